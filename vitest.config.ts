@@ -1,0 +1,30 @@
+import { existsSync } from "node:fs";
+import { fileURLToPath } from "node:url";
+import { defineConfig, type Plugin } from "vitest/config";
+
+const src = fileURLToPath(new URL("./src", import.meta.url));
+
+/** Unit tests run in plain Node: an ability's fake stands in for the device, else its browser version. */
+const platformFakes: Plugin = {
+  name: "platform-fakes",
+  enforce: "pre",
+  resolveId(id) {
+    const ability = /^@\/platform\/([\w-]+)$/.exec(id)?.[1];
+    if (!ability) return null;
+    return (
+      ["fake.ts", "index.web.ts", "index.ts"]
+        .map((file) => `${src}/platform/${ability}/${file}`)
+        .find((file) => existsSync(file)) ?? null
+    );
+  },
+};
+
+export default defineConfig({
+  plugins: [platformFakes],
+  define: { __DEV__: "false" },
+  resolve: {
+    alias: { "@": src, "@assets": fileURLToPath(new URL("./assets", import.meta.url)) },
+    extensions: [".web.ts", ".web.tsx", ".ts", ".tsx", ".mjs", ".js", ".json"],
+  },
+  test: { include: ["src/**/*.test.ts", "services/**/*.test.ts", "scripts/**/*.test.ts"] },
+});
