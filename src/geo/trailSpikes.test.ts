@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { destinationPoint } from "./geodesy";
+import { filterTrailSpikes } from "./trailSpikes";
+import type { TrailPoint } from "./types";
+
+const INTERVAL_M = 5;
+
+/** A straight walk north, one point every 5 m; offsets throw single points to the east. */
+function walk(secondsPerPoint: number, offsetsM: Record<number, number> = {}): TrailPoint[] {
+  return Array.from({ length: 8 }, (_, i) => {
+    const onTrack = destinationPoint(47, 8, 0, i * 5);
+    const { latitude, longitude } = onTrack;
+    return {
+      ...destinationPoint(latitude, longitude, 90, offsetsM[i] ?? 0),
+      t: i * secondsPerPoint * 1000,
+      accuracy: 5,
+    };
+  });
+}
+
+test("a point thrown far out and back at an impossible speed is dropped", () => {
+  const points = walk(1, { 3: 100 });
+  expect(filterTrailSpikes(points, INTERVAL_M)).toEqual(points.filter((_, i) => i !== 3));
+});
+
+test("the same detour at walking speed stays, and so does a fast hop that does not come back", () => {
+  const slow = walk(20, { 3: 100 });
+  expect(filterTrailSpikes(slow, INTERVAL_M)).toEqual(slow);
+  const moved = walk(1, { 3: 100, 4: 100, 5: 100, 6: 100, 7: 100 });
+  expect(filterTrailSpikes(moved, INTERVAL_M)).toEqual(moved);
+});
+
+test("without times the shape alone decides, and the last point always stays", () => {
+  const untimed = walk(1, { 3: 100, 7: 200 }).map((point) => ({ ...point, t: NaN }));
+  expect(filterTrailSpikes(untimed, INTERVAL_M)).toEqual(untimed.filter((_, i) => i !== 3));
+});
+
+test("a last point that nobody could have reached is dropped", () => {
+  const points = walk(2, { 7: 200 });
+  expect(filterTrailSpikes(points, INTERVAL_M)).toEqual(points.slice(0, 7));
+  const two = points.slice(6);
+  expect(filterTrailSpikes(two, INTERVAL_M)).toBe(two);
+});

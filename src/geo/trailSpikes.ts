@@ -1,0 +1,59 @@
+import { getDistance } from "./geodesy";
+import type { TrailPoint } from "./types";
+
+/** Nobody walks this fast: a quicker hop between two trail points is a GPS spike. */
+export const SPIKE_MAX_SPEED_M_S = 15;
+
+const JUMP_INTERVALS = 3;
+/** How short the direct way must be, against the detour, for the track to have come back. */
+const RETURN_RATIO = 0.25;
+
+/** The points without those that lie far off the track for a single fix. */
+export function filterTrailSpikes(points: TrailPoint[], intervalM: number): TrailPoint[] {
+  if (points.length < 3) return points;
+  const jumpM = JUMP_INTERVALS * intervalM;
+  const last = points.length - 1;
+  let kept = points[0]!;
+  const result = [kept];
+  for (let i = 1; i < last; i++) {
+    const point = points[i]!;
+    if (isSpike(kept, point, points[i + 1]!, jumpM)) continue;
+    result.push(point);
+    kept = point;
+  }
+  const end = points[last]!;
+  if (!isTerminalSpike(kept, end)) result.push(end);
+  return result;
+}
+
+function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM: number) {
+  const outM = hopM(before, point);
+  if (outM <= jumpM) return false;
+  const backM = hopM(point, after);
+  if (backM <= jumpM || hopM(before, after) >= RETURN_RATIO * (outM + backM)) return false;
+  if (!isTimed(before) || !isTimed(point) || !isTimed(after)) return true;
+  return (
+    speedMS(before, point, outM) > SPIKE_MAX_SPEED_M_S ||
+    speedMS(point, after, backM) > SPIKE_MAX_SPEED_M_S
+  );
+}
+
+/** Nothing follows the last point, so only its speed can tell. */
+function isTerminalSpike(before: TrailPoint, end: TrailPoint) {
+  if (!isTimed(before) || !isTimed(end)) return false;
+  return speedMS(before, end, hopM(before, end)) > SPIKE_MAX_SPEED_M_S;
+}
+
+function hopM(a: TrailPoint, b: TrailPoint): number {
+  return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
+}
+
+function speedMS(a: TrailPoint, b: TrailPoint, distanceM: number): number {
+  const elapsedMs = b.t - a.t;
+  return elapsedMs > 0 ? distanceM / (elapsedMs / 1000) : Infinity;
+}
+
+/** Points of old or imported records may lack a time. */
+function isTimed(point: TrailPoint): boolean {
+  return Number.isFinite(point.t);
+}
