@@ -26,5 +26,5 @@ export default defineConfig({
     alias: { "@": src, "@assets": fileURLToPath(new URL("./assets", import.meta.url)) },
     extensions: [".web.ts", ".web.tsx", ".ts", ".tsx", ".mjs", ".js", ".json"],
   },
-  test: { include: ["src/**/*.test.ts", "services/**/*.test.ts", "scripts/**/*.test.ts"] },
+  test: { include: ["{src,services,scripts}/**/*.test.ts"] },
 });

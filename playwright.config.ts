@@ -1,0 +1,37 @@
+import { defineConfig } from "@playwright/test";
+
+const PORT = 4173;
+
+export default defineConfig({
+  testDir: "e2e",
+  outputDir: "test-results",
+  timeout: 90_000,
+  retries: process.env.CI ? 1 : 0,
+  workers: 3,
+  fullyParallel: true,
+  reporter: [["list"]],
+  use: {
+    baseURL: `http://localhost:${PORT}`,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: "en-GB",
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
+      args: [
+        "--enable-features=GenericSensorExtraClasses",
+        "--use-angle=swiftshader",
+        "--enable-unsafe-swiftshader",
+        "--ignore-gpu-blocklist",
+      ],
+    },
+    trace: "retain-on-failure",
+  },
+  webServer: [
+    {
+      command: `node scripts/serve.mjs dist/web ${PORT}`,
+      port: PORT,
+      reuseExistingServer: !process.env.CI,
+    },
+    { command: "node services/index.ts", port: 8090, reuseExistingServer: !process.env.CI },
+  ],
+});

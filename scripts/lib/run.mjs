@@ -1,0 +1,71 @@
+import { spawn } from "node:child_process";
+import { existsSync, readFileSync, statSync } from "node:fs";
+import { delimiter, join } from "node:path";
+import { fileURLToPath } from "node:url";
+
+export const root = fileURLToPath(new URL("../..", import.meta.url));
+
+/** The project's own tools go first: the Node that the app's tools need is one of them. */
+const env = {
+  ...process.env,
+  PATH: join(root, "node_modules", ".bin") + delimiter + process.env.PATH,
+  EXPO_NO_TELEMETRY: "1",
+};
+
+/** Runs a command to its end, with its output shown; resolves with its exit code. */
+export function run(command, args = [], extraEnv = {}) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...env, ...extraEnv },
+      stdio: "inherit",
+      shell: process.platform === "win32",
+    });
+    child.on("error", reject);
+    child.on("exit", (code, signal) => resolve(signal ? 1 : (code ?? 1)));
+  });
+}
+
+/** Starts a command that goes on in the background; the caller stops it. */
+export function start(command, args = [], extraEnv = {}) {
+  return spawn(command, args, {
+    cwd: root,
+    env: { ...env, ...extraEnv },
+    stdio: "inherit",
+    shell: process.platform === "win32",
+  });
+}
+
+/** Runs steps one after another and ends the process at the first that fails. */
+export async function runSteps(steps) {
+  for (const [name, command, args] of steps) {
+    const startedAt = Date.now();
+    console.log(`\n— ${name}`);
+    const code = await run(command, args);
+    if (code !== 0) {
+      console.error(`\n${name} failed.`);
+      process.exit(code);
+    }
+    console.log(`  ${((Date.now() - startedAt) / 1000).toFixed(1)} s`);
+  }
+}
+
+/** Installs the packages when they are missing or older than the lock file. */
+export async function ensureInstalled() {
+  const stamp = join(root, "node_modules", ".package-lock.json");
+  const lock = join(root, "package-lock.json");
+  if (existsSync(stamp) && statSync(stamp).mtimeMs >= statSync(lock).mtimeMs) return;
+  if (existsSync(stamp) && sameLock(stamp, lock)) return;
+  console.log("Installing packages …");
+  const code = await run("npm", ["ci", "--loglevel=error"]);
+  if (code !== 0) process.exit(code);
+}
+
+/** A fresh checkout touches the lock file's date, not its content. */
+function sameLock(stampFile, lockFile) {
+  const installed = JSON.parse(readFileSync(stampFile, "utf8")).packages;
+  const wanted = JSON.parse(readFileSync(lockFile, "utf8")).packages;
+  return Object.entries(wanted).every(
+    ([path, entry]) => !path || entry.optional || installed[path]?.version === entry.version,
+  );
+}
