@@ -1,0 +1,67 @@
+import { getDistance, wrapLongitude } from "./geodesy";
+import type { LatLng } from "./types";
+
+/** Distances along a list of points: built once for each list and handed on. */
+export interface PathIndex {
+  /** Metres from the first point, one entry for each point. */
+  cumulative: number[];
+  totalM: number;
+}
+
+export function buildPathIndex(points: readonly LatLng[]): PathIndex {
+  let totalM = 0;
+  const cumulative = points.map((point, i) => {
+    if (i > 0) totalM += distanceBetween(points[i - 1]!, point);
+    return totalM;
+  });
+  return { cumulative, totalM };
+}
+
+export function trailLengthM(points: readonly LatLng[]): number {
+  let lengthM = 0;
+  for (let i = 1; i < points.length; i++) lengthM += distanceBetween(points[i - 1]!, points[i]!);
+  return lengthM;
+}
+
+/** The point that far along the trail; the end points are copies with all their fields. */
+export function pointAtDistance(
+  points: readonly LatLng[],
+  { cumulative, totalM }: PathIndex,
+  distanceM: number,
+): LatLng | null {
+  const last = points.length - 1;
+  if (last < 0 || Number.isNaN(distanceM)) return null;
+  if (last === 0 || distanceM <= 0) return { ...points[0]! };
+  if (distanceM >= totalM) return { ...points[last]! };
+  let low = 0;
+  let high = last;
+  while (low < high - 1) {
+    const middle = (low + high) >> 1;
+    if (cumulative[middle]! <= distanceM) low = middle;
+    else high = middle;
+  }
+  const startM = cumulative[low]!;
+  const segmentM = cumulative[low + 1]! - startM;
+  const fraction = segmentM > 0 ? (distanceM - startM) / segmentM : 0;
+  return lerpPoint(points[low]!, points[low + 1]!, fraction);
+}
+
+export function distanceBetween(a: LatLng, b: LatLng): number {
+  return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
+}
+
+/** Degrees of longitude from one meridian to another, the short way round. */
+export function longitudeStep(from: number, to: number): number {
+  const step = to - from;
+  if (step > 180) return step - 360;
+  return step < -180 ? step + 360 : step;
+}
+
+/** Linear in degrees, which is near enough between neighbouring points. */
+export function lerpPoint(a: LatLng, b: LatLng, fraction: number): LatLng {
+  const longitude = a.longitude + fraction * longitudeStep(a.longitude, b.longitude);
+  return {
+    latitude: a.latitude + fraction * (b.latitude - a.latitude),
+    longitude: Math.abs(longitude) > 180 ? wrapLongitude(longitude) : longitude,
+  };
+}

@@ -1,0 +1,86 @@
+import { distanceBetween, lerpPoint } from "./trailPath";
+import type { LatLng } from "./types";
+
+export interface CurveOptions {
+  /** Corner-cutting passes; each doubles the number of points. */
+  iterations: number;
+  /** Cut legs into pieces of about this length first. */
+  densifyM?: number;
+  maxPiecesPerLeg?: number;
+}
+
+/** A GeoJSON feature, as the map takes it. */
+export interface MultiLineFeature {
+  type: "Feature";
+  properties: Record<string, never>;
+  geometry: { type: "MultiLineString"; coordinates: [longitude: number, latitude: number][][] };
+}
+
+const DEFAULT_MAX_PIECES_PER_LEG = 64;
+
+export function densifyPath(points: readonly LatLng[], stepM: number, maxPieces: number): LatLng[] {
+  if (!(stepM > 0) || maxPieces < 2) return points.map(bare);
+  return points.flatMap((point, i) => {
+    const previous = points[i - 1];
+    if (!previous) return [bare(point)];
+    const wanted = Math.ceil(distanceBetween(previous, point) / stepM);
+    const pieces = Math.min(maxPieces, Math.max(1, wanted));
+    const inner = Array.from({ length: pieces - 1 }, (_, k) =>
+      lerpPoint(previous, point, (k + 1) / pieces),
+    );
+    return [...inner, bare(point)];
+  });
+}
+
+/** Chaikin's corner cutting; the two end points never move. */
+export function chaikinSmooth(points: readonly LatLng[], iterations: number): LatLng[] {
+  let path = points.map(bare);
+  if (path.length < 3) return path;
+  for (let pass = 0; pass < iterations; pass++) {
+    const cut = [path[0]!];
+    for (let i = 1; i < path.length; i++) {
+      const a = path[i - 1]!;
+      const b = path[i]!;
+      cut.push(lerpPoint(a, b, 0.25), lerpPoint(a, b, 0.75));
+    }
+    cut.push(path.at(-1)!);
+    path = cut;
+  }
+  return path;
+}
+
+export function smoothRun(
+  points: readonly LatLng[],
+  { iterations, densifyM, maxPiecesPerLeg = DEFAULT_MAX_PIECES_PER_LEG }: CurveOptions,
+): LatLng[] {
+  const path = densifyM ? densifyPath(points, densifyM, maxPiecesPerLeg) : points;
+  return chaikinSmooth(path, iterations);
+}
+
+/** One feature of smoothed lines; nothing when no run has two points. */
+export function multiLineFeature(
+  runs: readonly (readonly LatLng[])[],
+  curve: CurveOptions,
+): MultiLineFeature | null {
+  const lines = runs.filter((run) => run.length > 1).map((run) => toLine(smoothRun(run, curve)));
+  if (lines.length === 0) return null;
+  return {
+    type: "Feature",
+    properties: {},
+    geometry: { type: "MultiLineString", coordinates: lines },
+  };
+}
+
+/** Longitudes run on past 180°: a jump back to -180° would be drawn right across the map. */
+function toLine(points: readonly LatLng[]): [number, number][] {
+  let turns = 0;
+  return points.map(({ latitude, longitude }, i) => {
+    const step = i > 0 ? longitude - points[i - 1]!.longitude : 0;
+    if (Math.abs(step) > 180) turns -= Math.sign(step);
+    return [longitude + turns * 360, latitude];
+  });
+}
+
+function bare({ latitude, longitude }: LatLng): LatLng {
+  return { latitude, longitude };
+}
