@@ -1,0 +1,105 @@
+import { describe, expect, test } from "vitest";
+import { formatCoordinates, parseCoordinates, resolveCoordFormat } from "./coordinates";
+import { encodePlusCode } from "./plusCode";
+
+const ZURICH = { latitude: 47.4, longitude: 8.6 };
+
+test.each([
+  ["51.5074, -0.1278", 51.5074, -0.1278],
+  ["51.5074° N, 0.1278° W", 51.5074, -0.1278],
+  ["51.5074 s, 0.1278 e", -51.5074, 0.1278],
+  ["51.5 N, 0.12 West", 51.5, -0.12],
+  ["Meet at 51.5,-0.1 today", 51.5, -0.1],
+  ["Meet at 40.7, -74 with Ann", 40.7, -74],
+  ["-33.9 S, 18.4 E", 33.9, 18.4],
+  ["51,5, 0,12", 51, 5],
+  ["+51.5, 0.12", 51.5, 0.12],
+  ["90, 180", 90, 180],
+  ["-90, -180", -90, -180],
+  ["٥١٫٥، ٠٫١٢", 51.5, 0.12],
+  ["\u200F۵۱٫۵، ۰٫۱۲", 51.5, 0.12],
+  ["５１．５，－０．１２".replace("－", "-"), 51.5, -0.12],
+])("%s is read as %f, %f", (text, latitude, longitude) => {
+  expect(parseCoordinates(text)).toEqual({ latitude, longitude });
+});
+
+test("an Ordnance Survey reference is read where there is no pair of numbers", () => {
+  expect(parseCoordinates("summit: NN 16671 71281")!.latitude).toBeCloseTo(56.79685, 4);
+});
+
+test.each([
+  null,
+  "",
+  "somewhere",
+  "91, 0",
+  "45, 181",
+  "9".repeat(400) + ", 0",
+  "+51.5, +0.12",
+  "51.5N 0.12W",
+  "N 51.5, W 0.12",
+  "51°30'27\"N, 0°07'40\"W",
+  "9G8F+6X",
+  "9G8F+6",
+  "8FVC9G00+22",
+  "XXVC9G8F+6X",
+])("%j gives no position", (text) => {
+  expect(parseCoordinates(text)).toBeNull();
+});
+
+describe("plus codes", () => {
+  test.each([
+    ["8FVC9G8F+6X", null, 47.3655625, 8.5249375],
+    ["meet at 8fvc9g8f+6xq, ok?", null, 47.3655875, 8.524984375],
+    ["9G8F+6X", ZURICH, 47.3655625, 8.5249375],
+    // From just across a cell's edge the nearest place lies in the neighbouring cell.
+    ["9G8F+6X", { latitude: 46.95, longitude: 8.03 }, 47.3655625, 8.5249375],
+    ["9G8F+6X", { latitude: 48.1, longitude: 9.2 }, 48.3655625, 9.5249375],
+    ["2222+22", { latitude: -17.01, longitude: 179.99 }, -16.9999375, -179.9999375],
+  ])("%s near %j", (text, reference, latitude, longitude) => {
+    const position = parseCoordinates(text, reference)!;
+    expect(position.latitude).toBeCloseTo(latitude, 6);
+    expect(position.longitude).toBeCloseTo(longitude, 6);
+  });
+
+  test("a short code leads back to the place it was made for", () => {
+    for (let i = 0; i < 2000; i++) {
+      const reference = { latitude: -80 + i * 0.0797, longitude: -179.9 + i * 0.1797 };
+      const place = { latitude: reference.latitude + 0.02, longitude: reference.longitude - 0.02 };
+      const code = encodePlusCode(place.latitude, place.longitude);
+      const full = parseCoordinates(code);
+      for (const dropped of [2, 4, 6]) {
+        const found = parseCoordinates(code.slice(dropped), reference)!;
+        expect(found.latitude).toBeCloseTo(full!.latitude, 9);
+        expect(found.longitude).toBeCloseTo(full!.longitude, 9);
+      }
+    }
+  });
+
+  test.each([
+    [47.365590001, 8.524997001, "8FVC9G8F+6XQ"],
+    // On the edge of a cell, where fractions of degrees round into the neighbour.
+    [53.9812, -69.2719, "975GXPJH+F6Q"],
+    [90, 0, "CFX2X2X2+X2R"],
+    [0, 180, "62G22222+222"],
+  ])("%f, %f is %s", (latitude, longitude, code) => {
+    expect(encodePlusCode(latitude, longitude)).toBe(code);
+  });
+});
+
+test.each([
+  [51.5074, -0.1278, "DD", "51.50740, -0.12780"],
+  [51.5074, -0.1278, "DMS", "51°30'27\"N, 0°07'40\"W"],
+  [59.99999, 0, "DMS", "60°00'00\"N, 0°00'00\"E"],
+  [-33.8568, 151.2153, "DMS", "33°51'24\"S, 151°12'55\"E"],
+  [56.79685, -5.0036, "OSGB", "NN 16671 71281"],
+  [48.8566, 2.3522, "OSGB", "48.85660, 2.35220"],
+  [NaN, 2.3522, "PLUS", "—"],
+] as const)("%f, %f as %s is %s", (latitude, longitude, format, text) => {
+  expect(formatCoordinates(latitude, longitude, format)).toBe(text);
+});
+
+test("outside Great Britain the grid gives way to decimal degrees", () => {
+  expect(resolveCoordFormat(48.8566, 2.3522, "OSGB")).toBe("DD");
+  expect(resolveCoordFormat(56.79685, -5.0036, "OSGB")).toBe("OSGB");
+  expect(resolveCoordFormat(48.8566, 2.3522, "PLUS")).toBe("PLUS");
+});

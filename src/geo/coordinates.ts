@@ -1,0 +1,81 @@
+import { NO_VALUE } from "./noValue";
+import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
+import { encodePlusCode, parsePlusCode } from "./plusCode";
+import type { CoordFormat, LatLng } from "./types";
+
+/**
+ * A number, a degree sign, a letter; a comma; and the same again. The last letter stands alone or
+ * begins its own word: in "40.7, -74 with Ann" the longitude stays negative.
+ */
+const DECIMAL_PAIR =
+  /(-?\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
+
+/** Marks that copied text carries around numbers in right-to-left languages. */
+const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
+/** Arabic-Indic, extended Arabic-Indic and full-width digits: the last four bits are the value. */
+const FOREIGN_DIGITS = /[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g;
+
+/**
+ * The position in a pasted text: a plus code, decimal degrees or an Ordnance Survey reference.
+ * Short plus codes need a reference position near by.
+ */
+export function parseCoordinates(
+  text: string | null | undefined,
+  reference?: LatLng | null,
+): LatLng | null {
+  if (!text) return null;
+  const normalized = normalizeCoordinateText(text);
+  const plusCode = parsePlusCode(normalized, reference);
+  if (plusCode) return plusCode;
+  const match = DECIMAL_PAIR.exec(normalized);
+  if (!match) return parseOsGridRef(normalized);
+  const [, first, northSouth, second, eastWest] = match;
+  const position = {
+    latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
+    longitude: Number(second) * (eastWest?.toUpperCase() === "W" ? -1 : 1),
+  };
+  return isPosition(position) ? position : null;
+}
+
+/** Finite numbers that name a place on the Earth. */
+export function isPosition({ latitude, longitude }: LatLng): boolean {
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
+}
+
+function normalizeCoordinateText(text: string): string {
+  return text
+    .replace(DIRECTION_MARKS, "")
+    .replace(/[\u060C\uFF0C]/g, ",")
+    .replace(/[\u066B\uFF0E]/g, ".")
+    .replace(FOREIGN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf));
+}
+
+export function formatCoordinates(
+  latitude: number,
+  longitude: number,
+  format: CoordFormat = "DD",
+): string {
+  if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return NO_VALUE;
+  if (format === "DMS")
+    return `${formatDMS(latitude, "N", "S")}, ${formatDMS(longitude, "E", "W")}`;
+  if (format === "PLUS") return encodePlusCode(latitude, longitude);
+  const gridRef = format === "OSGB" ? formatOsGridRef(latitude, longitude) : null;
+  return gridRef ?? `${latitude.toFixed(5)}, ${longitude.toFixed(5)}`;
+}
+
+/** The grid of Great Britain has no references elsewhere. */
+export function resolveCoordFormat(
+  latitude: number,
+  longitude: number,
+  format: CoordFormat,
+): CoordFormat {
+  return format === "OSGB" && !isInOsGridArea(latitude, longitude) ? "DD" : format;
+}
+
+function formatDMS(value: number, positive: string, negative: string): string {
+  const totalSeconds = Math.round(Math.abs(value) * 3600);
+  const minutes = Math.floor(totalSeconds / 60) % 60;
+  const degrees = Math.floor(totalSeconds / 3600);
+  const padded = [minutes, totalSeconds % 60].map((part) => String(part).padStart(2, "0"));
+  return `${degrees}°${padded[0]}'${padded[1]}"${value < 0 ? negative : positive}`;
+}
