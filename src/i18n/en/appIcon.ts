@@ -1,0 +1,15 @@
+export const appIcon = {
+  title: "App Icon",
+  // Also the subtitle of the settings row.
+  description: "Change the home screen icon",
+  launcherNote: "Some home screens keep showing the old icon for a while.",
+  changeFailedTitle: "Couldn't change icon",
+  changeFailedMessage:
+    "This build doesn't include the app icon plugin yet. Rebuild the dev client to enable icon switching.",
+  lightLabel: "Light",
+  lightSubtitle: "The default Pellmora icon",
+  darkLabel: "Dark",
+  darkSubtitle: "For dark home screens",
+  carbonLabel: "Carbon",
+  carbonSubtitle: "To match the Carbon theme",
+};

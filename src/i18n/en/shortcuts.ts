@@ -1,0 +1,4 @@
+export const shortcuts = {
+  search: "Search",
+  markLocation: "Mark location",
+};
