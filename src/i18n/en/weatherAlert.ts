@@ -1,0 +1,4 @@
+export const weatherAlert = {
+  until: "until {{time}}",
+  more: "+{{count}} more",
+};
