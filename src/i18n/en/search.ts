@@ -1,0 +1,16 @@
+export const search = {
+  placeholder: "Search for a place",
+  sortDistance: "Sort by distance",
+  sortRelevance: "Sort by best match",
+  noResults: "No matches",
+  errorNetwork: "No internet. Search needs a connection.",
+  errorAuth: "Search is temporarily unavailable. Please try again later.",
+  errorRate: "Too many searches. Try again in a minute.",
+  errorGeneric: "Something went wrong. Try again in a moment.",
+  nearby: "Nearby",
+  results_one: "{{count}} Result",
+  results_other: "{{count}} Results",
+  savePin: "Save as pin",
+  pinResult: "Pin",
+  trailResult: "Trail",
+};
