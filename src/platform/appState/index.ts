@@ -1,0 +1,19 @@
+import { AppState as NativeAppState, type AppStateStatus } from "react-native";
+import type { AppLifecycle, AppState } from "./types";
+
+export type { AppState } from "./types";
+
+/** A process that has just started may not know its state yet; its first screen is coming up. */
+function toAppState(status: AppStateStatus | null): AppState {
+  return status === "background" || status === "inactive" ? status : "active";
+}
+
+export const getAppState: AppLifecycle["getAppState"] = () =>
+  toAppState(NativeAppState.currentState);
+
+export const onAppStateChange: AppLifecycle["onAppStateChange"] = (listener) => {
+  const subscription = NativeAppState.addEventListener("change", (status) =>
+    listener(toAppState(status)),
+  );
+  return () => subscription.remove();
+};
