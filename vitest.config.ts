@@ -9,11 +9,11 @@ const platformFakes: Plugin = {
   name: "platform-fakes",
   enforce: "pre",
   resolveId(id) {
-    const ability = /^@\/platform\/([\w-]+)$/.exec(id)?.[1];
-    if (!ability) return null;
+    // The alias has turned "@/platform/…" into a path before any plugin is asked.
+    if (!id.startsWith(`${src}/platform/`)) return null;
     return (
       ["fake.ts", "index.web.ts", "index.ts"]
-        .map((file) => `${src}/platform/${ability}/${file}`)
+        .map((file) => `${id}/${file}`)
         .find((file) => existsSync(file)) ?? null
     );
   },
