@@ -1,0 +1,48 @@
+// Small local stand-ins for the hosted services: the whole app works on one machine, offline.
+import { createServer, type IncomingMessage } from "node:http";
+import { elevation } from "./elevation.ts";
+
+/** Answers the requests it knows and leaves the others to the next service. */
+export type Service = (request: Request) => Response | Promise<Response> | null;
+
+const SERVICES: Service[] = [elevation];
+const PORT = Number(process.env.SERVICES_PORT ?? 8090);
+
+/** The app's page comes from another port, which a browser takes for another site. */
+const CORS = {
+  "access-control-allow-origin": "*",
+  "access-control-allow-headers": "*",
+  "access-control-allow-methods": "*",
+};
+
+async function answer(request: Request): Promise<Response> {
+  if (request.method === "OPTIONS") return new Response(null, { status: 204 });
+  for (const service of SERVICES) {
+    const response = await service(request);
+    if (response) return response;
+  }
+  return new Response("No local service answers here.", { status: 404 });
+}
+
+function toRequest({ url, method, headers }: IncomingMessage, body: Buffer): Request {
+  const fields = Object.entries(headers).map(([name, value]) => [name, String(value)]);
+  return new Request(new URL(url ?? "/", `http://localhost:${PORT}`), {
+    method,
+    headers: Object.fromEntries(fields),
+    body: body.length > 0 ? new Uint8Array(body) : undefined,
+  });
+}
+
+const server = createServer(async (incoming, outgoing) => {
+  try {
+    const body = Buffer.concat(await incoming.toArray());
+    const response = await answer(toRequest(incoming, body));
+    outgoing.writeHead(response.status, { ...Object.fromEntries(response.headers), ...CORS });
+    outgoing.end(Buffer.from(await response.arrayBuffer()));
+  } catch (error) {
+    console.error(error);
+    outgoing.writeHead(500, CORS).end("The local service failed.");
+  }
+});
+
+server.listen(PORT, () => console.log(`Local services: http://localhost:${PORT}`));
