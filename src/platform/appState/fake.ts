@@ -15,5 +15,5 @@ export const onAppStateChange: AppLifecycle["onAppStateChange"] = (listener) => 
 /** For tests: what the system would do. */
 export function setAppState(next: AppState): void {
   state = next;
-  for (const listener of [...listeners]) listener(next);
+  for (const listener of listeners) listener(next);
 }

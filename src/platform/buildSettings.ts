@@ -1,0 +1,14 @@
+/**
+ * Settings that are fixed when the app is built, each from an environment variable. Until a build
+ * names its own services, the local stand-ins of `services/` answer.
+ *
+ * Expo writes the values into the bundle where it finds `process.env.EXPO_PUBLIC_…` spelt out.
+ */
+const LOCAL_SERVICES_URL = "http://localhost:8090";
+
+function baseUrl(value: string | undefined): string {
+  return (value || LOCAL_SERVICES_URL).replace(/\/+$/, "");
+}
+
+/** An OpenTopoData elevation service, without its path "/v1/…". */
+export const ELEVATION_API_URL = baseUrl(process.env.EXPO_PUBLIC_ELEVATION_API_URL);

@@ -1,0 +1,64 @@
+import * as Location from "expo-location";
+import type { LocationPermission, LocationService } from "./types";
+
+export * from "./types";
+
+// The library would otherwise ask for better location settings each time a watch restarts, and
+// refuse the phone's own GPS to whoever declines.
+const NO_DIALOG = { mayShowUserSettingsDialog: false };
+
+function toPermission(response: Location.LocationPermissionResponse): LocationPermission {
+  const accuracy = response.android?.accuracy;
+  return {
+    status: response.status,
+    canAskAgain: response.canAskAgain,
+    coarse: accuracy === "coarse" ? true : accuracy === "fine" ? false : null,
+  };
+}
+
+export const areServicesEnabled: LocationService["areServicesEnabled"] = () =>
+  Location.hasServicesEnabledAsync();
+
+export const readPermission: LocationService["readPermission"] = async () =>
+  toPermission(await Location.getForegroundPermissionsAsync());
+
+export const requestPermission: LocationService["requestPermission"] = async () =>
+  toPermission(await Location.requestForegroundPermissionsAsync());
+
+export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () =>
+  Location.getLastKnownPositionAsync();
+
+export const getCurrentPosition: LocationService["getCurrentPosition"] = (accuracy) =>
+  Location.getCurrentPositionAsync({ accuracy, ...NO_DIALOG });
+
+export const watchPosition: LocationService["watchPosition"] = (options, listener) => {
+  let stopped = false;
+  let subscription: Location.LocationSubscription | null = null;
+
+  Location.watchPositionAsync(
+    {
+      accuracy: options.accuracy,
+      distanceInterval: options.distanceIntervalM,
+      timeInterval: options.timeIntervalMs,
+      ...NO_DIALOG,
+    },
+    (fix) => {
+      if (!stopped) listener.onFix(fix);
+    },
+  ).then(
+    (started) => {
+      if (stopped) return started.remove();
+      subscription = started;
+      listener.onStarted?.();
+    },
+    (error: Error) => {
+      if (!stopped) listener.onFailed?.(error);
+    },
+  );
+
+  return () => {
+    stopped = true;
+    subscription?.remove();
+    subscription = null;
+  };
+};
