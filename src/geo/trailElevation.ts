@@ -1,0 +1,99 @@
+import { buildPathIndex, pointAtDistance, trailLengthM } from "./trailPath";
+import type { LatLng, TrailElevation } from "./types";
+
+const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
+/** One lookup service answers no more points than this for a trail. */
+const ELEVATION_MAX_SAMPLES = 200;
+const ELEVATION_MAX_MISSING_RATIO = 0.2;
+const LENGTH_TOLERANCE_M = 1;
+
+/** Where along a trail the terrain is looked up. */
+export interface TrailSamplePlan {
+  samples: LatLng[];
+  /** From the start of the trail, one for each sample. */
+  distancesM: number[];
+  spacingM: number;
+  lengthM: number;
+}
+
+export function sampleTrail(points: readonly LatLng[]): TrailSamplePlan {
+  const pathIndex = buildPathIndex(points);
+  const lengthM = pathIndex.totalM;
+  if (points.length === 0 || !Number.isFinite(lengthM)) {
+    return { samples: [], distancesM: [], spacingM: 0, lengthM: 0 };
+  }
+  const spacingM = Math.max(ELEVATION_SAMPLE_MIN_SPACING_M, lengthM / (ELEVATION_MAX_SAMPLES - 1));
+  const distancesM = [0];
+  // Multiples, not a running sum: its rounding could add a sample too many.
+  for (let i = 1; i * spacingM < lengthM - spacingM / 2; i++) distancesM.push(i * spacingM);
+  distancesM.push(lengthM);
+  const samples = distancesM.map((distanceM) => pointAtDistance(points, pathIndex, distanceM)!);
+  return { samples, distancesM, spacingM, lengthM };
+}
+
+/** The profile to store: gaps filled, or marked unavailable when too much is missing. */
+export function finalizeTrailElevation(
+  altitudesM: readonly (number | null)[],
+  { distancesM, spacingM, lengthM }: TrailSamplePlan,
+  provider: string,
+  fetchedAt: number,
+): TrailElevation {
+  const profile = { spacingM, lengthM, provider, fetchedAt };
+  const missing = altitudesM.filter((altitude) => !isKnown(altitude)).length;
+  if (altitudesM.length === 0 || missing / altitudesM.length > ELEVATION_MAX_MISSING_RATIO) {
+    return { ...profile, altitudesM: [], unavailable: true };
+  }
+  return { ...profile, altitudesM: fillGaps(altitudesM, distancesM) };
+}
+
+function isKnown(altitude: number | null | undefined): altitude is number {
+  return Number.isFinite(altitude);
+}
+
+/** Between two known altitudes along the straight line, else the nearest known one. */
+function fillGaps(altitudesM: readonly (number | null)[], distancesM: readonly number[]): number[] {
+  const known = altitudesM.flatMap((altitudeM, i) =>
+    isKnown(altitudeM) ? [{ i, altitudeM, distanceM: distancesM[i]! }] : [],
+  );
+  return altitudesM.map((altitudeM, i) => {
+    if (isKnown(altitudeM)) return altitudeM;
+    const next = known.findIndex((sample) => sample.i > i);
+    const after = known[next] ?? known.at(-1)!;
+    const before = known[next - 1] ?? after;
+    const spanM = after.distanceM - before.distanceM;
+    const fraction = spanM > 0 ? (distancesM[i]! - before.distanceM) / spanM : 0;
+    return before.altitudeM + (after.altitudeM - before.altitudeM) * fraction;
+  });
+}
+
+/** An unavailable profile fits too: the same points would find nothing again. */
+export function isTrailElevationCurrent(
+  elevation: TrailElevation | null | undefined,
+  points: readonly LatLng[],
+): boolean {
+  if (!elevation) return false;
+  if (!(Math.abs(trailLengthM(points) - elevation.lengthM) <= LENGTH_TOLERANCE_M)) return false;
+  return elevation.unavailable === true || elevation.altitudesM.length >= 2;
+}
+
+interface ElevationCandidate<P extends LatLng> {
+  points: P[];
+  elevationPending?: true;
+  elevation?: TrailElevation;
+}
+
+/** The pin id of the next trail that waits for its profile. */
+export function nextPendingTrailElevation<P extends LatLng>(
+  trails: Readonly<Record<string, ElevationCandidate<P>>>,
+  skippedPinId: string | null,
+  attempted: ReadonlySet<readonly P[]>,
+): string | null {
+  const found = Object.entries(trails).find(
+    ([pinId, { points, elevationPending, elevation }]) =>
+      elevationPending &&
+      pinId !== skippedPinId &&
+      !attempted.has(points) &&
+      !isTrailElevationCurrent(elevation, points),
+  );
+  return found?.[0] ?? null;
+}
