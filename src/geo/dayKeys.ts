@@ -1,0 +1,22 @@
+/** The local calendar date of an instant, such as "2024-03-07". */
+export function localDayKey(ms: number): string {
+  return toKey(new Date(ms));
+}
+
+/** Calendar arithmetic: a change of the clocks neither skips nor repeats a day. */
+export function shiftDayKey(dayKey: string, days: number): string {
+  const [year = NaN, month = NaN, day = NaN] = dayKey.split("-").map(Number);
+  return toKey(new Date(year, month - 1, day + days));
+}
+
+export function msUntilLocalMidnight(ms: number): number {
+  const now = new Date(ms);
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).getTime() - ms;
+}
+
+function toKey(date: Date): string {
+  const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) =>
+    String(part).padStart(2, "0"),
+  );
+  return `${date.getFullYear()}-${month}-${day}`;
+}

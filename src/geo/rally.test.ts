@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { newRallyId, normalizeRallyCode, resolveRallyProfile } from "./rally";
+
+test.each([
+  ["  abcd2345 ", "ABCD2345"],
+  ["https://pellmora.example/r/abcd2345", "ABCD2345"],
+  ["https://pellmora.example/r/abcd2345/", "ABCD2345"],
+  ["https://pellmora.example/r/abcd2345?from=qr#top", "ABCD2345"],
+  ["DEV-RALLY", "dev-rally"],
+  // A query behind a slash is the last part of the path, and no code.
+  ["https://pellmora.example/r/abcd2345/?from=qr", ""],
+  ["/", ""],
+  ["?abcd2345", ""],
+  ["", ""],
+  // Whatever else a scanned code may hold must not become a key of the database.
+  ["https://elsewhere.example/menu.pdf", ""],
+  ["abcd234", ""],
+  ["abcd23456", ""],
+  ["ABCD0123", ""],
+  ["ABCD.$[]", ""],
+  ["ABCD2345\n", "ABCD2345"],
+])("%j holds the rally code %j", (text, code) => {
+  expect(normalizeRallyCode(text)).toBe(code);
+});
+
+test("new codes are accepted, differ and use the whole alphabet", () => {
+  const codes = Array.from({ length: 500 }, newRallyId);
+  for (const code of codes) expect(normalizeRallyCode(code)).toBe(code);
+  expect(new Set(codes).size).toBe(500);
+  expect(new Set(codes.join("")).size).toBe(32);
+});
+
+test.each([
+  ["normal", 120_000, 120_000, 100],
+  ["normal", 0, 300_000, 100],
+  ["normal", null, 300_000, 100],
+  ["boost", 120_000, 10_000, 0],
+] as const)(
+  "%s with an interval of %s publishes every %i ms",
+  (mode, given, intervalMs, metres) => {
+    expect(resolveRallyProfile(mode, given)).toMatchObject({ intervalMs, distanceM: metres });
+  },
+);
