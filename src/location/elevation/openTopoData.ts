@@ -1,0 +1,92 @@
+import { ELEVATION_API_URL } from "@/platform/buildSettings";
+import { withinLimits, type RequestLimits } from "@/platform/network";
+import { ElevationLookupError, toLookupError } from "./ElevationLookupError";
+
+export interface ElevationLookupResult {
+  /** Metres above mean sea level. */
+  altitudeMsl: number;
+  accuracyMeters: number;
+  source: string;
+  fetchedAt: number;
+}
+
+export interface ElevationPoint {
+  lat: number;
+  lng: number;
+}
+
+const SINGLE_DATASET = "srtm30m";
+const BATCH_DATASETS = "srtm30m,mapzen";
+const SINGLE_TIMEOUT_MS = 5000;
+const BATCH_TIMEOUT_MS = 15_000;
+const MAX_LOCATIONS = 100;
+/** Below the lowest land there is: a marker for missing data. */
+const LOWEST_ALTITUDE_M = -450;
+
+interface Reply {
+  status?: unknown;
+  error?: unknown;
+  results?: unknown;
+}
+
+/** The altitudes of a reply, null where there is no usable one. */
+async function request(
+  datasets: string,
+  locations: string,
+  limits: RequestLimits,
+): Promise<(number | null)[]> {
+  try {
+    // A comma or a bar in the query stays as it is: the service takes no encoded ones.
+    const url = `${ELEVATION_API_URL}/v1/${datasets}?locations=${locations}`;
+    const reply = await withinLimits(limits, async (signal) => {
+      const response = await fetch(url, { signal });
+      if (!response.ok) throw new ElevationLookupError(`HTTP ${response.status}`);
+      return (await response.json()) as Reply | null;
+    });
+    if (reply?.status !== "OK") {
+      const reason = reply?.error ? `: ${String(reply.error)}` : "";
+      throw new ElevationLookupError(`API status ${String(reply?.status)}${reason}`);
+    }
+    return Array.isArray(reply.results) ? reply.results.map(usableAltitude) : [];
+  } catch (error) {
+    throw toLookupError(error);
+  }
+}
+
+function usableAltitude(result: { elevation?: unknown } | null): number | null {
+  const altitude = result?.elevation;
+  const usable = typeof altitude === "number" && altitude >= LOWEST_ALTITUDE_M;
+  return usable && Number.isFinite(altitude) ? altitude : null;
+}
+
+export const openTopoDataProvider = {
+  name: `opentopodata-${SINGLE_DATASET}`,
+  batchSource: `opentopodata-${BATCH_DATASETS}`,
+  maxLocationsPerRequest: MAX_LOCATIONS,
+  minRequestIntervalMs: 1100,
+
+  async getElevation(
+    latitude: number,
+    longitude: number,
+    signal?: AbortSignal,
+  ): Promise<ElevationLookupResult> {
+    const limits = { timeoutMs: SINGLE_TIMEOUT_MS, signal };
+    const [altitudeMsl] = await request(SINGLE_DATASET, `${latitude},${longitude}`, limits);
+    if (altitudeMsl == null) throw new ElevationLookupError("No elevation in response");
+    return { altitudeMsl, accuracyMeters: 10, source: this.name, fetchedAt: Date.now() };
+  },
+
+  async getElevations(points: ElevationPoint[], signal?: AbortSignal): Promise<(number | null)[]> {
+    if (points.length === 0) return [];
+    if (points.length > MAX_LOCATIONS) {
+      throw new ElevationLookupError(`Too many locations (${points.length} > ${MAX_LOCATIONS})`);
+    }
+    const locations = points.map(({ lat, lng }) => `${lat.toFixed(6)},${lng.toFixed(6)}`).join("|");
+    const limits = { timeoutMs: BATCH_TIMEOUT_MS, signal };
+    const altitudes = await request(BATCH_DATASETS, locations, limits);
+    if (altitudes.length !== points.length) {
+      throw new ElevationLookupError(`Expected ${points.length} results, got ${altitudes.length}`);
+    }
+    return altitudes;
+  },
+};
