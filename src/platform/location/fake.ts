@@ -26,7 +26,7 @@ export const device = {
   position: async (): Promise<LocationFix> => fixAt(0, 0),
   watches: [] as FakeWatch[],
   deliver(fix: LocationFix) {
-    for (const watch of [...device.watches]) watch.listener.onFix(fix);
+    for (const watch of device.watches) watch.listener.onFix(fix);
   },
 };
 

@@ -1,0 +1,89 @@
+import { getDistance } from "@/geo/geodesy";
+import type { LatLng, UnitSystem } from "@/geo/types";
+import { LocationAccuracy, type WatchOptions } from "@/platform/location/types";
+import type { StateFields } from "@/store/fields";
+
+/** How fast the watch runs, by the distance to the navigation target. */
+export type CadenceTier = "far" | "mid" | "near";
+
+/** Two thresholds, so that a walk along the edge doesn't restart the watch over and over. */
+const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
+  metric: { enter: 100, leave: 130 },
+  imperial: { enter: 161, leave: 200 },
+  nautical: { enter: 186, leave: 230 },
+};
+
+const NEAR_ACCURACY_LIMIT_M = 20;
+const NEAR_ACCURACY_PATIENCE_MS = 30_000;
+
+type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
+
+/** Distance to the target or, while its place is unknown, to the nearest pin. */
+export function distanceToTargetM(
+  from: LatLng,
+  { pins, activeNavigationPinId, activeNavigationTarget }: Targets,
+): number | null {
+  const distanceTo = (to: LatLng) =>
+    getDistance(from.latitude, from.longitude, to.latitude, to.longitude);
+  const target =
+    activeNavigationPinId === null
+      ? null
+      : (pins.find((pin) => pin.id === activeNavigationPinId) ?? activeNavigationTarget);
+  if (target) return distanceTo(target);
+  let nearestM = Infinity;
+  for (const pin of pins) nearestM = Math.min(nearestM, distanceTo(pin));
+  return pins.length === 0 ? null : nearestM;
+}
+
+export function nextTier(
+  tier: CadenceTier,
+  distanceM: number | null,
+  isNavigating: boolean,
+  units: UnitSystem,
+): CadenceTier {
+  if (!isNavigating || distanceM === null) return "far";
+  const { enter, leave } = NEAR_M[units];
+  const isNear = tier === "near" ? distanceM <= leave : distanceM < enter;
+  return isNear ? "near" : "mid";
+}
+
+export interface Cadence {
+  tier: CadenceTier;
+  powerMode: StateFields["powerMode"];
+  /** No fix came for a while: ask for everything that the phone can do. */
+  isEscalated: boolean;
+  /** A screen shows something that moves with every step. */
+  isFollowed: boolean;
+}
+
+export function watchOptions({ tier, powerMode, isEscalated, isFollowed }: Cadence): WatchOptions {
+  const saves = powerMode === "saver";
+  const [distanceIntervalM, timeIntervalMs] = {
+    near: [1, 1000],
+    mid: saves ? [15, 4000] : [10, 2000],
+    far: [0, saves ? 20_000 : 15_000],
+  }[tier] as [number, number];
+  return {
+    accuracy: isEscalated ? LocationAccuracy.bestForNavigation : LocationAccuracy.high,
+    distanceIntervalM: isEscalated || isFollowed ? 0 : distanceIntervalM,
+    timeIntervalMs: isFollowed ? 1000 : timeIntervalMs,
+  };
+}
+
+/** Close to the target a coarse fix misleads more than none, for a while. */
+export function isFixKept(
+  tier: CadenceTier,
+  accuracyM: number | null | undefined,
+  sinceLastKeptMs: number,
+): boolean {
+  const isCoarse = accuracyM != null && accuracyM > NEAR_ACCURACY_LIMIT_M;
+  return tier !== "near" || !isCoarse || sinceLastKeptMs > NEAR_ACCURACY_PATIENCE_MS;
+}
+
+/**
+ * Whether silence counts as a failed lock: always while no position is known, else once until the
+ * next fix, since the escalated watch can do no more.
+ */
+export function isLockFailed(hasPosition: boolean, escalations: number): boolean {
+  return !hasPosition || escalations === 0;
+}

@@ -1,0 +1,27 @@
+import { EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import type { SharedUserLocation } from "@/store/types";
+
+/** Map and trail views move the user in steps of this size. */
+export const USER_QUANTIZE_DEG = 0.00001;
+export const USER_QUANTIZE_M = USER_QUANTIZE_DEG * RAD_PER_DEG * EARTH_RADIUS_M;
+
+type Displayed = Pick<SharedUserLocation, "latitude" | "longitude" | "accuracy">;
+
+/** Equality for screens that show the position: they redraw for what a person can see. */
+export function isSameDisplayedLocation(a: Displayed | null, b: Displayed | null): boolean {
+  if (a === b) return true;
+  if (!a || !b) return false;
+  return (
+    Math.round(a.latitude * 10_000) === Math.round(b.latitude * 10_000) &&
+    Math.round(a.longitude * 10_000) === Math.round(b.longitude * 10_000) &&
+    Math.round(a.accuracy ?? -1) === Math.round(b.accuracy ?? -1)
+  );
+}
+
+/** "latitude,longitude" on the grid of steps: a value that is equal while the user stays put. */
+export function quantizedPosition({ latitude, longitude }: LatLng): string {
+  return [latitude, longitude]
+    .map((deg) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG)
+    .join();
+}

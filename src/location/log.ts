@@ -1,0 +1,4 @@
+/** Warnings of the location and rally code; the text begins with its tag, like "[location]". */
+export function rwarn(message: string, ...values: unknown[]): void {
+  console.warn(message, ...values);
+}
