@@ -1,0 +1,88 @@
+import i18next, { type InitOptions } from "i18next";
+import { useSyncExternalStore } from "react";
+import { layoutDirection } from "@/platform/layoutDirection";
+import { en } from "./en";
+import type { TextKey, TextValues, Translate } from "./keys";
+import { getDeviceLanguageCode, isRTLLanguage } from "./languages";
+
+export type { TextKey, TextValues, Translate } from "./keys";
+export {
+  isRTLLanguage,
+  resolveSystemLanguage,
+  SUPPORTED_LANGUAGES,
+  type SupportedLanguage,
+} from "./languages";
+
+const engine = i18next.createInstance();
+const options: InitOptions = {
+  resources: { en: { translation: en } },
+  lng: getDeviceLanguageCode(),
+  fallbackLng: "en",
+  interpolation: { escapeValue: false },
+  initAsync: false,
+};
+void engine.init(options);
+
+/** A new function for each language, so that whatever is computed from it is computed anew. */
+function makeTranslate(): Translate {
+  return (key, values) => engine.t(key, values as Record<string, unknown>) as string;
+}
+
+let translate = makeTranslate();
+const listeners = new Set<() => void>();
+engine.on("languageChanged", () => {
+  translate = makeTranslate();
+  for (const listener of listeners) listener();
+});
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** The app's one translation engine, for code outside screens. */
+export const i18n = {
+  t: (key: TextKey, values?: TextValues): string => translate(key, values),
+  get language(): string {
+    return engine.language;
+  },
+  /** Whether any table of the active language's chain holds the key. */
+  exists: (key: string): boolean => engine.exists(key),
+  onLanguageChanged: subscribe,
+};
+
+/** The translate function for a component, which draws again when the language changes. */
+export function useT(): Translate {
+  return useSyncExternalStore(subscribe, () => translate);
+}
+
+export function useLanguage(): string {
+  return useSyncExternalStore(subscribe, () => engine.language);
+}
+
+/** Locale for numbers and dates; Arabic keeps Latin digits. */
+export function getNumberLocale(): string {
+  return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : engine.language;
+}
+
+/** Locale for clock times; undefined follows the phone's regional settings. */
+export function getTimeLocale(): string | undefined {
+  return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : undefined;
+}
+
+/** Switches to the given language, or to the device's for null. */
+export function applyLanguageOverride(code: string | null): void {
+  const target = code ?? getDeviceLanguageCode();
+  if (target !== engine.language) void engine.changeLanguage(target);
+}
+
+export function needsLayoutDirectionChange(): boolean {
+  return layoutDirection.isRtl() !== isRTLLanguage(engine.language);
+}
+
+/** True after it has changed the platform's direction: the caller then reloads the app. */
+export function syncLayoutDirection(): boolean {
+  if (!needsLayoutDirectionChange()) return false;
+  layoutDirection.setRtl(isRTLLanguage(engine.language));
+  return true;
+}

@@ -1,0 +1,41 @@
+import { getDeviceLocales } from "@/platform/locale";
+
+export interface SupportedLanguage {
+  code: string;
+  /** The language's own name, as the picker shows it. */
+  nativeName: string;
+}
+
+const ENGLISH: SupportedLanguage = { code: "en", nativeName: "English" };
+
+export const SUPPORTED_LANGUAGES: readonly SupportedLanguage[] = [
+  { code: "ar", nativeName: "العربية" },
+  { code: "de", nativeName: "Deutsch" },
+  ENGLISH,
+  { code: "es", nativeName: "Español (Latinoamérica)" },
+  { code: "es-ES", nativeName: "Español (España)" },
+  { code: "fr", nativeName: "Français" },
+  { code: "it", nativeName: "Italiano" },
+  { code: "pl", nativeName: "Polski" },
+  { code: "pt", nativeName: "Português" },
+  { code: "ja", nativeName: "日本語" },
+  { code: "ko", nativeName: "한국어" },
+  { code: "ru", nativeName: "Русский" },
+  { code: "uk", nativeName: "Українська" },
+];
+
+export function isRTLLanguage(code: string): boolean {
+  return code === "ar" || code.startsWith("ar-");
+}
+
+/** Regions count for Spain alone: its texts differ from the Latin-American ones. */
+export function getDeviceLanguageCode(): string {
+  const [first] = getDeviceLocales();
+  if (!first?.languageCode) return "en";
+  return first.languageCode === "es" && first.regionCode === "ES" ? "es-ES" : first.languageCode;
+}
+
+export function resolveSystemLanguage(): SupportedLanguage {
+  const code = getDeviceLanguageCode();
+  return SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
+}
