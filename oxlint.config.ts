@@ -47,6 +47,7 @@ export default defineConfig({
     "react/exhaustive-deps": "error",
     "typescript/no-explicit-any": "error",
     "typescript/no-non-null-assertion": "off",
+    "no-unused-vars": ["error", { ignoreRestSiblings: true, argsIgnorePattern: "^_" }],
     eqeqeq: ["error", "always", { null: "ignore" }],
   },
   ignorePatterns: ["dist", "public/vendor", "assets"],

@@ -1,0 +1,21 @@
+import { useEffect, useRef } from "react";
+import { isPerfLogEnabled, perfLog } from "./perfLog";
+
+const EVERY_RENDERS = 10;
+const AT_LEAST_EVERY_MS = 2000;
+
+/** Counts a screen's renders and writes a line now and then while the log is on. */
+export function useRenderPerfLog(name: string): void {
+  const state = useRef({ count: 0, seenAt: 0, loggedAt: 0 });
+  useEffect(() => {
+    const it = state.current;
+    it.count += 1;
+    if (!isPerfLogEnabled()) return;
+    const now = Date.now();
+    const msSinceLast = it.seenAt === 0 ? -1 : now - it.seenAt;
+    it.seenAt = now;
+    if (it.count % EVERY_RENDERS !== 0 && now - it.loggedAt < AT_LEAST_EVERY_MS) return;
+    it.loggedAt = now;
+    perfLog("RENDER", name, { count: it.count, msSinceLast });
+  });
+}

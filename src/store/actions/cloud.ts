@@ -1,0 +1,23 @@
+import type { StateFields } from "../fields";
+import type { SetState } from "./types";
+
+type Backup = Pick<StateFields, "pins" | "groups" | "trails" | "guesses">;
+
+export interface CloudActions {
+  clearActiveRally: () => void;
+  setRallyBoost: (until: number, requesters: string[]) => void;
+  setBackupProfile: (profile: { name: string | null; photo: string | null }) => void;
+  /** Replaces the four collections by what a restore has merged. */
+  importBackup: (backup: Backup) => void;
+}
+
+export function cloudActions(set: SetState): CloudActions {
+  return {
+    clearActiveRally: () => set({ activeRally: null }),
+    setRallyBoost: (rallyBoostUntil, rallyBoostRequesters) =>
+      set({ rallyBoostUntil, rallyBoostRequesters }),
+    setBackupProfile: ({ name, photo }) =>
+      set({ backupProfileName: name, backupProfilePhoto: photo }),
+    importBackup: ({ pins, groups, trails, guesses }) => set({ pins, groups, trails, guesses }),
+  };
+}

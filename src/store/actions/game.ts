@@ -1,0 +1,71 @@
+import { localDayKey } from "@/geo/dayKeys";
+import type { StateFields } from "../fields";
+import type { ActiveCountryRound, Guess, TrophyToastEntry } from "../types";
+import type { GetState, SetState } from "./types";
+
+/** How often a day a drawn country may be replaced by another. */
+export const COUNTRY_REDRAWS_PER_DAY = 3;
+
+export interface GameActions {
+  addGuess: (guess: Guess) => void;
+  clearGuesses: () => void;
+  /** Replaces the drawn country; false when the day's redraws are used up or none is drawn. */
+  useRedraw: (round: ActiveCountryRound) => boolean;
+  completeCountryRound: () => void;
+  /** Unlocks what is not unlocked yet, queues the notices and returns the new ids. */
+  unlockTrophies: (ids: string[]) => string[];
+  showTrophyToast: (entry: TrophyToastEntry) => void;
+  dismissTrophyToast: (key: string) => void;
+}
+
+export function gameActions(set: SetState, get: GetState<StateFields>): GameActions {
+  return {
+    addGuess: (guess) => set(({ guesses }) => ({ guesses: [...guesses, guess] })),
+    clearGuesses: () => set({ guesses: [] }),
+
+    useRedraw(round) {
+      const { activeRound, redrawsDay, redrawsUsed } = get();
+      if (!activeRound) return false;
+      const today = localDayKey(Date.now());
+      const used = redrawsDay === today ? redrawsUsed : 0;
+      if (used >= COUNTRY_REDRAWS_PER_DAY) return false;
+      set({
+        redrawsDay: today,
+        redrawsUsed: used + 1,
+        activeRound: {
+          ...round,
+          excludedCodes: [...activeRound.excludedCodes, activeRound.code],
+        },
+      });
+      return true;
+    },
+
+    completeCountryRound: () =>
+      set(({ lifetimeCountryRounds }) => ({
+        activeRound: null,
+        lifetimeCountryRounds: lifetimeCountryRounds + 1,
+      })),
+
+    unlockTrophies(ids) {
+      const unlockedAt = Date.now();
+      const { trophies, trophyToasts } = get();
+      const fresh = [...new Set(ids)].filter((id) => !(id in trophies));
+      if (fresh.length === 0) return [];
+      set({
+        trophies: { ...trophies, ...Object.fromEntries(fresh.map((id) => [id, { unlockedAt }])) },
+        trophyToasts: [
+          ...trophyToasts,
+          ...fresh.map((trophyId) => ({ key: `${trophyId}-${unlockedAt}`, trophyId })),
+        ],
+      });
+      return fresh;
+    },
+
+    showTrophyToast: (entry) =>
+      set(({ trophyToasts }) => ({ trophyToasts: [...trophyToasts, entry] })),
+    dismissTrophyToast: (key) =>
+      set(({ trophyToasts }) => ({
+        trophyToasts: trophyToasts.filter((entry) => entry.key !== key),
+      })),
+  };
+}

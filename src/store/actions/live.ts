@@ -1,0 +1,34 @@
+import type { LatLng } from "@/geo/types";
+import { perfLog } from "@/platform/perfLog";
+import type { StateFields } from "../fields";
+import type { SharedUserLocation } from "../types";
+import type { GetState, SetState } from "./types";
+
+export interface LiveActions {
+  setSharedUserLocation: (location: SharedUserLocation | null) => void;
+  /** The target's position goes with its id: it need not be a saved pin. */
+  setActiveNavigationPinId: (id: string | null, position?: LatLng | null) => void;
+  bumpGpsActivityTick: () => void;
+}
+
+export function liveActions(set: SetState, get: GetState<StateFields>): LiveActions {
+  let locationSetAt: number | null = null;
+  return {
+    setSharedUserLocation(sharedUserLocation) {
+      const now = Date.now();
+      const msSinceLast = locationSetAt === null ? -1 : now - locationSetAt;
+      locationSetAt = now;
+      perfLog("STORE", "setSharedUserLocation", { msSinceLast });
+      set({ sharedUserLocation });
+    },
+    setActiveNavigationPinId: (activeNavigationPinId, position) =>
+      set({
+        activeNavigationPinId,
+        activeNavigationTarget: activeNavigationPinId === null ? null : (position ?? null),
+      }),
+    bumpGpsActivityTick() {
+      set(({ gpsActivityTick }) => ({ gpsActivityTick: gpsActivityTick + 1 }));
+      perfLog("STORE", "bumpGpsActivityTick", { tickValue: get().gpsActivityTick });
+    },
+  };
+}

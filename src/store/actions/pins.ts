@@ -1,0 +1,81 @@
+import { deletePersistedPhoto } from "../photos";
+import { generateId, replaceById } from "../records";
+import type { NewPin, Pin, PinAltitude, PinPatch } from "../types";
+import type { GetState, SetState } from "./types";
+
+/** A pin made temporary lives this long. */
+export const TEMPORARY_PIN_LIFETIME_MS = 86_400_000;
+
+export interface PinActions {
+  /** Returns the new pin's id. */
+  addPin: (record: NewPin) => string;
+  markPinSeen: (id: string) => void;
+  /** `skipPhotoCleanup` keeps the replaced photo's file for a caller that still holds on to it. */
+  updatePin: (id: string, patch: PinPatch, options?: { skipPhotoCleanup?: boolean }) => void;
+  assignPinToGroup: (id: string, groupId: string | null) => void;
+  enqueuePendingAltitudePin: (id: string) => void;
+  dequeuePendingAltitudePin: (id: string) => void;
+  applyPinAltitude: (id: string, result: PinAltitude) => void;
+}
+
+/** A field present as undefined clears the pin's field. */
+function patched(pin: Pin, patch: PinPatch): Pin {
+  const next: Record<string, unknown> = { ...pin, ...patch };
+  for (const key of Object.keys(patch)) if (next[key] === undefined) delete next[key];
+  return next as unknown as Pin;
+}
+
+export function pinActions(set: SetState, get: GetState<PinActions & { pins: Pin[] }>): PinActions {
+  return {
+    addPin(record) {
+      const pin: Pin = { ...record, id: generateId(), createdAt: Date.now(), unseen: true };
+      set(({ pins }) => ({ pins: [pin, ...pins] }));
+      if (pin.altitudePending) get().enqueuePendingAltitudePin(pin.id);
+      return pin.id;
+    },
+
+    markPinSeen: (id) =>
+      set((state) =>
+        state.pins.some((pin) => pin.id === id && pin.unseen)
+          ? { pins: replaceById(state.pins, id, (pin) => ({ ...pin, unseen: false })) }
+          : state,
+      ),
+
+    updatePin(id, patch, options) {
+      const before = get().pins.find((pin) => pin.id === id);
+      if (!before) return;
+      set(({ pins }) => ({ pins: replaceById(pins, id, (pin) => patched(pin, patch)) }));
+      const replaced = "photoUri" in patch && before.photoUri !== (patch.photoUri ?? null);
+      if (replaced && before.photoUri && !options?.skipPhotoCleanup) {
+        void deletePersistedPhoto(before.photoUri);
+      }
+    },
+
+    assignPinToGroup: (id, groupId) =>
+      set(({ pins }) => ({ pins: replaceById(pins, id, (pin) => ({ ...pin, groupId })) })),
+
+    enqueuePendingAltitudePin: (id) =>
+      set((state) =>
+        state.pendingAltitudePinIds.includes(id)
+          ? state
+          : { pendingAltitudePinIds: [...state.pendingAltitudePinIds, id] },
+      ),
+
+    dequeuePendingAltitudePin: (id) =>
+      set((state) =>
+        state.pendingAltitudePinIds.includes(id)
+          ? { pendingAltitudePinIds: state.pendingAltitudePinIds.filter((other) => other !== id) }
+          : state,
+      ),
+
+    applyPinAltitude: (id, { pressureAtSave, ...altitude }) =>
+      set(({ pins }) => ({
+        pins: replaceById(pins, id, (pin) => ({
+          ...pin,
+          ...altitude,
+          ...(pressureAtSave === undefined ? {} : { pressureAtSave }),
+          altitudePending: false,
+        })),
+      })),
+  };
+}

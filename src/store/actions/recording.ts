@@ -1,0 +1,118 @@
+import {
+  attachTrailPressure,
+  drainPressureTimeline,
+  resetPressureTimeline,
+} from "@/geo/pressureTimeline";
+import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trailConstants";
+import { filterTrailSpikes } from "@/geo/trailSpikes";
+import type { LatLng, TrailPoint } from "@/geo/types";
+import type { StateFields } from "../fields";
+import { replaceById, withoutKeys } from "../records";
+import type { Pin, Trail } from "../types";
+import { TEMPORARY_PIN_LIFETIME_MS } from "./pins";
+import { idleRecording } from "./recordingState";
+import type { TrashActions } from "./trash";
+import type { GetState, SetState } from "./types";
+
+export interface RecordingActions {
+  /** A recording already in progress is replaced unsaved: callers stop it first. */
+  startTrailRecording: (
+    pinId: string,
+    autoCreatedPin: boolean,
+    originFix?: LatLng & { accuracy?: number | null },
+  ) => void;
+  /** What trail capture made of one batch of fixes. */
+  commitTrailBatch: (points: TrailPoint[], originProvisional: boolean) => void;
+  acknowledgeWeakTrailSignal: () => void;
+  /** Ends the recording and saves its trail, if it has at least two points. */
+  stopTrailRecording: () => void;
+}
+
+function originPoint(
+  pin: Pin | undefined,
+  fix: (LatLng & { accuracy?: number | null }) | undefined,
+): TrailPoint | null {
+  const usable = fix && (fix.accuracy == null || fix.accuracy <= TRAIL_ACCURACY_GATE_M);
+  const from = usable ? fix : pin;
+  if (!from) return null;
+  const { latitude, longitude, accuracy } = from;
+  return { latitude, longitude, t: Date.now(), accuracy: accuracy ?? null };
+}
+
+/** The trail of a finished recording, or null when too little of it is left. */
+function recordedTrail(state: StateFields, pinId: string): Trail | null {
+  const cleaned = filterTrailSpikes(state.recordingPoints, state.trailIntervalM);
+  const pressure = attachTrailPressure(cleaned, drainPressureTimeline());
+  const points = pressure?.points ?? cleaned;
+  const [first] = points;
+  if (!first || points.length < 2) return null;
+  return {
+    pinId,
+    points,
+    startedAt: first.t,
+    endedAt: Date.now(),
+    intervalM: state.trailIntervalM,
+    ...(pressure ? { pressureTimeline: pressure.pressureTimeline } : {}),
+    elevationPending: true,
+    stepsPending: true,
+  };
+}
+
+/** A temporary pin that expired during its walk gets a fresh lifetime, or the trail would go with it. */
+function outlivesWalk(pins: Pin[], pinId: string): Pin[] {
+  const now = Date.now();
+  const expiresAt = pins.find((pin) => pin.id === pinId)?.expiresAt;
+  if (expiresAt === undefined || expiresAt > now) return pins;
+  return replaceById(pins, pinId, (pin) => ({
+    ...pin,
+    expiresAt: now + TEMPORARY_PIN_LIFETIME_MS,
+  }));
+}
+
+export function recordingActions(
+  set: SetState,
+  get: GetState<StateFields & TrashActions>,
+): RecordingActions {
+  return {
+    startTrailRecording(pinId, autoCreatedPin, originFix) {
+      resetPressureTimeline();
+      const origin = originPoint(
+        get().pins.find((pin) => pin.id === pinId),
+        originFix,
+      );
+      const settled =
+        origin !== null &&
+        origin.accuracy !== null &&
+        origin.accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M;
+      set({
+        recordingTrailPinId: pinId,
+        recordingPoints: origin ? [origin] : [],
+        recordingAutoCreatedPin: autoCreatedPin,
+        recordingOriginProvisional: !settled,
+        recordingStartedAt: Date.now(),
+        recordingWeakSignalAck: false,
+      });
+    },
+
+    commitTrailBatch: (recordingPoints, recordingOriginProvisional) =>
+      set({ recordingPoints, recordingOriginProvisional }),
+
+    acknowledgeWeakTrailSignal: () => set({ recordingWeakSignalAck: true }),
+
+    stopTrailRecording() {
+      const state = get();
+      const pinId = state.recordingTrailPinId;
+      const trail = pinId === null ? null : recordedTrail(state, pinId);
+      if (pinId !== null && trail) {
+        set(({ trails, trailNav, pins }) => ({
+          trails: { ...trails, [pinId]: trail },
+          trailNav: withoutKeys(trailNav, new Set([pinId])),
+          pins: outlivesWalk(pins, pinId),
+        }));
+      } else if (pinId !== null && state.recordingAutoCreatedPin) {
+        state.purgePin(pinId);
+      }
+      set(idleRecording());
+    },
+  };
+}

@@ -1,0 +1,21 @@
+import type { StateFields } from "../fields";
+
+type RecordingField =
+  | "recordingTrailPinId"
+  | "recordingPoints"
+  | "recordingAutoCreatedPin"
+  | "recordingOriginProvisional"
+  | "recordingStartedAt"
+  | "recordingWeakSignalAck";
+
+/** What the six recording fields hold while nothing is recorded. */
+export function idleRecording(): Pick<StateFields, RecordingField> {
+  return {
+    recordingTrailPinId: null,
+    recordingPoints: [],
+    recordingAutoCreatedPin: false,
+    recordingOriginProvisional: false,
+    recordingStartedAt: null,
+    recordingWeakSignalAck: false,
+  };
+}

@@ -1,0 +1,166 @@
+import { isTrailElevationCurrent } from "@/geo/trailElevation";
+import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
+import type { StateFields } from "../fields";
+import { generateId, withoutKeys } from "../records";
+import type { GpxImportItem, Pin, PinGroup, Trail, TrailDestination } from "../types";
+import type { GetState, SetState } from "./types";
+
+export const PIN_NOTES_MAX_LENGTH = 1000;
+
+export interface TrailActions {
+  saveDrawnTrail: (pinId: string, points: LatLng[]) => void;
+  /** Returns the new pins' ids, in the order of the items. */
+  importGpx: (items: GpxImportItem[], group?: { name: string; color: string } | null) => string[];
+  /** `points` is the list the profile was made for: a write for a replaced trail is dropped. */
+  setTrailElevation: (pinId: string, points: TrailPoint[], elevation: TrailElevation) => void;
+  queueMissingTrailElevations: () => void;
+  /** Like `setTrailElevation`; the count never goes down, and a settled one is final. */
+  setTrailSteps: (
+    pinId: string,
+    points: TrailPoint[],
+    steps: number | null,
+    settled: boolean,
+  ) => void;
+  setTrailNavDestination: (pinId: string, destination: TrailDestination) => void;
+  setTrailNavLastIndex: (pinId: string, lastIndex: number) => void;
+}
+
+function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
+  return {
+    id: generateId() + index.toString(36),
+    name: item.name,
+    latitude: item.latitude,
+    longitude: item.longitude,
+    category: item.category,
+    photoUri: null,
+    createdAt: now - index,
+    unseen: true,
+    altitudePending: true,
+    ...(item.notes ? { notes: item.notes.slice(0, PIN_NOTES_MAX_LENGTH) } : {}),
+    ...(groupId ? { groupId } : {}),
+  };
+}
+
+function importedTrail({ trail }: GpxImportItem, pinId: string, intervalM: number): Trail | null {
+  if (!trail || trail.points.length < 2) return null;
+  return {
+    pinId,
+    points: trail.points.map((point) => ({ ...point, accuracy: null })),
+    startedAt: trail.startedAt,
+    endedAt: trail.endedAt,
+    intervalM,
+    ...(trail.drawn ? { drawn: true } : {}),
+    elevationPending: true,
+  };
+}
+
+export function trailActions(set: SetState, get: GetState<StateFields>): TrailActions {
+  /** Changes a pin's trail only while its points are still the given list. */
+  function changeTrail(pinId: string, points: TrailPoint[], change: (trail: Trail) => Trail): void {
+    set((state) => {
+      const trail = state.trails[pinId];
+      if (!trail || trail.points !== points) return state;
+      const next = change(trail);
+      return next === trail ? state : { trails: { ...state.trails, [pinId]: next } };
+    });
+  }
+
+  return {
+    saveDrawnTrail(pinId, points) {
+      if (points.length < 2) return;
+      const t = Date.now();
+      set(({ trails, trailNav, trailIntervalM }) => ({
+        trails: {
+          ...trails,
+          [pinId]: {
+            pinId,
+            points: points.map(({ latitude, longitude }) => ({
+              latitude,
+              longitude,
+              t,
+              accuracy: null,
+            })),
+            startedAt: t,
+            endedAt: t,
+            intervalM: trailIntervalM,
+            drawn: true,
+            elevationPending: true,
+          },
+        },
+        trailNav: withoutKeys(trailNav, new Set([pinId])),
+      }));
+    },
+
+    importGpx(items, group) {
+      if (items.length === 0) return [];
+      const now = Date.now();
+      const newGroup: PinGroup | null = group
+        ? {
+            id: generateId(),
+            name: group.name.trim(),
+            color: group.color,
+            createdAt: now,
+            collapsed: false,
+          }
+        : null;
+      const pins = items.map((item, index) => importedPin(item, index, now, newGroup?.id));
+      const ids = pins.map((pin) => pin.id);
+      set((state) => {
+        const trails = { ...state.trails };
+        for (const [index, id] of ids.entries()) {
+          const trail = importedTrail(items[index]!, id, state.trailIntervalM);
+          if (trail) trails[id] = trail;
+        }
+        return {
+          pins: [...pins, ...state.pins],
+          trails,
+          groups: newGroup ? [...state.groups, newGroup] : state.groups,
+          pendingAltitudePinIds: [...new Set([...state.pendingAltitudePinIds, ...ids])],
+        };
+      });
+      return ids;
+    },
+
+    setTrailElevation: (pinId, points, elevation) =>
+      changeTrail(pinId, points, ({ elevationPending: _, ...trail }) => ({ ...trail, elevation })),
+
+    queueMissingTrailElevations() {
+      const { trails } = get();
+      const missing = Object.values(trails).filter(
+        (trail) =>
+          !trail.elevationPending && !isTrailElevationCurrent(trail.elevation, trail.points),
+      );
+      if (missing.length === 0) return;
+      const queued = missing.map((trail) => [trail.pinId, { ...trail, elevationPending: true }]);
+      set({ trails: { ...trails, ...Object.fromEntries(queued) } });
+    },
+
+    setTrailSteps: (pinId, points, steps, settled) =>
+      changeTrail(pinId, points, (trail) => {
+        const count = steps === null ? trail.steps : Math.max(trail.steps ?? 0, steps);
+        if (!settled && count === trail.steps) return trail;
+        const { steps: _, stepsPending: __, ...rest } = trail;
+        return {
+          ...rest,
+          ...(count === undefined ? {} : { steps: count }),
+          ...(settled ? {} : { stepsPending: true }),
+        };
+      }),
+
+    setTrailNavDestination: (pinId, destination) =>
+      set(({ trailNav }) => ({
+        trailNav: {
+          ...trailNav,
+          [pinId]: { lastIndex: trailNav[pinId]?.lastIndex ?? 0, destination },
+        },
+      })),
+
+    setTrailNavLastIndex: (pinId, lastIndex) =>
+      set((state) => {
+        const entry = state.trailNav[pinId];
+        if (entry?.lastIndex === lastIndex) return state;
+        const destination = entry?.destination ?? "start";
+        return { trailNav: { ...state.trailNav, [pinId]: { lastIndex, destination } } };
+      }),
+  };
+}

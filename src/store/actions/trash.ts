@@ -1,0 +1,137 @@
+import type { StateFields } from "../fields";
+import { deletePersistedPhoto } from "../photos";
+import { keepWhere, withoutKeys } from "../records";
+import type { Pin, TrashedPin } from "../types";
+import { idleRecording } from "./recordingState";
+import type { GetState, SetState } from "./types";
+
+export const TRASH_RETENTION_MS = 2_592_000_000;
+
+export interface TrashActions {
+  /** Moves a pin to the trash. A trail being recorded for it ends unsaved. */
+  deletePin: (id: string) => void;
+  restorePin: (id: string) => void;
+  /** Removes a pin for good, with its trail, guesses and photo. */
+  purgePin: (id: string) => void;
+  emptyTrash: () => void;
+  /** Purges what has been in the trash for thirty days. */
+  sweepTrash: () => void;
+  /** Removes the temporary pins whose time is up. */
+  sweepExpiredPins: () => void;
+  /** The developer's reset of all pins and the trash. */
+  clearPins: () => void;
+}
+
+function deletePhotos(pins: readonly Pin[]): void {
+  for (const { photoUri } of pins) if (photoUri) void deletePersistedPhoto(photoUri);
+}
+
+function idsOf(pins: readonly Pin[]): Set<string> {
+  return new Set(pins.map((pin) => pin.id));
+}
+
+/** What hangs off pins that go for good. */
+function withoutBelongings(state: StateFields, ids: ReadonlySet<string>) {
+  return {
+    guesses: keepWhere(state.guesses, (guess) => !ids.has(guess.pinId)),
+    trails: withoutKeys(state.trails, ids),
+    trailNav: withoutKeys(state.trailNav, ids),
+  };
+}
+
+/**
+ * A pin comes back to stay: an expiry that has passed meanwhile would let the next sweep remove it
+ * for good.
+ */
+function restored({ deletedAt: _, ...pin }: TrashedPin): Pin {
+  if (pin.expiresAt === undefined || pin.expiresAt > Date.now()) return pin;
+  const { expiresAt: _expired, ...permanent } = pin;
+  return permanent;
+}
+
+export function trashActions(set: SetState, get: GetState): TrashActions {
+  function purgeTrashedPins(pins: readonly TrashedPin[]): void {
+    if (pins.length === 0) return;
+    const ids = idsOf(pins);
+    set((state) => ({
+      trashedPins: state.trashedPins.filter((pin) => !ids.has(pin.id)),
+      ...withoutBelongings(state, ids),
+    }));
+    deletePhotos(pins);
+  }
+
+  return {
+    deletePin: (id) =>
+      set((state) => {
+        const pin = state.pins.find((other) => other.id === id);
+        if (!pin) return state;
+        return {
+          pins: state.pins.filter((other) => other !== pin),
+          trashedPins: [{ ...pin, deletedAt: Date.now() }, ...state.trashedPins],
+          ...(state.recordingTrailPinId === id ? idleRecording() : {}),
+        };
+      }),
+
+    restorePin: (id) =>
+      set((state) => {
+        const trashed = state.trashedPins.find((pin) => pin.id === id);
+        if (!trashed) return state;
+        // The queue may have dropped the pin while it was in the trash.
+        const queue = state.pendingAltitudePinIds;
+        const waits = trashed.altitudePending && !queue.includes(id);
+        return {
+          trashedPins: state.trashedPins.filter((pin) => pin !== trashed),
+          pins: [restored(trashed), ...state.pins],
+          ...(waits ? { pendingAltitudePinIds: [...queue, id] } : {}),
+        };
+      }),
+
+    purgePin(id) {
+      const { pins, trashedPins } = get();
+      const pin = [...trashedPins, ...pins].find((other) => other.id === id);
+      if (!pin) return;
+      set((state) => ({
+        pins: keepWhere(state.pins, (other) => other.id !== id),
+        trashedPins: keepWhere(state.trashedPins, (other) => other.id !== id),
+        ...withoutBelongings(state, new Set([id])),
+        ...(state.recordingTrailPinId === id ? idleRecording() : {}),
+      }));
+      deletePhotos([pin]);
+    },
+
+    emptyTrash: () => purgeTrashedPins(get().trashedPins),
+
+    sweepTrash() {
+      const cutoff = Date.now() - TRASH_RETENTION_MS;
+      purgeTrashedPins(get().trashedPins.filter((pin) => pin.deletedAt <= cutoff));
+    },
+
+    sweepExpiredPins() {
+      const now = Date.now();
+      const { pins, recordingTrailPinId } = get();
+      // A pin whose trail is being walked stays until the recording ends.
+      const expired = pins.filter(
+        ({ id, expiresAt }) =>
+          expiresAt !== undefined && expiresAt <= now && id !== recordingTrailPinId,
+      );
+      if (expired.length === 0) return;
+      const ids = idsOf(expired);
+      set((state) => ({
+        pins: state.pins.filter((pin) => !ids.has(pin.id)),
+        guesses: keepWhere(state.guesses, (guess) => !ids.has(guess.pinId)),
+      }));
+      deletePhotos(expired);
+    },
+
+    clearPins() {
+      const gone = [...get().pins, ...get().trashedPins];
+      const ids = idsOf(gone);
+      set((state) => ({
+        pins: [],
+        trashedPins: [],
+        guesses: keepWhere(state.guesses, (guess) => !ids.has(guess.pinId)),
+      }));
+      deletePhotos(gone);
+    },
+  };
+}

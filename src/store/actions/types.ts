@@ -1,0 +1,8 @@
+import type { StateFields } from "../fields";
+
+/** Changes the state; a function that returns the state it was given makes no change at all. */
+export type SetState<State = StateFields> = (
+  change: Partial<StateFields> | ((state: State) => Partial<StateFields> | State),
+) => void;
+
+export type GetState<State = StateFields> = () => State;

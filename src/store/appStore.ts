@@ -1,0 +1,39 @@
+import { create } from "zustand";
+import { cloudActions, type CloudActions } from "./actions/cloud";
+import { gameActions, type GameActions } from "./actions/game";
+import { groupActions, type GroupActions } from "./actions/groups";
+import { liveActions, type LiveActions } from "./actions/live";
+import { pinActions, type PinActions } from "./actions/pins";
+import { recordingActions, type RecordingActions } from "./actions/recording";
+import { plainSetters, type Setters } from "./actions/setters";
+import { settingsActions, type SettingsActions } from "./actions/settings";
+import { trailActions, type TrailActions } from "./actions/trails";
+import { trashActions, type TrashActions } from "./actions/trash";
+import { defaultFields, type StateFields } from "./fields";
+
+type OwnActions = PinActions &
+  TrashActions &
+  GroupActions &
+  TrailActions &
+  RecordingActions &
+  GameActions &
+  CloudActions &
+  LiveActions &
+  SettingsActions;
+
+/** The fields of the state and the actions that change them. */
+export type AppStoreState = StateFields & Omit<Setters, keyof OwnActions> & OwnActions;
+
+export const useAppStore = create<AppStoreState>()((set, get) => ({
+  ...defaultFields(),
+  ...plainSetters(set),
+  ...pinActions(set, get),
+  ...trashActions(set, get),
+  ...groupActions(set),
+  ...trailActions(set, get),
+  ...recordingActions(set, get),
+  ...gameActions(set, get),
+  ...cloudActions(set),
+  ...liveActions(set, get),
+  ...settingsActions(set),
+}));

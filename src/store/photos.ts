@@ -1,0 +1,70 @@
+import { files } from "@/platform/files";
+import type { Pin } from "./types";
+
+const FOLDER = files.folderUri("pins");
+
+let folderReady: Promise<void> | null = null;
+
+/** Made once; a failed attempt is forgotten, so that the next one tries again. */
+function ensurePinsDir(): Promise<void> {
+  folderReady ??= files.makeFolder(FOLDER).catch((error: unknown) => {
+    folderReady = null;
+    throw error;
+  });
+  return folderReady;
+}
+
+export function extensionFromUri(uri: string): string {
+  const path = uri.split(/[?#]/, 1)[0] ?? "";
+  const extension = path.slice(path.lastIndexOf(".") + 1).toLowerCase();
+  return path.includes(".") && /^[a-z0-9]{2,5}$/.test(extension) ? extension : "jpg";
+}
+
+function uniqueFilename(uri: string): string {
+  const random = Math.random().toString(36).slice(2, 8).padEnd(6, "0");
+  return `${Date.now()}_${random}.${extensionFromUri(uri)}`;
+}
+
+/** Whether the photo is a file of the app's own. */
+export function isPersistedPhoto(uri: string | null | undefined): uri is string {
+  return Boolean(uri) && uri!.startsWith(FOLDER);
+}
+
+/** Copies a picked photo to where it stays; rejects when that fails. */
+export async function persistPickedPhoto(uri: string): Promise<string> {
+  if (isPersistedPhoto(uri)) return uri;
+  await ensurePinsDir();
+  const target = FOLDER + uniqueFilename(uri);
+  await files.copy(uri, target);
+  return target;
+}
+
+/** Files outside the app's own folder are never touched, and a failure leaves the file. */
+export async function deletePersistedPhoto(uri: string): Promise<void> {
+  if (!isPersistedPhoto(uri)) return;
+  await files.remove(uri).catch(() => {});
+}
+
+export async function photoFileExists(uri: string): Promise<boolean> {
+  return files.exists(uri).catch(() => false);
+}
+
+/**
+ * Names the pins whose photo is certainly gone. A check that fails says nothing about the file: the
+ * pin keeps its photo.
+ */
+export async function validatePinPhotos(
+  pins: readonly Pin[],
+  onMissing: (pinId: string) => void,
+): Promise<void> {
+  await Promise.all(
+    pins.map(async ({ id, photoUri }) => {
+      if (!photoUri) return;
+      const missing = await files.exists(photoUri).then(
+        (exists) => !exists,
+        () => false,
+      );
+      if (missing) onMissing(id);
+    }),
+  );
+}
