@@ -10,6 +10,14 @@ import { settingsActions, type SettingsActions } from "./actions/settings";
 import { trailActions, type TrailActions } from "./actions/trails";
 import { trashActions, type TrashActions } from "./actions/trash";
 import { defaultFields, type StateFields } from "./fields";
+import { keepHouse } from "./housekeeping";
+import { keepPersisted } from "./persistence";
+
+export { PIN_NOTES_MAX_LENGTH } from "./actions/trails";
+export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
+export { TRASH_RETENTION_MS } from "./actions/trash";
+export { isHydrated, onceHydrated, usePersistHydrated } from "./hydration";
+export { generateId, isDrawnTrail } from "./records";
 
 type OwnActions = PinActions &
   TrashActions &
@@ -37,3 +45,9 @@ export const useAppStore = create<AppStoreState>()((set, get) => ({
   ...liveActions(set, get),
   ...settingsActions(set),
 }));
+
+const persisted = keepPersisted(useAppStore);
+keepHouse(useAppStore, persisted.loaded);
+
+/** Writes what waits at once, and completes when it is stored. */
+export const flushPersistedState = persisted.flush;

@@ -1,0 +1,193 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { existing } from "@/platform/files/fake";
+import type { AppStoreState } from "./appStore";
+import { TRASH_RETENTION_MS, useAppStore } from "./appStore";
+import { validatePinPhotos } from "./photos";
+import type { NewPin, Pin } from "./types";
+
+const NOW = Date.UTC(2026, 5, 1, 12);
+const PHOTO = "file:///documents/pins/a.jpg";
+const DAY_MS = 86_400_000;
+
+const draft: NewPin = {
+  name: "Hut",
+  latitude: 47,
+  longitude: 8,
+  category: "tent",
+  photoUri: null,
+};
+const store = () => useAppStore.getState();
+const point = (latitude: number, t: number) => ({ latitude, longitude: 8, t, accuracy: 5 });
+
+/** Runs an action and tells whether it made a change that anybody would hear of. */
+function changes(action: (state: AppStoreState) => void): boolean {
+  const listener = vi.fn();
+  const stop = useAppStore.subscribe(listener);
+  action(store());
+  stop();
+  return listener.mock.calls.length > 0;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  useAppStore.setState(useAppStore.getInitialState());
+  existing.clear();
+});
+
+describe("pins", () => {
+  test("a new pin is first, unseen, and waits for its altitude", () => {
+    store().addPin(draft);
+    const id = store().addPin({ ...draft, altitudePending: true });
+    expect(store().pins[0]).toMatchObject({ id, createdAt: NOW, unseen: true });
+    expect(store().pendingAltitudePinIds).toEqual([id]);
+    store().applyPinAltitude(id, { altitudeMsl: 500, altitudeSource: "api" });
+    expect(store().pins[0]).toMatchObject({ altitudeMsl: 500, altitudePending: false });
+  });
+
+  test("a patch clears a field given as undefined, and a replaced photo's file goes", async () => {
+    existing.add(PHOTO);
+    const id = store().addPin({ ...draft, photoUri: PHOTO, expiresAt: NOW + 1 });
+    const other = store().addPin(draft);
+    const untouched = store().pins.find((pin) => pin.id === other);
+    store().updatePin(id, { expiresAt: undefined, photoUri: null }, { skipPhotoCleanup: true });
+    expect(store().pins.find((pin) => pin.id === id)).not.toHaveProperty("expiresAt");
+    expect(store().pins.find((pin) => pin.id === other)).toBe(untouched);
+    expect(existing.has(PHOTO)).toBe(true);
+    store().updatePin(id, { photoUri: PHOTO });
+    store().updatePin(id, { photoUri: null });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(existing.has(PHOTO)).toBe(false);
+  });
+
+  test("a photo link is reported missing only when the file certainly is", async () => {
+    const { trouble } = await import("@/platform/files/fake");
+    const pins = [{ ...draft, id: "a", photoUri: PHOTO } as Pin];
+    const missing = vi.fn();
+    trouble.error = new Error("busy");
+    await validatePinPhotos(pins, missing);
+    expect(missing).not.toHaveBeenCalled();
+    trouble.error = null;
+    await validatePinPhotos(pins, missing);
+    expect(missing).toHaveBeenCalledWith("a");
+  });
+});
+
+describe("trash", () => {
+  test("a restored pin comes back to stay, and its altitude is asked for again", () => {
+    const id = store().addPin({ ...draft, altitudePending: true, expiresAt: NOW + 1000 });
+    store().deletePin(id);
+    store().dequeuePendingAltitudePin(id);
+    vi.setSystemTime(NOW + 2000);
+    store().restorePin(id);
+    store().sweepExpiredPins();
+    expect(store().pins).toHaveLength(1);
+    expect(store().pins[0]).not.toHaveProperty("deletedAt");
+    expect(store().pendingAltitudePinIds).toEqual([id]);
+  });
+
+  test("thirty days purge a pin with its trail; a moment less does not", () => {
+    const [old, young] = [store().addPin(draft), store().addPin(draft)];
+    store().saveDrawnTrail(old, [draft, draft]);
+    store().deletePin(old);
+    vi.setSystemTime(NOW + 1);
+    store().deletePin(young);
+    vi.setSystemTime(NOW + TRASH_RETENTION_MS);
+    store().sweepTrash();
+    expect(store().trashedPins.map(({ id }) => id)).toEqual([young]);
+    expect(store().trails).toEqual({});
+  });
+
+  test("actions that find nothing to do make no change", () => {
+    const id = store().addPin(draft);
+    store().markPinSeen(id);
+    expect(
+      [
+        (s: AppStoreState) => s.markPinSeen(id),
+        (s: AppStoreState) => s.deletePin("none"),
+        (s: AppStoreState) => s.purgePin("none"),
+        (s: AppStoreState) => s.emptyTrash(),
+        (s: AppStoreState) => s.sweepExpiredPins(),
+        (s: AppStoreState) => s.setLastTab("home"),
+        (s: AppStoreState) => s.setMapViewActive(false),
+        (s: AppStoreState) => s.showAllCompassGroups(),
+      ].map(changes),
+    ).toEqual(Array(8).fill(false));
+    expect(changes((s) => s.setNightMode(false))).toBe(true);
+  });
+});
+
+describe("recording", () => {
+  test("the sweep spares a pin while its trail is walked, and the walk outlives the expiry", () => {
+    const id = store().addPin({ ...draft, accuracy: 5, expiresAt: NOW + 1000 });
+    store().startTrailRecording(id, false);
+    expect(store().recordingOriginProvisional).toBe(false);
+    store().commitTrailBatch(
+      [point(47, NOW), point(47.001, NOW + 60_000), point(47.002, NOW + 120_000)],
+      false,
+    );
+    vi.setSystemTime(NOW + 120_000);
+    store().sweepExpiredPins();
+    expect(store().pins).toHaveLength(1);
+    store().stopTrailRecording();
+    store().sweepExpiredPins();
+    expect(store().pins[0]?.expiresAt).toBe(NOW + 120_000 + DAY_MS);
+    expect(store().trails[id]?.points).toHaveLength(3);
+    expect(store().recordingTrailPinId).toBeNull();
+  });
+
+  test("a recording without a walk leaves nothing of a pin made for it", () => {
+    const id = store().addPin(draft);
+    store().startTrailRecording(id, true);
+    store().stopTrailRecording();
+    expect([store().pins, store().trails]).toEqual([[], {}]);
+  });
+
+  test("a late profile or step count never lands on a replaced trail", () => {
+    const id = store().addPin(draft);
+    store().saveDrawnTrail(id, [draft, draft]);
+    const points = store().trails[id]!.points;
+    store().setTrailSteps(id, points, 150, false);
+    store().setTrailSteps(id, points, 120, true);
+    expect(store().trails[id]).toMatchObject({ steps: 150 });
+    store().saveDrawnTrail(id, [draft, draft]);
+    expect(changes((s) => s.setTrailSteps(id, points, 999, true))).toBe(false);
+  });
+});
+
+test("an import keeps the file's order before the pins that were there", () => {
+  const old = store().addPin(draft);
+  const item = { ...draft, notes: "n".repeat(1200), trail: null };
+  const ids = store().importGpx([item, item, item], { name: " Tour ", color: "red" });
+  expect(store().pins.map(({ id }) => id)).toEqual([...ids, old]);
+  expect(ids.map((id) => id.at(-1))).toEqual(["0", "1", "2"]);
+  expect(store().pins[0]?.notes).toHaveLength(1000);
+  expect(store().groups[0]?.name).toBe("Tour");
+  expect(store().importGpx([], { name: "x", color: "red" })).toEqual([]);
+  expect(store().groups).toHaveLength(1);
+});
+
+test("settings keep their rules", () => {
+  const trims = [12.4, -10.6, -3.5, 2.5, Number.NaN].map((deg) => {
+    store().setHeadingTrim(deg);
+    return store().headingTrim;
+  });
+  expect(trims).toEqual([10, -10, -3, 3, 3]);
+  store().setWeatherSlot2("barometer");
+  expect([store().weatherSlot2, store().weatherSlot3]).toEqual(["barometer", "wind"]);
+  store().setTrailNavLastIndex("a", 4);
+  expect(store().trailNav["a"]).toEqual({ lastIndex: 4, destination: "start" });
+  store().completeOnboarding();
+  expect(store().hasSeenWhatsNew110).toBe(true);
+});
+
+test("a country can be drawn again three times a day", () => {
+  const round = { code: "FR", excludedCodes: [] } as unknown as NonNullable<
+    AppStoreState["activeRound"]
+  >;
+  expect(store().useRedraw(round)).toBe(false);
+  store().setActiveRound({ ...round, code: "DE" });
+  expect([1, 2, 3, 4].map(() => store().useRedraw(round))).toEqual([true, true, true, false]);
+  expect(store().activeRound?.excludedCodes).toEqual(["DE", "FR", "FR"]);
+  vi.setSystemTime(NOW + DAY_MS);
+  expect(store().useRedraw(round)).toBe(true);
+});
