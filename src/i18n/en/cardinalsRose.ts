@@ -1,0 +1,5 @@
+export const cardinalsRose = {
+  e: "E",
+  s: "S",
+  w: "W",
+};

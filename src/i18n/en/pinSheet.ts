@@ -1,0 +1,5 @@
+export const pinSheet = {
+  navigate: "Navigate",
+  edit: "Edit",
+  title: "{{name}} options",
+};

@@ -1,0 +1,4 @@
+export const tabs = {
+  rally: "Rally",
+  trails: "Trails",
+};

@@ -1,0 +1,16 @@
+export const units = {
+  km: "km",
+  m: "m",
+  mi: "mi",
+  ft: "ft",
+  degC: "°C",
+  degF: "°F",
+  min: "min",
+  hr: "h",
+  fts: "ft/s",
+  mps: "m/s",
+  mph: "mph",
+  kmh: "km/h",
+  kn: "kn",
+  listSeparator: ", ",
+};
