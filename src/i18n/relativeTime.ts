@@ -1,0 +1,100 @@
+import type { Translate } from "./keys";
+
+const MINUTE_MS = 60_000;
+const HOUR_MS = 3_600_000;
+const DAY_MS = 86_400_000;
+/** Ages from here on are told as a date. */
+const DAY_WORDING_LIMIT = 7;
+const SOON_MS = 300_000;
+
+export interface DateAndTime {
+  date: string;
+  time: string;
+}
+
+export interface TimeRemaining {
+  unit: "soon" | "minutes" | "hours" | "days";
+  count: number;
+}
+
+function formatDate(ms: number, now: number, locale?: string, weekday?: "short"): string {
+  const sameYear = new Date(ms).getFullYear() === new Date(now).getFullYear();
+  return new Intl.DateTimeFormat(locale, {
+    weekday,
+    month: "short",
+    day: "numeric",
+    year: sameYear ? undefined : "numeric",
+  }).format(ms);
+}
+
+function formatTime(ms: number, locale?: string): string {
+  return new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(ms);
+}
+
+/** How long ago something happened, by elapsed time and not by the calendar. */
+export function formatRelativeTime(
+  ms: number,
+  now: number,
+  t: Translate,
+  dateLocale?: string,
+): string {
+  const age = Math.max(0, now - ms);
+  if (age < MINUTE_MS) return t("relativeTime.justNow");
+  if (age < HOUR_MS) return t("relativeTime.minutesAgo", { count: Math.floor(age / MINUTE_MS) });
+  if (age < DAY_MS) return t("relativeTime.hoursAgo", { count: Math.floor(age / HOUR_MS) });
+  const days = Math.floor(age / DAY_MS);
+  if (days === 1) return t("relativeTime.yesterday");
+  if (days < DAY_WORDING_LIMIT) return t("relativeTime.daysAgo", { count: days });
+  return formatDate(ms, now, dateLocale);
+}
+
+export function formatDateAndTime(
+  ms: number,
+  now: number,
+  dateLocale?: string,
+  timeLocale?: string,
+): DateAndTime {
+  return { date: formatDate(ms, now, dateLocale), time: formatTime(ms, timeLocale) };
+}
+
+/** Like `formatDateAndTime`, with the weekday in the date. */
+export function formatEndsAtParts(
+  ms: number,
+  now: number,
+  dateLocale?: string,
+  timeLocale?: string,
+): DateAndTime {
+  return { date: formatDate(ms, now, dateLocale, "short"), time: formatTime(ms, timeLocale) };
+}
+
+export function timeRemaining(end: number, now: number): TimeRemaining {
+  const left = end - now;
+  if (left < SOON_MS) return { unit: "soon", count: 0 };
+  if (left < HOUR_MS) return { unit: "minutes", count: Math.floor(left / MINUTE_MS) };
+  if (left < DAY_MS) return { unit: "hours", count: Math.floor(left / HOUR_MS) };
+  return { unit: "days", count: Math.floor(left / DAY_MS) };
+}
+
+export function formatTimeRemaining(end: number, now: number, t: Translate): string {
+  const { unit, count } = timeRemaining(end, now);
+  return unit === "soon" ? t("relativeTime.expiresSoon") : t(`relativeTime.${unit}Left`, { count });
+}
+
+/** Whole calendar days from now to the target, negative for past ones. */
+export function calendarDaysUntil(ms: number, now: number): number {
+  // Rounding absorbs the days of 23 and 25 hours.
+  return Math.round(
+    (new Date(ms).setHours(0, 0, 0, 0) - new Date(now).setHours(0, 0, 0, 0)) / DAY_MS,
+  );
+}
+
+/** The time until an end, short and the same in every language; null once it has passed. */
+export function endsInValue(end: number, now: number): string | null {
+  if (end <= now) return null;
+  const minutes = Math.round((end - now) / MINUTE_MS);
+  if (minutes < 60) return `${minutes}m`;
+  const hours = Math.round(minutes / 60);
+  if (hours <= 24) return `${hours}h`;
+  const rest = hours % 24;
+  return `${Math.floor(hours / 24)}d${rest === 0 ? "" : ` ${rest}h`}`;
+}
