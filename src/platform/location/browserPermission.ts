@@ -21,6 +21,14 @@ export async function readBrowserPermission(): Promise<LocationPermission> {
   };
 }
 
+export function onBrowserPermissionChange(listener: () => void): () => void {
+  const permission = query();
+  void permission.then((status) => status?.addEventListener("change", listener));
+  return () => {
+    void permission.then((status) => status?.removeEventListener("change", listener));
+  };
+}
+
 /** Asking for a position is the only way to open a browser's dialog. */
 export async function requestBrowserPermission(): Promise<LocationPermission> {
   const permission = await query();

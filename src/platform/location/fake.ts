@@ -25,6 +25,7 @@ export const device = {
   lastKnown: async (): Promise<LocationFix | null> => null,
   position: async (): Promise<LocationFix> => fixAt(0, 0),
   watches: [] as FakeWatch[],
+  permissionListeners: new Set<() => void>(),
   deliver(fix: LocationFix) {
     for (const watch of device.watches) watch.listener.onFix(fix);
   },
@@ -41,6 +42,10 @@ export const requestPermission: LocationService["requestPermission"] = async () 
   device.requests += 1;
   device.permission = device.answer;
   return device.answer;
+};
+export const onPermissionChange: LocationService["onPermissionChange"] = (listener) => {
+  device.permissionListeners.add(listener);
+  return () => device.permissionListeners.delete(listener);
 };
 export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () =>
   device.lastKnown();

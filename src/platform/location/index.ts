@@ -25,6 +25,9 @@ export const readPermission: LocationService["readPermission"] = async () =>
 export const requestPermission: LocationService["requestPermission"] = async () =>
   toPermission(await Location.requestForegroundPermissionsAsync());
 
+/** The phone's settings lie outside the app: returning to it is the sign to look again. */
+export const onPermissionChange: LocationService["onPermissionChange"] = () => () => {};
+
 export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () =>
   Location.getLastKnownPositionAsync();
 

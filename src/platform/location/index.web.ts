@@ -1,4 +1,8 @@
-import { readBrowserPermission, requestBrowserPermission } from "./browserPermission";
+import {
+  onBrowserPermissionChange,
+  readBrowserPermission,
+  requestBrowserPermission,
+} from "./browserPermission";
 import { followBrowser, lastKnownFix } from "./browserWatch";
 import { createFixFilter } from "./fixFilter";
 import type { LocationFix, LocationService } from "./types";
@@ -12,6 +16,7 @@ export const areServicesEnabled: LocationService["areServicesEnabled"] = async (
 
 export const readPermission: LocationService["readPermission"] = readBrowserPermission;
 export const requestPermission: LocationService["requestPermission"] = requestBrowserPermission;
+export const onPermissionChange: LocationService["onPermissionChange"] = onBrowserPermissionChange;
 
 /** Watching without a grant would open the browser's dialog. */
 async function requireGrant() {

@@ -48,6 +48,8 @@ export interface LocationService {
   areServicesEnabled: () => Promise<boolean>;
   readPermission: () => Promise<LocationPermission>;
   requestPermission: () => Promise<LocationPermission>;
+  /** Tells of a permission that changes while the app is in front, as a browser's can. */
+  onPermissionChange: (listener: () => void) => () => void;
   getLastKnownPosition: () => Promise<LocationFix | null>;
   /** One fresh position. Fails without permission, or when none comes within half a minute. */
   getCurrentPosition: (accuracy: LocationAccuracy) => Promise<LocationFix>;

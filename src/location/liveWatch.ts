@@ -1,0 +1,180 @@
+import type { LatLng } from "@/geo/types";
+import { resolveUnitSystem } from "@/geo/units";
+import { getLastKnownPosition, type LocationFix, watchPosition } from "@/platform/location";
+import { perfLog } from "@/platform/perfLog";
+import { useAppStore } from "@/store/appStore";
+import {
+  type CadenceTier,
+  distanceToTargetM,
+  isFixKept,
+  isLockFailed,
+  nextTier,
+  watchOptions,
+} from "./cadence";
+import { rwarn } from "./log";
+import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
+
+const LOCK_FAIL_DELAY_MS = 30_000;
+
+/** What outlasts a stay in the background. Times are those of `performance.now()`. */
+export interface WatchMemory {
+  tier: CadenceTier;
+  lastKeptMs: number;
+}
+
+export interface LiveWatch {
+  /** Takes up changed options; does nothing before the watch has begun. */
+  restart: () => void;
+  stop: () => void;
+}
+
+let startCount = 0;
+let activeWatcherCount = 0;
+let lastFixMs: number | null = null;
+
+export function tierAt(position: LatLng, tier: CadenceTier): CadenceTier {
+  const state = useAppStore.getState();
+  const isNavigating = state.activeNavigationPinId !== null;
+  const units = resolveUnitSystem(state.unitSystem);
+  return nextTier(tier, distanceToTargetM(position, state), isNavigating, units);
+}
+
+/** Opens one watch at the platform; the returned function closes it and says why. */
+function openWatch(tier: CadenceTier, isEscalated: boolean, onFix: (fix: LocationFix) => void) {
+  const state = useAppStore.getState();
+  const isFollowed =
+    state.speedReadoutActive || state.liveTrailActive || state.mapViewActive || state.mapTabActive;
+  let isActive = false;
+
+  const stop = watchPosition(
+    watchOptions({ tier, powerMode: state.powerMode, isEscalated, isFollowed }),
+    {
+      onFix,
+      onStarted: () => {
+        isActive = true;
+        activeWatcherCount += 1;
+        perfLog("GPS", "watcher-active", { activeWatcherCount });
+        if (activeWatcherCount > 1) perfLog("GPS", "LEAK watcher-count", { activeWatcherCount });
+      },
+      onFailed: (error) => perfLog("GPS", "watcher-start-failed", { err: error.message }),
+    },
+  );
+
+  return (reason: "restart" | "effect-cleanup") => {
+    stop();
+    if (isActive) activeWatcherCount -= 1;
+    if (isActive) perfLog("GPS", "watcher-stop", { reason, activeWatcherCount });
+    else if (reason === "effect-cleanup") {
+      perfLog("GPS", "watcher-stop", { reason: "effect-cleanup-nosub", activeWatcherCount });
+    }
+  };
+}
+
+/** Writes the phone's position into the store until it is stopped. */
+export function startLiveWatch(memory: WatchMemory): LiveWatch {
+  let isOver = false;
+  let isEscalated = false;
+  let escalations = 0;
+  let lockTimer: ReturnType<typeof setTimeout> | undefined;
+  let close: ReturnType<typeof openWatch> | null = null;
+
+  function open(escalated: boolean) {
+    if (isOver) return;
+    startCount += 1;
+    perfLog("GPS", "watcher-start", {
+      tier: memory.tier,
+      escalate: escalated,
+      token: startCount,
+    });
+    close?.("restart");
+    isEscalated = escalated;
+    close = openWatch(memory.tier, escalated, take);
+  }
+
+  function take(fix: LocationFix) {
+    const nowMs = performance.now();
+    const { latitude, longitude, accuracy } = fix.coords;
+    perfLog("GPS", "sample", {
+      tier: memory.tier,
+      lat: Number(latitude.toFixed(5)),
+      lng: Number(longitude.toFixed(5)),
+      acc: accuracy,
+      msSinceLast: lastFixMs === null ? -1 : Math.round(nowMs - lastFixMs),
+    });
+    lastFixMs = nowMs;
+    if (!isFixKept(memory.tier, accuracy, nowMs - memory.lastKeptMs)) return;
+
+    memory.lastKeptMs = nowMs;
+    const store = useAppStore.getState();
+    store.setSharedUserLocation(fromLiveFix(fix));
+    escalations = 0;
+    store.setLocationLockFailed(false);
+    awaitLock();
+    if (isEscalated) {
+      perfLog("GPS", "de-escalate", { tier: memory.tier });
+      open(false);
+      return;
+    }
+    if (store.devShowGpsPulse) store.bumpGpsActivityTick();
+    const tier = tierAt(fix.coords, memory.tier);
+    if (tier === memory.tier) return;
+    memory.tier = tier;
+    open(false);
+  }
+
+  function awaitLock() {
+    clearTimeout(lockTimer);
+    if (!isOver) lockTimer = setTimeout(onSilence, LOCK_FAIL_DELAY_MS);
+  }
+
+  function onSilence() {
+    const store = useAppStore.getState();
+    if (!isLockFailed(store.sharedUserLocation !== null, escalations)) return;
+    escalations += 1;
+    perfLog("GPS", "retry-fire", {
+      tier: memory.tier,
+      escalating: true,
+      attempt: escalations,
+      delayMs: LOCK_FAIL_DELAY_MS,
+    });
+    rwarn(
+      "[location] no live fix after",
+      LOCK_FAIL_DELAY_MS,
+      "ms — restarting subscription at BestForNavigation (attempt",
+      escalations,
+      ")",
+    );
+    store.setLocationLockFailed(true);
+    open(true);
+    awaitLock();
+  }
+
+  async function begin() {
+    const lastKnown = await getLastKnownPosition().catch((error: unknown) => {
+      rwarn("[location] could not read the last known position:", error);
+      return null;
+    });
+    if (isOver) return;
+    if (lastKnown) {
+      memory.lastKeptMs = performance.now();
+      const store = useAppStore.getState();
+      store.setSharedUserLocation(fromLastKnownFix(lastKnown));
+      store.setLocationLockFailed(false);
+      memory.tier = tierAt(lastKnown.coords, memory.tier);
+    }
+    awaitLock();
+    open(false);
+  }
+  void begin();
+
+  return {
+    restart: () => {
+      if (close) open(false);
+    },
+    stop: () => {
+      isOver = true;
+      clearTimeout(lockTimer);
+      close?.("effect-cleanup");
+    },
+  };
+}

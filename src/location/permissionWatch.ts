@@ -1,0 +1,59 @@
+import { onPermissionChange } from "@/platform/location";
+import { perfLog } from "@/platform/perfLog";
+import { useAppStore } from "@/store/appStore";
+import { type LocationProbeResult, probeLocationPermission } from "./probeLocationPermission";
+
+function apply(result: LocationProbeResult) {
+  if (result.kind === "cancelled") return;
+  const store = useAppStore.getState();
+  store.setLocationProbeDiag(result.diag);
+  const isGranted = result.kind === "granted";
+  store.setLocationPermissionStatus(isGranted ? "granted" : "denied");
+  store.setLocationUnavailableReason(result.kind === "granted" ? null : result.kind);
+  if (!isGranted && result.kind !== "denied") store.setLocationLockFailed(true);
+}
+
+export interface PermissionWatch {
+  /** Probes again without asking the user; at most one such probe waits for a running one. */
+  recheck: () => void;
+  stop: () => void;
+}
+
+/** Keeps the permission state of the store: asks the user once, then only looks. */
+export function startPermissionWatch(): PermissionWatch {
+  let isOver = false;
+  let isProbing = false;
+  let isRecheckDue = false;
+
+  async function probe(allowRequest: boolean) {
+    isProbing = true;
+    apply(
+      await probeLocationPermission({
+        allowRequest,
+        groundTruth: !useAppStore.getState().devGpsKillSwitch,
+        isCancelled: () => isOver,
+        log: (stage, data) => perfLog("GPS", "permission-check", { stage, ...data }),
+      }),
+    );
+    isProbing = false;
+    if (isRecheckDue && !isOver) {
+      isRecheckDue = false;
+      void probe(false);
+    }
+  }
+
+  function recheck() {
+    if (isProbing) isRecheckDue = true;
+    else void probe(false);
+  }
+
+  void probe(true);
+  const endChangeWatch = onPermissionChange(recheck);
+  return {
+    recheck,
+    stop: () => {
+      isOver = true;
+      endChangeWatch();
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import { useMemo } from "react";
+import type { LatLng } from "@/geo/types";
+import { useAppStore } from "@/store/appStore";
+import { quantizedPosition } from "./displayedLocation";
+
+/** Accuracy of the current position in whole metres; null when unknown or not enabled. */
+export function useGpsAccuracyM(enabled: boolean): number | null {
+  return useAppStore(({ sharedUserLocation }) => {
+    const accuracy = sharedUserLocation?.accuracy;
+    return enabled && accuracy != null ? Math.round(accuracy) : null;
+  });
+}
+
+/** The position for map and trail views: the same object until the user has moved a step. */
+export function useTrailMapUserLocation(): {
+  userLocation: LatLng | null;
+  userAccuracyM: number | null;
+} {
+  const position = useAppStore(({ sharedUserLocation }) =>
+    sharedUserLocation ? quantizedPosition(sharedUserLocation) : null,
+  );
+  const userLocation = useMemo(() => {
+    if (position === null) return null;
+    const [latitude = 0, longitude = 0] = position.split(",").map(Number);
+    return { latitude, longitude };
+  }, [position]);
+  return { userLocation, userAccuracyM: useGpsAccuracyM(true) };
+}

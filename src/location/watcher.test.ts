@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { setAppState } from "@/platform/appState/fake";
+import { device, fixAt, GRANTED } from "@/platform/location/fake";
+import { LocationAccuracy } from "@/platform/location/types";
+import { useAppStore } from "@/store/appStore";
+import { startLocationWatcher } from "./watcher";
+
+let stop = () => {};
+const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  warn.mockClear();
+  setAppState("active");
+  Object.assign(device, { permission: GRANTED, answer: GRANTED, requests: 0 });
+  device.lastKnown = async () => null;
+  useAppStore.setState({ ...useAppStore.getInitialState(), unitSystem: "metric" }, true);
+  useAppStore.setState({ hasCompletedOnboarding: true });
+});
+afterEach(() => {
+  stop();
+  expect(device.watches).toEqual([]);
+  vi.useRealTimers();
+});
+
+async function start() {
+  stop = startLocationWatcher();
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+const state = () => useAppStore.getState();
+/** Options of the only open watch. */
+function watched() {
+  expect(device.watches).toHaveLength(1);
+  return device.watches[0]!.options;
+}
+
+test("the user is asked after onboarding, once, and the watch follows the app's state", async () => {
+  device.permission = { status: "undetermined", canAskAgain: true, coarse: null };
+  useAppStore.setState({ hasCompletedOnboarding: false });
+  await start();
+  expect([device.requests, device.watches.length]).toEqual([0, 0]);
+
+  useAppStore.setState({ hasCompletedOnboarding: true });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.requests).toBe(1);
+  expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
+
+  setAppState("background");
+  expect(device.watches).toEqual([]);
+  setAppState("active");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.requests).toBe(1);
+  watched();
+
+  setAppState("background");
+  device.permission = { status: "denied", canAskAgain: false, coarse: null };
+  device.position = () => Promise.reject(new Error("unauthorised"));
+  setAppState("active");
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.watches).toEqual([]);
+  expect(state()).toMatchObject({
+    locationPermissionStatus: "denied",
+    locationUnavailableReason: "denied",
+    locationLockFailed: false,
+  });
+
+  // A browser's user allows it beside the open page.
+  device.permission = GRANTED;
+  for (const tell of device.permissionListeners) tell();
+  await vi.advanceTimersByTimeAsync(0);
+  watched();
+});
+
+test("an approximate grant starts no watch and says why", async () => {
+  device.permission = { ...GRANTED, coarse: true };
+  await start();
+  expect(device.watches).toEqual([]);
+  expect(state()).toMatchObject({
+    locationPermissionStatus: "denied",
+    locationUnavailableReason: "coarse",
+    locationLockFailed: true,
+  });
+});
+
+test("a last known position that cannot be read holds up nothing", async () => {
+  device.lastKnown = () => Promise.reject(new Error("provider gone"));
+  await start();
+  watched();
+  expect(state().locationLockFailed).toBe(false);
+  device.deliver(fixAt(47, 10));
+  expect(state().sharedUserLocation).toMatchObject({ latitude: 47, longitude: 10, course: null });
+});
+
+test("the watch speeds up for a screen and near the target of guidance", async () => {
+  await start();
+  device.deliver(fixAt(47, 10));
+  state().setMapTabActive(true);
+  expect(watched()).toMatchObject({ timeIntervalMs: 1000, distanceIntervalM: 0 });
+  state().setMapTabActive(false);
+  expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
+
+  // A person 400 m away who is no saved pin.
+  useAppStore.setState({
+    activeNavigationPinId: "member",
+    activeNavigationTarget: { latitude: 47.0036, longitude: 10 },
+  });
+  expect(watched()).toMatchObject({ timeIntervalMs: 2000, distanceIntervalM: 10 });
+  device.deliver(fixAt(47.003, 10));
+  expect(watched()).toMatchObject({ timeIntervalMs: 1000, distanceIntervalM: 1 });
+
+  const watch = device.watches[0];
+  useAppStore.setState({ powerMode: "saver" });
+  expect(device.watches[0]).toBe(watch);
+  device.deliver(fixAt(47.0031, 10, 60));
+  expect(state().sharedUserLocation?.accuracy).toBe(5);
+
+  useAppStore.setState({ activeNavigationTarget: { latitude: 47.01, longitude: 10 } });
+  expect(watched()).toMatchObject({ timeIntervalMs: 4000, distanceIntervalM: 15 });
+});
+
+test("silence is a failed lock until the next fix", async () => {
+  await start();
+  for (const attempt of [1, 2]) {
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(state().locationLockFailed).toBe(true);
+    expect(watched()).toMatchObject({ accuracy: LocationAccuracy.bestForNavigation });
+    expect(warn).toHaveBeenCalledTimes(attempt);
+  }
+  device.deliver(fixAt(47, 10));
+  expect(state().locationLockFailed).toBe(false);
+  expect(watched()).toMatchObject({ accuracy: LocationAccuracy.high });
+
+  // With a position in hand it escalates once and then waits.
+  for (let fixes = 0; fixes < 4; fixes += 1) {
+    await vi.advanceTimersByTimeAsync(20_000);
+    device.deliver(fixAt(47, 10));
+  }
+  expect(warn).toHaveBeenCalledTimes(2);
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect(state().locationLockFailed).toBe(true);
+  expect(warn).toHaveBeenCalledTimes(3);
+});
