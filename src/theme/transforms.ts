@@ -1,0 +1,119 @@
+import {
+  colorChroma,
+  colorDifference,
+  contrastRatio,
+  hslToHex,
+  parseHex,
+  rgbToHsl,
+} from "./colorMath";
+import type { M3Colors } from "./types";
+
+/** The palette on pure black, for displays whose black pixels are off. */
+export function toAmoled(palette: M3Colors): M3Colors {
+  return {
+    ...palette,
+    background: "#000000",
+    surface: "#000000",
+    surfaceContainerLowest: "#000000",
+    surfaceContainerLow: "#070707",
+    surfaceContainer: "#0c0c0c",
+    surfaceContainerHigh: "#121212",
+    surfaceContainerHighest: "#171717",
+    elevation: {
+      level0: "transparent",
+      level1: "#070707",
+      level2: "#0c0c0c",
+      level3: "#121212",
+      level4: "#171717",
+      level5: "#1c1c1c",
+    },
+    dark: true,
+    amoled: true,
+  };
+}
+
+/** Chips and secondary buttons stand out from the cards they sit on from here on … */
+const ENOUGH_CONTRAST = 1.2;
+/** … and a repair aims a little higher. */
+const REPAIRED_CONTRAST = 1.35;
+const TEXT_CONTRAST = 4.5;
+const LIGHTNESS_STEP = 0.002;
+const LIGHTNESS_REACH = 0.6;
+
+/** The nearest lightness that stands out, if text stays readable on it and it shows on the surface. */
+function shiftedContainer(palette: M3Colors, direction: 1 | -1): string | null {
+  const { secondaryContainer, surfaceContainerHigh, onSecondaryContainer } = palette;
+  const [h, s, l] = rgbToHsl(parseHex(secondaryContainer)!);
+  const surface = parseHex(palette.surface) ? palette.surface : palette.background;
+  for (let step = LIGHTNESS_STEP; step <= LIGHTNESS_REACH; step += LIGHTNESS_STEP) {
+    const lightness = l + direction * step;
+    if (lightness < 0.02 || lightness > 0.98) return null;
+    const candidate = hslToHex([h, s, lightness]);
+    if (contrastRatio(candidate, surfaceContainerHigh) < REPAIRED_CONTRAST) continue;
+    const readable = contrastRatio(onSecondaryContainer, candidate) >= TEXT_CONTRAST;
+    return readable && contrastRatio(candidate, surface) >= ENOUGH_CONTRAST ? candidate : null;
+  }
+  return null;
+}
+
+/** Makes shapes filled with `secondaryContainer` stand out from the cards they sit on. */
+export function ensureSecondaryContrast(palette: M3Colors): M3Colors {
+  const { secondaryContainer, surfaceContainerHigh, onSecondaryContainer } = palette;
+  if (contrastRatio(secondaryContainer, surfaceContainerHigh) >= ENOUGH_CONTRAST) return palette;
+  if (!parseHex(secondaryContainer)) return palette;
+  const lighter = shiftedContainer(palette, 1);
+  const darker = shiftedContainer(palette, -1);
+  const textContrast = (color: string) => contrastRatio(onSecondaryContainer, color);
+  const better =
+    lighter && darker
+      ? textContrast(darker) > textContrast(lighter)
+        ? darker
+        : lighter
+      : (lighter ?? darker);
+  return better
+    ? { ...palette, secondaryContainer: better }
+    : { ...palette, secondaryOutline: palette.secondary };
+}
+
+/** The colours that mark the start and the end of a trail. */
+export interface BrandColors {
+  trailStart: string;
+  trailEnd: string;
+}
+
+const MIN_CHROMA = 12;
+const CLEARLY_BETTER = 5;
+type EndpointRole = "primary" | "tertiary" | "secondary" | "error";
+
+function pickEndpointColors(palette: M3Colors): BrandColors {
+  const roles: EndpointRole[] = ["tertiary", "secondary", "error"];
+  const colorful = roles.filter((role) => colorChroma(palette[role]) >= MIN_CHROMA);
+  const difference = (a: EndpointRole, b: EndpointRole) => colorDifference(palette[a], palette[b]);
+  const separation = (a: EndpointRole, b: EndpointRole) =>
+    Math.min(
+      a === "primary" ? Infinity : difference("primary", a),
+      difference("primary", b),
+      difference(a, b),
+    );
+
+  let start: EndpointRole = colorful.find((role) => role !== "error") ?? "primary";
+  let end: EndpointRole = "error";
+  const base = separation(start, end);
+  let best = base;
+  for (const a of colorful) {
+    for (const b of colorful) {
+      const found = a === b ? 0 : separation(a, b);
+      if (found > best && found > base + CLEARLY_BETTER) [start, end, best] = [a, b, found];
+    }
+  }
+  return { trailStart: palette[start], trailEnd: palette[end] };
+}
+
+const brandColors = new WeakMap<M3Colors, BrandColors>();
+
+export function resolveBrandColors(palette: M3Colors): BrandColors {
+  if (palette.nightMode) return { trailStart: palette.primary, trailEnd: palette.primary };
+  const known = brandColors.get(palette) ?? pickEndpointColors(palette);
+  brandColors.set(palette, known);
+  return known;
+}
