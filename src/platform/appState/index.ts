@@ -1,10 +1,10 @@
-import { AppState as NativeAppState, type AppStateStatus } from "react-native";
+import { AppState as NativeAppState } from "react-native";
 import type { AppLifecycle, AppState } from "./types";
 
 export type { AppState } from "./types";
 
 /** A process that has just started may not know its state yet; its first screen is coming up. */
-function toAppState(status: AppStateStatus | null): AppState {
+function toAppState(status: string | null | undefined): AppState {
   return status === "background" || status === "inactive" ? status : "active";
 }
 

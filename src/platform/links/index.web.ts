@@ -1,0 +1,42 @@
+const WEB_PROTOCOLS = ["http:", "https:"];
+
+/** How long a page may take to lose the focus to the program that a link opened. */
+const HANDOVER_MS = 1200;
+
+/**
+ * A browser never says whether a program took a link such as "geo:". A page that keeps its focus
+ * was not left for another program, so the link counts as not handled.
+ */
+function openProgram(url: string): Promise<boolean> {
+  return new Promise((resolve) => {
+    const frame = document.createElement("iframe");
+    frame.hidden = true;
+    const finish = (handled: boolean) => {
+      clearTimeout(timer);
+      window.removeEventListener("blur", onBlur);
+      frame.remove();
+      resolve(handled);
+    };
+    const onBlur = () => finish(true);
+    const timer = setTimeout(() => finish(false), HANDOVER_MS);
+    window.addEventListener("blur", onBlur);
+    document.body.append(frame);
+    frame.src = url;
+  });
+}
+
+/** Opens a link in whatever handles it; resolves with false when nothing does. */
+export async function openLink(url: string): Promise<boolean> {
+  const protocol = URL.canParse(url) ? new URL(url).protocol : null;
+  if (protocol === null) return false;
+  if (!WEB_PROTOCOLS.includes(protocol)) return openProgram(url);
+  const opened = window.open(url, "_blank");
+  if (!opened) return false;
+  opened.opener = null;
+  return true;
+}
+
+/** Pages can't open the browser's settings. */
+export async function openAppSettings(): Promise<boolean> {
+  return false;
+}

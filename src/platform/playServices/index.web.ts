@@ -1,0 +1,3 @@
+export function hasGooglePlayServices(): boolean {
+  return false;
+}

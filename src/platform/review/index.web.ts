@@ -1,0 +1,4 @@
+/** Reviews belong to the phone's store. */
+export async function tryRequestReview(): Promise<void> {
+  console.log("[review]", { available: false, hasAction: false });
+}

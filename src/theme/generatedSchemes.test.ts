@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { getGeneratedScheme } from "./generatedSchemes";
+import { BLUE_THEME_SEED } from "./seeds";
+
+test("a seed's scheme is the published one, and is worked out once", () => {
+  const light = getGeneratedScheme(BLUE_THEME_SEED, "light");
+  expect(light.primary).toBe("#005CBD");
+  expect(light.surfaceContainerLowest).toBe("#FFFFFF");
+  expect(getGeneratedScheme(BLUE_THEME_SEED, "light")).toBe(light);
+  expect(getGeneratedScheme(BLUE_THEME_SEED, "dark").primary).not.toBe(light.primary);
+});

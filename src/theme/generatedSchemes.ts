@@ -1,0 +1,97 @@
+import {
+  argbFromHex,
+  CorePalette,
+  hexFromArgb,
+  Scheme,
+  type TonalPalette,
+} from "@material/material-color-utilities";
+import { parseHex, toHex } from "./colorMath";
+import {
+  BLUE_THEME_SEED,
+  BROWN_THEME_SEED,
+  BW_THEME_SEED,
+  CARBON_THEME_SEED,
+  CYAN_THEME_SEED,
+  GREEN_THEME_SEED,
+  ORANGE_THEME_SEED,
+  PURPLE_THEME_SEED,
+  RED_THEME_SEED,
+  YELLOW_THEME_SEED,
+} from "./seeds";
+import type { GeneratedScheme, SchemeName } from "./types";
+
+const CONTAINER_TONES = {
+  surfaceContainerLowest: { light: 100, dark: 4 },
+  surfaceContainerLow: { light: 96, dark: 10 },
+  surfaceContainer: { light: 94, dark: 12 },
+  surfaceContainerHigh: { light: 92, dark: 17 },
+  surfaceContainerHighest: { light: 90, dark: 22 },
+} as const;
+
+const hex = (argb: number) => hexFromArgb(argb).toUpperCase();
+
+function containers(neutral: TonalPalette, name: SchemeName) {
+  type Role = keyof typeof CONTAINER_TONES;
+  return Object.fromEntries(
+    Object.entries(CONTAINER_TONES).map(([role, tone]) => [role, hex(neutral.tone(tone[name]))]),
+  ) as Record<Role, string>;
+}
+
+function mix(base: string, over: string, share: number): string {
+  const [from, to] = [parseHex(base)!, parseHex(over)!];
+  const channel = (at: 0 | 1 | 2) => from[at] + (to[at] - from[at]) * share;
+  return toHex([channel(0), channel(1), channel(2)]).toUpperCase();
+}
+
+function generate(seed: string, name: SchemeName): GeneratedScheme {
+  const source = argbFromHex(seed);
+  const roles = Object.fromEntries(
+    Object.entries(Scheme[name](source).toJSON()).map(([role, argb]) => [
+      role,
+      hex(argb as number),
+    ]),
+  ) as Omit<GeneratedScheme, "elevation" | keyof typeof CONTAINER_TONES>;
+  const level = (share: number) => mix(roles.surface, roles.primary, share);
+  return {
+    ...roles,
+    elevation: {
+      level0: "transparent",
+      level1: level(0.05),
+      level2: level(0.08),
+      level3: level(0.11),
+      level4: level(0.12),
+      level5: level(0.14),
+    },
+    ...containers(CorePalette.of(source).n1, name),
+  };
+}
+
+const schemes = new Map<string, Record<SchemeName, GeneratedScheme>>();
+
+/** The scheme for a seed without a palette made by hand; each seed is worked out once. */
+export function getGeneratedScheme(seed: string, name: SchemeName): GeneratedScheme {
+  let both = schemes.get(seed);
+  if (!both) {
+    both = { light: generate(seed, "light"), dark: generate(seed, "dark") };
+    schemes.set(seed, both);
+  }
+  return both[name];
+}
+
+const WARMED_SEEDS = [
+  RED_THEME_SEED,
+  ORANGE_THEME_SEED,
+  YELLOW_THEME_SEED,
+  GREEN_THEME_SEED,
+  BLUE_THEME_SEED,
+  CYAN_THEME_SEED,
+  PURPLE_THEME_SEED,
+  BROWN_THEME_SEED,
+  BW_THEME_SEED,
+  CARBON_THEME_SEED,
+];
+
+/** Works the schemes of the theme picker out ahead of time. */
+export function warmGeneratedPaletteCache(): void {
+  for (const seed of WARMED_SEEDS) getGeneratedScheme(seed, "light");
+}
