@@ -1,3 +1,4 @@
+import type { TextKey } from "@/i18n";
 import { getDeviceLocales } from "@/platform/locale";
 import type { UnitSystem } from "./types";
 
@@ -33,8 +34,13 @@ function isRegionIn(regions: string[], region: string | null | undefined): boole
   return regions.includes(region?.toUpperCase() ?? "");
 }
 
-/** The unit of a speed, and what to multiply metres per second by. */
-export function speedUnitInfo(system: UnitSystem, format: "perHour" | "perSecond") {
+export interface SpeedUnitInfo {
+  unitKey: TextKey;
+  /** What to multiply metres per second by. */
+  factor: number;
+}
+
+export function speedUnitInfo(system: UnitSystem, format: "perHour" | "perSecond"): SpeedUnitInfo {
   if (format === "perHour") {
     if (system === "nautical") return { unitKey: "units.kn", factor: 3600 / M_PER_NAUTICAL_MILE };
     if (system === "metric") return { unitKey: "units.kmh", factor: 3.6 };
