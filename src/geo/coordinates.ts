@@ -1,3 +1,4 @@
+import { isPosition } from "./geodesy";
 import { NO_VALUE } from "./noValue";
 import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 import { encodePlusCode, parsePlusCode } from "./plusCode";
@@ -35,11 +36,6 @@ export function parseCoordinates(
     longitude: Number(second) * (eastWest?.toUpperCase() === "W" ? -1 : 1),
   };
   return isPosition(position) ? position : null;
-}
-
-/** Finite numbers that name a place on the Earth. */
-export function isPosition({ latitude, longitude }: LatLng): boolean {
-  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
 }
 
 function normalizeCoordinateText(text: string): string {

@@ -21,6 +21,15 @@ export function getDistance(lat1: number, lng1: number, lat2: number, lng2: numb
   return 2 * EARTH_RADIUS_M * Math.atan2(Math.sqrt(a), Math.sqrt(Math.max(0, 1 - a)));
 }
 
+export function distanceBetween(a: LatLng, b: LatLng): number {
+  return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
+}
+
+/** Finite numbers that name a place on the Earth. */
+export function isPosition({ latitude, longitude }: LatLng): boolean {
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
+}
+
 /** Bearing at the start of the great circle from point 1 to point 2, in [0, 360). */
 export function getBearing(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const fromLat = lat1 * RAD_PER_DEG;

@@ -1,4 +1,4 @@
-import { getDistance, wrapLongitude } from "./geodesy";
+import { distanceBetween, wrapLongitude } from "./geodesy";
 import type { LatLng } from "./types";
 
 /** Distances along a list of points: built once for each list and handed on. */
@@ -44,10 +44,6 @@ export function pointAtDistance(
   const segmentM = cumulative[low + 1]! - startM;
   const fraction = segmentM > 0 ? (distanceM - startM) / segmentM : 0;
   return lerpPoint(points[low]!, points[low + 1]!, fraction);
-}
-
-export function distanceBetween(a: LatLng, b: LatLng): number {
-  return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
 }
 
 /** Degrees of longitude from one meridian to another, the short way round. */

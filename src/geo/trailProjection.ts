@@ -1,11 +1,5 @@
-import { EARTH_RADIUS_M, RAD_PER_DEG } from "./geodesy";
-import {
-  distanceBetween,
-  lerpPoint,
-  longitudeStep,
-  type PathIndex,
-  pointAtDistance,
-} from "./trailPath";
+import { distanceBetween, EARTH_RADIUS_M, RAD_PER_DEG } from "./geodesy";
+import { lerpPoint, longitudeStep, type PathIndex, pointAtDistance } from "./trailPath";
 import type { LatLng } from "./types";
 
 /** Where a position stands relative to a trail. */

@@ -1,5 +1,5 @@
 import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "./trailConstants";
-import { distanceBetween } from "./trailPath";
+import { distanceBetween } from "./geodesy";
 import type { LatLng } from "./types";
 
 type Accuracy = number | null | undefined;

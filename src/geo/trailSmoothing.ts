@@ -1,4 +1,5 @@
-import { distanceBetween, lerpPoint } from "./trailPath";
+import { distanceBetween } from "./geodesy";
+import { lerpPoint } from "./trailPath";
 import type { LatLng } from "./types";
 
 export interface CurveOptions {

@@ -1,4 +1,4 @@
-import { getDistance } from "./geodesy";
+import { distanceBetween } from "./geodesy";
 import type { TrailPoint } from "./types";
 
 /** Nobody walks this fast: a quicker hop between two trail points is a GPS spike. */
@@ -27,10 +27,11 @@ export function filterTrailSpikes(points: TrailPoint[], intervalM: number): Trai
 }
 
 function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM: number) {
-  const outM = hopM(before, point);
+  const outM = distanceBetween(before, point);
   if (outM <= jumpM) return false;
-  const backM = hopM(point, after);
-  if (backM <= jumpM || hopM(before, after) >= RETURN_RATIO * (outM + backM)) return false;
+  const backM = distanceBetween(point, after);
+  if (backM <= jumpM || distanceBetween(before, after) >= RETURN_RATIO * (outM + backM))
+    return false;
   if (!isTimed(before) || !isTimed(point) || !isTimed(after)) return true;
   return (
     speedMS(before, point, outM) > SPIKE_MAX_SPEED_M_S ||
@@ -41,11 +42,7 @@ function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM
 /** Nothing follows the last point, so only its speed can tell. */
 function isTerminalSpike(before: TrailPoint, end: TrailPoint) {
   if (!isTimed(before) || !isTimed(end)) return false;
-  return speedMS(before, end, hopM(before, end)) > SPIKE_MAX_SPEED_M_S;
-}
-
-function hopM(a: TrailPoint, b: TrailPoint): number {
-  return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
+  return speedMS(before, end, distanceBetween(before, end)) > SPIKE_MAX_SPEED_M_S;
 }
 
 function speedMS(a: TrailPoint, b: TrailPoint, distanceM: number): number {

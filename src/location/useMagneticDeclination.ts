@@ -1,0 +1,38 @@
+import { useEffect } from "react";
+import { getMagneticDeclination } from "@/geo/declination";
+import { distanceBetween, isPosition } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { onceHydrated, useAppStore } from "@/store/appStore";
+
+const REEVALUATE_AFTER_M = 5000;
+
+/** Keeps the stored declination right for where the user is. Mounted once, at the root. */
+export function useMagneticDeclination(): void {
+  // The stored value must not come in after the computed one.
+  useEffect(() => {
+    let stop: (() => void) | undefined;
+    const cancel = onceHydrated(() => {
+      stop = watchDeclination();
+    });
+    return () => {
+      cancel();
+      stop?.();
+    };
+  }, []);
+}
+
+/** Computes it for the first position and after each move of 5 km. */
+export function watchDeclination(): () => void {
+  let computedAt: LatLng | null = null;
+  const evaluate = (position: LatLng | null) => {
+    if (!position || !isPosition(position)) return;
+    if (computedAt && distanceBetween(computedAt, position) < REEVALUATE_AFTER_M) return;
+    computedAt = position;
+    const declination = getMagneticDeclination(position.latitude, position.longitude);
+    useAppStore.getState().setCachedDeclination(declination);
+  };
+  evaluate(useAppStore.getState().sharedUserLocation);
+  return useAppStore.subscribe(({ sharedUserLocation }, previous) => {
+    if (sharedUserLocation !== previous.sharedUserLocation) evaluate(sharedUserLocation);
+  });
+}
