@@ -1,0 +1,50 @@
+import { type StyleProp, Text, type TextStyle } from "react-native";
+import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
+
+export const GLYPH_FONTS = {
+  solid: "FontAwesome6-Solid",
+  regular: "FontAwesome6-Regular",
+  brand: "FontAwesome6-Brands",
+} as const;
+
+export type GlyphName = keyof typeof GLYPHS;
+
+interface Props {
+  name: GlyphName;
+  size: number;
+  color: string;
+  /** The filled form, which many glyphs have as their only one. */
+  solid?: boolean;
+  brand?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+export function isGlyphName(name: string): name is GlyphName {
+  return name in GLYPHS;
+}
+
+/** A glyph. It says nothing to a screen reader: what it stands for is named by its control. */
+export function FaIcon({ name, size, color, solid, brand, style }: Props) {
+  const filled = solid || !REGULAR_GLYPHS.has(name);
+  const fontFamily = brand ? GLYPH_FONTS.brand : filled ? GLYPH_FONTS.solid : GLYPH_FONTS.regular;
+  return (
+    <Text
+      aria-hidden
+      allowFontScaling={false}
+      selectable={false}
+      style={[
+        {
+          fontFamily,
+          fontSize: size,
+          lineHeight: size,
+          color,
+          textAlign: "center",
+          includeFontPadding: false,
+        },
+        style,
+      ]}
+    >
+      {String.fromCodePoint(GLYPHS[name])}
+    </Text>
+  );
+}

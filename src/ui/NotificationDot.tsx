@@ -1,0 +1,27 @@
+import { type StyleProp, View, type ViewStyle } from "react-native";
+import { PELLMORA_RED } from "@/geo/brandColors";
+
+const RING_PX = 2;
+
+interface Props {
+  size?: number;
+  color?: string;
+  /** A ring sets the dot off from what it sits on. */
+  ringColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Marks something new; it says nothing to a screen reader. */
+export function NotificationDot({ size = 9, color = PELLMORA_RED, ringColor, style }: Props) {
+  const outer = ringColor ? size + 2 * RING_PX : size;
+  return (
+    <View
+      aria-hidden
+      style={[
+        { width: outer, height: outer, borderRadius: outer / 2, backgroundColor: color },
+        ringColor !== undefined && { borderWidth: RING_PX, borderColor: ringColor },
+        style,
+      ]}
+    />
+  );
+}

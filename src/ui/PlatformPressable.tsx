@@ -1,0 +1,89 @@
+import type { ComponentProps, ReactNode } from "react";
+import {
+  type AccessibilityActionEvent,
+  type AccessibilityProps,
+  type Insets,
+  type LayoutChangeEvent,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from "react-native";
+import { useM3Colors } from "@/theme/ThemeContext";
+
+/** A press in scrolling content counts only after this long, so that a scroll cancels it. */
+export const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
+
+export interface PlatformPressableProps {
+  ref?: ComponentProps<typeof Pressable>["ref"];
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  disabled?: boolean;
+  rippleColor?: string;
+  borderless?: boolean;
+  /** For pressables that sit in scrolling content. */
+  scrollCancel?: boolean;
+  hitSlop?: Insets | number;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  accessibilityRole?: AccessibilityProps["accessibilityRole"];
+  accessibilityState?: AccessibilityProps["accessibilityState"];
+  accessibilityActions?: AccessibilityProps["accessibilityActions"];
+  onAccessibilityAction?: (event: AccessibilityActionEvent) => void;
+}
+
+/** The touchable surface under every control: a ripple over its content, which it clips. */
+export function PlatformPressable({
+  children,
+  style,
+  disabled,
+  rippleColor,
+  borderless = false,
+  scrollCancel = false,
+  accessibilityRole = "button",
+  accessibilityState: state,
+  ...rest
+}: PlatformPressableProps) {
+  const colors = useM3Colors();
+  const color = rippleColor ?? `${colors.primary.slice(0, 7)}1A`;
+  return (
+    <Pressable
+      {...rest}
+      disabled={disabled}
+      accessibilityRole={accessibilityRole}
+      aria-disabled={state?.disabled ?? disabled}
+      aria-selected={state?.selected}
+      aria-checked={state?.checked}
+      aria-expanded={state?.expanded}
+      aria-busy={state?.busy}
+      unstable_pressDelay={scrollCancel ? SCROLL_CANCEL_PRESS_DELAY_MS : undefined}
+      android_ripple={{ color, borderless, foreground: true }}
+      style={[style, styles.clipped]}
+    >
+      {Platform.OS === "web"
+        ? // A browser draws no ripple: the surface is tinted while a finger or mouse is on it.
+          ({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => (
+            <>
+              {children}
+              {(pressed || hovered) && !disabled && (
+                <View
+                  aria-hidden
+                  style={[StyleSheet.absoluteFill, styles.tint, { backgroundColor: color }]}
+                />
+              )}
+            </>
+          )
+        : children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  clipped: { overflow: "hidden" },
+  tint: { pointerEvents: "none" },
+});
