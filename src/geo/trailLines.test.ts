@@ -16,14 +16,14 @@ test.each([
 });
 
 test("a trail splits where a long hop took long, or nobody knows how long", () => {
-  const fix = (metres: number, t: number | undefined) => ({ ...north(metres), t, accuracy: 0 });
+  const fix = (metres: number, t: number | null) => ({ ...north(metres), t, accuracy: 0 });
   const points = [
     fix(0, 0),
     fix(90, 1000),
     fix(200, 2000),
     fix(310, 32_000),
     fix(320, 90_000),
-    fix(430, undefined),
+    fix(430, null),
   ];
   const { runs, gaps } = splitTrailAtGaps(points, 10, 10, 30_000);
   expect(runs).toEqual([points.slice(0, 3), points.slice(3, 5), points.slice(5)]);

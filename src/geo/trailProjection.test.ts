@@ -42,7 +42,7 @@ test("trails with little to project on", () => {
 test("across 180° of longitude the segment near the user wins, not one round the world", () => {
   const fiji = { latitude: -17, longitude: 179.9995 };
   const trail = [at(0, 0, fiji), at(100, 0, fiji), at(200, 0, fiji)];
-  for (const eastM of [20, 120]) {
+  for (const eastM of [20, 70, 120]) {
     const match = project(trail, at(eastM, 10, fiji))!;
     expect(match.crossTrackM).toBeCloseTo(10, 1);
     expect(match.alongM).toBeCloseTo(eastM, 1);

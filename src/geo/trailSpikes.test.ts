@@ -26,7 +26,7 @@ test("a point thrown far out and back at an impossible speed is dropped", () => 
 test("the same detour at walking speed stays, and so does a fast hop that does not come back", () => {
   const slow = walk(20, { 3: 100 });
   expect(filterTrailSpikes(slow, INTERVAL_M)).toEqual(slow);
-  const moved = walk(1, { 3: 100, 4: 100, 5: 100, 6: 100, 7: 100 });
+  const moved = walk(1, { 3: 100, 4: 200, 5: 200, 6: 200, 7: 200 });
   expect(filterTrailSpikes(moved, INTERVAL_M)).toEqual(moved);
 });
 
