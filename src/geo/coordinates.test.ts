@@ -47,6 +47,10 @@ test.each([
 });
 
 describe("plus codes", () => {
+  test("a short code near nowhere is no place", () => {
+    expect(parseCoordinates("9G8F+6X", { latitude: NaN, longitude: 8 })).toBeNull();
+  });
+
   test.each([
     ["8FVC9G8F+6X", null, 47.3655625, 8.5249375],
     ["meet at 8fvc9g8f+6xq, ok?", null, 47.3655875, 8.524984375],

@@ -1,4 +1,4 @@
-import { wrapLongitude } from "./geodesy";
+import { isPosition, wrapLongitude } from "./geodesy";
 import type { LatLng } from "./types";
 
 /*
@@ -47,7 +47,7 @@ export function parsePlusCode(text: string, reference?: LatLng | null): LatLng |
   if (!start || !end || start.length % 2 === 1 || start.includes("0")) return null;
   const missing = DIGITS_BEFORE_PLUS - start.length;
   if (missing === 0) return decode(start + end);
-  if (!reference) return null;
+  if (!reference || !isPosition(reference)) return null;
   const prefix = encodePlusCode(reference.latitude, reference.longitude).slice(0, missing);
   const sameCell = decode(prefix + start + end);
   if (!sameCell) return null;
