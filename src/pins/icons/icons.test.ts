@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { en } from "@/i18n/en";
+import { getIconDef, getVisibleIcons, ICON_GROUPS, ICONS } from "./icons";
+
+test("the picker offers what is not hidden, group by group", () => {
+  expect(
+    [...ICON_GROUPS.map(({ id }) => id), "none"].map((id) => getVisibleIcons(id).length),
+  ).toEqual([12, 20, 17, 12, 13, 0]);
+});
+
+test("an unknown category is a plain pin, also one named like a member of every object", () => {
+  for (const id of ["box", "", null, undefined, "constructor", "pin"]) {
+    expect(getIconDef(id).faName).toBe("map-pin");
+  }
+});
+
+test("every icon has its name in the English table", () => {
+  for (const [id, { label }] of Object.entries(ICONS)) {
+    expect(en.icons.labels[id as keyof typeof en.icons.labels], id).toBe(label);
+  }
+});

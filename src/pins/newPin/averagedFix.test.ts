@@ -1,0 +1,65 @@
+import { describe, expect, test } from "vitest";
+import { distanceBetween } from "@/geo/geodesy";
+import {
+  addFix,
+  combinedErrorM,
+  EMPTY_MEAN,
+  meanPosition,
+  PIN_FIX_ACCURACY_GATE_M,
+  PIN_FIX_RELAXED_ACCURACY_GATE_M,
+} from "./averagedFix";
+
+const place = { latitude: 47, longitude: 8 };
+const average = (accuracies: (number | null)[], gate = PIN_FIX_ACCURACY_GATE_M) =>
+  accuracies.reduce((mean, accuracy) => addFix(mean, place, accuracy, gate), EMPTY_MEAN);
+
+test.each([
+  [[10, 10], 7.07],
+  [[12, 12], 8.49],
+  [[16, 16, 16, 16], 8],
+  [[20, 5], 4.85],
+  [[50], 50],
+  [[0, -3, null, 10], 10],
+])("fixes of %j m have a combined error of %f m", (accuracies, error) => {
+  expect(combinedErrorM(average(accuracies))).toBeCloseTo(error, 2);
+});
+
+test("a coarse fix counts only once the gate is wider", () => {
+  expect(combinedErrorM(average([60]))).toBeNull();
+  expect(combinedErrorM(average([60], PIN_FIX_RELAXED_ACCURACY_GATE_M))).toBeCloseTo(60);
+});
+
+describe("the mean position", () => {
+  test("leans to the better fix and takes the short way over 180°", () => {
+    const first = addFix(EMPTY_MEAN, { latitude: 10, longitude: 179.9999 }, 10, 50);
+    const mean = meanPosition(addFix(first, { latitude: 10, longitude: -179.9999 }, 10, 50))!;
+    expect(Math.abs(mean.longitude)).toBeCloseTo(180, 6);
+    const even = addFix(
+      addFix(EMPTY_MEAN, { latitude: 0, longitude: 0 }, 20, 50),
+      { latitude: 17, longitude: 0 },
+      5,
+      50,
+    );
+    expect(meanPosition(even)!.latitude).toBeCloseTo(16, 9);
+  });
+
+  test("is never worse than the best fix by more than the two accuracies allow", () => {
+    const truth = { latitude: 46.5, longitude: 7.9 };
+    const fixes = Array.from({ length: 40 }, (_, at) => {
+      const accuracy = 5 + ((at * 37) % 45);
+      const errorDeg = ((accuracy * Math.sin(at * 2.4)) / 111_195) * 0.9;
+      return { latitude: truth.latitude + errorDeg, longitude: truth.longitude, accuracy };
+    });
+    let mean = EMPTY_MEAN;
+    for (const fix of fixes) {
+      mean = addFix(mean, fix, fix.accuracy, 50);
+      const offM = distanceBetween(meanPosition(mean)!, truth);
+      const best = fixes
+        .slice(0, fixes.indexOf(fix) + 1)
+        .reduce((a, b) => (a.accuracy <= b.accuracy ? a : b));
+      expect(offM).toBeLessThanOrEqual(
+        distanceBetween(best, truth) + best.accuracy + combinedErrorM(mean)!,
+      );
+    }
+  });
+});
