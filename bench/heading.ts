@@ -1,0 +1,46 @@
+import { magnetometer } from "@/platform/magnetometer/fake";
+import { rotationSensor } from "@/platform/rotation/fake";
+import { followDeviceHeading } from "@/sensors/deviceHeading";
+import { watchInterference } from "@/sensors/interferenceWatch";
+import { addListener } from "@/sensors/rotationVector";
+import type { Figure } from "./types.ts";
+
+const SAMPLES = 100_000;
+
+/** A screen with a map: the heading cone follows each sample, and so does the interference watch. */
+export default async function bench(): Promise<Figure[]> {
+  let shownDeg = 0;
+  const stopHeading = followDeviceHeading((headingDeg) => (shownDeg = headingDeg));
+  const cells = [{ current: null }, { current: null }] as const;
+  const interference = watchInterference(
+    ...cells,
+    () => {},
+    () => {},
+  );
+  const accuracy = addListener("onRotationVector", (sample) =>
+    interference.reportRotationAccuracy(sample.accuracy),
+  );
+  await new Promise((resolve) => setTimeout(resolve));
+  magnetometer.deliver({ x: 20, y: 30, z: 30 });
+
+  const begin = performance.now();
+  for (let i = 0; i < SAMPLES; i++) {
+    const halfTurnRad = i / 1000;
+    const [qz, qw] = [Math.sin(halfTurnRad) * 0.8, Math.cos(halfTurnRad) * 0.8];
+    rotationSensor.deliver({ qx: qw * 0.75, qy: qz * 0.75, qz, qw, accuracy: 3 });
+  }
+  const ms = (performance.now() - begin) / SAMPLES;
+
+  stopHeading();
+  accuracy.remove();
+  interference.stop();
+  if (shownDeg === 0) throw new Error("No heading was shown");
+  return [
+    {
+      name: "a heading sample, from the sensor to the dial, in milliseconds",
+      ratio: ms,
+      limit: 0.1,
+      note: `${(ms * 1000).toFixed(2)} µs`,
+    },
+  ];
+}

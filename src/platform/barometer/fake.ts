@@ -1,0 +1,6 @@
+import { fakeSensor } from "../fakeSensor";
+import type { AirPressure } from "./types";
+
+export type * from "./types";
+
+export const barometerSensor = fakeSensor<AirPressure>();

@@ -1,0 +1,7 @@
+import { Barometer } from "expo-sensors";
+import { expoSensor } from "../expoSensor";
+import type { BarometerSensor } from "./types";
+
+export type * from "./types";
+
+export const barometerSensor: BarometerSensor = expoSensor(Barometer);

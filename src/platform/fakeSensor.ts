@@ -1,0 +1,34 @@
+import { shareSource, type SensorStream } from "./sensorStream";
+
+interface FakeSensor<Reading> extends SensorStream<Reading> {
+  available: boolean;
+  isRunning: boolean;
+  intervalMs: number;
+  /** Reaches those who listen. */
+  deliver: (reading: Reading) => void;
+}
+
+/** For tests: a sensor that reports what it is told to. */
+export function fakeSensor<Reading>(): FakeSensor<Reading> {
+  let send: (reading: Reading) => void = () => {};
+  const source = shareSource<Reading>((publish) => {
+    sensor.isRunning = true;
+    send = publish;
+    return () => {
+      sensor.isRunning = false;
+      send = () => {};
+    };
+  });
+  const sensor: FakeSensor<Reading> = {
+    available: true,
+    isRunning: false,
+    intervalMs: 0,
+    deliver: (reading) => send(reading),
+    isAvailable: async () => sensor.available,
+    setIntervalMs(intervalMs) {
+      sensor.intervalMs = intervalMs;
+    },
+    listen: source.listen,
+  };
+  return sensor;
+}

@@ -1,0 +1,7 @@
+import { fakeSensor } from "../fakeSensor";
+import type { MagneticField } from "./types";
+
+export type * from "./types";
+
+export const magnetometer = fakeSensor<MagneticField>();
+export const uncalibratedMagnetometer = fakeSensor<MagneticField>();

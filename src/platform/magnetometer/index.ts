@@ -1,0 +1,10 @@
+import { Magnetometer, MagnetometerUncalibrated } from "expo-sensors";
+import { expoSensor } from "../expoSensor";
+import type { Magnetometers } from "./types";
+
+export type * from "./types";
+
+export const magnetometer: Magnetometers["magnetometer"] = expoSensor(Magnetometer);
+
+export const uncalibratedMagnetometer: Magnetometers["uncalibratedMagnetometer"] =
+  expoSensor(MagnetometerUncalibrated);

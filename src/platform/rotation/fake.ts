@@ -1,0 +1,11 @@
+import { fakeSensor } from "../fakeSensor";
+import type { RotationVectorSample } from "./types";
+
+export type * from "./types";
+
+/** For tests: what the user or the device answers. */
+export const answer: { status?: "granted" | "denied" } = {};
+
+export const rotationSensor = Object.assign(fakeSensor<RotationVectorSample>(), {
+  requestPermission: async () => answer,
+});

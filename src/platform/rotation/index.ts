@@ -1,0 +1,45 @@
+import { watchHeadingAsync } from "expo-location";
+import { DeviceMotion } from "expo-sensors";
+import { shareSource } from "../sensorStream";
+import { attitudeFromAngles } from "./attitude";
+import type { RotationSensor, RotationVectorSample } from "./types";
+
+export type * from "./types";
+
+/**
+ * The library passes a reading on with a display frame, and only when more than the interval has
+ * gone by since the last: without some slack, rounding would cost every second frame.
+ */
+const FRAME_SLACK_MS = 5;
+
+function follow(publish: (sample: RotationVectorSample) => void): () => void {
+  let accuracy = 3;
+  let lastReadingAt = 0;
+  const motion = DeviceMotion.addListener(({ rotation, orientation }) => {
+    // Frames go on when the sensor has nothing new.
+    if (!rotation || rotation.timestamp === lastReadingAt) return;
+    lastReadingAt = rotation.timestamp;
+    const { alpha, beta, gamma } = rotation;
+    publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), accuracy });
+  });
+  // The motion sensor keeps its accuracy to itself: the magnetometer's comes with the headings.
+  const headings = watchHeadingAsync((heading) => {
+    accuracy = heading.accuracy;
+  });
+  headings.catch(() => {});
+  return () => {
+    motion.remove();
+    headings.then(
+      (watch) => watch.remove(),
+      () => {},
+    );
+  };
+}
+
+export const rotationSensor: RotationSensor = {
+  listen: shareSource(follow).listen,
+  setIntervalMs: (intervalMs) => DeviceMotion.setUpdateInterval(intervalMs - FRAME_SLACK_MS),
+  isAvailable: () => DeviceMotion.isAvailableAsync(),
+  // The library's own question is about counting steps, which a heading doesn't need.
+  requestPermission: async () => ({}),
+};

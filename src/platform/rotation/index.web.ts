@@ -1,0 +1,53 @@
+import { browserSensor } from "../browserSensor";
+import { shareSource, type SensorStream } from "../sensorStream";
+import { attitudeFromAngles } from "./attitude";
+import type { RotationSensor, RotationVectorSample } from "./types";
+
+export type * from "./types";
+
+/** Browsers don't tell how well the compass is calibrated. */
+const ACCURACY = 3;
+const ANGLES_EVENT = "deviceorientationabsolute";
+/** A machine without the sensor sends no angles at all, or empty ones. */
+const FIRST_ANGLES_TIMEOUT_MS = 1000;
+const RAD_PER_DEG = Math.PI / 180;
+
+const quaternions = browserSensor<{ quaternion: number[] | null }, RotationVectorSample>(
+  "AbsoluteOrientationSensor",
+  ({ quaternion }) => {
+    if (!quaternion) return null;
+    const [qx, qy, qz, qw] = quaternion as [number, number, number, number];
+    return { qx, qy, qz, qw, accuracy: ACCURACY };
+  },
+  { referenceFrame: "screen" },
+);
+
+function followAngles(publish: (sample: RotationVectorSample) => void): () => void {
+  const hear = ({ alpha, beta, gamma }: DeviceOrientationEvent) => {
+    if (alpha === null || beta === null || gamma === null) return;
+    const [a, b, c] = [alpha * RAD_PER_DEG, beta * RAD_PER_DEG, gamma * RAD_PER_DEG];
+    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), accuracy: ACCURACY });
+  };
+  window.addEventListener(ANGLES_EVENT, hear);
+  return () => window.removeEventListener(ANGLES_EVENT, hear);
+}
+
+/** For browsers without the sensor above. */
+const angles: SensorStream<RotationVectorSample> = {
+  ...shareSource(followAngles),
+  isAvailable: () =>
+    new Promise((resolve) => {
+      const settle = (works: boolean) => {
+        clearTimeout(timer);
+        leave();
+        resolve(works);
+      };
+      const timer = setTimeout(settle, FIRST_ANGLES_TIMEOUT_MS, false);
+      const leave = followAngles(() => settle(true));
+    }),
+};
+
+export const rotationSensor: RotationSensor = {
+  ...("AbsoluteOrientationSensor" in globalThis ? quaternions : angles),
+  requestPermission: async () => ({}),
+};

@@ -1,0 +1,24 @@
+import type { SensorStream } from "../sensorStream";
+
+export interface Quaternion {
+  qx: number;
+  qy: number;
+  qz: number;
+  qw: number;
+}
+
+/**
+ * How the device is held. The unit quaternion turns the axes of the screen as it is read (x to its
+ * right edge, y to its top edge, z out of it) into the world's: x east, y magnetic north, z up.
+ */
+export interface RotationVectorSample extends Quaternion {
+  /** A magnetic heading that the device itself supplies; none when missing or negative. */
+  headingDeg?: number | null;
+  /** 0 unreliable, 1 low, 2 medium, 3 high; 3 also where the device doesn't tell. */
+  accuracy: number;
+}
+
+export interface RotationSensor extends SensorStream<RotationVectorSample> {
+  /** No status: this device needs no permission for it. */
+  requestPermission: () => Promise<{ status?: "granted" | "denied" }>;
+}

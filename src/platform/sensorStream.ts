@@ -1,0 +1,45 @@
+/** A sensor that goes on reporting, shared by all who listen to it. */
+export interface SensorStream<Reading> {
+  /** False where the device has no such sensor, or where the page may not use it. */
+  isAvailable: () => Promise<boolean>;
+  /** Holds for every listener. */
+  setIntervalMs: (intervalMs: number) => void;
+  /** The sensor runs while somebody listens. Returns the function that ends this listening. */
+  listen: (listener: (reading: Reading) => void) => () => void;
+}
+
+const FIRST_INTERVAL_MS = 200;
+
+/** Many listeners on a source that knows only one; a new interval starts the source again. */
+export function shareSource<Reading>(
+  start: (publish: (reading: Reading) => void, intervalMs: number) => () => void,
+): Pick<SensorStream<Reading>, "setIntervalMs" | "listen"> {
+  const listeners = new Set<{ hear: (reading: Reading) => void }>();
+  let intervalMs = FIRST_INTERVAL_MS;
+  let stop: (() => void) | null = null;
+
+  const publish = (reading: Reading) => {
+    for (const { hear } of listeners) hear(reading);
+  };
+
+  return {
+    setIntervalMs(next) {
+      if (next === intervalMs) return;
+      intervalMs = next;
+      if (!stop) return;
+      stop();
+      stop = start(publish, intervalMs);
+    },
+    listen(hear) {
+      const entry = { hear };
+      listeners.add(entry);
+      stop ??= start(publish, intervalMs);
+      return () => {
+        listeners.delete(entry);
+        if (listeners.size > 0) return;
+        stop?.();
+        stop = null;
+      };
+    },
+  };
+}

@@ -1,0 +1,98 @@
+import { barometerSensor } from "@/platform/barometer";
+import type { PressureStreamState } from "@/geo/pressureTimeline";
+
+export {
+  computeReferencePressure,
+  pressureDeltaToMeters,
+  pressureToAltitudeMsl,
+} from "./atmosphere";
+
+const STREAM_INTERVAL_MS = 500;
+const ONE_SHOT_INTERVAL_MS = 200;
+const ONE_SHOT_TIMEOUT_MS = 2500;
+/** After a longer gap the old value says nothing about the air now. */
+const MAX_GAP_MS = 5000;
+const NEW_SAMPLE_WEIGHT = 0.15;
+
+let stream: PressureStreamState | null = null;
+let holders = 0;
+let stopSensor: (() => void) | null = null;
+let isStarting = false;
+let availability: Promise<boolean> | null = null;
+const waiting = new Set<(hPa: number) => void>();
+
+/** The device is asked once; a question that fails counts as a no. */
+export function isBarometerAvailable(): Promise<boolean> {
+  availability ??= barometerSensor.isAvailable().catch(() => false);
+  return availability;
+}
+
+function takeSample(hPa: number): void {
+  if (!Number.isFinite(hPa) || hPa <= 0) return;
+  const now = Date.now();
+  stream =
+    stream && now - stream.sampleAt <= MAX_GAP_MS
+      ? {
+          hPa: (1 - NEW_SAMPLE_WEIGHT) * stream.hPa + NEW_SAMPLE_WEIGHT * hPa,
+          sampleAt: now,
+          since: stream.since,
+        }
+      : { hPa, sampleAt: now, since: now };
+  for (const settle of waiting) settle(stream.hPa);
+}
+
+function applyInterval(): void {
+  barometerSensor.setIntervalMs(waiting.size > 0 ? ONE_SHOT_INTERVAL_MS : STREAM_INTERVAL_MS);
+}
+
+async function startSensor(): Promise<void> {
+  isStarting = true;
+  const isAvailable = await isBarometerAvailable();
+  isStarting = false;
+  if (!isAvailable || holders === 0) return;
+  applyInterval();
+  stopSensor = barometerSensor.listen(({ pressure }) => takeSample(pressure));
+}
+
+/** Keeps the one shared stream running until the returned function is called. */
+export function subscribeBarometer(): () => void {
+  let isHeld = true;
+  holders += 1;
+  if (!stopSensor && !isStarting) void startSensor();
+  return () => {
+    if (!isHeld) return;
+    isHeld = false;
+    holders -= 1;
+    if (holders > 0) return;
+    stopSensor?.();
+    stopSensor = null;
+  };
+}
+
+/** The last smoothed value, however old: hold a subscription for a live one. */
+export function getCurrentPressureHpa(): number | null {
+  return stream?.hPa ?? null;
+}
+
+export function getPressureStreamState(): PressureStreamState | null {
+  return stream;
+}
+
+/** The pressure of this moment, or null where none can be had. Never fails. */
+export async function readPressureOnce(): Promise<number | null> {
+  if (stream && Date.now() - stream.sampleAt <= MAX_GAP_MS) return stream.hPa;
+  if (!(await isBarometerAvailable())) return null;
+  return new Promise((resolve) => {
+    const settle = (hPa: number | null) => {
+      clearTimeout(timer);
+      waiting.delete(settle);
+      release();
+      applyInterval();
+      resolve(hPa);
+    };
+    const timer = setTimeout(settle, ONE_SHOT_TIMEOUT_MS, null);
+    waiting.add(settle);
+    const release = subscribeBarometer();
+    applyInterval();
+  });
+}

@@ -1,0 +1,99 @@
+import { magnetometer, uncalibratedMagnetometer } from "@/platform/magnetometer";
+import { createFieldChangeDetector, FIELD_CHANGED_DISPLAY_MS } from "./fieldChange";
+import { fieldStrength, isInterference } from "./magneticField";
+
+/** Of both magnetometers, while interference is looked for. */
+export const MAG_STRENGTH_INTERVAL_MS = 200;
+const DEBOUNCE_MS = 2000;
+
+export interface InterferenceFlags {
+  isInterfered: boolean;
+  needsCalibration: boolean;
+  fieldChanged: boolean;
+}
+
+export const NO_INTERFERENCE: InterferenceFlags = {
+  isInterfered: false,
+  needsCalibration: false,
+  fieldChanged: false,
+};
+
+interface StrengthCell {
+  current: number | null;
+}
+
+interface InterferenceWatch {
+  /** Takes the accuracy of every rotation-vector sample; only here do the first two flags change. */
+  reportRotationAccuracy: (accuracy: number) => void;
+  stop: () => void;
+}
+
+/** On as soon as the condition has held long enough, off at once. */
+function createDebounce(): (holds: boolean, nowMs: number) => boolean {
+  let since: number | null = null;
+  return (holds, nowMs) => {
+    since = holds ? (since ?? nowMs) : null;
+    return since !== null && nowMs - since >= DEBOUNCE_MS;
+  };
+}
+
+/** Tells of the flags when one changes, and keeps the latest strengths in µT in the two cells. */
+export function watchInterference(
+  strength: StrengthCell,
+  rawStrength: StrengthCell,
+  onFlags: (flags: InterferenceFlags) => void,
+  onMagStrength: (strengthUt: number, rawStrengthUt: number | null) => void,
+): InterferenceWatch {
+  let flags = NO_INTERFERENCE;
+  let told: ReturnType<typeof setTimeout> | undefined;
+  const interfered = createDebounce();
+  const uncalibrated = createDebounce();
+  const hasFieldChanged = createFieldChangeDetector();
+
+  function show(isInterfered: boolean, needsCalibration: boolean, fieldChanged: boolean) {
+    if (
+      isInterfered === flags.isInterfered &&
+      needsCalibration === flags.needsCalibration &&
+      fieldChanged === flags.fieldChanged
+    ) {
+      return;
+    }
+    flags = { isInterfered, needsCalibration, fieldChanged };
+    onFlags(flags);
+  }
+
+  function showFieldChanged(fieldChanged: boolean) {
+    show(flags.isInterfered, flags.needsCalibration, fieldChanged);
+  }
+
+  magnetometer.setIntervalMs(MAG_STRENGTH_INTERVAL_MS);
+  uncalibratedMagnetometer.setIntervalMs(MAG_STRENGTH_INTERVAL_MS);
+  const endStrength = magnetometer.listen((field) => {
+    const strengthUt = fieldStrength(field);
+    if (strengthUt === null) return;
+    strength.current = strengthUt;
+    if (hasFieldChanged(strengthUt, Date.now())) {
+      showFieldChanged(true);
+      clearTimeout(told);
+      told = setTimeout(showFieldChanged, FIELD_CHANGED_DISPLAY_MS, false);
+    }
+    onMagStrength(strengthUt, rawStrength.current);
+  });
+  const endRawStrength = uncalibratedMagnetometer.listen((field) => {
+    rawStrength.current = fieldStrength(field) ?? rawStrength.current;
+  });
+
+  return {
+    reportRotationAccuracy(accuracy) {
+      const now = Date.now();
+      const isInterfered = interfered(isInterference(strength.current), now);
+      show(isInterfered, uncalibrated(accuracy <= 0, now), flags.fieldChanged);
+    },
+    stop() {
+      endStrength();
+      endRawStrength();
+      clearTimeout(told);
+      strength.current = rawStrength.current = null;
+    },
+  };
+}

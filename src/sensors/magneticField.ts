@@ -1,0 +1,17 @@
+import type { MagneticField } from "@/platform/magnetometer";
+
+/** The Earth's own field lies between these strengths everywhere. */
+export const INTERFERENCE_UT_MIN = 18;
+export const INTERFERENCE_UT_MAX = 70;
+
+/** In µT; null for a reading that makes no sense. */
+export function fieldStrength({ x, y, z }: MagneticField): number | null {
+  const strengthUt = Math.sqrt(x * x + y * y + z * z);
+  return Number.isFinite(strengthUt) ? strengthUt : null;
+}
+
+export function isInterference(strengthUt: number | null): boolean {
+  return (
+    strengthUt !== null && (strengthUt < INTERFERENCE_UT_MIN || strengthUt > INTERFERENCE_UT_MAX)
+  );
+}

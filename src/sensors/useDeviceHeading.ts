@@ -1,0 +1,13 @@
+import { useEffect } from "react";
+import { useSharedValue, type SharedValue } from "react-native-reanimated";
+import { followDeviceHeading } from "./deviceHeading";
+
+/** Degrees from true north with the user's trim; past a whole turn it counts on. Renders nothing. */
+export function useDeviceHeading(enabled: boolean): SharedValue<number> {
+  const headingDeg = useSharedValue(0);
+  useEffect(
+    () => (enabled ? followDeviceHeading((next) => headingDeg.set(next)) : undefined),
+    [enabled, headingDeg],
+  );
+  return headingDeg;
+}
