@@ -1,7 +1,20 @@
 import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
-import { useAppStore } from "@/store/appStore";
-import { quantizedPosition } from "./displayedLocation";
+import { type AppStoreState, useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
+import { isSameDisplayedLocation, quantizedPosition } from "./displayedLocation";
+
+let displayed: SharedUserLocation | null = null;
+
+function selectDisplayed({ sharedUserLocation }: AppStoreState): SharedUserLocation | null {
+  if (!isSameDisplayedLocation(displayed, sharedUserLocation)) displayed = sharedUserLocation;
+  return displayed;
+}
+
+/** The position for screens: the same record until it looks different to a person. */
+export function useDisplayedLocation(): SharedUserLocation | null {
+  return useAppStore(selectDisplayed);
+}
 
 /** Accuracy of the current position in whole metres; null when unknown or not enabled. */
 export function useGpsAccuracyM(enabled: boolean): number | null {

@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { barometerSensor } from "@/platform/barometer/fake";
+import { computeReferencePressure, subscribeBarometer } from "@/sensors/barometer";
+import { useAppStore } from "@/store/appStore";
+import { elevation as localService } from "../../../services/elevation";
+import { type CurrentElevation, followElevation, settledElevation } from "./currentElevation";
+
+const HOUR_MS = 3_600_000;
+const PLACE = { latitude: 47, longitude: 10 };
+let today = 0;
+let releaseBarometer = () => {};
+let shown: CurrentElevation[] = [];
+const request = vi.fn<(url: string) => Promise<Response>>();
+
+beforeEach(async () => {
+  // Each test on a later day: the sensor's last sample is long past.
+  vi.useFakeTimers({ now: (today += 24 * HOUR_MS) });
+  vi.stubGlobal("fetch", request);
+  request.mockReset().mockImplementation(async (url) => localService(new Request(url))!);
+  shown = [];
+  useAppStore.setState({ elevationAnchor: null });
+  releaseBarometer = subscribeBarometer();
+  await vi.advanceTimersByTimeAsync(0);
+});
+afterEach(() => {
+  releaseBarometer();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+function anchor(ageMs: number, altitudeMsl = 250) {
+  const capturedAt = Date.now() - ageMs;
+  const p0Hpa = computeReferencePressure(980, altitudeMsl);
+  return { p0Hpa, capturedAt, lat: PLACE.latitude, lng: PLACE.longitude, altitudeMsl };
+}
+
+test("a lookup shows the height, ties the pressure to it, and is not repeated soon", async () => {
+  barometerSensor.deliver({ pressure: 900 });
+  const stop = followElevation(PLACE, { last: null }, (elevation) => shown.push(elevation));
+  await vi.advanceTimersByTimeAsync(0);
+  const { altitudeMsl } = shown[0]!;
+  expect(shown).toEqual([{ altitudeMsl, source: "api", isStale: false }]);
+  expect(useAppStore.getState().elevationAnchor).toMatchObject({
+    altitudeMsl,
+    p0Hpa: computeReferencePressure(900, altitudeMsl),
+  });
+  await vi.advanceTimersByTimeAsync(240_000);
+  expect(request).toHaveBeenCalledTimes(1);
+  stop();
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test.each([
+  [2 * HOUR_MS, { source: "barometer", isStale: true }],
+  [HOUR_MS / 2, { source: "barometer", isStale: false }],
+  [25 * HOUR_MS, null],
+])("offline, with a height known %s ms ago", async (ageMs, expected) => {
+  request.mockRejectedValue(new TypeError("offline"));
+  useAppStore.setState({ elevationAnchor: anchor(ageMs) });
+  barometerSensor.deliver({ pressure: 975 });
+  followElevation({ latitude: 1, longitude: 1 }, { last: null }, (e) => shown.push(e))();
+  expect(shown).toEqual(expected ? [{ ...expected, altitudeMsl: expect.closeTo(293, 0) }] : []);
+});
+
+test("the pressure of an earlier place says nothing about this one", async () => {
+  barometerSensor.deliver({ pressure: 700 });
+  await vi.advanceTimersByTimeAsync(HOUR_MS);
+  useAppStore.setState({ elevationAnchor: anchor(0) });
+  const stop = followElevation(PLACE, { last: null }, (elevation) => shown.push(elevation));
+  await vi.advanceTimersByTimeAsync(100);
+  barometerSensor.deliver({ pressure: 900 });
+  await vi.advanceTimersByTimeAsync(0);
+  stop();
+  expect(shown.map(({ source }) => source)).toEqual(["api"]);
+  const expectedHpa = computeReferencePressure(900, shown[0]!.altitudeMsl);
+  expect(useAppStore.getState().elevationAnchor?.p0Hpa).toBeCloseTo(expectedHpa, 6);
+});
+
+test("an answer for a place that was left changes nothing", async () => {
+  barometerSensor.deliver({ pressure: 900 });
+  followElevation({ latitude: 46, longitude: 9 }, { last: null }, (e) => shown.push(e))();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([shown, useAppStore.getState().elevationAnchor]).toEqual([[], null]);
+});
+
+test.each([
+  [252, { altitudeMsl: 250, source: "api" }],
+  [254, { altitudeMsl: 254, source: "barometer" }],
+])("a pressure that tells %s m beside a known 250 m", (altitudeMsl, expected) => {
+  const measured = { altitudeMsl, source: "barometer", isStale: true } as const;
+  expect(settledElevation(measured, anchor(0))).toEqual({ ...expected, isStale: true });
+});

@@ -1,0 +1,116 @@
+import { getDistance } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import {
+  computeReferencePressure,
+  getPressureStreamState,
+  pressureToAltitudeMsl,
+  readPressureOnce,
+} from "@/sensors/barometer";
+import { useAppStore } from "@/store/appStore";
+import type { AltitudeSource, ElevationAnchor } from "@/store/types";
+import { getElevation } from "./lookup";
+
+export interface CurrentElevation {
+  /** Metres above mean sea level. */
+  altitudeMsl: number;
+  source: AltitudeSource;
+  /** The air pressure behind the value was tied to a height too long ago. */
+  isStale: boolean;
+}
+
+export interface LastLookup extends LatLng {
+  atMs: number;
+}
+
+const LOOKUP_AGE_MS = 300_000;
+const LOOKUP_DISTANCE_M = 200;
+const CHECK_INTERVAL_MS = 60_000;
+const BAROMETER_TICK_MS = 2000;
+const ANCHOR_AGE_MS = 86_400_000;
+const ANCHOR_STALE_MS = 3_600_000;
+const SAME_ALTITUDE_M = 3;
+/** A reading older than this belongs to another place or another weather. */
+const PRESSURE_AGE_MS = 5000;
+
+export function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
+  if (!last || nowMs - last.atMs > LOOKUP_AGE_MS) return true;
+  const movedM = getDistance(last.latitude, last.longitude, at.latitude, at.longitude);
+  return movedM > LOOKUP_DISTANCE_M;
+}
+
+/** The altitude that the air pressure tells, from a height known earlier. */
+export function barometricElevation(
+  pressureHpa: number | null,
+  anchor: ElevationAnchor | null,
+  nowMs: number,
+): CurrentElevation | null {
+  if (pressureHpa === null || !anchor) return null;
+  const ageMs = nowMs - anchor.capturedAt;
+  if (ageMs > ANCHOR_AGE_MS) return null;
+  return {
+    altitudeMsl: pressureToAltitudeMsl(pressureHpa, anchor.p0Hpa),
+    source: "barometer",
+    isStale: ageMs > ANCHOR_STALE_MS,
+  };
+}
+
+/** Small swings of the pressure are weather: the known height stays. */
+export function settledElevation(
+  elevation: CurrentElevation,
+  { altitudeMsl }: ElevationAnchor,
+): CurrentElevation {
+  const isSame = Math.abs(elevation.altitudeMsl - altitudeMsl) <= SAME_ALTITUDE_M;
+  return isSame ? { ...elevation, altitudeMsl, source: "api" } : elevation;
+}
+
+function livePressureHpa(): number | null {
+  const stream = getPressureStreamState();
+  return stream && Date.now() - stream.sampleAt <= PRESSURE_AGE_MS ? stream.hPa : null;
+}
+
+/** Shows the altitude of one place until it is stopped; `memory` outlasts the place. */
+export function followElevation(
+  place: LatLng,
+  memory: { last: LastLookup | null },
+  show: (elevation: CurrentElevation) => void,
+): () => void {
+  const { latitude, longitude } = place;
+  const over = new AbortController();
+
+  function showBarometric(isSettled: boolean) {
+    const anchor = useAppStore.getState().elevationAnchor;
+    const elevation = barometricElevation(livePressureHpa(), anchor, Date.now());
+    if (elevation && anchor) show(isSettled ? settledElevation(elevation, anchor) : elevation);
+  }
+
+  async function refresh() {
+    if (!isLookupDue(memory.last, place, Date.now())) return;
+    try {
+      const { altitudeMsl } = await getElevation(latitude, longitude, over.signal);
+      if (over.signal.aborted) return;
+      memory.last = { latitude, longitude, atMs: Date.now() };
+      show({ altitudeMsl, source: "api", isStale: false });
+      const pressureHpa = await readPressureOnce();
+      if (over.signal.aborted || pressureHpa === null) return;
+      useAppStore.getState().setElevationAnchor({
+        p0Hpa: computeReferencePressure(pressureHpa, altitudeMsl),
+        capturedAt: Date.now(),
+        lat: latitude,
+        lng: longitude,
+        altitudeMsl,
+      });
+    } catch {
+      if (!over.signal.aborted) showBarometric(false);
+    }
+  }
+
+  showBarometric(false);
+  void refresh();
+  const check = setInterval(refresh, CHECK_INTERVAL_MS);
+  const tick = setInterval(showBarometric, BAROMETER_TICK_MS, true);
+  return () => {
+    over.abort();
+    clearInterval(check);
+    clearInterval(tick);
+  };
+}
