@@ -1,0 +1,52 @@
+import type { ModalFocus } from "./types";
+
+const FOCUSABLE =
+  'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
+
+/** The open layers, the uppermost last. */
+const layers: HTMLElement[] = [];
+
+export const holdFocus: ModalFocus["holdFocus"] = (layer, onEscape) => {
+  if (!(layer instanceof HTMLElement)) return () => {};
+  const before = document.activeElement;
+  layers.push(layer);
+  layer.tabIndex = -1;
+  layer.style.outline = "none";
+  layer.focus({ preventScroll: true });
+
+  /** A window that opened over this layer has taken the focus with it. */
+  const isUppermost = () => {
+    const focused = document.activeElement;
+    const astray = !focused || focused === document.body;
+    return layers.at(-1) === layer && (astray || layer.contains(focused));
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== "Tab" || !isUppermost()) return;
+    const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+      (stop) => stop.offsetParent !== null && !stop.closest("[aria-hidden=true], [inert]"),
+    );
+    const focused = document.activeElement;
+    const edge = event.shiftKey ? stops[0] : stops.at(-1);
+    const inside = focused !== layer && layer.contains(focused);
+    if (inside && focused !== edge) return;
+    event.preventDefault();
+    (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+  };
+  // On release, like the windows that may hold this layer: one press closes one thing.
+  const onKeyUp = (event: KeyboardEvent) => {
+    if (event.key !== "Escape" || !isUppermost()) return;
+    event.stopImmediatePropagation();
+    onEscape();
+  };
+  window.addEventListener("keydown", onKeyDown, true);
+  window.addEventListener("keyup", onKeyUp, true);
+
+  return () => {
+    window.removeEventListener("keydown", onKeyDown, true);
+    window.removeEventListener("keyup", onKeyUp, true);
+    layers.splice(layers.indexOf(layer), 1);
+    const focused = document.activeElement;
+    const isAstray = !focused || focused === document.body || layer.contains(focused);
+    if (isAstray && before instanceof HTMLElement) before.focus({ preventScroll: true });
+  };
+};

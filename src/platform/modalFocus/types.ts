@@ -1,0 +1,7 @@
+export interface ModalFocus {
+  /**
+   * Moves the keyboard's focus into the layer and holds it there, while Escape asks to close it.
+   * Returns the way to give the focus back to where it was.
+   */
+  holdFocus: (layer: unknown, onEscape: () => void) => () => void;
+}

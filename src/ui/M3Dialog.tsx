@@ -1,0 +1,114 @@
+import { type ComponentRef, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { createActionLock } from "./actionLock";
+import { DialogCard, type DialogContent } from "./DialogCard";
+import { useModalFocus } from "./useModalFocus";
+
+export type { DialogAction } from "./DialogAction";
+
+/** How long the closing takes; a window that holds the dialog stays for as long. */
+export const M3_DIALOG_EXIT_MS = 150;
+
+const FADE_MS = 200;
+const GROW_MS = 250;
+const HIDDEN_SCALE = 0.85;
+
+interface Props extends DialogContent {
+  visible: boolean;
+  /** Called on a tap beside the card and by Escape; the owner then hides the dialog. */
+  onDismiss: () => void;
+}
+
+/**
+ * An alert or a question over the screen that draws it. The system's back button is the screen's own
+ * matter; `DialogWindow` covers the whole window and takes it.
+ */
+export function M3Dialog({ visible, onDismiss, ...content }: Props) {
+  const colors = useM3Colors();
+  const [shown, setShown] = useState(visible);
+  if (visible && !shown) setShown(true);
+  const opacity = useSharedValue(0);
+  const scale = useSharedValue(HIDDEN_SCALE);
+  const card = useRef<ComponentRef<typeof View>>(null);
+  const [lock] = useState(() => createActionLock(hapticTabSwitch));
+
+  // Another title is another question, asked in the same place.
+  useLayoutEffect(() => {
+    if (visible) lock.open();
+    else lock.close();
+  }, [visible, content.title, lock]);
+
+  useEffect(() => {
+    const easing = Easing.inOut(Easing.ease);
+    if (visible) {
+      opacity.set(withTiming(1, { duration: FADE_MS, easing }));
+      scale.set(withTiming(1, { duration: GROW_MS, easing }));
+      return;
+    }
+    const closing = { duration: M3_DIALOG_EXIT_MS, easing };
+    opacity.set(withTiming(0, closing));
+    scale.set(
+      withTiming(HIDDEN_SCALE, closing, (finished) => {
+        if (finished) scheduleOnRN(setShown, false);
+      }),
+    );
+  }, [visible, opacity, scale]);
+
+  const dismiss = () => {
+    if (visible) onDismiss();
+  };
+  useModalFocus(card, visible && shown, dismiss);
+
+  const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const grow = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
+    transform: [{ scale: scale.get() }],
+  }));
+  if (!shown) return null;
+  return (
+    <View style={styles.layer}>
+      <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
+        <Pressable focusable={false} onPress={dismiss} style={styles.scrim} />
+      </Animated.View>
+      <Animated.View
+        ref={card}
+        role="dialog"
+        aria-modal
+        accessibilityViewIsModal
+        aria-live="polite"
+        aria-label={content.title}
+        style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }, grow]}
+      >
+        <DialogCard {...content} visible={visible} onAction={lock.run} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 200,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  scrim: { flex: 1, backgroundColor: "rgba(0,0,0,0.4)" },
+  card: {
+    width: "80%",
+    maxWidth: 340,
+    maxHeight: "90%",
+    borderRadius: 28,
+    paddingHorizontal: 24,
+    paddingTop: 24,
+    paddingBottom: 20,
+  },
+});
