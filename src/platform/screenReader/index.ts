@@ -1,0 +1,23 @@
+import { AccessibilityInfo } from "react-native";
+import type { ScreenReader } from "./types";
+
+export const watchScreenReader: ScreenReader["watchScreenReader"] = (listener) => {
+  let waiting = true;
+  const answer = (running: boolean) => {
+    if (waiting) listener(running);
+    waiting = false;
+  };
+  void AccessibilityInfo.isScreenReaderEnabled().then(answer, () => answer(false));
+  const subscription = AccessibilityInfo.addEventListener("screenReaderChanged", (running) => {
+    // The news outrun the answer.
+    waiting = false;
+    listener(running);
+  });
+  return () => {
+    waiting = false;
+    subscription.remove();
+  };
+};
+
+export const announce: ScreenReader["announce"] = (text) =>
+  AccessibilityInfo.announceForAccessibility(text);

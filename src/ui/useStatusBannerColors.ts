@@ -1,0 +1,16 @@
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useReliableColorScheme } from "@/theme/useColorScheme";
+import type { StatusSeverity } from "./StatusIssue";
+
+/** Warnings stand out in amber, whose shade follows the phone's own scheme. */
+export function useStatusBannerColors(severity: StatusSeverity): { bg: string; fg: string } {
+  const colors = useM3Colors();
+  const systemScheme = useReliableColorScheme();
+  if (severity === "info") return { bg: colors.surfaceContainerHigh, fg: colors.onSurfaceVariant };
+  if (severity === "critical" || colors.nightMode) {
+    return { bg: colors.errorContainer, fg: colors.onErrorContainer };
+  }
+  return systemScheme === "dark"
+    ? { bg: "#ffb500", fg: "#000000" }
+    : { bg: "#fff4c2", fg: "#6b5000" };
+}
