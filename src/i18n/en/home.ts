@@ -20,6 +20,7 @@ export const home = {
   takePhoto: "Take a photo",
   removePhoto: "Remove",
   replacePhoto: "Replace",
+  photoNotSaved: "Couldn't save the photo",
   acquiringLocation: "Acquiring location",
   gettingFix: "Getting accurate fix",
   saveLocationLowAccuracy: "Save Location (low accuracy)",

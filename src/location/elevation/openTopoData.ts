@@ -1,6 +1,6 @@
 import { ELEVATION_API_URL } from "@/platform/buildSettings";
 import { withinLimits, type RequestLimits } from "@/platform/network";
-import { ElevationLookupError, toLookupError } from "./ElevationLookupError";
+import { ElevationLookupError, NoElevationError, toLookupError } from "./ElevationLookupError";
 
 export interface ElevationLookupResult {
   /** Metres above mean sea level. */
@@ -72,7 +72,7 @@ export const openTopoDataProvider = {
   ): Promise<ElevationLookupResult> {
     const limits = { timeoutMs: SINGLE_TIMEOUT_MS, signal };
     const [altitudeMsl] = await request(SINGLE_DATASET, `${latitude},${longitude}`, limits);
-    if (altitudeMsl == null) throw new ElevationLookupError("No elevation in response");
+    if (altitudeMsl == null) throw new NoElevationError("No elevation in response");
     return { altitudeMsl, accuracyMeters: 10, source: this.name, fetchedAt: Date.now() };
   },
 

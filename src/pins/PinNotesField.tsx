@@ -1,0 +1,64 @@
+import { StyleSheet, Text, TextInput } from "react-native";
+import { useT } from "@/i18n";
+import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
+import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { SheetGestureArea } from "@/ui/SheetGestureArea";
+
+const COUNTER_FROM = Math.round(PIN_NOTES_MAX_LENGTH * 0.8);
+
+interface Props {
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+export function PinNotesField({ value, onChangeText }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const isFull = value.length >= PIN_NOTES_MAX_LENGTH;
+  return (
+    <SheetGestureArea blockSheetScroll={false}>
+      <TextInput
+        multiline
+        value={value}
+        onChangeText={onChangeText}
+        maxLength={PIN_NOTES_MAX_LENGTH}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        placeholder={t("home.notesPlaceholder")}
+        placeholderTextColor={colors.onSurfaceVariant}
+        aria-label={t("a11y.pin.notesField")}
+        style={[
+          styles.input,
+          { color: colors.onSurface, backgroundColor: colors.surfaceContainerHighest },
+        ]}
+      />
+      <Text
+        accessibilityLiveRegion="polite"
+        style={[styles.counter, { color: isFull ? colors.error : colors.onSurfaceVariant }]}
+      >
+        {value.length >= COUNTER_FROM &&
+          t("home.notesCounter", { used: value.length, max: PIN_NOTES_MAX_LENGTH })}
+      </Text>
+    </SheetGestureArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: 168,
+    borderRadius: 16,
+    padding: 14,
+    fontFamily: Fonts.regular,
+    fontSize: 16,
+    lineHeight: 22,
+    textAlignVertical: "top",
+  },
+  counter: {
+    minHeight: 18,
+    marginTop: 4,
+    textAlign: "right",
+    fontFamily: Fonts.regular,
+    fontSize: 12,
+    lineHeight: 18,
+  },
+});

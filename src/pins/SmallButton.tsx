@@ -1,0 +1,69 @@
+import { StyleSheet, Text } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+
+interface Props {
+  label: string;
+  onPress: () => void;
+  icon?: GlyphName;
+  disabled?: boolean;
+  /** In the main colour; otherwise a tonal button. */
+  filled?: boolean;
+  /** Of glyph and label. */
+  color?: string;
+  accessibilityLabel?: string;
+}
+
+/** A button inside a form, lower than the one that ends it. */
+export function SmallButton({
+  label,
+  onPress,
+  icon,
+  disabled = false,
+  filled = false,
+  color,
+  accessibilityLabel = label,
+}: Props) {
+  const colors = useM3Colors();
+  const tint = color ?? (filled ? colors.onPrimary : colors.onSecondaryContainer);
+  return (
+    <PlatformPressable
+      scrollCancel
+      disabled={disabled}
+      onPress={onPress}
+      accessibilityLabel={accessibilityLabel}
+      style={[
+        styles.button,
+        { backgroundColor: filled ? colors.primary : colors.secondaryContainer },
+        !filled &&
+          colors.secondaryOutline !== undefined && {
+            borderWidth: 1,
+            borderColor: colors.secondaryOutline,
+          },
+        disabled && styles.disabled,
+      ]}
+    >
+      {icon && <FaIcon name={icon} size={15} color={tint} solid />}
+      <Text numberOfLines={1} style={[styles.label, { color: tint }]}>
+        {label}
+      </Text>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexShrink: 1,
+    minHeight: 44,
+    borderRadius: 22,
+    paddingHorizontal: 18,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+  },
+  disabled: { opacity: 0.5 },
+  label: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet } from "react-native";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { FAB_ITEM_SIZE } from "./fabLayout";
+
+interface Props {
+  icon: GlyphName;
+  accessibilityLabel: string;
+  onPress: () => void;
+  disabled?: boolean;
+  scale?: number;
+}
+
+/** A round action of the floating button's menu. */
+export function FabActionButton({
+  icon,
+  accessibilityLabel,
+  onPress,
+  disabled = false,
+  scale = 1,
+}: Props) {
+  const colors = useM3Colors();
+  const size = FAB_ITEM_SIZE * scale;
+  return (
+    <PlatformPressable
+      disabled={disabled}
+      accessibilityLabel={accessibilityLabel}
+      onPress={() => {
+        hapticTabSwitch();
+        onPress();
+      }}
+      style={[
+        styles.round,
+        {
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          backgroundColor: disabled ? colors.surfaceContainerHigh : colors.secondaryContainer,
+        },
+      ]}
+    >
+      <FaIcon
+        name={icon}
+        size={20 * scale}
+        color={disabled ? colors.onSurfaceVariant : colors.onSecondaryContainer}
+        solid
+      />
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({ round: { alignItems: "center", justifyContent: "center" } });

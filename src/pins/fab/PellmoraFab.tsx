@@ -1,0 +1,92 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect, useState } from "react";
+import { useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { tryRequestReview } from "@/platform/review";
+import { flushPersistedState, useAppStore } from "@/store/appStore";
+import type { PendingPinSeed } from "@/store/types";
+import { M3Dialog } from "@/ui/M3Dialog";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { NewPinSheet } from "../newPin/NewPinSheet";
+import type { PinDraft } from "../newPin/pinDraft";
+import { PellmoraFabMenu } from "./PellmoraFabMenu";
+
+const REVIEW_FROM_PINS = 3;
+const REVIEW_DELAY_MS = 800;
+
+/** Asks for a review once per installation, at the save that makes it three pins. */
+function askForReview(): void {
+  const { hasRequestedReview, pins, setHasRequestedReview } = useAppStore.getState();
+  if (hasRequestedReview || pins.length < REVIEW_FROM_PINS) return;
+  setHasRequestedReview(true);
+  setTimeout(() => void tryRequestReview(), REVIEW_DELAY_MS);
+}
+
+function savePin(draft: PinDraft, seed: PendingPinSeed | null): void {
+  const { addPin, saveDrawnTrail } = useAppStore.getState();
+  const id = addPin({ ...draft, altitudePending: true });
+  if (seed?.trailPoints) saveDrawnTrail(id, seed.trailPoints);
+  // Whoever has marked a spot may close the app at once.
+  flushPersistedState().catch((error: unknown) => console.warn("[pins] not stored yet", error));
+  askForReview();
+}
+
+/** The floating button of a tab, with everything that its menu starts. */
+export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
+  const t = useT();
+  const side = useAppStore((state) => state.fabSide);
+  const denied = useAppStore(
+    (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
+  );
+  const unitSystem = useUnitSystem();
+  const userLocation = useDisplayedLocation();
+  const [sheet, setSheet] = useState<{ seed: PendingPinSeed | null } | null>(null);
+  const [lastSeed, setLastSeed] = useState<PendingPinSeed | null>(null);
+  const [photoLost, setPhotoLost] = useState(false);
+
+  function open(seed: PendingPinSeed | null) {
+    setLastSeed(seed);
+    setSheet({ seed });
+  }
+
+  return (
+    <>
+      <SeedGate onSeed={open} />
+      {!hidden && <PellmoraFabMenu onMarkPress={() => open(null)} disabled={denied} side={side} />}
+      <NewPinSheet
+        visible={sheet !== null}
+        // Kept while the sheet slides out, so that its form does not change on the way.
+        seed={lastSeed}
+        userLocation={userLocation}
+        unitSystem={unitSystem}
+        onClose={() => setSheet(null)}
+        onSave={(draft, outcome) => {
+          savePin(draft, lastSeed);
+          setSheet(null);
+          setPhotoLost(outcome.photoLost);
+        }}
+      />
+      <M3Dialog
+        visible={photoLost}
+        onDismiss={() => setPhotoLost(false)}
+        icon="image"
+        title={t("home.photoNotSaved")}
+        actions={[{ label: t("common.ok"), onPress: () => setPhotoLost(false) }]}
+      />
+    </>
+  );
+}
+
+/** A place handed over by another screen goes to the host of the focused tab, once. */
+function SeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
+  const focused = useIsFocused();
+  const seed = useAppStore((state) => state.pendingPinSeed);
+  useEffect(() => {
+    if (!focused || !seed) return;
+    onSeed(seed);
+    useAppStore.getState().setPendingPinSeed(null);
+    // The host's handler is new at each render; only a seed or the focus counts.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [focused, seed]);
+  return null;
+}

@@ -1,0 +1,146 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { M3Arrow } from "@/ui/M3Arrow";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes } from "./fabLayout";
+import { FabMenuItem } from "./FabMenuItem";
+import { useEscape } from "./useEscape";
+
+export interface FabItem {
+  key: string;
+  label: string;
+  beta?: boolean;
+  /** `closeThen` gives a press handler that folds the stack and runs the action at once. */
+  render: (closeThen: (action: () => void) => () => void, scale: number) => ReactNode;
+}
+
+interface Props {
+  /** From top to bottom. */
+  items: readonly FabItem[];
+  /** The physical edge of the screen, whatever the reading direction. */
+  side: "left" | "right";
+  onOpenChange?: (open: boolean) => void;
+}
+
+const SCRIM_OPACITY = 0.45;
+
+/** The floating button, which unfolds a column of labelled actions above itself. */
+export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const [open, setOpen] = useState(false);
+  const progress = useSharedValue(0);
+  const sizes = fabSizes({ height, top, bottom }, items.length);
+  const atStart = (side === "left") !== IS_RTL;
+
+  useEffect(() => {
+    progress.set(
+      withTiming(
+        open ? 1 : 0,
+        open
+          ? { duration: 260, easing: Easing.out(Easing.cubic) }
+          : { duration: 200, easing: Easing.in(Easing.cubic) },
+      ),
+    );
+  }, [open, progress]);
+  const report = useRef(onOpenChange);
+  useEffect(() => {
+    report.current = onOpenChange;
+  });
+  useEffect(() => report.current?.(open), [open]);
+  useEffect(() => () => report.current?.(false), []);
+  useEscape(open, () => setOpen(false));
+
+  const closeThen = (action: () => void) => () => {
+    setOpen(false);
+    action();
+  };
+  const scrim = useAnimatedStyle(() => ({ opacity: SCRIM_OPACITY * progress.get() }));
+  const turned = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${180 * progress.get()}deg` }],
+  }));
+  return (
+    <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+      <Animated.View pointerEvents={open ? "auto" : "none"} style={[styles.scrim, scrim]}>
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          style={StyleSheet.absoluteFill}
+          onPress={() => setOpen(false)}
+        />
+      </Animated.View>
+      <View
+        pointerEvents="box-none"
+        style={[
+          styles.column,
+          { bottom: FAB_BOTTOM + bottom, alignItems: atStart ? "flex-start" : "flex-end" },
+        ]}
+      >
+        {items.map((item, index) => (
+          <FabMenuItem
+            key={item.key}
+            index={items.length - 1 - index}
+            count={items.length}
+            label={item.label}
+            beta={item.beta}
+            open={open}
+            progress={progress}
+            sizes={sizes}
+            reversed={atStart}
+          >
+            {item.render(closeThen, sizes.scale)}
+          </FabMenuItem>
+        ))}
+        <PlatformPressable
+          accessibilityLabel={t("a11y.home.actionsButton")}
+          accessibilityState={{ expanded: open }}
+          rippleColor="rgba(255,255,255,0.12)"
+          onPress={() => {
+            hapticTabSwitch();
+            setOpen(!open);
+          }}
+          style={[
+            styles.main,
+            {
+              width: sizes.main,
+              height: sizes.main,
+              borderRadius: sizes.main / 2,
+              backgroundColor: colors.primary,
+            },
+          ]}
+        >
+          <Animated.View style={turned}>
+            <M3Arrow size={sizes.main * FAB_ARROW_RATIO} color={colors.onPrimary} />
+          </Animated.View>
+        </PlatformPressable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: {
+    position: "absolute",
+    // Over the safe-area margins of its host, to the edges of the screen.
+    top: -200,
+    left: -200,
+    right: -200,
+    bottom: -200,
+    backgroundColor: "#000000",
+  },
+  column: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN },
+  main: { alignItems: "center", justifyContent: "center" },
+});

@@ -1,0 +1,126 @@
+import { useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useLanguage, useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { GroupColorDot } from "./GroupColorDot";
+import { NewGroupForm } from "./NewGroupForm";
+import { OptionRow } from "./OptionRow";
+import { sortGroups } from "./sortGroups";
+
+const DOT_PX = 18;
+
+interface Props {
+  selectedGroupId: string | null;
+  onSelect: (groupId: string | null) => void;
+}
+
+/** The pin's group; unfolds to choose another or to make a new one on the spot. */
+export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
+  const t = useT();
+  const language = useLanguage();
+  const colors = useM3Colors();
+  const groups = useAppStore((state) => state.groups);
+  const [expanded, setExpanded] = useState(false);
+  const [creating, setCreating] = useState(false);
+  const current = groups.find((group) => group.id === selectedGroupId);
+  const name = current?.name ?? t("groups.ungrouped");
+  const layers = <FaIcon name="layer-group" size={16} color={colors.onSurfaceVariant} solid />;
+
+  function fold() {
+    setExpanded(false);
+    setCreating(false);
+  }
+
+  function choose(groupId: string | null) {
+    hapticCategoryPick();
+    onSelect(groupId);
+    fold();
+  }
+
+  return (
+    <View style={[styles.box, { backgroundColor: colors.surfaceContainerHighest }]}>
+      <PlatformPressable
+        scrollCancel
+        accessibilityLabel={t("a11y.groups.trigger", { name })}
+        accessibilityHint={t("a11y.groups.triggerHint")}
+        accessibilityState={{ expanded }}
+        onPress={() => {
+          hapticActionLink();
+          if (expanded) fold();
+          else setExpanded(true);
+        }}
+        style={styles.trigger}
+      >
+        <View style={styles.leading}>
+          {current ? <GroupColorDot color={current.color} size={DOT_PX} /> : layers}
+        </View>
+        <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+          {name}
+        </Text>
+        <FaIcon
+          name={expanded ? "chevron-up" : "chevron-down"}
+          size={14}
+          color={colors.onSurfaceVariant}
+          solid
+        />
+      </PlatformPressable>
+      {expanded && (
+        <View role="radiogroup">
+          <OptionRow
+            label={t("groups.ungrouped")}
+            leading={layers}
+            selected={selectedGroupId === null}
+            onPress={() => choose(null)}
+          />
+          {sortGroups(groups, language).map((group) => (
+            <OptionRow
+              key={group.id}
+              label={group.name}
+              leading={<GroupColorDot color={group.color} size={DOT_PX} />}
+              selected={group.id === selectedGroupId}
+              onPress={() => choose(group.id)}
+            />
+          ))}
+          {creating ? (
+            <NewGroupForm
+              onCreated={(groupId) => {
+                onSelect(groupId);
+                fold();
+              }}
+              onCancel={() => setCreating(false)}
+            />
+          ) : (
+            <OptionRow
+              label={t("groups.newGroup")}
+              labelColor={colors.primary}
+              leading={<FaIcon name="plus" size={16} color={colors.primary} solid />}
+              selected={false}
+              onPress={() => {
+                hapticActionLink();
+                setCreating(true);
+              }}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 16, overflow: "hidden" },
+  trigger: {
+    minHeight: 52,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingHorizontal: 12,
+  },
+  leading: { width: 24, alignItems: "center" },
+  name: { flex: 1, fontFamily: Fonts.medium, fontSize: 15, lineHeight: 20 },
+});

@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { hapticGroupTab } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useButtonGroupPulse } from "@/ui/buttonGroup";
+import { EdgeFade } from "./EdgeFade";
+import { GroupTab, PILL_HPAD_COLLAPSED } from "./GroupTab";
+import { hiddenEdges, offsetForTab } from "./iconGrid";
+import { ICON_GROUPS, type IconGroupId } from "./icons";
+
+/** Always laid out left to right; where reading runs the other way, the groups are reversed. */
+const GROUPS = IS_RTL ? [...ICON_GROUPS].reverse() : ICON_GROUPS;
+
+interface Props {
+  group: IconGroupId;
+  onSelect: (group: IconGroupId) => void;
+}
+
+export function GroupTabStrip({ group, onSelect }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { pulse, firePulse } = useButtonGroupPulse();
+  const scroll = useRef<ScrollViewInstance>(null);
+  const tabs = useRef(new Map<IconGroupId, { x: number; width: number }>());
+  const tapped = useRef(false);
+  const [edges, setEdges] = useState({ left: false, right: false });
+  const strip = useRef({ offset: 0, contentWidth: 0, width: 0 });
+
+  function measure(part: Partial<typeof strip.current>) {
+    strip.current = { ...strip.current, ...part };
+    const next = hiddenEdges(strip.current);
+    setEdges((now) => (now.left === next.left && now.right === next.right ? now : next));
+  }
+
+  /** A tab that was tapped is in view already. */
+  function showTab(id: IconGroupId) {
+    const tab = tabs.current.get(id);
+    const { width, contentWidth } = strip.current;
+    if (!tab || contentWidth === 0) return;
+    scroll.current?.scrollTo({ x: offsetForTab(tab, width, IS_RTL), animated: false });
+  }
+
+  useEffect(() => {
+    if (tapped.current) tapped.current = false;
+    else showTab(group);
+  }, [group]);
+
+  return (
+    <View style={styles.strip}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => measure({ width: nativeEvent.layout.width })}
+        onContentSizeChange={(contentWidth) => {
+          const first = strip.current.contentWidth === 0;
+          measure({ contentWidth });
+          if (first && IS_RTL) showTab(group);
+        }}
+        contentContainerStyle={styles.tabs}
+      >
+        {GROUPS.map(({ id, faName }, index) => (
+          <GroupTab
+            key={id}
+            index={index}
+            faName={faName}
+            label={t(`icons.groups.${id}`)}
+            active={id === group}
+            pulse={pulse}
+            onLayout={(tab) => tabs.current.set(id, tab)}
+            onPress={() => {
+              hapticGroupTab();
+              firePulse(
+                GROUPS.findIndex((other) => other.id === group),
+                index,
+              );
+              tapped.current = id !== group;
+              onSelect(id);
+            }}
+          />
+        ))}
+      </ScrollView>
+      {edges.left && <EdgeFade side="left" color={colors.surfaceContainerHigh} />}
+      {edges.right && <EdgeFade side="right" color={colors.surfaceContainerHigh} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { marginTop: 12, direction: "ltr" },
+  tabs: { gap: 8, paddingHorizontal: PILL_HPAD_COLLAPSED },
+});

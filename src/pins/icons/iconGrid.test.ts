@@ -1,0 +1,15 @@
+import { expect, test } from "vitest";
+import { gridColumns, hiddenEdges, offsetForTab } from "./iconGrid";
+
+test("the grid has four to six columns", () => {
+  expect([0, 300, 432, 5000].map(gridColumns)).toEqual([4, 4, 6, 6]);
+});
+
+test("fades show where tabs go on, and a tab comes into view from either side", () => {
+  const strip = { contentWidth: 500, width: 300 };
+  expect(hiddenEdges({ ...strip, offset: 4 })).toEqual({ left: false, right: true });
+  expect(hiddenEdges({ ...strip, offset: 197 })).toEqual({ left: true, right: false });
+  expect(offsetForTab({ x: 400, width: 60 }, 300, false)).toBe(384);
+  expect(offsetForTab({ x: 400, width: 60 }, 300, true)).toBe(176);
+  expect(offsetForTab({ x: 10, width: 60 }, 300, false)).toBe(0);
+});

@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from "react-native";
+import { formatCoordinates } from "@/geo/coordinates";
+import { formatDistance } from "@/geo/format";
+import { trailLengthM } from "@/geo/trailPath";
+import type { LatLng, UnitSystem } from "@/geo/types";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { GpsQualityIndicator } from "@/ui/GpsQualityIndicator";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { RefiningAccuracyText } from "./RefiningAccuracyText";
+import type { useFixedPosition } from "./useFixedPosition";
+import type { PinFix } from "./usePinFix";
+
+interface Props {
+  trail: LatLng[] | null;
+  fixed: ReturnType<typeof useFixedPosition>;
+  onClear: () => void;
+  fix: PinFix;
+  unitSystem: UnitSystem;
+}
+
+/** Where the pin will stand, and how sure that is. */
+export function LocationRow({ trail, fixed, onClear, fix, unitSystem }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const text = [styles.text, { color: colors.onSurface }];
+
+  if (trail) {
+    return (
+      <View style={styles.row}>
+        <FaIcon name="route" size={15} color={colors.primary} solid />
+        <Text style={text}>{formatDistance(trailLengthM(trail), unitSystem)}</Text>
+      </View>
+    );
+  }
+  if (fixed.position) {
+    const { latitude, longitude } = fixed.position;
+    return (
+      <View style={styles.row}>
+        <FaIcon name="location-dot" size={15} color={colors.primary} solid />
+        <Text style={text}>{formatCoordinates(latitude, longitude)}</Text>
+        <PlatformPressable
+          accessibilityLabel={t("common.clear")}
+          hitSlop={8}
+          onPress={onClear}
+          style={styles.clear}
+        >
+          <FaIcon name="xmark" size={16} color={colors.onSurfaceVariant} solid />
+        </PlatformPressable>
+      </View>
+    );
+  }
+  if (fixed.invalid) {
+    return (
+      <View style={styles.row}>
+        <Text accessibilityLiveRegion="polite" style={[styles.text, { color: colors.error }]}>
+          {t("gps.invalidCoordinates")}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <GpsQualityIndicator accuracy={fix.accuracyM} colors={colors} />
+      <RefiningAccuracyText
+        accuracy={fix.accuracyM}
+        acquiringLocation={fix.acquiring}
+        unitSystem={unitSystem}
+        colors={colors}
+      />
+      <Text aria-hidden style={{ color: colors.outline }}>
+        •
+      </Text>
+      <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
+        <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
+          {t("gps.pasteCoordinates")}
+        </Text>
+      </PlatformPressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: 8,
+    paddingHorizontal: 4,
+  },
+  text: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  clear: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  link: { borderRadius: 8, paddingVertical: 4 },
+  linkText: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,152 @@
+import { useRef, useState } from "react";
+import { AccessibilityInfo, Keyboard, View } from "react-native";
+import type { UnitSystem } from "@/geo/types";
+import { useT } from "@/i18n";
+import { readPressureOnce } from "@/sensors/barometer";
+import { persistPickedPhoto } from "@/store/photos";
+import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { SheetSectionTabs } from "@/ui/SheetSectionTabs";
+import { DEFAULT_ICON } from "../icons/icons";
+import { PinNotesField } from "../PinNotesField";
+import { DetailsSection } from "./DetailsSection";
+import { NewPinHeader } from "./NewPinHeader";
+import { PhotoSection } from "./PhotoSection";
+import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
+import { SaveActions } from "./SaveActions";
+import { saveState } from "./saveState";
+import { useFixedPosition } from "./useFixedPosition";
+import { usePinFix } from "./usePinFix";
+
+const PIN_PRESSURE_READ_TIMEOUT_MS = 500;
+
+interface Props {
+  /** False while the sheet slides away: nothing is measured any more. */
+  open: boolean;
+  seed: PendingPinSeed | null;
+  userLocation: SharedUserLocation | null;
+  unitSystem: UnitSystem;
+  onSave: (draft: PinDraft, outcome: { photoLost: boolean }) => void;
+  onCancel: () => void;
+}
+
+type Section = "basic" | "notes" | "icon";
+
+function readPressureSoon(): Promise<number | null> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(null), PIN_PRESSURE_READ_TIMEOUT_MS);
+    readPressureOnce()
+      .catch(() => null)
+      .then((pressureHpa) => {
+        clearTimeout(timer);
+        resolve(pressureHpa);
+      });
+  });
+}
+
+export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCancel }: Props) {
+  const t = useT();
+  const trail = seed?.trailPoints ?? null;
+  const [section, setSection] = useState<Section>("basic");
+  const [form, setForm] = useState<PinForm>({
+    name: seed?.name ?? "",
+    category: trail ? "route" : DEFAULT_ICON,
+    groupId: null,
+    notes: "",
+    temporary: false,
+  });
+  const [photo, setPhoto] = useState<string | null>(null);
+  const change = (part: Partial<PinForm>) => setForm((before) => ({ ...before, ...part }));
+
+  const fixed = useFixedPosition(seed, userLocation);
+  // A place that was handed over needs no position of the user's, until it is cleared.
+  const [handedOver] = useState(seed !== null);
+  const [cleared, setCleared] = useState(false);
+  const fix = usePinFix(open && (!handedOver || cleared), userLocation);
+
+  const save = saveState(
+    {
+      fixedPosition: fixed.position !== null,
+      hasTrail: trail !== null,
+      hasPosition: fix.hasPosition,
+      acquiring: fix.acquiring,
+      relaxed: fix.relaxed,
+      accuracyM: fix.accuracyM,
+      unitSystem,
+    },
+    t,
+  );
+
+  const saving = useRef(false);
+  async function submit() {
+    const position = fixed.position ?? fix.readPosition();
+    if (!save.enabled || !position || saving.current) return;
+    // One opening saves one pin, however often the button is pressed while the photo is copied.
+    saving.current = true;
+    hapticTabSwitch();
+    Keyboard.dismiss();
+    fix.stop();
+    const [photoUri, pressureHpa] = await Promise.all([
+      photo === null ? null : persistPickedPhoto(photo).catch(() => null),
+      readPressureSoon(),
+    ]);
+    const draft = buildPinDraft({
+      form,
+      position,
+      defaultName: t(trail ? "trail.newTrailPin" : "home.defaultPinName"),
+      photoUri,
+      accuracyM: fixed.position ? null : fix.accuracyM,
+      pressureHpa,
+      now: Date.now(),
+    });
+    onSave(draft, { photoLost: photo !== null && photoUri === null });
+    AccessibilityInfo.announceForAccessibility(t("a11y.pin.savedAnnounce", { name: draft.name }));
+  }
+
+  return (
+    <View>
+      <NewPinHeader
+        title={t(trail ? "home.newTrail" : "home.newLocation")}
+        temporary={form.temporary}
+        onTemporaryChange={(temporary) => change({ temporary })}
+      />
+      {section === "basic" && (
+        <DetailsSection
+          form={form}
+          onChange={change}
+          trail={trail}
+          fixed={fixed}
+          onClear={() => {
+            setCleared(true);
+            fixed.clear();
+          }}
+          fix={fix}
+          unitSystem={unitSystem}
+        />
+      )}
+      {section === "notes" && (
+        <PinNotesField value={form.notes} onChangeText={(notes) => change({ notes })} />
+      )}
+      {section === "icon" && (
+        <PhotoSection
+          photo={photo}
+          onPhoto={setPhoto}
+          category={form.category}
+          onCategory={(category) => change({ category })}
+          temporary={form.temporary}
+        />
+      )}
+      <View style={{ height: 20 }} />
+      <SheetSectionTabs
+        sections={[
+          { id: "basic", faName: "circle-info", accessibilityLabel: t("home.sections.details") },
+          { id: "notes", faName: "note-sticky", accessibilityLabel: t("home.sections.notes") },
+          { id: "icon", faName: "image", accessibilityLabel: t("home.sections.photo") },
+        ]}
+        selectedId={section}
+        onSelect={setSection}
+      />
+      <SaveActions save={save} onSave={submit} onCancel={onCancel} />
+    </View>
+  );
+}

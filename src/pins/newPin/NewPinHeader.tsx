@@ -1,0 +1,69 @@
+import { useEffect } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { M3Switch } from "@/ui/M3Switch";
+
+const TEMP_CAPTION_MAX_H = 96;
+const CAPTION_MS = 180;
+
+interface Props {
+  title: string;
+  temporary: boolean;
+  onTemporaryChange: (temporary: boolean) => void;
+  /** Under the switch while it is on. */
+  caption?: string;
+}
+
+/** A pin form's title, with the switch that lets the pin go by itself after a day. */
+export function NewPinHeader({ title, temporary, onTemporaryChange, caption }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const progress = useSharedValue(temporary ? 1 : 0);
+  useEffect(() => {
+    progress.set(withTiming(temporary ? 1 : 0, { duration: CAPTION_MS }));
+  }, [temporary, progress]);
+  const unfold = useAnimatedStyle(() => ({
+    maxHeight: TEMP_CAPTION_MAX_H * progress.get(),
+    opacity: progress.get(),
+  }));
+  return (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+          {title}
+        </Text>
+        <FaIcon name="trash-can" size={16} color={colors.error} solid />
+        <M3Switch
+          value={temporary}
+          onValueChange={onTemporaryChange}
+          accessibilityLabel={t("home.temporary")}
+          accessibilityHint={t("home.temporaryHint")}
+        />
+      </View>
+      <Animated.View aria-hidden={!temporary} style={[styles.caption, unfold]}>
+        <FaIcon name="clock" size={13} color={colors.error} />
+        <Text numberOfLines={2} style={[styles.captionText, { color: colors.error }]}>
+          {caption ?? t("home.temporaryCaption")}
+        </Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { marginBottom: 16 },
+  row: { flexDirection: "row", alignItems: "center", gap: 10 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  caption: { flexDirection: "row", alignItems: "center", gap: 6, overflow: "hidden" },
+  captionText: {
+    flex: 1,
+    fontFamily: Fonts.regular,
+    fontSize: 13,
+    lineHeight: 18,
+    paddingVertical: 6,
+  },
+});

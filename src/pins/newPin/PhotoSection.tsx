@@ -1,0 +1,74 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { takePhoto } from "@/platform/camera";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { IconPicker } from "../icons/IconPicker";
+import type { IconId } from "../icons/icons";
+import { PinPhoto } from "../photo/PinPhoto";
+import { SmallButton } from "../SmallButton";
+
+interface Props {
+  photo: string | null;
+  onPhoto: (uri: string | null) => void;
+  category: string | null;
+  onCategory: (category: IconId) => void;
+  temporary: boolean;
+}
+
+/** A pin is known by a photo or by an icon; the icon chosen before stays beneath a photo. */
+export function PhotoSection({ photo, onPhoto, category, onCategory, temporary }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+
+  async function shoot() {
+    const outcome = await takePhoto();
+    if (outcome.kind === "taken") onPhoto(outcome.uri);
+  }
+
+  if (photo) {
+    return (
+      <View style={styles.photo}>
+        <PinPhoto
+          photoUri={photo}
+          category={category ?? ""}
+          colors={colors}
+          size={96}
+          borderRadius={12}
+          showBadge={false}
+        />
+        <View style={styles.buttons}>
+          <SmallButton
+            icon="camera"
+            label={t("home.replacePhoto")}
+            accessibilityLabel={t("a11y.pin.updatePhoto")}
+            onPress={shoot}
+          />
+          <SmallButton
+            icon="trash-can"
+            color={colors.error}
+            label={t("home.removePhoto")}
+            accessibilityLabel={t("a11y.pin.removePhoto")}
+            onPress={() => onPhoto(null)}
+          />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.section}>
+      <SmallButton
+        icon="camera"
+        label={t("home.takePhoto")}
+        accessibilityLabel={t("a11y.pin.takePhoto")}
+        onPress={shoot}
+      />
+      <IconPicker selectedCategory={category} onSelect={onCategory} temporary={temporary} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 16 },
+  photo: { alignItems: "center", gap: 16 },
+  buttons: { flexDirection: "row", gap: 8 },
+});

@@ -1,0 +1,80 @@
+import { useEffect, useRef } from "react";
+import { AccessibilityInfo, StyleSheet, Text } from "react-native";
+import Animated, {
+  Easing,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withTiming,
+} from "react-native-reanimated";
+import { formatAccuracy } from "@/geo/format";
+import type { UnitSystem } from "@/geo/types";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import type { M3Colors } from "@/theme/types";
+import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
+import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
+
+interface Props {
+  accuracy: number | null;
+  acquiringLocation: boolean;
+  unitSystem: UnitSystem;
+  colors: M3Colors;
+}
+
+const easing = Easing.out(Easing.cubic);
+
+/** How precise the position is: it flashes with each improvement and speaks at each finer tier. */
+export function RefiningAccuracyText({ accuracy, acquiringLocation, unitSystem, colors }: Props) {
+  const t = useT();
+  const memory = useRef(NO_ACCURACY);
+  const flash = useSharedValue(0);
+
+  useEffect(() => {
+    const step = nextAccuracy(memory.current, accuracy);
+    memory.current = step.memory;
+    if (step.flash) {
+      flash.set(
+        withSequence(
+          withTiming(1, { duration: 120, easing }),
+          withTiming(0, { duration: 400, easing }),
+        ),
+      );
+    }
+    if (step.announce && accuracy !== null) {
+      AccessibilityInfo.announceForAccessibility(
+        `${t("gps.yourPosition")} ${formatAccuracy(accuracy, unitSystem)}`,
+      );
+    }
+  }, [accuracy, unitSystem, t, flash]);
+
+  const isPoor = accuracy !== null && accuracy > LOW_ACCURACY_THRESHOLD_M;
+  const rest = isPoor ? colors.error : colors.onSurfaceVariant;
+  const figure = useAnimatedStyle(() => ({
+    opacity: 1 - 0.45 * flash.get(),
+    color: interpolateColor(flash.get(), [0, 1], [rest, colors.primary]),
+    transform: [{ translateY: -2 * flash.get() }],
+  }));
+
+  if (accuracy === null) {
+    return (
+      <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>
+        {t("gps.acquiringLock")}
+      </Text>
+    );
+  }
+  return (
+    // The quality dots beside it and the announcements speak instead.
+    <Text aria-hidden numberOfLines={1} style={[styles.text, { color: rest }]}>
+      {t(acquiringLocation ? "gps.refining" : "gps.yourPosition")}{" "}
+      <Animated.Text style={[styles.text, figure]}>
+        {formatAccuracy(accuracy, unitSystem)}
+      </Animated.Text>
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
+});

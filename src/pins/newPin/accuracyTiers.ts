@@ -1,0 +1,36 @@
+/** The accuracies that are told to a screen reader when the position reaches them. */
+const ACCURACY_ANNOUNCE_TIERS_M = [2, 3, 5, 10, 15, 30];
+const ACCURACY_FLASH_MIN_IMPROVEMENT_M = 0.5;
+
+export function tierForAccuracy(accuracyM: number): number | null {
+  return ACCURACY_ANNOUNCE_TIERS_M.find((tier) => accuracyM <= tier) ?? null;
+}
+
+export interface AccuracyMemory {
+  bestM: number | null;
+  announcedTierM: number | null;
+}
+
+export const NO_ACCURACY: AccuracyMemory = { bestM: null, announcedTierM: null };
+
+export interface AccuracyStep {
+  memory: AccuracyMemory;
+  flash: boolean;
+  announce: boolean;
+}
+
+/** What a new accuracy is worth: a flash when clearly better, a word at each finer tier. */
+export function nextAccuracy(memory: AccuracyMemory, accuracyM: number | null): AccuracyStep {
+  if (accuracyM === null) return { memory: NO_ACCURACY, flash: false, announce: false };
+  const { bestM, announcedTierM } = memory;
+  if (bestM !== null && accuracyM > bestM - ACCURACY_FLASH_MIN_IMPROVEMENT_M) {
+    return { memory, flash: false, announce: false };
+  }
+  const tier = tierForAccuracy(accuracyM);
+  const announce = tier !== null && (announcedTierM === null || tier < announcedTierM);
+  return {
+    memory: { bestM: accuracyM, announcedTierM: announce ? tier : announcedTierM },
+    flash: true,
+    announce,
+  };
+}

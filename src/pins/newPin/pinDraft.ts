@@ -1,0 +1,43 @@
+import type { LatLng } from "@/geo/types";
+import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
+import type { NewPin } from "@/store/types";
+import { DEFAULT_ICON } from "../icons/icons";
+
+/** What the new-pin sheet hands over; its host adds it to the store. */
+export type PinDraft = NewPin;
+
+export interface PinForm {
+  name: string;
+  category: string | null;
+  groupId: string | null;
+  notes: string;
+  temporary: boolean;
+}
+
+export interface DraftParts {
+  form: PinForm;
+  position: LatLng;
+  defaultName: string;
+  photoUri: string | null;
+  /** Null for a position that was pasted or handed over, and when unknown. */
+  accuracyM: number | null;
+  pressureHpa: number | null;
+  now: number;
+}
+
+export function buildPinDraft(parts: DraftParts): PinDraft {
+  const { form, position, accuracyM, pressureHpa } = parts;
+  const notes = form.notes.trim();
+  return {
+    name: form.name.trim() || parts.defaultName,
+    latitude: position.latitude,
+    longitude: position.longitude,
+    category: form.category ?? DEFAULT_ICON,
+    photoUri: parts.photoUri,
+    groupId: form.groupId,
+    ...(notes ? { notes } : {}),
+    ...(accuracyM === null ? {} : { accuracy: accuracyM }),
+    ...(pressureHpa === null ? {} : { pressureAtSave: pressureHpa }),
+    ...(form.temporary ? { expiresAt: parts.now + TEMPORARY_PIN_LIFETIME_MS } : {}),
+  };
+}

@@ -1,0 +1,53 @@
+import { FT_PER_M } from "@/geo/units";
+import type { UnitSystem } from "@/geo/types";
+import type { Translate } from "@/i18n";
+import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
+
+export interface SaveInputs {
+  /** The position was pasted or handed over. */
+  fixedPosition: boolean;
+  hasTrail: boolean;
+  hasPosition: boolean;
+  acquiring: boolean;
+  relaxed: boolean;
+  accuracyM: number | null;
+  unitSystem: UnitSystem;
+}
+
+export interface SaveState {
+  enabled: boolean;
+  label: string;
+  spokenLabel: string;
+}
+
+function accuracyText(accuracyM: number, system: UnitSystem, t: Translate): string {
+  if (system === "imperial") {
+    return `±${Math.round((accuracyM * FT_PER_M) / 5) * 5} ${t("units.ft")}`;
+  }
+  return `±${Math.round(accuracyM)} ${t("units.m")}`;
+}
+
+function spokenAccuracy(accuracyM: number, system: UnitSystem, t: Translate): string {
+  return system === "imperial"
+    ? `${Math.round(accuracyM * FT_PER_M)} ${t("a11y.units.ft")}`
+    : `${Math.round(accuracyM)} ${t("a11y.units.m")}`;
+}
+
+/** Whether a pin can be saved now, and what its button says. */
+export function saveState(inputs: SaveInputs, t: Translate): SaveState {
+  const { fixedPosition, hasPosition, accuracyM, unitSystem } = inputs;
+  const positioned = fixedPosition || hasPosition;
+  const enabled = positioned && (fixedPosition || !inputs.acquiring || inputs.relaxed);
+  if (!enabled) {
+    const text = t(positioned ? "home.gettingFix" : "home.acquiringLocation");
+    const label = accuracyM === null ? text : `${text} · ${accuracyText(accuracyM, unitSystem, t)}`;
+    return { enabled, label, spokenLabel: label };
+  }
+  const isPoor = !fixedPosition && accuracyM !== null && accuracyM > LOW_ACCURACY_THRESHOLD_M;
+  const label = inputs.hasTrail
+    ? t("home.saveTrail")
+    : t(isPoor ? "home.saveLocationLowAccuracy" : "home.saveLocation");
+  if (fixedPosition || accuracyM === null) return { enabled, label, spokenLabel: label };
+  const accuracy = spokenAccuracy(accuracyM, unitSystem, t);
+  return { enabled, label, spokenLabel: t("a11y.pin.saveWithAccuracy", { accuracy }) };
+}

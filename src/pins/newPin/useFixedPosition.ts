@@ -1,0 +1,35 @@
+import { useEffect, useRef, useState } from "react";
+import { parseCoordinates } from "@/geo/coordinates";
+import type { LatLng } from "@/geo/types";
+import { pasteText } from "@/platform/clipboard";
+import { hapticCategoryPick } from "@/theme/haptics";
+
+const NOTICE_MS = 2500;
+
+/** A position that stands fixed: pasted, or handed over by another screen. */
+export function useFixedPosition(initial: LatLng | null, reference: LatLng | null) {
+  const [position, setPosition] = useState(initial);
+  const [invalid, setInvalid] = useState(false);
+  const notice = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(notice.current), []);
+
+  async function paste() {
+    clearTimeout(notice.current);
+    setInvalid(false);
+    const parsed = parseCoordinates((await pasteText()) ?? "", reference);
+    if (parsed) {
+      hapticCategoryPick();
+      setPosition(parsed);
+    } else {
+      setInvalid(true);
+      notice.current = setTimeout(() => setInvalid(false), NOTICE_MS);
+    }
+  }
+
+  function clear() {
+    hapticCategoryPick();
+    setPosition(null);
+  }
+
+  return { position, invalid, paste, clear };
+}

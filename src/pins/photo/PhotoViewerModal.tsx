@@ -1,0 +1,82 @@
+import { Image, Modal, Pressable, StyleSheet, useWindowDimensions } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { FaIcon } from "@/ui/FaIcon";
+import { useDisplayUri } from "./useDisplayUri";
+
+interface Props {
+  /** The viewer is open exactly while there is one. */
+  uri: string | null;
+  onClose: () => void;
+}
+
+/** One photo over the whole screen. */
+export function PhotoViewerModal({ uri, onClose }: Props) {
+  function close() {
+    hapticTabSwitch();
+    onClose();
+  }
+  return (
+    <Modal
+      visible={uri !== null}
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      onRequestClose={close}
+    >
+      {uri !== null && <Viewer uri={uri} onClose={close} />}
+    </Modal>
+  );
+}
+
+function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
+  const t = useT();
+  const { width, height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const display = useDisplayUri(uri);
+  return (
+    <>
+      <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.backdrop}>
+        {display !== null && (
+          <Image
+            source={{ uri: display }}
+            resizeMode="contain"
+            accessible
+            accessibilityRole="image"
+            accessibilityLabel={t("a11y.photoViewer.photo")}
+            style={{ width, height }}
+          />
+        )}
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label={t("a11y.photoViewer.close")}
+        hitSlop={12}
+        onPress={onClose}
+        style={[styles.close, { top: top + 12 }]}
+      >
+        <FaIcon name="xmark" size={22} color="#FFFFFF" solid />
+      </Pressable>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: "rgba(0,0,0,0.92)",
+  },
+  close: {
+    position: "absolute",
+    right: 16,
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: "rgba(0,0,0,0.45)",
+  },
+});

@@ -1,0 +1,18 @@
+import { useEffect, useState } from "react";
+import { files } from "@/platform/files";
+
+/** What an image view can show for a stored photo; null until it is known, or when it is gone. */
+export function useDisplayUri(uri: string): string | null {
+  const [shown, setShown] = useState<{ uri: string; display: string | null } | null>(null);
+  useEffect(() => {
+    let current = true;
+    files.toDisplayUri(uri).then(
+      (display) => current && setShown({ uri, display }),
+      () => current && setShown({ uri, display: null }),
+    );
+    return () => {
+      current = false;
+    };
+  }, [uri]);
+  return shown?.uri === uri ? shown.display : null;
+}

@@ -1,0 +1,16 @@
+import * as ImagePicker from "expo-image-picker";
+import type { CameraService } from "./types";
+
+const QUALITY = 0.5;
+
+export const takePhoto: CameraService["takePhoto"] = async () => {
+  try {
+    const { granted } = await ImagePicker.requestCameraPermissionsAsync();
+    if (!granted) return { kind: "denied" };
+    const result = await ImagePicker.launchCameraAsync({ mediaTypes: "images", quality: QUALITY });
+    const uri = result.canceled ? undefined : result.assets[0]?.uri;
+    return uri ? { kind: "taken", uri } : { kind: "cancelled" };
+  } catch {
+    return { kind: "failed" };
+  }
+};
