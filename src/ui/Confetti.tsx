@@ -1,0 +1,108 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import Animated, {
+  Easing,
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedProps,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import Svg, { Path } from "react-native-svg";
+import { scheduleOnRN } from "react-native-worklets";
+import { confettiPath, type ConfettiPiece, FADE_MS, makeVolley, VOLLEY_MS } from "./confettiPieces";
+
+const MAX_BURSTS = 4;
+
+const AnimatedPath = Animated.createAnimatedComponent(Path);
+
+export interface ConfettiHandle {
+  fire: () => void;
+}
+
+interface Props {
+  ref?: Ref<ConfettiHandle>;
+  /** Called for each burst that has come to its end. */
+  onBurstEnd?: () => void;
+}
+
+interface Burst {
+  id: number;
+  volley: ReturnType<typeof makeVolley>;
+}
+
+/** A layer over the screen on which confetti is fired from both sides. */
+export function Confetti({ ref, onBurstEnd }: Props) {
+  const [bursts, setBursts] = useState<Burst[]>([]);
+  const nextId = useRef(0);
+  useImperativeHandle(ref, () => ({
+    fire() {
+      const burst = { id: nextId.current++, volley: makeVolley() };
+      setBursts((live) => [...live.slice(1 - MAX_BURSTS), burst]);
+    },
+  }));
+  return (
+    <View aria-hidden style={[StyleSheet.absoluteFill, styles.through]}>
+      {bursts.map(({ id, volley }) => (
+        <Volley
+          key={id}
+          volley={volley}
+          onEnd={() => {
+            setBursts((live) => live.filter((burst) => burst.id !== id));
+            onBurstEnd?.();
+          }}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Volley({ volley, onEnd }: { volley: Burst["volley"]; onEnd: () => void }) {
+  const { width, height } = useWindowDimensions();
+  const timeMs = useSharedValue(0);
+  const start = useEffectEvent(() => {
+    const end = () => onEnd();
+    timeMs.set(
+      withTiming(VOLLEY_MS, { duration: VOLLEY_MS, easing: Easing.linear }, (finished) => {
+        if (finished) scheduleOnRN(end);
+      }),
+    );
+  });
+  useEffect(() => start(), []);
+  const fade = useAnimatedStyle(() => ({
+    opacity: interpolate(
+      timeMs.get(),
+      [VOLLEY_MS - FADE_MS, VOLLEY_MS],
+      [1, 0],
+      Extrapolation.CLAMP,
+    ),
+  }));
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, fade]}>
+      <Svg width={width} height={height}>
+        {volley.map(({ color, pieces }) => (
+          <Pieces key={color} color={color} pieces={pieces} timeMs={timeMs} />
+        ))}
+      </Svg>
+    </Animated.View>
+  );
+}
+
+interface PiecesProps {
+  color: string;
+  pieces: ConfettiPiece[];
+  timeMs: SharedValue<number>;
+}
+
+/** The pieces of one colour are one shape: a few drawn shapes move more smoothly than hundreds. */
+function Pieces({ color, pieces, timeMs }: PiecesProps) {
+  const { width, height } = useWindowDimensions();
+  const shape = useAnimatedProps(() => ({
+    d: confettiPath(pieces, timeMs.get(), width, height),
+  }));
+  return <AnimatedPath fill={color} animatedProps={shape} />;
+}
+
+const styles = StyleSheet.create({ through: { pointerEvents: "none" } });
