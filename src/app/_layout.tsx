@@ -1,5 +1,2 @@
-import { Stack } from "expo-router";
-
-export default function RootLayout() {
-  return <Stack screenOptions={{ headerShown: false }} />;
-}
+export { DiagnosticErrorBoundary as ErrorBoundary } from "@/shell/DiagnosticErrorBoundary";
+export { RootLayout as default } from "@/shell/RootLayout";

@@ -8,6 +8,13 @@ export const Fonts = {
   bold: "GoogleSansFlex-Bold",
 } as const;
 
+/** The glyphs' fonts, by style. */
+export const GLYPH_FONTS = {
+  solid: "FontAwesome6-Solid",
+  regular: "FontAwesome6-Regular",
+  brand: "FontAwesome6-Brands",
+} as const;
+
 /**
  * How far the system's text size may enlarge the app's texts: the largest that still fits the
  * controls of fixed height, such as the 32 px pills.

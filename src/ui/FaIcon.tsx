@@ -1,11 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from "react-native";
+import { GLYPH_FONTS } from "@/theme/fonts";
 import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
-
-export const GLYPH_FONTS = {
-  solid: "FontAwesome6-Solid",
-  regular: "FontAwesome6-Regular",
-  brand: "FontAwesome6-Brands",
-} as const;
 
 export type GlyphName = keyof typeof GLYPHS;
 

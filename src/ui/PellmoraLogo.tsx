@@ -7,6 +7,7 @@ import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BetaPill } from "./BetaPill";
 import { BetaTesterDialog } from "./BetaTesterDialog";
+import { LeftToRight } from "./LeftToRight";
 import { M3Arrow } from "./M3Arrow";
 import { PlatformPressable } from "./PlatformPressable";
 
@@ -27,7 +28,7 @@ export function PellmoraLogo({ accessibilityLabel, showBeta, betaInfoOnPress }: 
 
   const letters = [styles.letters, { color: colors.onSurface }];
   const row = (
-    <View style={styles.row}>
+    <LeftToRight style={styles.row}>
       <View
         style={styles.word}
         accessible
@@ -46,7 +47,7 @@ export function PellmoraLogo({ accessibilityLabel, showBeta, betaInfoOnPress }: 
         </Text>
       </View>
       {showBeta && <BetaPill allowFontScaling={false} accessibilityHint={hint} />}
-    </View>
+    </LeftToRight>
   );
   if (!pressable) return row;
   return (
@@ -68,12 +69,11 @@ export function PellmoraLogo({ accessibilityLabel, showBeta, betaInfoOnPress }: 
 const styles = StyleSheet.create({
   row: {
     flexDirection: "row",
-    direction: "ltr",
     alignItems: "center",
     alignSelf: "flex-start",
     gap: 8,
   },
-  word: { flexDirection: "row", direction: "ltr", alignItems: "flex-start" },
+  word: { flexDirection: "row", alignItems: "flex-start" },
   letters: { fontFamily: Fonts.semiBold, fontSize: 28, lineHeight: 36 },
   arrow: { marginTop: 12, marginLeft: -2, marginRight: -1 },
 });

@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from "react";
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { hapticGroupTab } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useButtonGroupPulse } from "@/ui/buttonGroup";
+import { LeftToRight } from "@/ui/LeftToRight";
 import { EdgeFade } from "./EdgeFade";
 import { GroupTab, PILL_HPAD_COLLAPSED } from "./GroupTab";
 import { hiddenEdges, offsetForTab } from "./iconGrid";
@@ -48,7 +49,7 @@ export function GroupTabStrip({ group, onSelect }: Props) {
   }, [group]);
 
   return (
-    <View style={styles.strip}>
+    <LeftToRight style={styles.strip}>
       <ScrollView
         ref={scroll}
         horizontal
@@ -86,11 +87,11 @@ export function GroupTabStrip({ group, onSelect }: Props) {
       </ScrollView>
       {edges.left && <EdgeFade side="left" color={colors.surfaceContainerHigh} />}
       {edges.right && <EdgeFade side="right" color={colors.surfaceContainerHigh} />}
-    </View>
+    </LeftToRight>
   );
 }
 
 const styles = StyleSheet.create({
-  strip: { marginTop: 12, direction: "ltr" },
+  strip: { marginTop: 12 },
   tabs: { gap: 8, paddingHorizontal: PILL_HPAD_COLLAPSED },
 });

@@ -20,3 +20,7 @@ export const getDeviceLocales: Locales["getDeviceLocales"] = () =>
       return [];
     }
   });
+
+export const tellLanguage: Locales["tellLanguage"] = (code) => {
+  document.documentElement.lang = code;
+};

@@ -12,4 +12,6 @@ export interface DeviceLocale {
 export interface Locales {
   /** The most preferred first; read anew at each call. */
   getDeviceLocales: () => DeviceLocale[];
+  /** Tells the device's screen reader in which language the app speaks. */
+  tellLanguage: (code: string) => void;
 }

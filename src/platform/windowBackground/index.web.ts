@@ -1,0 +1,11 @@
+/** What shows behind the app, and in the browser's own bars. */
+export function setWindowBackground(color: string): void {
+  document.body.style.backgroundColor = color;
+  let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
+  if (!meta) {
+    meta = document.createElement("meta");
+    meta.name = "theme-color";
+    document.head.append(meta);
+  }
+  meta.content = color;
+}

@@ -1,0 +1,63 @@
+import { DarkTheme, DefaultTheme, ThemeProvider } from "expo-router/react-navigation";
+import { useEffect, useMemo } from "react";
+import { StatusBar, StyleSheet, View } from "react-native";
+import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { useLanguage } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { useFontFiles } from "@/platform/fonts";
+import { tellLanguage } from "@/platform/locale";
+import { perfLog } from "@/platform/perfLog";
+import { setWindowBackground } from "@/platform/windowBackground";
+import { FONT_FILES } from "@/theme/fontFiles";
+import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
+import { useComposedTheme } from "@/theme/useComposedTheme";
+import { CarbonTexture } from "@/ui/CarbonTexture";
+import { ThemeVignette } from "@/ui/ThemeVignette";
+import { useRegisterQuickActions } from "./quickActions";
+import { RootStack } from "./RootStack";
+import { useStartupEffects } from "./useStartupEffects";
+
+/** In a browser, styles are mirrored below a view in a language that is read from the right. */
+const MIRRORED = IS_RTL ? { lang: "ar" } : {};
+
+/** The launcher's shortcuts join with the screens that they open. */
+const OFFERED_SHORTCUTS = [] as const;
+
+export function RootLayoutContent() {
+  useEffect(() => perfLog("LIFECYCLE", "root-mount"), []);
+  useRegisterQuickActions(OFFERED_SHORTCUTS);
+  const fontsReady = useFontFiles(FONT_FILES);
+  const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
+  const language = useLanguage();
+  useStartupEffects();
+  useEffect(() => tellLanguage(language), [language]);
+  useEffect(() => setWindowBackground(windowBackground), [windowBackground]);
+
+  const navigatorTheme = useMemo(() => {
+    const base = dark ? DarkTheme : DefaultTheme;
+    return {
+      ...base,
+      colors: { ...base.colors, background: windowBackground, card: windowBackground },
+    };
+  }, [dark, windowBackground]);
+
+  if (!fontsReady) return null;
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <ThemeContext value={colors}>
+        <ThemeEffectContext value={effect}>
+          <StatusBar barStyle={lightStatusBar ? "light-content" : "default"} />
+          <View {...MIRRORED} style={[styles.fill, { backgroundColor: effect.opaqueBackground }]}>
+            {effect.backgroundImage && <CarbonTexture source={effect.backgroundImage} />}
+            {effect.hasVignette && <ThemeVignette />}
+            <ThemeProvider value={navigatorTheme}>
+              <RootStack background={colors.surface} />
+            </ThemeProvider>
+          </View>
+        </ThemeEffectContext>
+      </ThemeContext>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

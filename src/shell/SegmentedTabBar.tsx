@@ -1,0 +1,136 @@
+import type { BottomTabBarProps } from "expo-router/js-tabs";
+import { useEffect } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { i18n, useT } from "@/i18n";
+import { DIR } from "@/i18n/direction";
+import { useAppStore } from "@/store/appStore";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { FrostedGlass } from "@/ui/FrostedGlass";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import {
+  TAB_GAP,
+  TAB_ICON_SIZE,
+  TAB_PADDING,
+  TAB_SIZE,
+  tabBarBottomGap,
+  tabBarScale,
+} from "@/ui/tabMetrics";
+import { isShownTab, TABS, type ShownTab } from "./tabs";
+
+/** The floating pill of tab buttons, with a disc that slides to the chosen one. */
+export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
+  const colors = useM3Colors();
+  const scale = tabBarScale(useWindowDimensions().height);
+  const size = TAB_SIZE * scale;
+  const gap = TAB_GAP * scale;
+  const padding = TAB_PADDING * scale;
+  const bottom = tabBarBottomGap(useSafeAreaInsets().bottom);
+
+  const focused = state.routes[state.index];
+  const tabs = state.routes.flatMap(({ key, name }) => (isShownTab(name) ? [{ key, name }] : []));
+  const activeIndex = Math.max(
+    0,
+    tabs.findIndex(({ key }) => key === focused?.key),
+  );
+
+  const position = useSharedValue(activeIndex);
+  useEffect(() => {
+    position.set(withTiming(activeIndex, { duration: 200, easing: Easing.out(Easing.cubic) }));
+  }, [activeIndex, position]);
+  const highlight = useAnimatedStyle(() => ({
+    transform: [{ translateX: position.get() * (size + gap) * DIR }],
+  }));
+
+  const focusedName = focused?.name;
+  useEffect(() => {
+    if (focusedName && isShownTab(focusedName)) useAppStore.getState().setLastTab(focusedName);
+  }, [focusedName]);
+
+  function press(key: string) {
+    if (key !== focused?.key) hapticTabSwitch();
+    const event = emitter.emit({ type: "tabPress", target: key, canPreventDefault: true });
+    if (!event.defaultPrevented) navigateToTab(key);
+  }
+
+  return (
+    <View pointerEvents="box-none" style={[styles.layer, { bottom }]}>
+      <FrostedGlass style={[styles.pill, { padding, borderRadius: size / 2 + padding }]}>
+        <View role="tablist" style={[styles.row, { gap }]}>
+          <Animated.View
+            aria-hidden
+            style={[
+              styles.highlight,
+              {
+                width: size,
+                height: size,
+                borderRadius: size / 2,
+                backgroundColor: colors.primary,
+              },
+              highlight,
+            ]}
+          />
+          {tabs.map(({ key, name }) => (
+            <TabButton
+              key={key}
+              name={name}
+              size={size}
+              iconSize={TAB_ICON_SIZE * scale}
+              selected={key === focused?.key}
+              onPress={() => press(key)}
+            />
+          ))}
+        </View>
+      </FrostedGlass>
+    </View>
+  );
+}
+
+interface TabButtonProps {
+  name: ShownTab;
+  size: number;
+  iconSize: number;
+  selected: boolean;
+  onPress: () => void;
+}
+
+function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  const tab = TABS[name];
+  const label = i18n.exists(`a11y.tab.${name}`)
+    ? t(`a11y.tab.${name}`)
+    : name.charAt(0).toUpperCase() + name.slice(1);
+  return (
+    <PlatformPressable
+      accessibilityRole="tab"
+      accessibilityState={{ selected }}
+      accessibilityLabel={selected ? t("a11y.selected", { label }) : label}
+      onPress={onPress}
+      style={[styles.button, { width: size, height: size, borderRadius: size / 2 }]}
+    >
+      <FaIcon
+        name={tab.icon}
+        size={iconSize}
+        color={selected ? colors.onPrimary : colors.onSurfaceVariant}
+        solid={tab.solid}
+      />
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: "absolute", start: 0, end: 0, alignItems: "center" },
+  pill: { overflow: "hidden" },
+  row: { flexDirection: "row" },
+  highlight: { position: "absolute", top: 0, start: 0 },
+  button: { alignItems: "center", justifyContent: "center" },
+});

@@ -1,0 +1,94 @@
+import { useRouter } from "expo-router";
+import { useEffect, useRef, useState } from "react";
+import { AccessibilityInfo, PanResponder, StyleSheet, Text, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { DIR } from "@/i18n/direction";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { CookieBackground } from "@/ui/CookieBackground";
+import { PellmoraLogo } from "@/ui/PellmoraLogo";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { OnboardingSlide } from "./OnboardingSlide";
+import { isSwipe, ONBOARDING_SLIDES, slideAfterSwipe } from "./slides";
+
+export function WelcomeScreen() {
+  const t = useT();
+  const colors = useM3Colors();
+  const router = useRouter();
+  const [index, setIndex] = useState(0);
+  const [paused, setPaused] = useState(false);
+  const slide = ONBOARDING_SLIDES[index]!;
+  const isLast = index === ONBOARDING_SLIDES.length - 1;
+
+  function finish() {
+    setPaused(true);
+    useAppStore.getState().completeOnboarding();
+    router.replace("/(tabs)/home");
+  }
+
+  const [swipes] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => isSwipe(dx, dy),
+      onPanResponderRelease: (_, { dx }) => setIndex((from) => slideAfterSwipe(from, dx, DIR)),
+    }),
+  );
+
+  const announced = useRef(index);
+  useEffect(() => {
+    if (announced.current === index) return;
+    announced.current = index;
+    AccessibilityInfo.announceForAccessibility(`${t(slide.titleKey)}. ${t(slide.descriptionKey)}`);
+  }, [index, slide, t]);
+
+  return (
+    <SafeAreaView style={[styles.screen, { backgroundColor: colors.surface }]}>
+      <CookieBackground color={colors.surfaceContainerHigh} paused={paused} />
+      <View style={styles.logo} pointerEvents="none" aria-hidden>
+        <PellmoraLogo accessibilityLabel="Pellmora" />
+      </View>
+      <View style={styles.top}>
+        {!isLast && (
+          <PlatformPressable onPress={finish} style={styles.skip}>
+            <Text style={[styles.skipText, { color: colors.onSurfaceVariant }]}>
+              {t("onboarding.skip")}
+            </Text>
+          </PlatformPressable>
+        )}
+      </View>
+      <View style={styles.slide} {...swipes.panHandlers}>
+        <OnboardingSlide
+          key={index}
+          slide={slide}
+          isLast={isLast}
+          onNext={isLast ? finish : () => setIndex(index + 1)}
+        />
+      </View>
+      <View style={styles.dots} aria-hidden>
+        {ONBOARDING_SLIDES.map(({ titleKey }, dot) => (
+          <View
+            key={titleKey}
+            style={[
+              styles.dot,
+              dot === index
+                ? { width: 24, backgroundColor: colors.primary }
+                : { width: 8, backgroundColor: colors.outline },
+            ]}
+          />
+        ))}
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: "hidden" },
+  logo: { position: "absolute", top: 72, start: 24, zIndex: 1 },
+  top: { height: 48, flexDirection: "row", justifyContent: "flex-end", paddingHorizontal: 12 },
+  skip: { height: 48, paddingHorizontal: 12, justifyContent: "center", borderRadius: 24 },
+  skipText: { fontFamily: Fonts.medium, fontSize: 14 },
+  slide: { flex: 1 },
+  dots: { flexDirection: "row", justifyContent: "center", gap: 8, paddingVertical: 24 },
+  dot: { height: 8, borderRadius: 4 },
+});

@@ -1,0 +1,41 @@
+export type IllustrationName = "arrow-nav" | "drop-pin" | "tap-navigate";
+
+export const ONBOARDING_SLIDES = [
+  {
+    titleKey: "onboarding.slide1Title",
+    descriptionKey: "onboarding.slide1Description",
+    illustration: "arrow-nav",
+  },
+  {
+    titleKey: "onboarding.slide2Title",
+    descriptionKey: "onboarding.slide2Description",
+    illustration: "drop-pin",
+  },
+  {
+    titleKey: "onboarding.slide3Title",
+    descriptionKey: "onboarding.slide3Description",
+    illustration: "tap-navigate",
+  },
+] as const satisfies readonly {
+  titleKey: string;
+  descriptionKey: string;
+  illustration: IllustrationName;
+}[];
+
+export type Slide = (typeof ONBOARDING_SLIDES)[number];
+
+const CLAIM_PX = 10;
+const TURN_PX = 60;
+
+/** A drag is a swipe once it has gone clearly sideways; until then the screen may scroll. */
+export function isSwipe(dx: number, dy: number): boolean {
+  return Math.abs(dx) > CLAIM_PX && Math.abs(dx) > Math.abs(dy);
+}
+
+/** The slide that a released swipe leads to; `dir` is -1 where reading runs right to left. */
+export function slideAfterSwipe(index: number, dx: number, dir: 1 | -1): number {
+  const travel = dx * dir;
+  if (travel <= -TURN_PX) return Math.min(index + 1, ONBOARDING_SLIDES.length - 1);
+  if (travel >= TURN_PX) return Math.max(index - 1, 0);
+  return index;
+}

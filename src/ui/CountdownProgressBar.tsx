@@ -1,0 +1,64 @@
+import { useEffect } from "react";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { ProgressTrack } from "./ProgressTrack";
+
+interface Props {
+  /** ms since the epoch */
+  startedAt: number;
+  durationMs: number;
+  height?: number;
+  color?: string;
+  trackOpacity?: number;
+}
+
+/** Runs empty while a known time passes. */
+export function CountdownProgressBar({
+  startedAt,
+  durationMs,
+  height = 4,
+  color,
+  trackOpacity = 0.24,
+}: Props) {
+  const colors = useM3Colors();
+  const fill = color ?? colors.primary;
+  return (
+    <ProgressTrack height={height} color={fill} trackOpacity={trackOpacity}>
+      {(width) => (
+        <Countdown
+          width={width}
+          height={height}
+          color={fill}
+          startedAt={startedAt}
+          durationMs={durationMs}
+        />
+      )}
+    </ProgressTrack>
+  );
+}
+
+interface CountdownProps {
+  width: number;
+  height: number;
+  color: string;
+  startedAt: number;
+  durationMs: number;
+}
+
+function Countdown({ width, height, color, startedAt, durationMs }: CountdownProps) {
+  const left = useSharedValue(0);
+  useEffect(() => {
+    const remainingMs = Math.max(0, durationMs - (Date.now() - startedAt));
+    left.set(durationMs > 0 ? remainingMs / durationMs : 0);
+    left.set(withTiming(0, { duration: remainingMs, easing: Easing.linear }));
+  }, [startedAt, durationMs, left]);
+  const size = useAnimatedStyle(() => ({ width: width * left.get() }));
+  return (
+    <Animated.View style={[{ height, borderRadius: height / 2, backgroundColor: color }, size]} />
+  );
+}
