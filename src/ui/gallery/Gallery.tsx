@@ -1,0 +1,58 @@
+import { useLocalSearchParams } from "expo-router";
+import type { ComponentType } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated from "react-native-reanimated";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BottomFade, TopFade, useScrollEdgeFade } from "../ScrollEdgeFade";
+import { SectionHeader } from "../SectionHeader";
+import { BannersSection } from "./BannersSection";
+import { ButtonGroupSection } from "./ButtonGroupSection";
+import { ConfettiSection } from "./ConfettiSection";
+import { DialogSection } from "./DialogSection";
+import { GroupedListSection } from "./GroupedListSection";
+import { LookPicker } from "./LookPicker";
+import { PillToggleSection } from "./PillToggleSection";
+import { ProgressSection } from "./ProgressSection";
+import { SheetSection } from "./SheetSection";
+import { SliderSection } from "./SliderSection";
+import { SnackbarSection } from "./SnackbarSection";
+
+/** Every shared control; a new one adds its section here. */
+const SECTIONS: Record<string, ComponentType> = {
+  Banners: BannersSection,
+  Snackbars: SnackbarSection,
+  Progress: ProgressSection,
+  Sheet: SheetSection,
+  Dialog: DialogSection,
+  Slider: SliderSection,
+  "Grouped list": GroupedListSection,
+  "Pill toggle": PillToggleSection,
+  "Button group": ButtonGroupSection,
+  Confetti: ConfettiSection,
+};
+
+/** All shared controls on one page, to look at and to try; `?section=Sheet` shows one of them. */
+export function Gallery() {
+  const colors = useM3Colors();
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const { section } = useLocalSearchParams<{ section?: string }>();
+  const shown = Object.entries(SECTIONS).filter(([name]) => !section || name === section);
+  return (
+    <View style={[styles.page, { backgroundColor: colors.surface }]}>
+      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16}>
+        <LookPicker />
+        {shown.map(([name, Section]) => (
+          <View key={name}>
+            <SectionHeader label={name} colors={colors} />
+            <Section />
+          </View>
+        ))}
+        <View style={styles.end} />
+      </Animated.ScrollView>
+      <TopFade scrollY={scrollY} />
+      <BottomFade />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, end: { height: 120 } });
