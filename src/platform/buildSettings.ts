@@ -12,3 +12,8 @@ function baseUrl(value: string | undefined): string {
 
 /** An OpenTopoData elevation service, without its path "/v1/…". */
 export const ELEVATION_API_URL = baseUrl(process.env.EXPO_PUBLIC_ELEVATION_API_URL);
+
+/** A public web map that takes "/?q=latitude,longitude(label)". */
+export const WEB_MAP_URL = (
+  process.env.EXPO_PUBLIC_WEB_MAP_URL || "https://maps.google.com"
+).replace(/\/+$/, "");

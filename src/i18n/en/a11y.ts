@@ -32,7 +32,7 @@ export const a11y = {
     pinWithNotes: "{{label}}, has notes",
     pinNew: "New, {{label}}",
     pinWithTrailEnds: "{{name}}, trail {{length}}, start {{start}}, end {{end}}",
-    pinHint: "Double tap to navigate, long press for options",
+    pinHint: "Double tap for options, long press to edit",
     pageTitle: "Pellmora, locations page",
     searchButton: "Search for places",
     actionsButton: "Actions",

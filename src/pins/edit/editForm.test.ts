@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from "vitest";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { examplePin } from "../examplePin";
+import { type EditForm, toEditForm, toEditPatch } from "./editForm";
+
+const NOW = 1e12;
+const DAY_MS = 86_400_000;
+const group = { id: "g", name: "Huts", color: "red", createdAt: 0, collapsed: false };
+
+beforeEach(() => useAppStore.setState(useAppStore.getInitialState()));
+
+/** Opens the pin, changes the form, saves, and gives the pin as it is stored then. */
+function edited(fields: Partial<Pin>, change: Partial<EditForm>): Pin {
+  const pin = examplePin({ category: "tent", ...fields });
+  useAppStore.setState({ pins: [pin], groups: [group] });
+  const form = { ...toEditForm(pin, [group]), ...change };
+  const patch = toEditPatch(form, { pin, iconLabel: "Tent", photoUri: form.photoUri, now: NOW });
+  expect(Object.keys(patch)).toHaveLength(7);
+  useAppStore.getState().updatePin(pin.id, patch);
+  return useAppStore.getState().pins[0]!;
+}
+
+test.each<[string, Partial<Pin>, Partial<EditForm>, Partial<Pin>]>([
+  ["nothing changed", { notes: "Key", groupId: "g" }, {}, { notes: "Key", groupId: "g" }],
+  ["blank name", {}, { name: "  " }, { name: "Tent" }],
+  ["name with blanks", {}, { name: " Hut 2 " }, { name: "Hut 2" }],
+  ["made temporary", {}, { temporary: true }, { expiresAt: NOW + DAY_MS }],
+  ["still temporary", { expiresAt: 7 }, {}, { expiresAt: 7 }],
+  ["group gone meanwhile", { groupId: "gone" }, {}, { groupId: null }],
+])("%s", (_, pin, change, expected) => expect(edited(pin, change)).toMatchObject(expected));
+
+test("what is cleared leaves the pin", () => {
+  const pin = edited({ notes: "Key", expiresAt: 7 }, { notes: " \n", temporary: false });
+  expect(pin).not.toHaveProperty("notes");
+  expect(pin).not.toHaveProperty("expiresAt");
+});

@@ -1,0 +1,44 @@
+import { expect, test } from "vitest";
+import type { PinSortMode } from "@/store/types";
+import { examplePin } from "../examplePin";
+import { effectiveSortMode, filterPins, keepOrder, sortPins } from "./arrangePins";
+
+const names = (pins: readonly { name: string }[]) => pins.map(({ name }) => name).join(" ");
+const pins = [
+  examplePin({ name: "Zoo", latitude: 47.2 }),
+  examplePin({ name: "ärmel", latitude: 47.3 }),
+  examplePin({ name: "Ast", latitude: 46.9 }),
+  examplePin({ name: "Öl", latitude: 47 }),
+];
+const here = { latitude: 47, longitude: 8 };
+
+test.each<[PinSortMode, string, string]>([
+  ["recent", "en", "Zoo ärmel Ast Öl"],
+  ["nearby", "en", "Öl Ast Zoo ärmel"],
+  ["name", "de", "ärmel Ast Öl Zoo"],
+  // Swedish puts its own letters after z.
+  ["name", "sv", "Ast Zoo ärmel Öl"],
+])("sorted by %s in %s", (mode, language, expected) => {
+  expect(names(sortPins(pins, mode, here, language))).toBe(expected);
+  expect(names(pins)).toBe("Zoo ärmel Ast Öl");
+});
+
+test("without a position the nearest pins are the latest ones", () => {
+  expect(effectiveSortMode("nearby", null)).toBe("recent");
+  expect(effectiveSortMode("nearby", here)).toBe("nearby");
+  expect(effectiveSortMode("name", null)).toBe("name");
+});
+
+test("the filter looks inside names and ignores case and blanks around", () => {
+  expect(names(filterPins(pins, " O "))).toBe("Zoo");
+  expect(names(filterPins(pins, "ÖL"))).toBe("Öl");
+  expect(filterPins(pins, "  ")).toBe(pins);
+  expect(filterPins(pins, "x")).toEqual([]);
+});
+
+test("an order that has not changed stays the same list", () => {
+  expect(keepOrder(pins, [...pins])).toBe(pins);
+  const next = pins.toReversed();
+  expect(keepOrder(pins, next)).toBe(next);
+  expect(keepOrder(pins, pins.slice(1))).toHaveLength(3);
+});

@@ -1,0 +1,44 @@
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import type { Pin, PinSortMode } from "@/store/types";
+
+/** Without a position there is no nearest pin. */
+export function effectiveSortMode(chosen: PinSortMode, position: LatLng | null): PinSortMode {
+  return chosen === "nearby" && !position ? "recent" : chosen;
+}
+
+/** The store keeps its pins newest first: "recent" hands them back as they are. */
+export function sortPins(
+  pins: readonly Pin[],
+  mode: PinSortMode,
+  position: LatLng | null,
+  language: string,
+): readonly Pin[] {
+  if (mode === "name") {
+    const { compare } = new Intl.Collator(language);
+    return [...pins].sort((a, b) => compare(a.name, b.name));
+  }
+  if (mode === "nearby" && position) {
+    return pins
+      .map((pin) => ({ pin, distanceM: distanceBetween(position, pin) }))
+      .sort((a, b) => a.distanceM - b.distanceM)
+      .map(({ pin }) => pin);
+  }
+  return pins;
+}
+
+/** What is compared with the names; blanks filter nothing. */
+export function normalizeQuery(query: string): string {
+  return query.trim().toLowerCase();
+}
+
+export function filterPins(pins: readonly Pin[], query: string): readonly Pin[] {
+  const needle = normalizeQuery(query);
+  return needle === "" ? pins : pins.filter(({ name }) => name.toLowerCase().includes(needle));
+}
+
+/** The list before, when the new one shows the same: a step of the user's rarely changes an order. */
+export function keepOrder<T>(before: readonly T[], next: readonly T[]): readonly T[] {
+  const same = before.length === next.length && next.every((item, index) => item === before[index]);
+  return same ? before : next;
+}

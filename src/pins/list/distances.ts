@@ -1,0 +1,61 @@
+import { type DistanceParts, formatDistanceParts } from "@/geo/format";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng, UnitSystem } from "@/geo/types";
+import { i18n } from "@/i18n";
+
+/** What the list shows of a pin's trail. */
+export interface TrailSummary {
+  lengthM: number;
+  /** Absent when the trail has no points. */
+  ends?: { start: LatLng; end: LatLng };
+}
+
+/** The distances of one row; a trail end close by has the word for it and no unit. */
+export interface RowDistances {
+  pin: DistanceParts;
+  start?: DistanceParts;
+  end?: DistanceParts;
+}
+
+export interface DistanceContext {
+  unitSystem: UnitSystem;
+  /** A trail end at most this far away counts as close by. */
+  nearbyThresholdM?: number;
+}
+
+/**
+ * Every distance text of a row as one text, empty without a position: it changes exactly when there
+ * is something else to read.
+ */
+export function distanceKey(
+  position: LatLng | null,
+  pin: LatLng,
+  ends: TrailSummary["ends"],
+  { unitSystem, nearbyThresholdM = -1 }: DistanceContext,
+): string {
+  if (!position) return "";
+  const read = (place: LatLng, nearbyM: number) => {
+    const distanceM = distanceBetween(position, place);
+    if (distanceM <= nearbyM) return `${i18n.t("arrival.nearby")}\n`;
+    const { value, unit } = formatDistanceParts(distanceM, unitSystem);
+    return `${value}\n${unit}`;
+  };
+  const places = [read(pin, -1)];
+  if (ends) places.push(read(ends.start, nearbyThresholdM), read(ends.end, nearbyThresholdM));
+  return places.join("\n");
+}
+
+export function parseDistanceKey(key: string): RowDistances | null {
+  if (key === "") return null;
+  const texts = key.split("\n");
+  const at = (index: number): DistanceParts => ({
+    value: texts[2 * index]!,
+    unit: texts[2 * index + 1]!,
+  });
+  return texts.length > 2 ? { pin: at(0), start: at(1), end: at(2) } : { pin: at(0) };
+}
+
+/** A readout as it stands in a sentence. */
+export function spokenStat({ value, unit }: DistanceParts): string {
+  return unit ? `${value} ${unit}` : value;
+}

@@ -1,0 +1,63 @@
+export type SwipeSide = "delete" | "favorite";
+export type SwipePhase = "hidden" | SwipeSide | "deleteArmed" | "favoriteArmed";
+
+/** The share of a row's width at which a swipe means it. */
+export const COMMIT_FRACTION = 0.2;
+const FLING_MIN_FRACTION = 0.1;
+const FLING_VELOCITY = 1000;
+
+/** What a row offers; which way the trash lies depends on the reading direction. */
+export interface SwipeOffer {
+  deleteSign: 1 | -1;
+  canDelete: boolean;
+  canFavorite: boolean;
+}
+
+/** Where the finger has brought a row; null at its place. */
+export interface SwipeState {
+  side: SwipeSide | null;
+  armed: boolean;
+}
+
+export interface SwipeMove extends SwipeState {
+  offsetPx: number;
+  /** The commit distance was crossed: outward, or back on the same side. */
+  crossed: boolean;
+}
+
+export function moveSwipe(
+  before: SwipeState,
+  translationPx: number,
+  widthPx: number,
+  { deleteSign, canDelete, canFavorite }: SwipeOffer,
+): SwipeMove {
+  "worklet";
+  const side = translationPx * deleteSign > 0 ? "delete" : "favorite";
+  const offsetPx = (side === "delete" ? canDelete : canFavorite) ? translationPx : 0;
+  // A quick finger may be back at the start without having been seen on its way.
+  if (offsetPx === 0) return { side: before.side, armed: false, offsetPx, crossed: before.armed };
+  const armed = Math.abs(offsetPx) >= widthPx * COMMIT_FRACTION;
+  const crossed = armed !== before.armed && (armed || side === before.side);
+  return { side, armed, offsetPx, crossed };
+}
+
+/** A release means it past the distance, or nearer when the finger is fast enough. */
+export function commitsSwipe(
+  { side, armed }: SwipeState,
+  offsetPx: number,
+  widthPx: number,
+  velocityPxPerS: number,
+  deleteSign: 1 | -1,
+): boolean {
+  "worklet";
+  if (side === null) return false;
+  const outward = velocityPxPerS * (side === "delete" ? deleteSign : -deleteSign);
+  const isFling = outward > FLING_VELOCITY && Math.abs(offsetPx) >= widthPx * FLING_MIN_FRACTION;
+  return armed || isFling;
+}
+
+export function phaseOf({ side, armed }: SwipeState): SwipePhase {
+  "worklet";
+  if (side === null) return "hidden";
+  return armed ? `${side}Armed` : side;
+}

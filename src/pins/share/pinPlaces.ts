@@ -1,0 +1,84 @@
+import { formatCoordinates } from "@/geo/coordinates";
+import { formatOsGridRef } from "@/geo/osGridRef";
+import type { LatLng } from "@/geo/types";
+import type { Translate } from "@/i18n";
+import { WEB_MAP_URL } from "@/platform/buildSettings";
+import type { Pin, Trail, TrailDestination } from "@/store/types";
+import { resolveIconId } from "../icons/icons";
+
+/** The end of a pin's trail that stands for the whole. */
+export interface TrailChoice {
+  trail: Pick<Trail, "points">;
+  destination: TrailDestination;
+}
+
+interface Place {
+  position: LatLng;
+  label: string;
+}
+
+type Labelled = Pick<Pin, "name" | "category">;
+
+/** A pin without a name is known by its icon. */
+export function pinLabel({ name, category }: Labelled, t: Translate): string {
+  return name.trim() || t(`icons.labels.${resolveIconId(category)}`);
+}
+
+function trailMapsLabel(pin: Labelled, destination: TrailDestination, t: Translate): string {
+  const key = destination === "end" ? "trail.mapsEndName" : "trail.mapsStartName";
+  return t(key, { name: pinLabel(pin, t) });
+}
+
+/** The one point of a pin that a map app can show. */
+export function mapsPlace(pin: Pin, choice: TrailChoice | null, t: Translate): Place {
+  const point = choice?.trail.points.at(choice.destination === "end" ? -1 : 0);
+  return choice && point
+    ? { position: point, label: trailMapsLabel(pin, choice.destination, t) }
+    : { position: pin, label: pinLabel(pin, t) };
+}
+
+/** The same digits in every language, for people and programs alike. */
+export function fixedCoordinates({ latitude, longitude }: LatLng, separator: string): string {
+  return `${latitude.toFixed(5)}${separator}${longitude.toFixed(5)}`;
+}
+
+/** Asks a phone for whatever map app it has. */
+export function geoLink({ position, label }: Place): string {
+  const at = fixedCoordinates(position, ",");
+  return `geo:${at}?q=${at}(${encodeURIComponent(label)})`;
+}
+
+export function webMapLink(position: LatLng, label?: string): string {
+  const place = label === undefined ? "" : `(${encodeURIComponent(label)})`;
+  return `${WEB_MAP_URL}/?q=${fixedCoordinates(position, ",")}${place}`;
+}
+
+function writtenPosition(position: LatLng): string[] {
+  const { latitude, longitude } = position;
+  const gridRef = formatOsGridRef(latitude, longitude);
+  return [
+    fixedCoordinates(position, ", "),
+    formatCoordinates(latitude, longitude, "PLUS"),
+    ...(gridRef ? [gridRef] : []),
+  ];
+}
+
+/** A pin, or both ends of its trail, for people with any map or none. */
+export function shareMessage(pin: Pin, trail: Pick<Trail, "points"> | null, t: Translate): string {
+  const label = pinLabel(pin, t);
+  const start = trail?.points[0];
+  const end = trail?.points.at(-1);
+  if (!start || !end || start === end) {
+    return [label, ...writtenPosition(pin), "", webMapLink(pin, label)].join("\n");
+  }
+  const block = (title: string, point: LatLng, destination: TrailDestination) => [
+    "",
+    [title, ...writtenPosition(point)].join(" · "),
+    webMapLink(point, trailMapsLabel(pin, destination, t)),
+  ];
+  return [
+    label,
+    ...block(t("trail.startShort"), start, "start"),
+    ...block(t("trail.endShort"), end, "end"),
+  ].join("\n");
+}
