@@ -1,0 +1,19 @@
+import type { ConfigContext, ExpoConfig } from "expo/config";
+
+/**
+ * The settings stand in app.json. Only the folder of the screens can be another one: the start-up
+ * figures compare the app with an empty one on the same stack.
+ */
+export default ({ config }: ConfigContext): ExpoConfig => ({
+  ...(config as ExpoConfig),
+  plugins: [
+    ...(config.plugins ?? []),
+    [
+      "expo-router",
+      {
+        root: process.env["APP_SCREENS"] ?? "./src/app",
+        asyncRoutes: { web: "production", default: false },
+      },
+    ],
+  ],
+});

@@ -1,0 +1,80 @@
+import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
+import type { AddressInfo } from "node:net";
+import { join } from "node:path";
+import { type BrowserContext, chromium } from "@playwright/test";
+import { serveFolder } from "../scripts/lib/serveFolder.mjs";
+import type { Figure } from "./types.ts";
+
+const RUNS = 5;
+
+function median(values: number[]): number {
+  return values.toSorted((a, b) => a - b)[values.length >> 1]!;
+}
+
+/** From the navigation's start until the button takes a press, with nothing in the cache. */
+async function timeToButton(context: BrowserContext, url: string, name: string): Promise<number> {
+  const taken: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const page = await context.newPage();
+    const devtools = await context.newCDPSession(page);
+    await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
+    const begin = performance.now();
+    await page.goto(url, { waitUntil: "commit" });
+    await page.getByRole("button", { name }).click({ timeout: 30_000 });
+    taken.push(performance.now() - begin);
+    await page.close();
+  }
+  return median(taken);
+}
+
+/** What the page asks for before it can show anything: the scripts named in its head. */
+function startSizeKb(folder: string): number {
+  const html = readFileSync(join(folder, "index.html"), "utf8");
+  const scripts = readdirSync(join(folder, "_expo/static/js/web"));
+  return (
+    scripts
+      .filter((script) => html.includes(script))
+      .reduce(
+        (sum, script) => sum + statSync(join(folder, "_expo/static/js/web", script)).size,
+        0,
+      ) / 1024
+  );
+}
+
+export default async function bench(): Promise<Figure[]> {
+  if (!existsSync("dist/web/index.html")) throw new Error("The browser build is missing");
+  const app = await serveFolder("dist/web", 0);
+  const empty = await serveFolder("dist/empty", 0);
+  const address = (server: typeof app) =>
+    `http://localhost:${(server.address() as AddressInfo).port}/`;
+  const browser = await chromium.launch({ executablePath: process.env["CHROMIUM_PATH"] });
+  try {
+    const context = await browser.newContext({
+      viewport: { width: 390, height: 844 },
+      permissions: ["geolocation"],
+      geolocation: { latitude: 47, longitude: 8, accuracy: 5 },
+    });
+    const first = await context.newPage();
+    await first.goto(address(app));
+    await first.getByRole("button", { name: "Skip" }).click();
+    await first.getByRole("button", { name: "Actions" }).waitFor();
+    // The stored state follows a change by a second.
+    await first.waitForTimeout(1500);
+    await first.close();
+
+    const emptyMs = await timeToButton(context, address(empty), "Ready");
+    const appMs = await timeToButton(context, address(app), "Actions");
+    return [
+      {
+        name: "cold start to the first press on the floating button, against an empty app",
+        ratio: appMs / emptyMs,
+        limit: 2,
+        note: `${appMs.toFixed(0)} ms against ${emptyMs.toFixed(0)} ms; the start loads ${startSizeKb("dist/web").toFixed(0)} KB of scripts`,
+      },
+    ];
+  } finally {
+    await browser.close();
+    app.close();
+    empty.close();
+  }
+}
