@@ -1,4 +1,4 @@
-import { PixelRatio, useWindowDimensions } from "react-native";
+import { useWindowDimensions } from "react-native";
 
 /** Weights are chosen through the family name. */
 export const Fonts = {
@@ -21,9 +21,15 @@ export const GLYPH_FONTS = {
  */
 export const MAX_FONT_SCALE = 1.3;
 
-/** A font size as it is drawn, for shapes that must match the text beside them. */
-export function useReferenceFontSize(size: number): number {
-  // The window's dimensions change together with the system's text size.
-  useWindowDimensions();
-  return size * Math.min(PixelRatio.getFontScale(), MAX_FONT_SCALE);
+/** The width of the phone for which the sizes of the large readouts are chosen. */
+const REFERENCE_WIDTH = 390;
+
+/**
+ * For large readouts, which leave the system's text size aside: they are big already, and fill their
+ * line on the reference phone. Gives the size at which a reference size is drawn on this one.
+ */
+export function useReferenceFontSize(): (referenceSize: number) => number {
+  const { width, height } = useWindowDimensions();
+  const scale = Math.min(1.2, Math.max(0.8, Math.min(width, height) / REFERENCE_WIDTH));
+  return (referenceSize) => Math.round(referenceSize * scale);
 }
