@@ -10,15 +10,20 @@ export interface SensorStream<Reading> {
 
 const FIRST_INTERVAL_MS = 200;
 
-/** Many listeners on a source that knows only one; a new interval starts the source again. */
+/**
+ * Many listeners on a source that knows only one; a new interval starts the source again. Who comes
+ * later hears the latest reading at once: browsers stay silent about a device that lies still.
+ */
 export function shareSource<Reading>(
   start: (publish: (reading: Reading) => void, intervalMs: number) => () => void,
 ): Pick<SensorStream<Reading>, "setIntervalMs" | "listen"> {
   const listeners = new Set<{ hear: (reading: Reading) => void }>();
   let intervalMs = FIRST_INTERVAL_MS;
   let stop: (() => void) | null = null;
+  let latest: { reading: Reading } | null = null;
 
   const publish = (reading: Reading) => {
+    latest = { reading };
     for (const { hear } of listeners) hear(reading);
   };
 
@@ -34,11 +39,16 @@ export function shareSource<Reading>(
       const entry = { hear };
       listeners.add(entry);
       stop ??= start(publish, intervalMs);
+      if (latest) {
+        const { reading } = latest;
+        queueMicrotask(() => listeners.has(entry) && hear(reading));
+      }
       return () => {
         listeners.delete(entry);
         if (listeners.size > 0) return;
         stop?.();
         stop = null;
+        latest = null;
       };
     },
   };

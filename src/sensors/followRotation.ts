@@ -8,24 +8,31 @@ import {
 } from "./rotationVector";
 
 /**
- * Listens as soon as the sensor is known to be there and allowed; a device without it stays silent.
- * Returns the stop, valid at once.
+ * Listens as soon as the sensor is known to be there and allowed; where it is not, `onMissing` is
+ * told. Returns the stop, valid at once.
  */
 export function followRotation(
   listener: (sample: RotationVectorSample) => void,
   rate?: { tag: string; intervalMs: number },
+  onMissing: () => void = () => {},
 ): () => void {
   let stopped = false;
   let subscription: { remove: () => void } | null = null;
 
-  async function start() {
-    if (!(await isAvailableAsync()) || stopped) return;
+  async function isUsable() {
+    if (!(await isAvailableAsync())) return false;
     const { status } = await requestPermissionsAsync();
-    if (stopped || (status && status !== "granted")) return;
+    return !status || status === "granted";
+  }
+
+  async function start() {
+    const usable = await isUsable().catch(() => false);
+    if (stopped) return;
+    if (!usable) return onMissing();
     if (rate) requestUpdateInterval(rate.tag, rate.intervalMs);
     subscription = addListener("onRotationVector", listener);
   }
-  start().catch(() => {});
+  void start();
 
   return () => {
     stopped = true;

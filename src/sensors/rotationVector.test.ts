@@ -1,6 +1,11 @@
 import { expect, test } from "vitest";
 import { rotationSensor } from "@/platform/rotation/fake";
-import { releaseUpdateInterval, requestUpdateInterval, setUpdateInterval } from "./rotationVector";
+import {
+  addListener,
+  releaseUpdateInterval,
+  requestUpdateInterval,
+  setUpdateInterval,
+} from "./rotationVector";
 
 test("the fastest reader sets the pace, until it lets go", () => {
   const after = (change: () => void) => {
@@ -14,4 +19,13 @@ test("the fastest reader sets the pace, until it lets go", () => {
   expect(after(() => releaseUpdateInterval("never held"))).toBe(33);
   expect(after(() => releaseUpdateInterval("cone"))).toBe(250);
   expect(after(() => releaseUpdateInterval("compass"))).toBe(200);
+});
+
+test("a listener that joins later hears the latest reading of a phone that lies still", async () => {
+  const sample = { qx: 0, qy: 0, qz: 0, qw: 1, accuracy: 2 };
+  const first = addListener("onRotationVector", () => {});
+  rotationSensor.deliver(sample);
+  const heard = await new Promise((resolve) => addListener("onRotationVector", resolve));
+  expect(heard).toEqual(sample);
+  first.remove();
 });

@@ -32,9 +32,11 @@ function followAngles(publish: (sample: RotationVectorSample) => void): () => vo
   return () => window.removeEventListener(ANGLES_EVENT, hear);
 }
 
+const anglesSource = shareSource(followAngles);
+
 /** For browsers without the sensor above. */
 const angles: SensorStream<RotationVectorSample> = {
-  ...shareSource(followAngles),
+  ...anglesSource,
   isAvailable: () =>
     new Promise((resolve) => {
       const settle = (works: boolean) => {
@@ -43,7 +45,7 @@ const angles: SensorStream<RotationVectorSample> = {
         resolve(works);
       };
       const timer = setTimeout(settle, FIRST_ANGLES_TIMEOUT_MS, false);
-      const leave = followAngles(() => settle(true));
+      const leave = anglesSource.listen(() => settle(true));
     }),
 };
 

@@ -1,0 +1,170 @@
+import type { CDPSession, Page } from "@playwright/test";
+import { getMagneticDeclination } from "@/geo/declination";
+import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { attitudeOf } from "./attitude";
+
+/** Whatever isn't named when permissions are granted counts as refused. */
+const PERMISSIONS = ["geolocation", "accelerometer", "gyroscope", "magnetometer"];
+const FIX_INTERVAL_MS = 1000;
+/** The browser passes on one reading for each one sent, as if the sensor had gone silent after it. */
+const ATTITUDE_INTERVAL_MS = 33;
+const TURN_DEG_PER_S = 240;
+const WALKING_MPS = 1.4;
+const EARTH_FIELD_UT = 48;
+
+interface Start {
+  at: LatLng;
+  accuracyM?: number;
+  altitudeM?: number;
+  /** Degrees from true north. */
+  headingDeg?: number;
+  /** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
+  tiltDeg?: number;
+}
+
+/**
+ * Somebody with a phone in the hand. The page's own position and motion sensors report where they
+ * stand and how they hold it: a position each second, an attitude thirty times a second.
+ */
+export class Walker {
+  private at: LatLng;
+  private accuracyM: number;
+  private altitudeM: number | undefined;
+  private headingDeg: number;
+  private tiltDeg: number;
+  private fieldUt = EARTH_FIELD_UT;
+  private screenAngleDeg = 0;
+  private hasSignal = true;
+  private isGone = false;
+  private way: { to: LatLng; speedMps: number; arrive: () => void } | null = null;
+
+  private constructor(
+    private readonly page: Page,
+    private readonly devtools: CDPSession,
+    start: Start,
+  ) {
+    this.at = start.at;
+    this.accuracyM = start.accuracyM ?? 5;
+    this.altitudeM = start.altitudeM;
+    this.headingDeg = start.headingDeg ?? 0;
+    this.tiltDeg = start.tiltDeg ?? 30;
+  }
+
+  /** Best begun before the page is opened: an app may ask only once whether there are sensors. */
+  static async start(page: Page, start: Start): Promise<Walker> {
+    await page.context().grantPermissions(PERMISSIONS);
+    const walker = new Walker(page, await page.context().newCDPSession(page), start);
+    for (const type of ["absolute-orientation", "magnetometer"] as const) {
+      await walker.devtools.send("Emulation.setSensorOverrideEnabled", { enabled: true, type });
+    }
+    page.once("close", () => (walker.isGone = true));
+    void walker.repeat(FIX_INTERVAL_MS, () => walker.stepAndReport());
+    void walker.repeat(ATTITUDE_INTERVAL_MS, () => walker.reportAttitude());
+    return walker;
+  }
+
+  /** Resolves on arrival. Walking takes as long as it does: a run saves the test's time. */
+  walkTo(to: LatLng, { speedMps = WALKING_MPS } = {}): Promise<void> {
+    return new Promise((arrive) => {
+      this.way = { to, speedMps, arrive };
+    });
+  }
+
+  /** Turns the phone, the short way round. */
+  async turnTo(headingDeg: number, { tiltDeg = this.tiltDeg } = {}): Promise<void> {
+    this.screenAngleDeg = await this.page.evaluate(() => screen.orientation.angle);
+    const turnDeg = ((headingDeg - this.headingDeg + 540) % 360) - 180;
+    const steps = Math.ceil(Math.abs(turnDeg) / ((TURN_DEG_PER_S * ATTITUDE_INTERVAL_MS) / 1000));
+    const [fromDeg, fromTiltDeg] = [this.headingDeg, this.tiltDeg];
+    for (let step = 1; step <= steps; step++) {
+      this.headingDeg = (fromDeg + (turnDeg * step) / steps + 360) % 360;
+      this.tiltDeg = fromTiltDeg + ((tiltDeg - fromTiltDeg) * step) / steps;
+      await this.wait(ATTITUDE_INTERVAL_MS);
+    }
+    this.tiltDeg = tiltDeg;
+    await this.wait(2 * ATTITUDE_INTERVAL_MS);
+  }
+
+  wait(ms: number): Promise<void> {
+    return this.page.waitForTimeout(ms);
+  }
+
+  /** From the next position on. */
+  setAccuracy(accuracyM: number): void {
+    this.accuracyM = accuracyM;
+  }
+
+  /** The strength of the magnetic field: 20 to 70 µT are the Earth's, more is a car or a fridge. */
+  setMagneticField(fieldUt: number): void {
+    this.fieldUt = fieldUt;
+  }
+
+  async loseSignal(): Promise<void> {
+    this.hasSignal = false;
+    await this.devtools.send("Emulation.setGeolocationOverride", {});
+  }
+
+  /** The next position comes within a second. */
+  findSignal(): void {
+    this.hasSignal = true;
+  }
+
+  private async repeat(intervalMs: number, report: () => Promise<void>): Promise<void> {
+    while (!this.isGone) {
+      const next = new Promise((resolve) => setTimeout(resolve, intervalMs));
+      try {
+        await report();
+      } catch (error) {
+        if (this.isGone || this.page.isClosed()) return;
+        throw error;
+      }
+      await next;
+    }
+  }
+
+  private async stepAndReport(): Promise<void> {
+    const { at, way } = this;
+    let motion = { speed: 0 } as { speed: number; heading?: number };
+    if (way) {
+      const leftM = distanceBetween(at, way.to);
+      const stepM = Math.min(leftM, (way.speedMps * FIX_INTERVAL_MS) / 1000);
+      const heading = getBearing(at.latitude, at.longitude, way.to.latitude, way.to.longitude);
+      this.at =
+        stepM < leftM ? destinationPoint(at.latitude, at.longitude, heading, stepM) : way.to;
+      motion = { speed: (stepM * 1000) / FIX_INTERVAL_MS, heading };
+    }
+    if (this.hasSignal) {
+      await this.devtools.send("Emulation.setGeolocationOverride", {
+        latitude: this.at.latitude,
+        longitude: this.at.longitude,
+        accuracy: this.accuracyM,
+        altitude: this.altitudeM,
+        ...motion,
+      });
+    }
+    if (way && this.at === way.to && this.way === way) {
+      this.way = null;
+      way.arrive();
+    }
+  }
+
+  private async reportAttitude(): Promise<void> {
+    const declinationDeg = getMagneticDeclination(this.at.latitude, this.at.longitude);
+    const quaternion = attitudeOf(
+      this.headingDeg - declinationDeg,
+      this.tiltDeg,
+      this.screenAngleDeg,
+    );
+    await Promise.all([
+      this.devtools.send("Emulation.setSensorOverrideReadings", {
+        type: "absolute-orientation",
+        reading: { quaternion },
+      }),
+      this.devtools.send("Emulation.setSensorOverrideReadings", {
+        type: "magnetometer",
+        reading: { xyz: { x: 0, y: this.fieldUt, z: 0 } },
+      }),
+    ]);
+  }
+}
