@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
-import { rotationSensor } from "@/platform/rotation/fake";
+import { answer, rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
 import { followDeviceHeading } from "./deviceHeading";
+import { followRotation } from "./followRotation";
 import { createUnwrapper, magneticHeading, quaternionToHeading, toTrueHeading } from "./heading";
 
 const HALF = Math.SQRT1_2;
@@ -18,20 +19,16 @@ test.each([
   expect(quaternionToHeading(qx, qy, qz, qw)).toBeCloseTo(heading, 1);
 });
 
-test("the heading stays when the phone is raised, and turns with a page held sideways", () => {
-  const rad = Math.PI / 180;
-  for (const [screenAngle, expected] of [
-    [0, 40],
-    [90, 130],
-    [-90, 310],
-    [180, 220],
-  ] as const) {
-    const { qx, qy, qz, qw } = attitudeFromAngles(-40 * rad, 0, 0, screenAngle);
-    expect(quaternionToHeading(qx, qy, qz, qw)).toBeCloseTo(expected, 6);
-  }
-  for (let tiltDeg = 0; tiltDeg < 90; tiltDeg += 5) {
-    const { qx, qy, qz, qw } = attitudeFromAngles(-40 * rad, tiltDeg * rad, 0, 0);
-    expect(quaternionToHeading(qx, qy, qz, qw), `tilt ${tiltDeg}`).toBeCloseTo(40, 6);
+test.each([
+  ["upright", 0, (raised: number) => [-40, raised, 0]],
+  ["turned to the left", 90, (raised: number) => [50, 0, -raised]],
+  ["turned to the right", -90, (raised: number) => [-130, 0, raised]],
+  ["upside down", 180, (raised: number) => [-220, -raised, 0]],
+] as const)("a page on a phone %s keeps its heading while it is raised", (_, screenAngle, held) => {
+  for (let raisedDeg = 0; raisedDeg < 90; raisedDeg += 5) {
+    const [alpha, beta, gamma] = held(raisedDeg).map((deg) => (deg * Math.PI) / 180);
+    const { qx, qy, qz, qw } = attitudeFromAngles(alpha!, beta!, gamma!, screenAngle);
+    expect(quaternionToHeading(qx, qy, qz, qw), `raised ${raisedDeg}°`).toBeCloseTo(40, 6);
   }
 });
 
@@ -64,6 +61,23 @@ test("the device's heading is true and trimmed, follows both settings, and ends 
 
   stop();
   expect(rotationSensor.isRunning).toBe(false);
+});
+
+test("a device without the sensor, or one that refuses it, is told apart from a silent one", async () => {
+  const missing = async () => {
+    const onMissing = vi.fn();
+    const stop = followRotation(() => {}, undefined, onMissing);
+    await new Promise((resolve) => setTimeout(resolve));
+    stop();
+    return onMissing.mock.calls.length;
+  };
+  expect(await missing()).toBe(0);
+  answer.status = "denied";
+  expect(await missing()).toBe(1);
+  delete answer.status;
+  rotationSensor.available = false;
+  expect(await missing()).toBe(1);
+  rotationSensor.available = true;
 });
 
 test("a reader that leaves before the sensor has answered never listens", async () => {
