@@ -1,0 +1,64 @@
+import type { Translate } from "@/i18n";
+import { FLICKER_SETTLE_MS } from "@/ui/useCollapsibleStatus";
+import type { StatusIssue } from "@/ui/StatusIssue";
+
+interface ShownInterference {
+  showInterference: boolean;
+  showFieldChanged: boolean;
+  showNeedsCalibration: boolean;
+}
+
+const DISTURBANCES = {
+  interference: {
+    level: 2,
+    messageKey: "compass.interference",
+    spokenKey: "a11y.compass.interferenceBanner",
+  },
+  fieldChanged: {
+    level: 1,
+    messageKey: "compass.fieldChanged",
+    spokenKey: "a11y.compass.fieldChangedBanner",
+  },
+  needsCalibration: {
+    level: 0,
+    messageKey: "compass.needsCalibration",
+    spokenKey: "a11y.compass.calibrationBanner",
+  },
+} as const;
+
+function worstOf(shown: ShownInterference) {
+  if (shown.showInterference) return DISTURBANCES.interference;
+  return shown.showFieldChanged ? DISTURBANCES.fieldChanged : DISTURBANCES.needsCalibration;
+}
+
+/** The compass points somewhere, but perhaps not where it says. */
+export function headingIssue(
+  shown: ShownInterference,
+  t: Translate,
+  onPress: () => void,
+): StatusIssue {
+  const { level, messageKey, spokenKey } = worstOf(shown);
+  return {
+    key: "heading",
+    active: shown.showInterference || shown.showFieldChanged || shown.showNeedsCalibration,
+    severity: "warning",
+    message: t(messageKey),
+    accessibilityLabel: t(spokenKey),
+    pillIcon: "compass",
+    level,
+    settleMs: FLICKER_SETTLE_MS,
+    onPress,
+  };
+}
+
+/** This device has no compass. */
+export function sensorsIssue(active: boolean, t: Translate): StatusIssue {
+  return {
+    key: "sensors",
+    active,
+    severity: "critical",
+    message: t("compass.sensorsUnavailable"),
+    icon: "triangle-exclamation",
+    pillIcon: "compass",
+  };
+}

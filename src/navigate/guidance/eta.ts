@@ -1,0 +1,33 @@
+import { MOVING_MPS } from "./speed";
+
+/** When the user will be there. */
+export type EtaState = { kind: "none" } | { kind: "computed"; seconds: number; speedMps: number };
+
+const WALKING_MPS = 1.4;
+
+/** Somebody who stands still is taken to walk on soon. */
+export function estimateArrival(distanceM: number, speedMps: number): EtaState {
+  const isMoving = speedMps >= MOVING_MPS;
+  return {
+    kind: "computed",
+    seconds: distanceM / (isMoving ? speedMps : WALKING_MPS),
+    speedMps: isMoving ? speedMps : 0,
+  };
+}
+
+export function etaPrefix(seconds: number): "<" | "~" | "" {
+  if (seconds < 60) return "<";
+  return seconds < 90 ? "~" : "";
+}
+
+export function speedBucket(speedMps: number): string {
+  return speedMps < 5 ? `a${Math.round(speedMps * 10)}` : `b${Math.round(speedMps * 2)}`;
+}
+
+/** Changes whenever a person could read something new. */
+export function etaSignature(eta: EtaState, nowMs: number): string {
+  if (eta.kind === "none") return "n";
+  const minutes = `c${Math.round(eta.seconds / 60)}${etaPrefix(eta.seconds)}`;
+  const arrivalMinute = Math.floor((nowMs + eta.seconds * 1000) / 60_000);
+  return `${minutes}|s${speedBucket(eta.speedMps)}|${arrivalMinute}`;
+}

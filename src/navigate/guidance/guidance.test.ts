@@ -1,0 +1,177 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { device, GRANTED } from "@/platform/location/fake";
+import { attitudeFromAngles } from "@/platform/rotation/attitude";
+import { rotationSensor } from "@/platform/rotation/fake";
+import { useAppStore } from "@/store/appStore";
+import { createGuidance } from "./guidance";
+
+const TARGET = { id: "t", name: "Hut", latitude: 47, longitude: 8, category: "x", photoUri: null };
+const OPTIONS = { units: "metric", headingIntervalMs: 16, reportRotationAccuracy() {} } as const;
+
+let turns: [angleDeg: number, isFirst: boolean][] = [];
+let stop = () => {};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  turns = [];
+  Object.assign(device, { servicesEnabled: true, permission: GRANTED, answer: GRANTED });
+  device.position = () => Promise.reject(new Error("not allowed"));
+  rotationSensor.available = true;
+  useAppStore.setState({ ...useAppStore.getInitialState() }, true);
+  useAppStore.setState({ locationPermissionStatus: "granted" });
+});
+afterEach(() => {
+  stop();
+  expect(rotationSensor.isRunning).toBe(false);
+  vi.useRealTimers();
+});
+
+function makeGuidance() {
+  return createGuidance({
+    turnArrow: (angleDeg, isFirst) => turns.push([Math.round(angleDeg), isFirst]),
+    pulseSonar() {},
+  });
+}
+
+/** Stands south of the target. */
+function stand(distanceM: number, accuracy = 5) {
+  const at = destinationPoint(TARGET.latitude, TARGET.longitude, 180, distanceM);
+  const fix = { ...at, accuracy, speed: 0, timestamp: Date.now() };
+  useAppStore.getState().setSharedUserLocation(fix);
+}
+
+function face(headingDeg: number) {
+  const attitude = attitudeFromAngles((-headingDeg * Math.PI) / 180, 0, 0, 0);
+  rotationSensor.deliver({ ...attitude, accuracy: 3 });
+}
+
+async function begin(guidance = makeGuidance(), target = TARGET) {
+  stop = guidance.start(target, OPTIONS);
+  await vi.advanceTimersByTimeAsync(0);
+  return guidance;
+}
+
+test("the arrow follows the phone and each step, and the words with it", async () => {
+  const { state } = await begin();
+  expect(state.getState()).toMatchObject({ hasLocation: false, compass: "unknown" });
+  face(0);
+  stand(300);
+  expect(state.getState().distance).toMatchObject({
+    distValue: "0.3",
+    distUnit: "km",
+    directionLabel: "ahead",
+    clockHour: 12,
+  });
+  face(90);
+  await vi.advanceTimersByTimeAsync(60);
+  expect(state.getState().distance).toMatchObject({ directionLabel: "left", clockHour: 9 });
+  stand(80);
+  expect(state.getState().distance.distValue).toBe("80");
+  expect(turns.filter(([, isFirst]) => isFirst)).toEqual([[0, true]]);
+  expect(turns.at(-1)).toEqual([-90, false]);
+});
+
+test("headings between two readable changes reach nobody, and the last one counts", async () => {
+  const { state } = await begin();
+  stand(300);
+  face(0);
+  await vi.advanceTimersByTimeAsync(60);
+  const heard = vi.fn();
+  state.subscribe(heard);
+  turns = [];
+  for (let i = 1; i <= 60; i++) {
+    face(i / 10);
+    await vi.advanceTimersByTimeAsync(16);
+  }
+  await vi.advanceTimersByTimeAsync(60);
+  expect(heard).not.toHaveBeenCalled();
+  expect(turns.length).toBeLessThan(20);
+  expect(turns.at(-1)).toEqual([-6, false]);
+});
+
+test("a target that moves doesn't make the arrow swing", async () => {
+  const guidance = await begin();
+  face(200);
+  stand(300);
+  await vi.advanceTimersByTimeAsync(60);
+  const [[before]] = turns.slice(-1) as [[number, boolean]];
+  stop();
+  turns = [];
+  await begin(guidance, { ...TARGET, name: "Hut 2" });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(turns.length).toBeGreaterThan(0);
+  expect(turns.every(([angleDeg, isFirst]) => angleDeg === before && !isFirst)).toBe(true);
+});
+
+test.each([
+  ["services off", { servicesEnabled: false }, "navigate.error.servicesOffTitle"],
+  ["a coarse grant", { permission: { ...GRANTED, coarse: true } }, "navigate.error.coarseTitle"],
+  [
+    "no grant",
+    {
+      permission: { ...GRANTED, status: "denied" },
+      answer: { ...GRANTED, status: "denied" },
+    },
+    "navigate.error.deniedTitle",
+  ],
+])(
+  "%s is told although an older position is known, until a new one comes",
+  async (_, phone, key) => {
+    stand(300);
+    Object.assign(device, phone);
+    const { state } = await begin();
+    expect(state.getState()).toMatchObject({ hasLocation: false, setupError: { titleKey: key } });
+    turns = [];
+    face(90);
+    await vi.advanceTimersByTimeAsync(60);
+    expect(turns).toEqual([]);
+
+    stand(290);
+    expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
+    expect(turns).toHaveLength(1);
+  },
+);
+
+test("location that is switched off on the way stops the arrow", async () => {
+  const { state } = await begin();
+  stand(300);
+  useAppStore.getState().setLocationUnavailableReason("servicesDisabled");
+  expect(state.getState()).toMatchObject({
+    hasLocation: false,
+    setupError: { titleKey: "navigate.error.servicesOffTitle" },
+  });
+});
+
+test("fifteen seconds without a position are an error that a late one ends", async () => {
+  const { state } = await begin();
+  await vi.advanceTimersByTimeAsync(14_999);
+  expect(state.getState().setupError).toBeNull();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(state.getState().setupError?.titleKey).toBe("navigate.error.timeoutTitle");
+  stand(300);
+  expect(state.getState().setupError).toBeNull();
+});
+
+test("without a compass the distance goes on and no word claims a direction", async () => {
+  rotationSensor.available = false;
+  const { state } = await begin();
+  stand(300);
+  expect(state.getState()).toMatchObject({
+    compass: "missing",
+    arcHalfAngleDeg: 90,
+    distance: { distValue: "0.3", directionLabel: null, clockHour: 0 },
+  });
+  stand(90);
+  expect(state.getState().distance.distValue).toBe("90");
+});
+
+test("a sensor that stays silent is none, until it speaks", async () => {
+  const { state } = await begin();
+  stand(300);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(state.getState().compass).toBe("missing");
+  face(0);
+  expect(state.getState().compass).toBe("works");
+});

@@ -1,0 +1,84 @@
+import { shallow } from "zustand/shallow";
+import { createStore } from "zustand/vanilla";
+import type { DirectionToken } from "./direction";
+import type { EtaState } from "./eta";
+import type { NavSetupError } from "./setupErrors";
+import type { JoinPoint } from "./trailFollowing";
+
+export interface GpsQualityState {
+  /** Metres; null while unknown. */
+  accuracy: number | null;
+  poorSignal: boolean;
+}
+
+export interface DistanceReadoutUpdate {
+  distValue: string;
+  distUnit: string;
+  /** Null while no heading is known. */
+  directionLabel: DirectionToken | null;
+  /** 1 to 12, 0 without a direction. */
+  clockHour: number;
+  /** The part of a trail that the distance leads to. */
+  legAt: JoinPoint | null;
+}
+
+/** What the steps along a trail say. */
+export interface TrailStatus {
+  /** Null on the trail, and for somebody who hasn't followed it yet. */
+  offTrailM: number | null;
+  joinAt: JoinPoint;
+  isFar: boolean;
+  /** The distances beside the steps: to the trail, to its end, along it, and all the way. */
+  join: string;
+  joinEnd: string | null;
+  follow: string;
+  dest: string;
+}
+
+/** All that a person can read of the guidance; what moves by itself goes other ways. */
+export interface GuidanceState {
+  /** A position is known that the arrow may stand on. */
+  hasLocation: boolean;
+  setupError: NavSetupError | null;
+  /** "unknown" only for the first moments. */
+  compass: "unknown" | "works" | "missing";
+  gps: GpsQualityState;
+  distance: DistanceReadoutUpdate;
+  eta: EtaState;
+  arcHalfAngleDeg: number;
+  isDotMode: boolean;
+  /** Null without a trail. */
+  trail: TrailStatus | null;
+  /** Straight to the trail's end instead of along it. */
+  direct: boolean;
+  /** Whole metres or feet, for this visit; null follows the setting. */
+  precise: boolean | null;
+}
+
+const INITIAL: GuidanceState = {
+  hasLocation: false,
+  setupError: null,
+  compass: "unknown",
+  gps: { accuracy: null, poorSignal: false },
+  distance: { distValue: "...", distUnit: "", directionLabel: null, clockHour: 0, legAt: null },
+  eta: { kind: "none" },
+  arcHalfAngleDeg: 0,
+  isDotMode: false,
+  trail: null,
+  direct: false,
+  precise: null,
+};
+
+/** Records that say the same as before keep their identity, and nobody hears of them. */
+export function createGuidanceState() {
+  const store = createStore<GuidanceState>()(() => INITIAL);
+  function publish(next: Partial<GuidanceState>): void {
+    const before = store.getState();
+    const changed = (Object.keys(next) as (keyof GuidanceState)[]).filter(
+      (key) => !shallow(before[key], next[key]),
+    );
+    if (changed.length === 0) return;
+    store.setState(Object.fromEntries(changed.map((key) => [key, next[key]])));
+  }
+  return { store, publish };
+}

@@ -1,0 +1,101 @@
+import { probeLocationPermission } from "@/location/probeLocationPermission";
+import { followRotation } from "@/sensors/followRotation";
+import type { RotationVectorSample } from "@/sensors/rotationVector";
+import { useAppStore } from "@/store/appStore";
+import type { LocationUnavailableReason, SharedUserLocation } from "@/store/types";
+import {
+  LOCATION_ERRORS,
+  type NavSetupError,
+  setupFailedError,
+  TIMEOUT_ERROR,
+} from "./setupErrors";
+
+const GPS_TIMEOUT_MS = 15_000;
+/** A sensor that is there answers in a fraction of this. */
+const FIRST_HEADING_TIMEOUT_MS = 2000;
+
+const OBSTACLES: Record<LocationUnavailableReason, string> = {
+  servicesDisabled: "location services disabled",
+  coarse: "location granted at coarse accuracy",
+  denied: "location permission not granted: denied",
+  error: "location permission not granted: error",
+};
+
+interface Senses {
+  onRotation: (sample: RotationVectorSample) => void;
+  /** No heading will come, or none has come for too long; a late one counts all the same. */
+  onNoCompass: () => void;
+  onFix: (fix: SharedUserLocation) => void;
+  /** Positions may go on later, without another start. */
+  onFailed: (error: NavSetupError) => void;
+}
+
+/**
+ * Hands on headings, and the positions that the app-wide watcher writes into the store; tells what
+ * is in the way of either. Returns the stop.
+ */
+export function startSensing(senses: Senses, headingIntervalMs: number): () => void {
+  let isOver = false;
+  let gpsTimer: ReturnType<typeof setTimeout> | undefined;
+
+  function take(fix: SharedUserLocation) {
+    clearTimeout(gpsTimer);
+    senses.onFix(fix);
+  }
+
+  function fail(error: NavSetupError) {
+    clearTimeout(gpsTimer);
+    senses.onFailed(error);
+  }
+
+  async function begin() {
+    const result = await probeLocationPermission({
+      allowRequest: true,
+      groundTruth: true,
+      isCancelled: () => isOver,
+    });
+    if (isOver || result.kind === "cancelled") return;
+    if (result.kind !== "granted") {
+      console.warn(`[navigate] ${OBSTACLES[result.kind]}`);
+      return fail(LOCATION_ERRORS[result.kind]);
+    }
+    const known = useAppStore.getState().sharedUserLocation;
+    if (known) return take(known);
+    gpsTimer = setTimeout(() => {
+      console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
+      fail(TIMEOUT_ERROR);
+    }, GPS_TIMEOUT_MS);
+  }
+
+  const headingTimer = setTimeout(senses.onNoCompass, FIRST_HEADING_TIMEOUT_MS);
+  const endRotation = followRotation(
+    (sample) => {
+      clearTimeout(headingTimer);
+      senses.onRotation(sample);
+    },
+    { tag: "navigate", intervalMs: headingIntervalMs },
+    () => {
+      clearTimeout(headingTimer);
+      senses.onNoCompass();
+    },
+  );
+  const endStoreWatch = useAppStore.subscribe((state, before) => {
+    const { sharedUserLocation: fix, locationUnavailableReason: reason } = state;
+    if (fix && fix !== before.sharedUserLocation) take(fix);
+    // Location can be switched off, or forbidden, while somebody is on the way.
+    if (reason && reason !== before.locationUnavailableReason) fail(LOCATION_ERRORS[reason]);
+  });
+  begin().catch((error: unknown) => {
+    if (isOver) return;
+    console.error("[navigate] setup failed:", error);
+    fail(setupFailedError(error));
+  });
+
+  return () => {
+    isOver = true;
+    clearTimeout(gpsTimer);
+    clearTimeout(headingTimer);
+    endRotation();
+    endStoreWatch();
+  };
+}

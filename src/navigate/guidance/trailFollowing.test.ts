@@ -1,0 +1,86 @@
+import { expect, test } from "vitest";
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { buildPathIndex } from "@/geo/trailPath";
+import { followTrail, NEW_TRAIL, type TrailFollowContext } from "./trailFollowing";
+
+const ORIGIN = { latitude: 47, longitude: 8 };
+
+/** On a trail that leads east: so far along it, and so far north of it. */
+function at(alongM: number, asideM = 0) {
+  const { latitude, longitude } = destinationPoint(ORIGIN.latitude, ORIGIN.longitude, 90, alongM);
+  return destinationPoint(latitude, longitude, 0, asideM);
+}
+
+function trail(lengthM: number, choice: Partial<TrailFollowContext> = {}): TrailFollowContext {
+  const points = [at(0), at(lengthM / 2), at(lengthM)];
+  const pathIndex = buildPathIndex(points);
+  return { points, pathIndex, destination: "start", enterM: 50, direct: false, ...choice };
+}
+
+test.each([
+  // The point aimed at, where the leg leads, and the distance shown, for a trail of 600 m.
+  ["on the trail", {}, at(300, 4), { aim: at(275), leg: "start", legM: 300 }],
+  [
+    "on the trail, to its end",
+    { destination: "end" },
+    at(300),
+    { aim: at(325), leg: "end", legM: 300 },
+  ],
+  ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 30 }],
+  ["far from the trail", {}, at(300, 80), { aim: at(300), leg: "middle", legM: 80 }],
+  ["near the other end", {}, at(580, 30), { aim: at(555), leg: "end", legM: 36 }],
+  ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 50 }],
+  ["straight there", { direct: true }, at(300, 80), { aim: at(0), leg: "start", legM: 310.5 }],
+] as const)("%s", (_, choice, user, expected) => {
+  const guidance = followTrail(trail(600, choice), NEW_TRAIL, user, 5)!;
+  expect(distanceBetween(guidance.aim, expected.aim)).toBeLessThan(0.5);
+  expect(guidance.leg.at).toBe(expected.leg);
+  expect(guidance.leg.distanceM).toBeCloseTo(expected.legM, 0);
+});
+
+test("leaving the trail is told only to somebody who has followed it", () => {
+  const context = trail(600);
+  let memory = NEW_TRAIL;
+  const told = [60, 49, 90, 108, 104, 60, 50].map((asideM) => {
+    memory = followTrail(context, memory, at(300, asideM), 5)!.memory;
+    return [memory.engaged, memory.offTrailM];
+  });
+  expect(told).toEqual([
+    [false, null],
+    [true, null],
+    [true, null],
+    [false, 110],
+    [false, 105],
+    [false, 60],
+    [true, null],
+  ]);
+  expect(followTrail({ ...context, direct: true }, memory, at(300, 200), 5)!.memory).toMatchObject({
+    engaged: false,
+    offTrailM: null,
+  });
+});
+
+test("the ends of a short trail reach a third of it", () => {
+  const joins = [29, 31, 59, 61].map(
+    (alongM) => followTrail(trail(90), NEW_TRAIL, at(alongM), 5)!.memory.joinAt,
+  );
+  expect(joins).toEqual(["start", "middle", "middle", "end"]);
+});
+
+test("neither the gap nor the distances flicker with the position's error", () => {
+  const context = trail(600);
+  let memory = NEW_TRAIL;
+  const gaps = [9.9, 10.1, 8, 6.9, 9].map((asideM) => {
+    memory = followTrail(context, memory, at(300, asideM), 8)!.memory;
+    return memory.isFar;
+  });
+  expect(gaps).toEqual([false, true, true, false, false]);
+
+  memory = NEW_TRAIL;
+  const shownM = [300, 307, 293, 291, 298].map((alongM) => {
+    const guidance = followTrail(context, memory, at(alongM), 8)!;
+    memory = guidance.memory;
+    return Math.round(guidance.leg.distanceM);
+  });
+  expect(shownM).toEqual([300, 300, 300, 291, 291]);
+});

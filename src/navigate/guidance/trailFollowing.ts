@@ -1,0 +1,158 @@
+import { distanceBetween } from "@/geo/geodesy";
+import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
+import type { PathIndex } from "@/geo/trailPath";
+import {
+  distanceToDestination,
+  lookaheadTarget,
+  nextFollowingState,
+  projectOntoTrail,
+  type TrailEnd,
+} from "@/geo/trailProjection";
+import type { LatLng } from "@/geo/types";
+
+/** The trail that leads to the target, and how the user wants to go. */
+export interface TrailFollowContext {
+  /** At least two. */
+  points: readonly LatLng[];
+  pathIndex: PathIndex;
+  destination: TrailEnd;
+  /** Within this distance the user counts as on the trail. */
+  enterM: number;
+  /** Straight to the destination instead of along the trail. */
+  direct: boolean;
+}
+
+/** Where the way meets the trail. */
+export type JoinPoint = TrailEnd | "middle";
+
+interface Distances {
+  /** To the trail. */
+  join: number;
+  /** To the end at which the user would join it. */
+  joinEnd: number | null;
+  /** Along the trail to the destination. */
+  follow: number;
+  /** The whole way. */
+  dest: number;
+}
+
+/** What is remembered from one position to the next. */
+export interface TrailMemory {
+  lastIndex?: number;
+  following: boolean;
+  /** Following, and not steering straight to the destination. */
+  engaged: boolean;
+  everFollowed: boolean;
+  /** Steps of 5 m, only for somebody who has followed the trail and left it. */
+  offTrailM: number | null;
+  joinAt: JoinPoint;
+  /** A gap lies between the user and the trail. */
+  isFar: boolean;
+  /** Shown distances; they move only by more than the position's own error. */
+  held: Distances | null;
+}
+
+export const NEW_TRAIL: TrailMemory = {
+  following: false,
+  engaged: false,
+  everFollowed: false,
+  offTrailM: null,
+  joinAt: "middle",
+  isFar: false,
+  held: null,
+};
+
+export interface TrailGuidance {
+  memory: TrailMemory;
+  /** Where the arrow points. */
+  aim: LatLng;
+  /** The whole way to the destination. */
+  distanceM: number;
+  /** What the user is told about: the next end or the nearest point of the trail. */
+  leg: { to: LatLng; at: JoinPoint; distanceM: number };
+}
+
+const LOOKAHEAD_M = 25;
+const OFF_TRAIL_STEP_M = 5;
+const LEAST_HOLD_M = 3;
+/** Once there is a gap it stays one until the user is this near, so that the steps don't flicker. */
+const JOIN_GAP_KEEP_M = 7;
+
+function hold(heldM: number | null | undefined, nowM: number, stepM: number): number {
+  return heldM != null && Math.abs(nowM - heldM) < stepM ? heldM : nowM;
+}
+
+/** Null for a position that can't be placed. */
+export function followTrail(
+  { points, pathIndex, destination, enterM, direct }: TrailFollowContext,
+  before: TrailMemory,
+  user: LatLng,
+  accuracyM: number | null,
+): TrailGuidance | null {
+  const projection = projectOntoTrail(points, pathIndex, user, { hintIndex: before.lastIndex });
+  if (!projection) return null;
+  const { crossTrackM, alongM, point } = projection;
+  const ends = { start: points[0]!, end: points.at(-1)! };
+
+  const following = nextFollowingState(before.following, crossTrackM, enterM);
+  const engaged = following && !direct;
+  const everFollowed = before.everFollowed || engaged;
+  const isOffTrail = everFollowed && !following && !direct;
+
+  const endZoneM = Math.min(enterM, pathIndex.totalM / 3);
+  let joinAt: JoinPoint = "middle";
+  if (alongM <= endZoneM) joinAt = "start";
+  else if (pathIndex.totalM - alongM <= endZoneM) joinAt = "end";
+  const isFar = crossTrackM >= (before.isFar ? JOIN_GAP_KEEP_M : TRAIL_JOIN_GAP_MIN_M);
+
+  const distanceM = direct
+    ? distanceBetween(user, ends[destination])
+    : distanceToDestination(pathIndex, projection, destination);
+  let aim = ends[destination];
+  if (engaged) {
+    aim = lookaheadTarget(points, pathIndex, projection, destination, LOOKAHEAD_M) ?? aim;
+  } else if (!direct) aim = point;
+
+  const stepM = Math.max(LEAST_HOLD_M, accuracyM ?? 0);
+  const followM = destination === "end" ? pathIndex.totalM - alongM : alongM;
+  const held: Distances = {
+    join: hold(before.held?.join, crossTrackM, stepM),
+    joinEnd:
+      joinAt === "middle"
+        ? null
+        : hold(
+            before.joinAt === joinAt ? before.held?.joinEnd : null,
+            distanceBetween(user, ends[joinAt]),
+            stepM,
+          ),
+    follow: hold(before.held?.follow, followM, stepM),
+    dest: hold(before.held?.dest, distanceM, stepM),
+  };
+
+  let leg: TrailGuidance["leg"];
+  if (direct || joinAt === destination) {
+    leg = { to: ends[destination], at: destination, distanceM: held.dest };
+  } else if (!isFar) {
+    leg = { to: ends[destination], at: destination, distanceM: held.follow };
+  } else if (joinAt !== "middle") {
+    leg = { to: ends[joinAt], at: joinAt, distanceM: held.joinEnd ?? distanceM };
+  } else {
+    leg = { to: point, at: "middle", distanceM: held.join };
+  }
+
+  return {
+    memory: {
+      lastIndex: projection.index,
+      following,
+      engaged,
+      everFollowed,
+      offTrailM: isOffTrail ? Math.round(crossTrackM / OFF_TRAIL_STEP_M) * OFF_TRAIL_STEP_M : null,
+      joinAt,
+      isFar,
+      held,
+    },
+    aim,
+    distanceM,
+    leg,
+  };
+}

@@ -1,0 +1,95 @@
+import { bearingHalfAngleDeg } from "@/geo/bearings";
+
+/** How far the heading may be off, by the sensor's accuracy from 0 to 3. */
+const HEADING_ERROR_DEG = [35, 20, 8, 4] as const;
+const ARC_MAX_DEG = 90;
+const ARC_SHOW_DEG = 15;
+const ARC_KEEP_DEG = 12;
+const ARC_STEP_DEG = 3;
+const SIGMA_HOLD_MS = 5000;
+const DOT_ENTER_M = 15;
+const DOT_KEEP_M = 17.25;
+const DOT_KEEP_SHARE = 0.8;
+/** From here on the sonar is at its fastest. */
+const SONAR_FULL_M = 4;
+const SONAR_SLOW_MS = 15_000;
+const SONAR_FAST_MS = 3000;
+const SONAR_SLOW_DUTY = 0.4;
+
+/** Two errors that have nothing to do with each other; an unknown one counts as none. */
+export function combinedSigma(a: number | null | undefined, b: number | null | undefined): number {
+  return Math.hypot(a ?? 0, b ?? 0);
+}
+
+/** Without a compass any direction is as likely as the one shown. */
+export function headingErrorDeg(accuracy: number | null, hasCompass: boolean): number {
+  if (!hasCompass) return ARC_MAX_DEG;
+  return HEADING_ERROR_DEG[Math.max(0, Math.min(3, Math.round(accuracy ?? 3)))]!;
+}
+
+export interface Uncertainty {
+  /** The position's error, in metres; a worse one counts at once, a better one after a while. */
+  sigmaM: number;
+  /** Monotonic. */
+  sigmaAtMs: number;
+  /** On either side of the arrow; 0 while no arc is shown. */
+  arcHalfAngleDeg: number;
+  /** So near that a dot says more than an arrow. */
+  isDotMode: boolean;
+}
+
+export const CERTAIN: Uncertainty = {
+  sigmaM: 0,
+  sigmaAtMs: -Infinity,
+  arcHalfAngleDeg: 0,
+  isDotMode: false,
+};
+
+interface Reading {
+  sigmaM: number;
+  nowMs: number;
+  /** Straight to the point that the arrow shows. */
+  aimM: number;
+  /** The whole way. */
+  distanceM: number;
+  headingErrorDeg: number;
+  /** The arrow gives way to the dot at this half angle. */
+  handoffDeg: number;
+}
+
+export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertainty {
+  const { nowMs, distanceM, handoffDeg } = reading;
+  const isRenewed = reading.sigmaM >= before.sigmaM || nowMs - before.sigmaAtMs >= SIGMA_HOLD_MS;
+  const sigmaM = isRenewed ? reading.sigmaM : before.sigmaM;
+  const halfAngleDeg = Math.min(
+    ARC_MAX_DEG,
+    Math.hypot(bearingHalfAngleDeg(sigmaM, reading.aimM), reading.headingErrorDeg),
+  );
+
+  const isArcShown = halfAngleDeg >= (before.arcHalfAngleDeg > 0 ? ARC_KEEP_DEG : ARC_SHOW_DEG);
+  const [dotM, dotDeg] = before.isDotMode
+    ? [DOT_KEEP_M, handoffDeg * DOT_KEEP_SHARE]
+    : [DOT_ENTER_M, handoffDeg];
+  return {
+    sigmaM,
+    sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
+    arcHalfAngleDeg: isArcShown ? Math.round(halfAngleDeg / ARC_STEP_DEG) * ARC_STEP_DEG : 0,
+    isDotMode: distanceM <= dotM && halfAngleDeg >= dotDeg,
+  };
+}
+
+export interface SonarPulse {
+  cycleMs: number;
+  /** The share of a cycle in which a ring is seen. */
+  duty: number;
+}
+
+/** Faster and busier the nearer; `startRate`, 0 to 1, is the pace with which it begins. */
+export function sonarPulse(distanceM: number, startRate = 0): SonarPulse {
+  const closeness = (DOT_ENTER_M - distanceM) / (DOT_ENTER_M - SONAR_FULL_M);
+  const rate = startRate + (1 - startRate) * Math.max(0, Math.min(1, closeness));
+  return {
+    cycleMs: SONAR_SLOW_MS - (SONAR_SLOW_MS - SONAR_FAST_MS) * rate,
+    duty: SONAR_SLOW_DUTY + (1 - SONAR_SLOW_DUTY) * rate,
+  };
+}

@@ -1,0 +1,76 @@
+import { distanceBetween } from "@/geo/geodesy";
+import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
+import type { LatLng, TrailPoint } from "@/geo/types";
+import { useAppStore } from "@/store/appStore";
+import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
+import type { NavigationTarget } from "../target/navigationTarget";
+import { followTrail, type JoinPoint, NEW_TRAIL, type TrailMemory } from "./trailFollowing";
+
+export interface Way {
+  /** Where the arrow points. */
+  aim: LatLng;
+  /** The whole way to the destination. */
+  distanceM: number;
+  /** What the user is told about; `at` is null where no trail leads there. */
+  leg: { to: LatLng; at: JoinPoint | null; distanceM: number };
+  trail: TrailMemory | null;
+}
+
+const SAVE_INTERVAL_MS = 15_000;
+
+/** A shorter trail leads nowhere. */
+export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boolean {
+  return points !== undefined && points.length >= 2;
+}
+
+/** Leads along the trail that is stored with the target, else straight there. */
+export function createWayfinder() {
+  let trail: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;
+  let memory = NEW_TRAIL;
+  let savedAtMs = -Infinity;
+
+  function along(
+    target: NavigationTarget,
+    user: LatLng,
+    accuracyM: number | null,
+    direct: boolean,
+  ) {
+    const { trails, trailNav, trailStartThresholdM, setTrailNavLastIndex } = useAppStore.getState();
+    const points = trails[target.id]?.points;
+    const nav = trailNav[target.id];
+    if (!points || !hasGuidanceTrail(points)) return null;
+    if (trail?.points !== points) {
+      trail = { points, pathIndex: buildPathIndex(points) };
+      memory = { ...NEW_TRAIL, lastIndex: nav?.lastIndex };
+    }
+    const context = {
+      ...trail,
+      destination: nav?.destination ?? "start",
+      enterM: trailStartThresholdM,
+      direct,
+    };
+    const before = memory;
+    const guidance = followTrail(context, before, user, accuracyM);
+    if (!guidance) return null;
+    memory = guidance.memory;
+    if (memory.engaged && !before.engaged) hapticTrailFollowEngaged();
+    if (memory.offTrailM !== null && before.offTrailM === null) hapticTrailOffTrail();
+    if (memory.lastIndex !== undefined && Date.now() - savedAtMs > SAVE_INTERVAL_MS) {
+      savedAtMs = Date.now();
+      setTrailNavLastIndex(target.id, memory.lastIndex);
+    }
+    return guidance;
+  }
+
+  return (
+    target: NavigationTarget,
+    user: LatLng,
+    accuracyM: number | null,
+    direct: boolean,
+  ): Way => {
+    const guidance = along(target, user, accuracyM, direct);
+    if (guidance) return { ...guidance, trail: memory };
+    const distanceM = distanceBetween(user, target);
+    return { aim: target, distanceM, leg: { to: target, at: null, distanceM }, trail: null };
+  };
+}

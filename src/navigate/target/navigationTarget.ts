@@ -1,0 +1,42 @@
+import { isPosition } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import type { Pin } from "@/store/types";
+
+/** What the screen leads to: a saved pin as it is, or a place that looks like one. */
+export interface NavigationTarget
+  extends
+    LatLng,
+    Pick<Pin, "id" | "name" | "category" | "photoUri">,
+    Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt"> {}
+
+/** The address of the screen names a pin, or a place that was never saved. */
+export interface NavigateParams {
+  pinId?: string;
+  placeLat?: string;
+  placeLng?: string;
+  placeName?: string;
+}
+
+export function placeTargetId(latitude: number, longitude: number): string {
+  return `place:${latitude},${longitude}`;
+}
+
+/** An empty text would count as 0. */
+function parseDegrees(text: string | undefined): number {
+  return text?.trim() ? Number(text) : Number.NaN;
+}
+
+/** Null when the parameters name no place on the Earth. */
+export function placeTarget({ placeLat, placeLng, placeName = "" }: NavigateParams) {
+  const latitude = parseDegrees(placeLat);
+  const longitude = parseDegrees(placeLng);
+  if (!isPosition({ latitude, longitude })) return null;
+  return {
+    id: placeTargetId(latitude, longitude),
+    name: placeName,
+    latitude,
+    longitude,
+    category: "location-dot",
+    photoUri: null,
+  } satisfies NavigationTarget;
+}
