@@ -1,75 +1,83 @@
+import { getThemeBackgroundImage } from "./backgroundImage";
+import { PELLMORA_BOLD } from "./palettes/bold";
 import { getNightPalette } from "./palettes/night";
-import { getManualPalette, PELLMORA_THEME_SEED, themeHasVignette } from "./seeds";
+import { FALLBACK_SOURCE_COLOR, getManualPalette, themeHasVignette } from "./seeds";
 import { ensureSecondaryContrast, toAmoled } from "./transforms";
-import type { GeneratedScheme, M3Colors, SchemeName } from "./types";
+import type { GeneratedScheme, M3Colors, SchemeName, ThemeEffect } from "./types";
 
 export interface ThemeChoice {
   devThemeSeed: string;
   devThemeOverrideEnabled: boolean;
   nightMode: boolean;
   amoledMode: boolean;
-  /** What the system asks for; anything but "dark" counts as light. */
-  systemScheme: string | null | undefined;
+  systemScheme: SchemeName | null;
 }
 
 /** Where palettes come from that nobody made by hand. */
 export interface PaletteSource {
-  /** The system's colours, drawn from the wallpaper; null where it has none. */
+  /** Drawn from the wallpaper; null on a system without such colours. */
   system: (scheme: SchemeName) => GeneratedScheme | null;
   generated: (seed: string, scheme: SchemeName) => GeneratedScheme;
 }
 
+/** The look of the whole app. */
 export interface ComposedTheme {
-  /** The active palette before textures shine through it. */
-  active: M3Colors;
-  hasTexture: boolean;
-  hasVignette: boolean;
-  /** The theme the user has picked, or null while the system's colours are followed. */
-  userSeed: string | null;
+  colors: M3Colors;
+  effect: ThemeEffect;
+  windowBackground: string;
+  /** The status bar shows light signs. */
+  lightStatusBar: boolean;
+  dark: boolean;
 }
 
-/** Generated schemes become palettes once, so that an unchanged theme stays the same record. */
-const palettes = new WeakMap<GeneratedScheme, M3Colors>();
-
-function asPalette(scheme: GeneratedScheme, dark: boolean): M3Colors {
-  const palette = palettes.get(scheme) ?? { ...scheme, dark, nightMode: false };
-  palettes.set(scheme, palette);
-  return palette;
+function basePalette(
+  userSeed: string | null,
+  scheme: SchemeName,
+  { system, generated }: PaletteSource,
+): M3Colors {
+  const asPalette = (made: GeneratedScheme): M3Colors => ({
+    ...made,
+    dark: scheme === "dark",
+    nightMode: false,
+  });
+  if (userSeed !== null) {
+    const manual = getManualPalette(userSeed, scheme);
+    if (manual) return manual;
+    if (/^#[0-9a-f]{6}$/i.test(userSeed)) return asPalette(generated(userSeed, scheme));
+  }
+  const fromWallpaper = system(scheme);
+  if (fromWallpaper) return asPalette(fromWallpaper);
+  return userSeed === null ? PELLMORA_BOLD : asPalette(generated(FALLBACK_SOURCE_COLOR, scheme));
 }
 
-function basePalette(userSeed: string | null, scheme: SchemeName, source: PaletteSource): M3Colors {
-  const system = userSeed === null ? source.system(scheme) : null;
-  if (system) return asPalette(system, scheme === "dark");
-  const seed = userSeed ?? PELLMORA_THEME_SEED;
-  return (
-    getManualPalette(seed, scheme) ?? asPalette(source.generated(seed, scheme), scheme === "dark")
-  );
+/** A texture underneath shines through the screens' backgrounds. */
+function seeThrough(palette: M3Colors): M3Colors {
+  if (palette.surface === "transparent") return palette;
+  return { ...palette, surface: "transparent", background: "transparent" };
 }
 
-/** Chooses the palette for a theme, the switches for night and AMOLED, and the system's scheme. */
+/** From the user's theme, the switches for night and AMOLED, and the system's scheme. */
 export function composeTheme(choice: ThemeChoice, source: PaletteSource): ComposedTheme {
-  const { devThemeSeed, devThemeOverrideEnabled, nightMode, amoledMode, systemScheme } = choice;
-  const userSeed =
-    devThemeOverrideEnabled && /^#[0-9a-f]{6}$/i.test(devThemeSeed) ? devThemeSeed : null;
-  const scheme: SchemeName = amoledMode || systemScheme === "dark" ? "dark" : "light";
-  const plain = nightMode || amoledMode || userSeed === null;
-  const hasVignette = !plain && themeHasVignette(userSeed);
-  if (nightMode) return { active: getNightPalette(), hasTexture: false, hasVignette, userSeed };
-  const base = basePalette(userSeed, scheme, source);
-  return {
-    active: amoledMode ? toAmoled(base) : base,
-    hasTexture: hasVignette,
-    hasVignette,
-    userSeed,
-  };
-}
+  const { devThemeSeed, devThemeOverrideEnabled, nightMode, amoledMode } = choice;
+  const userSeed = devThemeOverrideEnabled && devThemeSeed !== "" ? devThemeSeed : null;
+  const scheme = amoledMode || choice.systemScheme === "dark" ? "dark" : "light";
+  const black = nightMode || amoledMode;
 
-/** The palette as screens draw with it: a texture underneath shines through their backgrounds. */
-export function providedPalette({ active, hasTexture, hasVignette }: ComposedTheme): M3Colors {
-  const through = hasTexture || hasVignette;
-  return ensureSecondaryContrast(
-    through && active.surface !== "transparent"
-      ? { ...active, surface: "transparent", background: "transparent" }
-      : active,
-  );
+  const base = () => basePalette(userSeed, scheme, source);
+  const active = nightMode ? getNightPalette() : amoledMode ? toAmoled(base()) : base();
+
+  const decoratedSeed = black ? null : userSeed;
+  const backgroundImage = decoratedSeed === null ? null : getThemeBackgroundImage(decoratedSeed);
+  const hasVignette = decoratedSeed !== null && themeHasVignette(decoratedSeed);
+  const decorated = backgroundImage !== null || hasVignette;
+  const opaqueBackground = black ? "#000000" : backgroundImage ? "#0a0a0a" : active.background;
+
+  const colors = ensureSecondaryContrast(decorated ? seeThrough(active) : active);
+  return {
+    colors,
+    effect: { backgroundImage, hasVignette, opaqueBackground },
+    windowBackground: decorated ? opaqueBackground : colors.surface,
+    lightStatusBar: black || decorated || active.dark,
+    dark: active.dark,
+  };
 }

@@ -2,11 +2,13 @@ import { PELLMORA_RED } from "@/geo/brandColors";
 import {
   CARBON,
   DEVUVOVA_DARK,
+  DEVUVOVA_LIGHT,
   DORIRO,
   EMBER,
   NATURE,
   PELLMORA_BOLD,
   YELLOW_DARK,
+  YELLOW_LIGHT,
 } from "./palettes/bold";
 import { BROWN_DARK, BW_DARK, CYAN_DARK, GREEN_DARK, ORANGE_DARK, RED_DARK } from "./palettes/dark";
 import { BROWN_LIGHT, BW_LIGHT, CYAN_LIGHT, GREEN_LIGHT, ORANGE_LIGHT } from "./palettes/light";
@@ -34,10 +36,10 @@ export const FALLBACK_SOURCE_COLOR = "#3b82f6";
 /** Bold themes have one dark palette for both schemes; the others follow the system. */
 const MANUAL: Record<string, { light: M3Colors | null; dark: M3Colors }> = {
   [PELLMORA_THEME_SEED]: { light: PELLMORA_BOLD, dark: PELLMORA_BOLD },
-  [DEVUVOVA_THEME_SEED]: { light: DEVUVOVA_DARK, dark: DEVUVOVA_DARK },
+  [DEVUVOVA_THEME_SEED]: { light: DEVUVOVA_LIGHT, dark: DEVUVOVA_DARK },
   [EMBER_THEME_SEED]: { light: EMBER, dark: EMBER },
   [NATURE_THEME_SEED]: { light: NATURE, dark: NATURE },
-  [YELLOW_THEME_SEED]: { light: YELLOW_DARK, dark: YELLOW_DARK },
+  [YELLOW_THEME_SEED]: { light: YELLOW_LIGHT, dark: YELLOW_DARK },
   [DORIRO_THEME_SEED]: { light: DORIRO, dark: DORIRO },
   [CARBON_THEME_SEED]: { light: CARBON, dark: CARBON },
   [RED_THEME_SEED]: { light: null, dark: RED_DARK },

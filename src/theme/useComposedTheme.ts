@@ -2,33 +2,20 @@ import { useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { readSystemPalettes } from "@/platform/colorScheme";
 import { useAppStore } from "@/store/appStore";
-import { getThemeBackgroundImage } from "./backgroundImage";
-import { composeTheme, providedPalette, type PaletteSource } from "./composePalette";
+import { type ComposedTheme, composeTheme, type PaletteSource } from "./composePalette";
 import { getGeneratedScheme } from "./generatedSchemes";
-import type { GeneratedScheme, M3Colors, SchemeName, ThemeEffect } from "./types";
-import { useReliableColorScheme } from "./useColorScheme";
+import { FALLBACK_SOURCE_COLOR } from "./seeds";
+import type { GeneratedScheme } from "./types";
+import { useReliableColorScheme } from "./useReliableColorScheme";
 
-export interface ComposedScreenTheme {
-  colors: M3Colors;
-  effect: ThemeEffect;
-  windowBackground: string;
-  /** The status bar shows light signs. */
-  lightStatusBar: boolean;
-  dark: boolean;
-}
-
-let systemPalettes: ReturnType<typeof readSystemPalettes> | undefined;
-
-const SOURCE: PaletteSource = {
-  system(scheme: SchemeName) {
-    systemPalettes ??= readSystemPalettes();
-    return (systemPalettes?.[scheme] as GeneratedScheme | undefined) ?? null;
-  },
+export const PALETTE_SOURCE: PaletteSource = {
+  system: (scheme) =>
+    (readSystemPalettes(FALLBACK_SOURCE_COLOR)?.[scheme] as GeneratedScheme | undefined) ?? null,
   generated: getGeneratedScheme,
 };
 
 /** The look of the whole app, from the user's choice and the system's. */
-export function useComposedTheme(): ComposedScreenTheme {
+export function useComposedTheme(): ComposedTheme {
   const systemScheme = useReliableColorScheme();
   const choice = useAppStore(
     useShallow(({ devThemeSeed, devThemeOverrideEnabled, nightMode, amoledMode }) => ({
@@ -38,21 +25,14 @@ export function useComposedTheme(): ComposedScreenTheme {
       amoledMode,
     })),
   );
-  return useMemo(() => {
-    const theme = composeTheme({ ...choice, systemScheme }, SOURCE);
-    const colors = providedPalette(theme);
-    const { active, hasVignette } = theme;
-    const backgroundImage =
-      theme.hasTexture && theme.userSeed ? getThemeBackgroundImage(theme.userSeed) : null;
-    const black = choice.nightMode || choice.amoledMode;
-    const opaqueBackground = black ? "#000000" : backgroundImage ? "#0a0a0a" : active.background;
-    const decorated = backgroundImage !== null || hasVignette;
-    return {
-      colors,
-      effect: { backgroundImage, hasVignette, opaqueBackground },
-      windowBackground: decorated ? opaqueBackground : colors.surface,
-      lightStatusBar: black || decorated || active.dark,
-      dark: active.dark,
-    };
-  }, [choice, systemScheme]);
+  const theme = useMemo(
+    () => composeTheme({ ...choice, systemScheme }, PALETTE_SOURCE),
+    [choice, systemScheme],
+  );
+  const { backgroundImage, hasVignette, opaqueBackground } = theme.effect;
+  const effect = useMemo(
+    () => ({ backgroundImage, hasVignette, opaqueBackground }),
+    [backgroundImage, hasVignette, opaqueBackground],
+  );
+  return { ...theme, effect };
 }

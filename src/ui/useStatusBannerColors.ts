@@ -1,5 +1,5 @@
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useReliableColorScheme } from "@/theme/useColorScheme";
+import { useReliableColorScheme } from "@/theme/useReliableColorScheme";
 import type { StatusSeverity } from "./StatusIssue";
 
 /** Warnings stand out in amber, whose shade follows the phone's own scheme. */

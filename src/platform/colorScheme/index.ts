@@ -1,15 +1,32 @@
-import { getMaterial3Theme } from "@pchmn/expo-material3-theme";
-import { Platform } from "react-native";
-import type { SystemPalettes } from "./types";
+import { getMaterial3Theme, isDynamicThemeSupported } from "@pchmn/expo-material3-theme";
+import { Appearance, AppState, type TurboModule, TurboModuleRegistry } from "react-native";
+import type { ColorScheme, SystemPalettes } from "./types";
 
-const DYNAMIC_COLORS_SINCE = 31;
-
-/** The system's dynamic palettes; null before Android 12. */
-export function readSystemPalettes(): SystemPalettes | null {
-  if (Platform.OS !== "android" || Platform.Version < DYNAMIC_COLORS_SINCE) return null;
-  try {
-    return getMaterial3Theme() as unknown as SystemPalettes;
-  } catch {
-    return null;
-  }
+interface SystemAppearance extends TurboModule {
+  getColorScheme: () => string | null;
 }
+
+// `Appearance` remembers the last event and so repeats what it has missed: the system itself is asked.
+const system = TurboModuleRegistry.get<SystemAppearance>("Appearance");
+
+export const getColorScheme: ColorScheme["getColorScheme"] = () => {
+  const scheme = system?.getColorScheme();
+  return scheme === "light" || scheme === "dark" ? scheme : null;
+};
+
+/** Some phones report no change that is made in the background or in the quick settings. */
+export const onColorSchemeChange: ColorScheme["onColorSchemeChange"] = (listener) => {
+  const subscriptions = [
+    Appearance.addChangeListener(listener),
+    AppState.addEventListener("change", listener),
+    AppState.addEventListener("focus", listener),
+  ];
+  return () => {
+    for (const subscription of subscriptions) subscription.remove();
+  };
+};
+
+export const readSystemPalettes: ColorScheme["readSystemPalettes"] = (fallbackColor) => {
+  if (!isDynamicThemeSupported) return null;
+  return getMaterial3Theme(fallbackColor) as unknown as SystemPalettes;
+};

@@ -1,6 +1,15 @@
-import type { SystemPalettes } from "./types";
+import type { ColorScheme } from "./types";
+
+const prefersDark = () => matchMedia("(prefers-color-scheme: dark)");
+
+export const getColorScheme: ColorScheme["getColorScheme"] = () =>
+  prefersDark().matches ? "dark" : "light";
+
+export const onColorSchemeChange: ColorScheme["onColorSchemeChange"] = (listener) => {
+  const query = prefersDark();
+  query.addEventListener("change", listener);
+  return () => query.removeEventListener("change", listener);
+};
 
 /** A browser keeps the system's colours to itself. */
-export function readSystemPalettes(): SystemPalettes | null {
-  return null;
-}
+export const readSystemPalettes: ColorScheme["readSystemPalettes"] = () => null;

@@ -55,6 +55,8 @@ export const DEVUVOVA_DARK = darkPalette({
   surfaceContainerHighest: "#26293a",
 });
 
+export const DEVUVOVA_LIGHT = DEVUVOVA_DARK;
+
 export const EMBER = darkPalette({
   primary: "#fe7752",
   onPrimary: "#2a2928",
@@ -132,6 +134,8 @@ export const YELLOW_DARK = darkPalette({
   surfaceContainerHigh: "#323130",
   surfaceContainerHighest: "#3a3937",
 });
+
+export const YELLOW_LIGHT = YELLOW_DARK;
 
 export const DORIRO = darkPalette({
   primary: "#f72585",
