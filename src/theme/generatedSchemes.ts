@@ -26,6 +26,8 @@ const CONTAINER_TONES = {
   surfaceContainer: { light: 94, dark: 12 },
   surfaceContainerHigh: { light: 92, dark: 17 },
   surfaceContainerHighest: { light: 90, dark: 22 },
+  surfaceBright: { light: 98, dark: 24 },
+  surfaceDim: { light: 87, dark: 6 },
 } as const;
 
 const hex = (argb: number) => hexFromArgb(argb).toUpperCase();
@@ -43,14 +45,18 @@ function mix(base: string, over: string, share: number): string {
   return toHex([channel(0), channel(1), channel(2)]).toUpperCase();
 }
 
+function withAlpha(color: string, alpha: number): string {
+  return `rgba(${parseHex(color)!.join(", ")}, ${alpha})`;
+}
+
+type PublishedRole = keyof ReturnType<Scheme["toJSON"]>;
+
 function generate(seed: string, name: SchemeName): GeneratedScheme {
   const source = argbFromHex(seed);
+  const core = CorePalette.of(source);
   const roles = Object.fromEntries(
-    Object.entries(Scheme[name](source).toJSON()).map(([role, argb]) => [
-      role,
-      hex(argb as number),
-    ]),
-  ) as Omit<GeneratedScheme, "elevation" | keyof typeof CONTAINER_TONES>;
+    Object.entries(Scheme[name](source).toJSON()).map(([role, argb]) => [role, hex(argb)]),
+  ) as Record<PublishedRole, string>;
   const level = (share: number) => mix(roles.surface, roles.primary, share);
   return {
     ...roles,
@@ -62,7 +68,11 @@ function generate(seed: string, name: SchemeName): GeneratedScheme {
       level4: level(0.12),
       level5: level(0.14),
     },
-    ...containers(CorePalette.of(source).n1, name),
+    ...containers(core.n1, name),
+    surfaceTint: roles.primary,
+    surfaceDisabled: withAlpha(roles.onSurface, 0.12),
+    onSurfaceDisabled: withAlpha(roles.onSurface, 0.38),
+    backdrop: withAlpha(hex(core.n2.tone(20)), 0.4),
   };
 }
 

@@ -48,8 +48,20 @@ export interface M3Colors {
   secondaryOutline?: string;
 }
 
+/** The rest of the published role set, which only generated schemes carry. */
+type GeneratedRole =
+  | "shadow"
+  | "scrim"
+  | "surfaceDisabled"
+  | "onSurfaceDisabled"
+  | "backdrop"
+  | "surfaceBright"
+  | "surfaceDim"
+  | "surfaceTint";
+
 /** A scheme as the generator makes it: the flags are added by whoever uses it as a palette. */
-export type GeneratedScheme = Omit<M3Colors, "dark" | "nightMode" | "amoled" | "secondaryOutline">;
+export type GeneratedScheme = Omit<M3Colors, "dark" | "nightMode" | "amoled" | "secondaryOutline"> &
+  Record<GeneratedRole, string>;
 
 export type SchemeName = "light" | "dark";
 

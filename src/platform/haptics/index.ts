@@ -24,10 +24,11 @@ async function play(effect: HapticEffect): Promise<void> {
   if (isOneOf(IMPACTS, effect)) return Haptics.impactAsync(IMPACTS[effect]);
   if (isOneOf(NOTIFICATIONS, effect)) return Haptics.notificationAsync(NOTIFICATIONS[effect]);
   if (effect === "selection") return Haptics.selectionAsync();
-  if (effect === "softTick") {
-    return Haptics.performAndroidHapticsAsync(Haptics.AndroidHaptics.Segment_Frequent_Tick);
-  }
-  trigger(effect, { enableVibrateFallback: true, ignoreAndroidSystemSettings: true });
+  // The lightest tick there is, also on the phones whose system has no effect for it.
+  trigger(effect === "softTick" ? "soft" : effect, {
+    enableVibrateFallback: true,
+    ignoreAndroidSystemSettings: true,
+  });
 }
 
 export const fireHaptic: FireHaptic = (effect) => {
