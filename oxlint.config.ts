@@ -21,6 +21,12 @@ const DEVICE_PACKAGES = {
   message: "Devices and browser APIs are reached through src/platform.",
 };
 
+const SYSTEM_TEXTS = {
+  name: "react-native",
+  importNames: ["Text", "TextInput"],
+  message: "Take it from @/ui/Text, which limits how far the system's text size enlarges it.",
+};
+
 const rooms = ROOMS.flatMap((group, level): OxlintOverride[] => {
   const above = ROOMS.slice(0, level).flat();
   const patterns = above.map((room) => ({
@@ -32,7 +38,10 @@ const rooms = ROOMS.flatMap((group, level): OxlintOverride[] => {
     rules: {
       "no-restricted-imports": [
         "error",
-        { patterns: room === "platform" ? patterns : [...patterns, DEVICE_PACKAGES] },
+        {
+          paths: [SYSTEM_TEXTS],
+          patterns: room === "platform" ? patterns : [...patterns, DEVICE_PACKAGES],
+        },
       ],
     },
   }));

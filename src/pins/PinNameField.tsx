@@ -1,7 +1,8 @@
-import { StyleSheet, TextInput } from "react-native";
+import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
+import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { TextInput } from "@/ui/Text";
 
 interface Props {
   value: string;
@@ -18,7 +19,6 @@ export function PinNameField({ value, onChangeText, placeholder }: Props) {
       onChangeText={onChangeText}
       placeholder={placeholder}
       placeholderTextColor={colors.onSurfaceVariant}
-      maxFontSizeMultiplier={MAX_FONT_SCALE}
       returnKeyType="done"
       aria-label={t("a11y.pin.nameField")}
       style={[

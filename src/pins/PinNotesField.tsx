@@ -1,9 +1,10 @@
-import { StyleSheet, Text, TextInput } from "react-native";
+import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
-import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
+import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SheetGestureArea } from "@/ui/SheetGestureArea";
+import { Text, TextInput } from "@/ui/Text";
 
 const COUNTER_FROM = Math.round(PIN_NOTES_MAX_LENGTH * 0.8);
 
@@ -23,7 +24,6 @@ export function PinNotesField({ value, onChangeText }: Props) {
         value={value}
         onChangeText={onChangeText}
         maxLength={PIN_NOTES_MAX_LENGTH}
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
         placeholder={t("home.notesPlaceholder")}
         placeholderTextColor={colors.onSurfaceVariant}
         aria-label={t("a11y.pin.notesField")}

@@ -1,8 +1,9 @@
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
 
 interface Props {
   label: string;

@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
-import { Pressable, ScrollView, StyleSheet, Text, View } from "react-native";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { copyText } from "@/platform/clipboard";
+import { Text } from "@/ui/Text";
 import { captureBoundaryError, errorStack, errorText } from "./crashCapture";
 
 interface Props {

@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, Text } from "react-native";
+import { ActivityIndicator, StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { type M3Colors, useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 type Variant = "primary" | "secondary" | "ghost";
 

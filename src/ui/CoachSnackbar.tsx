@@ -1,8 +1,9 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 interface Props {
   icon: GlyphName;

@@ -1,8 +1,9 @@
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { type M3Colors, useM3Colors } from "@/theme/ThemeContext";
 import type { DialogAction } from "./DialogAction";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 interface Props {
   action: DialogAction;

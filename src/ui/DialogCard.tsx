@@ -1,10 +1,11 @@
 import { memo, type ReactNode } from "react";
-import { ScrollView, StyleSheet, Text, type TextStyle, View } from "react-native";
+import { ScrollView, StyleSheet, type TextStyle, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogAction } from "./DialogAction";
 import { DialogButton } from "./DialogButton";
 import { FaIcon, type GlyphName } from "./FaIcon";
+import { Text } from "./Text";
 
 export interface DialogContent {
   icon?: GlyphName;

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   Extrapolation,
@@ -12,12 +12,13 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { DIR } from "@/i18n/direction";
-import { Fonts } from "@/theme/fonts";
+import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { afterInteractions } from "./afterInteractions";
 import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 export { EXPAND_OVERSHOOT, EXPAND_RISE_MS, EXPAND_SETTLE_MS } from "./expandTimings";
 
@@ -156,7 +157,11 @@ export function ExpandingPillToggle({
             </Animated.View>
           </View>
           <Animated.View aria-hidden style={[styles.label, labelCell]}>
-            <Animated.Text numberOfLines={1} style={[PILL_LABEL_TEXT_STYLE, labelColor]}>
+            <Animated.Text
+              numberOfLines={1}
+              maxFontSizeMultiplier={MAX_FONT_SCALE}
+              style={[PILL_LABEL_TEXT_STYLE, labelColor]}
+            >
               {label}
             </Animated.Text>
           </Animated.View>

@@ -1,6 +1,7 @@
-import { type StyleProp, Text, type TextStyle } from "react-native";
+import { type StyleProp, type TextStyle } from "react-native";
 import { GLYPH_FONTS } from "@/theme/fonts";
 import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
+import { Text } from "./Text";
 
 export type GlyphName = keyof typeof GLYPHS;
 

@@ -1,10 +1,11 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { FrostedGlass } from "./FrostedGlass";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 interface Props {
   label: string;

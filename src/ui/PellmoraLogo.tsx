@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { PELLMORA_RED } from "@/geo/brandColors";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
@@ -10,6 +10,7 @@ import { BetaTesterDialog } from "./BetaTesterDialog";
 import { LeftToRight } from "./LeftToRight";
 import { M3Arrow } from "./M3Arrow";
 import { PlatformPressable } from "./PlatformPressable";
+import { Text } from "./Text";
 
 interface Props {
   accessibilityLabel: string;

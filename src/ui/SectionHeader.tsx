@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from "react-native";
+import { type StyleProp, StyleSheet, type TextStyle } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { SETTINGS_GUTTER } from "./settingsMetrics";
+import { Text } from "./Text";
 import { useCompactScale } from "./useCompactScale";
 
 interface Props {

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -6,6 +6,7 @@ import { CollapsibleShell } from "./CollapsibleShell";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
 import type { StatusSeverity } from "./StatusIssue";
+import { Text } from "./Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
 /** The room below a banner. */

@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, { ZoomIn, ZoomOut } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -9,6 +9,7 @@ import { PlatformPressable } from "./PlatformPressable";
 import { type ObstacleFrame, resolvePillPlacement } from "./pillPlacement";
 import { BANNER_GAP } from "./StatusBanner";
 import type { StatusIssue } from "./StatusIssue";
+import { Text } from "./Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
 export { EMPTY_FRAME, frameOf, type ObstacleFrame } from "./pillPlacement";

@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BetaPill } from "@/ui/BetaPill";
+import { Text } from "@/ui/Text";
 import { type FabSizes, itemWindow } from "./fabLayout";
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -7,6 +7,7 @@ import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
 import { GroupColorDot } from "./GroupColorDot";
 import { NewGroupForm } from "./NewGroupForm";
 import { OptionRow } from "./OptionRow";

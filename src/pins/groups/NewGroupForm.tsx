@@ -1,10 +1,11 @@
 import { useState } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
-import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
+import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { TextInput } from "@/ui/Text";
 import { SmallButton } from "../SmallButton";
 import { GroupColorPicker } from "./GroupColorPicker";
 import { DEFAULT_GROUP_COLOR, type GroupColorId } from "./groupColors";
@@ -38,7 +39,6 @@ export function NewGroupForm({ onCreated, onCancel }: Props) {
         onChangeText={setName}
         onSubmitEditing={create}
         maxLength={GROUP_NAME_MAX_LENGTH}
-        maxFontSizeMultiplier={MAX_FONT_SCALE}
         returnKeyType="done"
         placeholder={t("groups.groupNamePlaceholder")}
         placeholderTextColor={colors.onSurfaceVariant}

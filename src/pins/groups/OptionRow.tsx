@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
 
 interface Props {
   label: string;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, {
   interpolateColor,
   useAnimatedStyle,
@@ -17,6 +17,7 @@ import {
   SHEET_TILE_RADIUS_SELECTED,
   SHEET_TILE_SIZE,
 } from "@/ui/SheetSectionTabs";
+import { Text } from "@/ui/Text";
 
 const ICON_SLOT = Math.ceil(SHEET_TILE_GLYPH_SIZE * 1.25);
 export const PILL_HPAD_COLLAPSED = (SHEET_TILE_SIZE - ICON_SLOT) / 2;

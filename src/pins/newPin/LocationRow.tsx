@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates";
 import { formatDistance } from "@/geo/format";
 import { trailLengthM } from "@/geo/trailPath";
@@ -9,6 +9,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
 import { GpsQualityIndicator } from "@/ui/GpsQualityIndicator";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
 import { RefiningAccuracyText } from "./RefiningAccuracyText";
 import type { useFixedPosition } from "./useFixedPosition";
 import type { PinFix } from "./usePinFix";

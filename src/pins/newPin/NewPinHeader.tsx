@@ -1,11 +1,12 @@
 import { useEffect } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
 import { M3Switch } from "@/ui/M3Switch";
+import { Text } from "@/ui/Text";
 
 const TEMP_CAPTION_MAX_H = 96;
 const CAPTION_MS = 180;

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { AccessibilityInfo, StyleSheet, Text } from "react-native";
+import { AccessibilityInfo, StyleSheet } from "react-native";
 import Animated, {
   Easing,
   interpolateColor,
@@ -13,6 +13,7 @@ import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
+import { Text } from "@/ui/Text";
 import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
 import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
 

@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
 
 /** The guidance screen in small: an arrow ahead and a distance. */
 export function ArrowNavIllustration() {

@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/Button";
+import { Text } from "@/ui/Text";
 import { ArrowNavIllustration } from "./ArrowNavIllustration";
 import { DropPinIllustration } from "./DropPinIllustration";
 import type { Slide } from "./slides";

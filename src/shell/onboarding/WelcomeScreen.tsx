@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useEffect, useRef, useState } from "react";
-import { AccessibilityInfo, PanResponder, StyleSheet, Text, View } from "react-native";
+import { AccessibilityInfo, PanResponder, StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
@@ -10,6 +10,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { CookieBackground } from "@/ui/CookieBackground";
 import { PellmoraLogo } from "@/ui/PellmoraLogo";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
 import { OnboardingSlide } from "./OnboardingSlide";
 import { isSwipe, ONBOARDING_SLIDES, slideAfterSwipe } from "./slides";
 

@@ -1,9 +1,10 @@
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "../Button";
 import { DialogWindow } from "../DialogWindow";
+import { Text } from "../Text";
 
 type Shown = "question" | "choice" | "short" | null;
 

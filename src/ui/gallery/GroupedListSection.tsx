@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { GestureDetector, usePanGesture } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
@@ -14,6 +14,7 @@ import {
   groupedSwipeSettle,
   useGroupedSwipe,
 } from "../GroupedList";
+import { Text } from "../Text";
 
 const IDS = ["Car park", "Summit", "Spring", "Hut"];
 const ARM_PX = 80;

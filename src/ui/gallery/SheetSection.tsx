@@ -1,10 +1,11 @@
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomSheet } from "../BottomSheet";
 import { Button } from "../Button";
 import { M3Slider } from "../M3Slider";
+import { Text } from "../Text";
 
 export function SheetSection() {
   const colors = useM3Colors();
