@@ -7,18 +7,27 @@ import { BottomFade, TopFade, useScrollEdgeFade } from "../ScrollEdgeFade";
 import { SectionHeader } from "../SectionHeader";
 import { BannersSection } from "./BannersSection";
 import { ButtonGroupSection } from "./ButtonGroupSection";
+import { ButtonSection } from "./ButtonSection";
 import { ConfettiSection } from "./ConfettiSection";
 import { DialogSection } from "./DialogSection";
 import { GroupedListSection } from "./GroupedListSection";
+import { IconSection } from "./IconSection";
 import { LookPicker } from "./LookPicker";
+import { PaletteSection } from "./PaletteSection";
 import { PillToggleSection } from "./PillToggleSection";
 import { ProgressSection } from "./ProgressSection";
+import { SegmentedControlSection } from "./SegmentedControlSection";
 import { SheetSection } from "./SheetSection";
 import { SliderSection } from "./SliderSection";
 import { SnackbarSection } from "./SnackbarSection";
+import { SurfaceSection } from "./SurfaceSection";
+import { SwitchSection } from "./SwitchSection";
 
 /** Every shared control; a new one adds its section here. */
 const SECTIONS: Record<string, ComponentType> = {
+  Buttons: ButtonSection,
+  Switches: SwitchSection,
+  "Segmented controls": SegmentedControlSection,
   Banners: BannersSection,
   Snackbars: SnackbarSection,
   Progress: ProgressSection,
@@ -29,6 +38,9 @@ const SECTIONS: Record<string, ComponentType> = {
   "Pill toggle": PillToggleSection,
   "Button group": ButtonGroupSection,
   Confetti: ConfettiSection,
+  Palette: PaletteSection,
+  Surfaces: SurfaceSection,
+  Icons: IconSection,
 };
 
 /** All shared controls on one page, to look at and to try; `?section=Sheet` shows one of them. */
