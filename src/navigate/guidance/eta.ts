@@ -1,16 +1,20 @@
 import { MOVING_MPS } from "./speed";
 
 /** When the user will be there. */
-export type EtaState = { kind: "none" } | { kind: "computed"; seconds: number; speedMps: number };
+export type EtaState =
+  | { kind: "none" }
+  | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
 
 const WALKING_MPS = 1.4;
 
 /** Somebody who stands still is taken to walk on soon. */
-export function estimateArrival(distanceM: number, speedMps: number): EtaState {
+export function estimateArrival(distanceM: number, speedMps: number, nowMs: number): EtaState {
   const isMoving = speedMps >= MOVING_MPS;
+  const seconds = distanceM / (isMoving ? speedMps : WALKING_MPS);
   return {
     kind: "computed",
-    seconds: distanceM / (isMoving ? speedMps : WALKING_MPS),
+    seconds,
+    arrivesAtMs: nowMs + seconds * 1000,
     speedMps: isMoving ? speedMps : 0,
   };
 }
@@ -25,9 +29,9 @@ export function speedBucket(speedMps: number): string {
 }
 
 /** Changes whenever a person could read something new. */
-export function etaSignature(eta: EtaState, nowMs: number): string {
+export function etaSignature(eta: EtaState): string {
   if (eta.kind === "none") return "n";
   const minutes = `c${Math.round(eta.seconds / 60)}${etaPrefix(eta.seconds)}`;
-  const arrivalMinute = Math.floor((nowMs + eta.seconds * 1000) / 60_000);
+  const arrivalMinute = Math.floor(eta.arrivesAtMs / 60_000);
   return `${minutes}|s${speedBucket(eta.speedMps)}|${arrivalMinute}`;
 }

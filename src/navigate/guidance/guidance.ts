@@ -83,8 +83,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
 
   function publishEta(distanceM: number) {
     const now = Date.now();
-    const next = estimateArrival(distanceM, speedometer.read(paceMps, now));
-    const signature = etaSignature(next, now);
+    const next = estimateArrival(distanceM, speedometer.read(paceMps, now), now);
+    const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
     publish({ eta: next });

@@ -1,0 +1,137 @@
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useStore } from "zustand";
+import { useT } from "@/i18n";
+import { useCompassInterference } from "@/sensors/useCompassInterference";
+import { useAppStore } from "@/store/appStore";
+import { hapticInterference } from "@/theme/haptics";
+import { CloseButton } from "@/ui/CloseButton";
+import { ArrowArea } from "./arrow/ArrowArea";
+import { GuidanceControls } from "./controls/GuidanceControls";
+import { hasGuidanceTrail } from "./guidance/wayfinder";
+import { DistanceReadout } from "./readouts/DistanceReadout";
+import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
+import { CalibrationHelp } from "./status/CalibrationHelp";
+import { useNavigateIssues } from "./status/useNavigateIssues";
+import type { NavigationTarget } from "./target/navigationTarget";
+import { TopColumn } from "./TopColumn";
+import { useGuidance } from "./useGuidance";
+
+interface Props {
+  target: NavigationTarget;
+  onClose: () => void;
+}
+
+/** Leads to the target: a large arrow between its name and its distance. */
+export function GuidanceScreen({ target, onClose }: Props) {
+  const t = useT();
+  const { top, bottom } = useSafeAreaInsets();
+  const { width: windowWidth } = useWindowDimensions();
+  const interference = useCompassInterference({
+    enabled: true,
+    devForce: useAppStore((state) => state.devForceCompassInterference),
+  });
+  useInterferenceHaptic(
+    interference.isInterfered || interference.needsCalibration || interference.fieldChanged,
+  );
+  const { guidance, retry, motion } = useGuidance(target, interference.reportRotationAccuracy);
+  useActiveNavigation(target);
+
+  const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
+  const hasTrail = useAppStore((state) => hasGuidanceTrail(state.trails[target.id]?.points));
+  const destination = useAppStore((state) => state.trailNav[target.id]?.destination ?? "start");
+  const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
+  const [isCalibrating, setCalibrating] = useState(false);
+  const issues = useNavigateIssues(guidance, interference, () => setCalibrating(true));
+
+  const [areaHeight, setAreaHeight] = useState(0);
+  const [headerBottom, setHeaderBottom] = useState(0);
+  const [etaHeight, setEtaHeight] = useState(0);
+  const [readoutTop, setReadoutTop] = useState(0);
+  return (
+    <>
+      <View style={[styles.column, { marginTop: top, marginBottom: bottom }]}>
+        <View
+          onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
+          style={styles.arrowArea}
+        >
+          <ArrowArea
+            guidance={guidance}
+            motion={motion}
+            target={target}
+            measures={{ areaHeight, headerBottom, etaHeight, readoutTop, windowWidth }}
+            isDisturbed={interference.showInterference || interference.showNeedsCalibration}
+            onRetry={retry}
+          />
+        </View>
+        <TopColumn
+          guidance={guidance}
+          target={target}
+          destination={destination}
+          hasControls={hasTrail}
+          issues={issues}
+          onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
+          onEtaHeight={setEtaHeight}
+        />
+        <View style={styles.space} />
+        <View
+          onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
+          style={[styles.readouts, !hasLocation && styles.unseen]}
+        >
+          <DistanceReadout guidance={guidance} />
+          {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+        </View>
+        <View style={styles.close}>
+          <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
+        </View>
+      </View>
+      {hasTrail && (
+        <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
+      )}
+      <CalibrationHelp visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+    </>
+  );
+}
+
+/** Felt when the first disturbance comes up, and again only after all have gone. */
+function useInterferenceHaptic(isDisturbed: boolean) {
+  const before = useRef(false);
+  useEffect(() => {
+    if (isDisturbed && !before.current) hapticInterference();
+    before.current = isDisturbed;
+  }, [isDisturbed]);
+}
+
+/** Positions come as often as the distance to the target, and what is shown, ask for. */
+function useActiveNavigation({ id, latitude, longitude }: NavigationTarget) {
+  useEffect(() => {
+    const { setActiveNavigationPinId } = useAppStore.getState();
+    setActiveNavigationPinId(id, { latitude, longitude });
+    return () => setActiveNavigationPinId(null);
+  }, [id, latitude, longitude]);
+  const showsEta = useAppStore((state) => state.showEta);
+  useEffect(() => {
+    const { setSpeedReadoutActive } = useAppStore.getState();
+    setSpeedReadoutActive(showsEta);
+    return () => setSpeedReadoutActive(false);
+  }, [showsEta]);
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, pointerEvents: "box-none" },
+  arrowArea: {
+    position: "absolute",
+    top: 0,
+    bottom: 0,
+    start: 0,
+    end: 0,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "box-none",
+  },
+  space: { flex: 1, pointerEvents: "none" },
+  readouts: { alignItems: "center", paddingBottom: 16, pointerEvents: "box-none" },
+  unseen: { opacity: 0, pointerEvents: "none" },
+  close: { alignItems: "center", marginBottom: 40, pointerEvents: "box-none" },
+});

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from "react-native";
+import { useStore } from "zustand";
+import type { TrailEnd } from "@/geo/trailProjection";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
+import type { Guidance } from "./guidance/guidance";
+import { buildTrailSteps } from "./guidance/trailSteps";
+import { useTrailParts } from "./trailParts";
+
+interface Props {
+  name: string;
+  guidance: Guidance;
+  destination: TrailEnd;
+}
+
+export function TargetHeader({ name, guidance, destination }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const showsSteps = useAppStore((state) => state.showNavDirections);
+  return (
+    <View style={styles.header}>
+      <Text
+        role="heading"
+        aria-label={t("a11y.navigate.findingPin", { name })}
+        numberOfLines={2}
+        style={[styles.name, { color: colors.onSurface }]}
+      >
+        {name}
+      </Text>
+      {showsSteps && <TrailSteps guidance={guidance} destination={destination} />}
+    </View>
+  );
+}
+
+/** The way in words. Who is off the trail is told that instead. */
+function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
+  const t = useT();
+  const { onSurfaceVariant: color } = useM3Colors();
+  const parts = useTrailParts();
+  const trail = useStore(guidance.state, (state) => state.trail);
+  const direct = useStore(guidance.state, (state) => state.direct);
+  if (!trail || trail.offTrailM !== null) return null;
+  const steps = buildTrailSteps(trail, destination, direct, t);
+  return (
+    <View aria-live="polite" style={styles.steps}>
+      {steps.map(({ key, at, text, distance }, index) => (
+        <View key={key} style={styles.step}>
+          {steps.length > 1 && (
+            <Text style={[styles.stepText, styles.faint, { color }]}>{index + 1}.</Text>
+          )}
+          <Text numberOfLines={1} style={[styles.stepText, { color }]}>
+            {text}
+          </Text>
+          <FaIcon name={parts[at].icon} size={12} color={parts[at].color} solid />
+          {distance && (
+            <Text style={[styles.stepDistance, styles.faint, { color }]}>({distance})</Text>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { marginTop: 20, marginBottom: 4, pointerEvents: "none" },
+  name: { fontFamily: Fonts.semiBold, fontSize: 26 },
+  steps: { marginTop: 3, gap: 2 },
+  step: { flexDirection: "row", alignItems: "center", gap: 7 },
+  stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },
+  stepDistance: { fontFamily: Fonts.medium, fontSize: 13 },
+  faint: { opacity: 0.75 },
+});

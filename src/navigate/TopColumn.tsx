@@ -1,0 +1,125 @@
+import { useState } from "react";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import { useStore } from "zustand";
+import type { TrailEnd } from "@/geo/trailProjection";
+import { useT } from "@/i18n";
+import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
+import { PinPhoto } from "@/pins/photo/PinPhoto";
+import { useAppStore } from "@/store/appStore";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { BANNER_GAP } from "@/ui/StatusBanner";
+import { StatusBannerStack } from "@/ui/StatusBannerStack";
+import type { StatusIssue } from "@/ui/StatusIssue";
+import { useCollapsibleStatus } from "@/ui/useCollapsibleStatus";
+import { CONTROLS_RESERVE } from "./controls/GuidanceControls";
+import type { Guidance } from "./guidance/guidance";
+import { EtaArrReadout } from "./readouts/EtaArrReadout";
+import { StatusRow } from "./status/StatusRow";
+import { UncertaintyArcCoach } from "./status/UncertaintyArcCoach";
+import { TargetHeader } from "./TargetHeader";
+import type { NavigationTarget } from "./target/navigationTarget";
+
+const INSET = 20;
+const PHOTO_SIZE = 64;
+
+interface Props {
+  guidance: Guidance;
+  target: NavigationTarget;
+  destination: TrailEnd;
+  /** The guidance controls stand beside the column. */
+  hasControls: boolean;
+  issues: readonly StatusIssue[];
+  onLayout: (event: LayoutChangeEvent) => void;
+  onEtaHeight: (height: number) => void;
+}
+
+/** What is the matter, and where the way leads. */
+export function TopColumn({
+  guidance,
+  target,
+  destination,
+  hasControls,
+  issues,
+  onLayout,
+  onEtaHeight,
+}: Props) {
+  const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
+  const showsEta = useAppStore((state) => state.showEta);
+  const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
+  const style = [styles.column, { paddingEnd: hasControls ? CONTROLS_RESERVE : INSET }];
+  return (
+    <View onLayout={onLayout} style={style}>
+      <StatusRow guidance={guidance} pills={pills} onExpand={expandAll} />
+      <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
+      <ArcCoach guidance={guidance} />
+      <TargetHeader name={target.name} guidance={guidance} destination={destination} />
+      {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
+      {showsEta && (
+        <View style={[styles.eta, !hasLocation && styles.unseen]}>
+          <EtaArrReadout guidance={guidance} onHeight={onEtaHeight} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function ArcCoach({ guidance }: { guidance: Guidance }) {
+  const hasArc = useStore(
+    guidance.state,
+    ({ hasLocation, compass, arcHalfAngleDeg }) =>
+      hasLocation && compass === "works" && arcHalfAngleDeg > 0,
+  );
+  const isForced = useAppStore((state) => state.devForceArcCoach);
+  const isSeen = useAppStore((state) => state.hasSeenArcCoach);
+  const [isDismissed, setDismissed] = useState(false);
+  if (!hasArc || isDismissed || (isSeen && !isForced)) return null;
+  return (
+    <View style={styles.wide}>
+      <UncertaintyArcCoach
+        onDismiss={() => {
+          setDismissed(true);
+          useAppStore.getState().setHasSeenArcCoach(true);
+        }}
+      />
+    </View>
+  );
+}
+
+function TargetPhoto({ uri, category }: { uri: string; category: string }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <PlatformPressable
+        accessibilityLabel={t("a11y.photoViewer.view")}
+        onPress={() => {
+          hapticTabSwitch();
+          setOpen(true);
+        }}
+        style={styles.photo}
+      >
+        <PinPhoto
+          photoUri={uri}
+          category={category}
+          colors={colors}
+          size={PHOTO_SIZE}
+          borderRadius={16}
+          showBadge={false}
+        />
+      </PlatformPressable>
+      <PhotoViewerModal uri={isOpen ? uri : null} onClose={() => setOpen(false)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 16, paddingBottom: 12, paddingStart: INSET, pointerEvents: "box-none" },
+  // Banners keep their own distance from the sides of the screen.
+  wide: { marginHorizontal: -INSET },
+  photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
+  eta: { marginTop: BANNER_GAP * 1.5 },
+  unseen: { opacity: 0 },
+});

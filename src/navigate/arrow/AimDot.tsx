@@ -1,0 +1,24 @@
+import { StyleSheet, View } from "react-native";
+
+const SHARE_OF_ARROW = 0.18;
+
+/** Stands where the arrow was once the target is too near for a direction. */
+export function AimDot({ arrowSize, color }: { arrowSize: number; color: string }) {
+  const size = arrowSize * SHARE_OF_ARROW;
+  return (
+    <View
+      style={[
+        styles.dot,
+        {
+          width: size,
+          height: size,
+          margin: -size / 2,
+          borderRadius: size / 2,
+          backgroundColor: color,
+        },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ dot: { position: "absolute", top: "50%", left: "50%" } });

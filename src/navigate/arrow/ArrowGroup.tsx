@@ -1,0 +1,121 @@
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { AimDot } from "./AimDot";
+import { fitArrow, type FitMeasures, NAV_ARROW_SIZE } from "./arrowFit";
+import { InterferenceArrow } from "./InterferenceArrow";
+import { SonarRings } from "./SonarRings";
+import { UncertaintyArc } from "./UncertaintyArc";
+
+const FIT_MS = 220;
+const DOT_FADE_MS = 250;
+const SONAR_SIZE = NAV_ARROW_SIZE * 0.28;
+const SONAR_STROKE = 2.5;
+const SONAR_EXPAND = 19 / 6;
+
+export interface ArrowMotion {
+  rotationDeg: SharedValue<number>;
+  sonarCycleMs: SharedValue<number>;
+  sonarDuty: SharedValue<number>;
+}
+
+interface Props {
+  motion: ArrowMotion;
+  measures: FitMeasures;
+  halfAngleDeg: number;
+  isDotMode: boolean;
+  /** The direction can't be trusted. */
+  isDoubtful: boolean;
+  /** Hidden until it is known where to point. */
+  isShown: boolean;
+}
+
+/** The arrow with all that turns with it. */
+export function ArrowGroup({
+  motion,
+  measures,
+  halfAngleDeg,
+  isDotMode,
+  isDoubtful,
+  isShown,
+}: Props) {
+  const { primary } = useM3Colors();
+  const { rotationDeg, sonarCycleMs, sonarDuty } = motion;
+  const fit = fitArrow(measures);
+  const scale = useSharedValue(fit.scale);
+  const offset = useSharedValue(fit.offset);
+  const shown = useSharedValue(0);
+  const dotProgress = useSharedValue(isDotMode ? 1 : 0);
+
+  useEffect(() => {
+    // Before it is seen, the arrow takes its place at once.
+    const place = (value: number) =>
+      shown.get() > 0 ? withTiming(value, { duration: FIT_MS }) : value;
+    scale.set(place(fit.scale));
+    offset.set(place(fit.offset));
+  }, [fit.scale, fit.offset, scale, offset, shown]);
+  useEffect(() => {
+    shown.set(withTiming(isShown ? 1 : 0, { duration: FIT_MS }));
+  }, [isShown, shown]);
+  useEffect(() => {
+    dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
+  }, [isDotMode, dotProgress]);
+
+  const turn = useAnimatedStyle(() => ({
+    opacity: shown.get(),
+    transform: [
+      { translateY: offset.get() },
+      { rotate: `${rotationDeg.get()}deg` },
+      { scale: scale.get() },
+    ],
+  }));
+  const asArrow = useAnimatedStyle(() => ({ opacity: 1 - dotProgress.get() }));
+  const asDot = useAnimatedStyle(() => ({ opacity: dotProgress.get() }));
+  return (
+    <Animated.View
+      aria-hidden
+      testID="navigation-arrow"
+      importantForAccessibility="no-hide-descendants"
+      style={[styles.group, turn]}
+    >
+      <UncertaintyArc arrowSize={NAV_ARROW_SIZE} color={primary} halfAngleDeg={halfAngleDeg} />
+      <Animated.View style={[StyleSheet.absoluteFill, asDot]}>
+        <SonarRings
+          active={isDotMode}
+          color={primary}
+          size={SONAR_SIZE}
+          stroke={SONAR_STROKE}
+          expand={SONAR_EXPAND}
+          cycleMs={sonarCycleMs}
+          duty={sonarDuty}
+        />
+        <AimDot arrowSize={NAV_ARROW_SIZE} color={primary} />
+      </Animated.View>
+      <Animated.View style={asArrow}>
+        <View>
+          <InterferenceArrow
+            size={NAV_ARROW_SIZE}
+            color={primary}
+            active={isDoubtful && !isDotMode}
+          />
+        </View>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: {
+    width: NAV_ARROW_SIZE,
+    height: NAV_ARROW_SIZE,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "none",
+  },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from "react-native";
+import Animated, { FadeIn } from "react-native-reanimated";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { M3Spinner } from "@/ui/M3Spinner";
+import { Text } from "@/ui/Text";
+import { getRegionEarthIcon } from "./earthIcon";
+
+/** The wait for the first position. */
+export function GpsAcquiring({ target }: { target: LatLng }) {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <Animated.View role="status" entering={FadeIn.duration(300)} style={styles.column}>
+      <View style={styles.globe}>
+        <M3Spinner size={112} strokeWidth={10} />
+        <View style={[StyleSheet.absoluteFill, styles.center]}>
+          <FaIcon
+            name={getRegionEarthIcon(target)}
+            size={68}
+            color={`${colors.onSurface.slice(0, 7)}80`}
+            solid
+          />
+        </View>
+      </View>
+      <Text style={[styles.title, { color: colors.onSurfaceVariant }]}>
+        {t("gps.acquiringSignal")}
+      </Text>
+      <Text style={[styles.hint, { color: colors.outline }]}>{t("gps.acquiringHint")}</Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center" },
+  center: { alignItems: "center", justifyContent: "center" },
+  globe: { width: 120, height: 120, alignItems: "center", justifyContent: "center" },
+  title: { marginTop: 20, fontFamily: Fonts.medium, fontSize: 16 },
+  hint: { marginTop: 6, fontFamily: Fonts.regular, fontSize: 13 },
+});

@@ -1,0 +1,59 @@
+/** How strongly the arrow comes apart, 0 to 1. */
+export const GLITCH_POWER = 0.7;
+export const GLITCH_CYCLE_MS = 850;
+
+const SPLIT_PX = 13;
+const GHOST_OPACITY = 0.85;
+/** Sine periods of the shimmer in a cycle. */
+const SHIMMER_FREQ = 6;
+/** The ghosts jump to a new direction this often in a cycle. */
+const PUSHES_PER_CYCLE = 12;
+const ANGLE_JITTER_RAD = (15 * Math.PI) / 180;
+const TWO_PI = 2 * Math.PI;
+
+export interface Ghost {
+  color: string;
+  /** Clockwise from the right, as the arrow lies on the screen when it points up. */
+  baseRad: number;
+  /** Keeps the two from jumping alike. */
+  seed: number;
+}
+
+export const CYAN_GHOST: Ghost = {
+  color: "rgb(64, 220, 230)",
+  baseRad: (153 * Math.PI) / 180,
+  seed: 0,
+};
+export const RED_GHOST: Ghost = {
+  color: "rgb(255, 48, 72)",
+  baseRad: (-27 * Math.PI) / 180,
+  seed: 9973,
+};
+
+/** The same number between 0 and 1 for the same seed. */
+export function hash01(n: number): number {
+  "worklet";
+  const x = Math.sin(n * 127.1) * 43758.5453;
+  return x - Math.floor(x);
+}
+
+/** Where a ghost of the arrow stands and how much of it is seen. */
+export function ghostAt(
+  { baseRad, seed }: Ghost,
+  phase: number,
+  cycle: number,
+  intensity: number,
+  power: number,
+): { x: number; y: number; opacity: number } {
+  "worklet";
+  const envelope = 0.5 - 0.5 * Math.cos(TWO_PI * phase);
+  const shimmer = Math.abs(Math.sin(TWO_PI * phase * SHIMMER_FREQ));
+  const distancePx = SPLIT_PX * intensity * power * (0.5 * envelope + 0.5 * shimmer);
+  const push = cycle * PUSHES_PER_CYCLE + Math.floor(phase * PUSHES_PER_CYCLE);
+  const angleRad = baseRad + (2 * hash01(push + seed) - 1) * ANGLE_JITTER_RAD;
+  return {
+    x: Math.cos(angleRad) * distancePx,
+    y: Math.sin(angleRad) * distancePx,
+    opacity: GHOST_OPACITY * intensity * power,
+  };
+}

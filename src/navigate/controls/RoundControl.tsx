@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import { StyleSheet } from "react-native";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+
+export const CONTROL_ICON_SIZE = 15;
+
+interface Props {
+  accessibilityLabel: string;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+export function RoundControl({ accessibilityLabel, onPress, children }: Props) {
+  const colors = useM3Colors();
+  return (
+    <PlatformPressable
+      accessibilityLabel={accessibilityLabel}
+      onPress={() => {
+        hapticTabSwitch();
+        onPress();
+      }}
+      style={[styles.face, { backgroundColor: colors.secondaryContainer }]}
+    >
+      {children}
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  face: {
+    width: PILL_COLLAPSED_SIZE,
+    height: PILL_COLLAPSED_SIZE,
+    borderRadius: PILL_RADIUS,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

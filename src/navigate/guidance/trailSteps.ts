@@ -1,0 +1,46 @@
+import type { TrailEnd } from "@/geo/trailProjection";
+import type { Translate } from "@/i18n";
+import type { TrailStatus } from "./guidanceState";
+import type { JoinPoint } from "./trailFollowing";
+
+/** One line of the directions under the target's name. */
+export interface TrailStep {
+  key: "dest" | "follow" | "rejoin";
+  /** The part of the trail that the step leads to. */
+  at: JoinPoint;
+  text: string;
+  distance: string | null;
+}
+
+const GO_TO = { start: "navigate.stepNavigateToStart", end: "navigate.stepNavigateToEnd" } as const;
+const GOING_TO = { start: "navigate.navigatingToStart", end: "navigate.navigatingToEnd" } as const;
+const FOLLOW_TO = {
+  start: "navigate.stepFollowToStart",
+  end: "navigate.stepFollowToEnd",
+} as const;
+
+export function buildTrailSteps(
+  { joinAt, isFar, join, joinEnd, follow, dest }: TrailStatus,
+  destination: TrailEnd,
+  direct: boolean,
+  t: Translate,
+): TrailStep[] {
+  if (direct) {
+    return [{ key: "dest", at: destination, text: t(GOING_TO[destination]), distance: dest }];
+  }
+  if (joinAt === destination) {
+    return [{ key: "dest", at: destination, text: t(GO_TO[destination]), distance: dest }];
+  }
+  const along: TrailStep = {
+    key: "follow",
+    at: destination,
+    text: t(FOLLOW_TO[destination]),
+    distance: follow,
+  };
+  if (!isFar) return [along];
+  const back: TrailStep =
+    joinAt === "middle"
+      ? { key: "rejoin", at: joinAt, text: t("navigate.stepRejoin"), distance: join }
+      : { key: "rejoin", at: joinAt, text: t(GO_TO[joinAt]), distance: joinEnd };
+  return [back, along];
+}

@@ -1,0 +1,121 @@
+import { useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useStore } from "zustand";
+import { speedUnitInfo } from "@/geo/units";
+import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore } from "@/store/appStore";
+import { Fonts, useReferenceFontSize } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { Text } from "@/ui/Text";
+import type { Guidance } from "../guidance/guidance";
+import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
+import { spokenUnit } from "./spokenUnit";
+
+/** The column's share of the window, less its inset: the arrow stands beside it. */
+const WINDOW_SHARE = 0.25;
+const INSET = 20;
+
+interface Props {
+  guidance: Guidance;
+  onHeight: (height: number) => void;
+}
+
+/** Time to go, time of arrival and speed, in a column that shrinks on narrow screens. */
+export function EtaArrReadout({ guidance, onHeight }: Props) {
+  useRenderPerfLog("eta-readout");
+  const t = useT();
+  const eta = useStore(guidance.state, (state) => state.eta);
+  const speedFormat = useAppStore((state) => state.speedFormat);
+  const speedUnit = speedUnitInfo(useUnitSystem(), speedFormat);
+  const [widest, setWidest] = useState(0);
+  const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
+  const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
+  if (eta.kind === "none") return null;
+
+  const left = formatEtaCompact(eta, t);
+  const clock = formatArrivalClock(eta);
+  const speed = formatSpeed(eta.speedMps, speedUnit.factor);
+  const speedText = t(speedUnit.unitKey);
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout } }) => {
+        // Only ever wider, or the arrow would grow and shrink with every digit.
+        setWidest((before) => Math.max(before, layout.width));
+        onHeight(layout.height);
+      }}
+      style={[
+        styles.column,
+        scale < 1 && { transform: [{ scale }], transformOrigin: IS_RTL ? "right top" : "left top" },
+      ]}
+    >
+      <Figure
+        caption={t("navigate.etaLabel")}
+        value={left ? left.prefix + left.value : "—"}
+        unit={left?.unit}
+        spoken={t("a11y.navigate.eta", {
+          value: left?.value,
+          unit: left ? spokenUnit(t, left.unit) : "",
+        })}
+      />
+      <Figure
+        caption={t("navigate.arrLabel")}
+        value={clock?.value ?? "—"}
+        unit={clock?.suffix.toLowerCase()}
+        spoken={t("a11y.navigate.arr", { value: clock?.value, suffix: clock?.suffix })}
+      />
+      <Figure
+        caption={t("navigate.spdLabel")}
+        value={speed}
+        unit={speedText}
+        spoken={t("a11y.navigate.spd", { value: speed, unit: spokenUnit(t, speedText) })}
+      />
+    </View>
+  );
+}
+
+interface FigureProps {
+  caption: string;
+  value: string;
+  unit: string | undefined;
+  spoken: string;
+}
+
+function Figure({ caption, value, unit = "", spoken }: FigureProps) {
+  const colors = useM3Colors();
+  const drawn = useReferenceFontSize();
+  const unitSize = Math.max(12, drawn(20 * Math.min(1, 4 / (unit.length || 1))));
+  return (
+    <View accessible role="img" aria-label={spoken}>
+      <Text aria-hidden style={[styles.caption, { color: colors.secondary }]}>
+        {caption}
+      </Text>
+      <View aria-hidden style={styles.row}>
+        <Text
+          allowFontScaling={false}
+          style={[styles.value, { fontSize: drawn(26), color: colors.onSurface }]}
+        >
+          {value}
+        </Text>
+        {unit !== "" && (
+          <Text
+            allowFontScaling={false}
+            style={[styles.unit, { fontSize: unitSize, color: colors.outline }]}
+          >
+            {unit}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
+  caption: { fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
+  row: { flexDirection: "row", alignItems: "baseline", gap: 6, marginTop: 2 },
+  value: { fontFamily: Fonts.semiBold, fontVariant: ["tabular-nums"] },
+  unit: { fontFamily: Fonts.medium },
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from "react-native";
+import { formatElevation } from "@/geo/format";
+import { resolveUnitSystem } from "@/geo/units";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
+import type { NavigationTarget } from "../target/navigationTarget";
+import { useVerticalDelta } from "./useVerticalDelta";
+
+export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {
+  const t = useT();
+  const { outline } = useM3Colors();
+  const unitSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));
+  const delta = useVerticalDelta(target);
+  if (!delta) return null;
+  const isUp = delta.magnitudeMeters > 0;
+  const value =
+    delta.kind === "levels"
+      ? t("navigate.levels", { count: Math.abs(delta.levels) })
+      : formatElevation(Math.abs(delta.magnitudeMeters), unitSystem);
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={t(isUp ? "a11y.navigate.verticalUp" : "a11y.navigate.verticalDown", { value })}
+      style={styles.row}
+    >
+      <FaIcon name={isUp ? "caret-up" : "caret-down"} size={14} color={outline} solid />
+      <Text aria-hidden style={[styles.text, { color: outline }]}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 6, marginTop: 4, pointerEvents: "none" },
+  text: { fontFamily: Fonts.medium, fontSize: 16 },
+});

@@ -1,0 +1,52 @@
+import { expect, test } from "vitest";
+import { i18n } from "@/i18n";
+import { estimateArrival, etaSignature } from "../guidance/eta";
+import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
+import { spokenUnit } from "./spokenUnit";
+
+test.each([
+  [30, "<1 min"],
+  [75, "~1 min"],
+  [90, "2 min"],
+  [3569, "59 min"],
+  [3570, "1 h"],
+  [5400, "2 h"],
+])("%d seconds to go read %s", (seconds, text) => {
+  const { value, unit, prefix } = formatEtaCompact(estimateArrival(seconds * 1.4, 0, 0), i18n.t)!;
+  expect(`${prefix}${value} ${unit}`).toBe(text);
+});
+
+test("who stands still is taken to walk on; the text changes only with what it says", () => {
+  expect(estimateArrival(140, 0, 5000)).toEqual({
+    kind: "computed",
+    seconds: 100,
+    arrivesAtMs: 105_000,
+    speedMps: 0,
+  });
+  expect(estimateArrival(140, 2.8, 0)).toMatchObject({ seconds: 50, speedMps: 2.8 });
+  const signature = (distanceM: number, speedMps: number, nowMs = 0) =>
+    etaSignature(estimateArrival(distanceM, speedMps, nowMs));
+  expect(signature(600, 1.5)).toBe(signature(602, 1.51));
+  expect(signature(600, 1.5)).not.toBe(signature(600, 1.6));
+  expect(signature(600, 1.5)).not.toBe(signature(600, 1.5, 30_000));
+});
+
+test("the time of arrival keeps the half of the day apart", () => {
+  const now = new Date(2026, 5, 1, 22, 0).getTime();
+  const { value, suffix } = formatArrivalClock(estimateArrival(140 * 9, 0, now))!;
+  expect(`${value} ${suffix}`.trim()).toMatch(/^(22:15|10:15 PM)$/);
+});
+
+test("a speed has tenths at walking pace", () => {
+  expect([0, 2.4, 2.5].map((speedMps) => formatSpeed(speedMps, 3.6))).toEqual(["0", "8.6", "9"]);
+});
+
+test("units are spoken in full", () => {
+  expect(["km", "m", "NM", "mph", "kn"].map((unit) => spokenUnit(i18n.t, unit))).toEqual([
+    "kilometers",
+    "meters",
+    "nautical miles",
+    "miles per hour",
+    "kn",
+  ]);
+});

@@ -1,0 +1,11 @@
+import { NAUTICAL_MILE_ABBREV } from "@/geo/units";
+import type { Translate } from "@/i18n";
+
+const SPOKEN = ["ft", "m", "mi", "km", "min", "hr", "fts", "mps", "mph", "kmh"] as const;
+
+/** The unit in full, as a screen reader should say it; an unknown one stays as it is. */
+export function spokenUnit(t: Translate, unitText: string): string {
+  if (unitText === NAUTICAL_MILE_ABBREV) return t("a11y.units.nm");
+  const unit = SPOKEN.findLast((name) => t(`units.${name}`) === unitText);
+  return unit ? t(`a11y.units.${unit}`) : unitText;
+}

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
+import type { NavSetupError } from "../guidance/setupErrors";
+
+interface Props {
+  error: NavSetupError;
+  onRetry: () => void;
+}
+
+async function openSettings() {
+  if (!(await openAppSettings())) console.warn("[navigate] openSettings failed");
+}
+
+/** Stands in for the arrow while there is nothing to lead by. */
+export function NavErrorState({ error, onRetry }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const detail = error.detailKey ? t(error.detailKey) : error.detailRaw;
+  return (
+    <View role="alert" style={styles.column}>
+      <View style={[styles.badge, { backgroundColor: colors.errorContainer }]}>
+        <FaIcon name="triangle-exclamation" size={32} color={colors.onErrorContainer} solid />
+      </View>
+      <Text style={[styles.title, { color: colors.onSurface }]}>{t(error.titleKey)}</Text>
+      {detail && <Text style={[styles.detail, { color: colors.onSurfaceVariant }]}>{detail}</Text>}
+      <PlatformPressable
+        accessibilityLabel={t("a11y.navigate.retry")}
+        onPress={onRetry}
+        rippleColor={`${colors.onPrimary.slice(0, 7)}33`}
+        style={[styles.retry, { backgroundColor: colors.primary }]}
+      >
+        <FaIcon name="arrows-rotate" size={16} color={colors.onPrimary} solid />
+        <Text style={[styles.retryText, { color: colors.onPrimary }]}>
+          {t("navigate.error.retry")}
+        </Text>
+      </PlatformPressable>
+      {error.showOpenSettings && HAS_APP_SETTINGS && (
+        <PlatformPressable
+          accessibilityLabel={t("a11y.navigate.openSettings")}
+          onPress={() => void openSettings()}
+          style={styles.settings}
+        >
+          <Text style={[styles.settingsText, { color: colors.primary }]}>
+            {t("navigate.error.openSettings")}
+          </Text>
+        </PlatformPressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center", maxWidth: 400, paddingHorizontal: 32 },
+  badge: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    marginBottom: 20,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  title: { fontFamily: Fonts.semiBold, fontSize: 20, textAlign: "center" },
+  detail: {
+    marginTop: 8,
+    fontFamily: Fonts.regular,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: "center",
+  },
+  retry: {
+    marginTop: 24,
+    height: 48,
+    borderRadius: 24,
+    paddingHorizontal: 24,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+  },
+  retryText: { fontFamily: Fonts.semiBold, fontSize: 15 },
+  settings: {
+    marginTop: 8,
+    height: 40,
+    borderRadius: 20,
+    paddingHorizontal: 16,
+    justifyContent: "center",
+  },
+  settingsText: { fontFamily: Fonts.medium, fontSize: 14 },
+});

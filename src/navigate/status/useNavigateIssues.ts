@@ -1,0 +1,50 @@
+import { useStore } from "zustand";
+import { headingIssue, sensorsIssue } from "@/compass/compassIssues";
+import { formatDistance, getDistancePrecision } from "@/geo/format";
+import { useT } from "@/i18n";
+import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
+import { useAppStore } from "@/store/appStore";
+import type { StatusIssue } from "@/ui/StatusIssue";
+import { FLICKER_SETTLE_MS } from "@/ui/useCollapsibleStatus";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import type { Guidance } from "../guidance/guidance";
+
+/** What weakens the guidance now, in the order in which it is told. */
+export function useNavigateIssues(
+  { state }: Guidance,
+  interference: CompassInterferenceState,
+  openCalibration: () => void,
+): StatusIssue[] {
+  const t = useT();
+  const units = useUnitSystem();
+  const isPoorForced = useAppStore((store) => store.devForcePoorGps);
+  const hasPoorGps = useStore(
+    state,
+    ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
+  );
+  const isCompassMissing = useStore(state, ({ compass }) => compass === "missing");
+  const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
+  const precise = useStore(state, (guidance) => guidance.precise);
+  const isCompassForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
+  const away = formatDistance(offTrailM ?? 0, units, precise ?? getDistancePrecision());
+  return [
+    {
+      key: "weakGps",
+      active: hasPoorGps,
+      severity: "warning",
+      message: t("navigate.weakGps"),
+      pillIcon: "satellite-dish",
+      settleMs: FLICKER_SETTLE_MS,
+    },
+    headingIssue(interference, t, openCalibration),
+    sensorsIssue(isCompassMissing || isCompassForcedOff, t),
+    {
+      key: "offTrail",
+      active: offTrailM !== null,
+      severity: "warning",
+      message: `${t("navigate.offTrail")} · ${away}`,
+      pillIcon: "route",
+      settleMs: FLICKER_SETTLE_MS,
+    },
+  ];
+}

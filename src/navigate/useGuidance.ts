@@ -1,0 +1,37 @@
+import { useEffect, useReducer, useState } from "react";
+import { useSharedValue, withSpring } from "react-native-reanimated";
+import { useAppStore } from "@/store/appStore";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { createGuidance } from "./guidance/guidance";
+import type { NavigationTarget } from "./target/navigationTarget";
+
+const ARROW_SPRING = { damping: 28, stiffness: 75, mass: 1 };
+const HEADING_INTERVAL_MS = { normal: 16, saver: 33 };
+
+/** Leads to the target while the screen is there. The motion turns the arrow without a render. */
+export function useGuidance(
+  target: NavigationTarget,
+  reportRotationAccuracy: (accuracy: number) => void,
+) {
+  const rotationDeg = useSharedValue(0);
+  const sonarCycleMs = useSharedValue(15_000);
+  const sonarDuty = useSharedValue(0.4);
+  const [guidance] = useState(() =>
+    createGuidance({
+      turnArrow: (angleDeg, isFirst) =>
+        rotationDeg.set(isFirst ? angleDeg : withSpring(angleDeg, ARROW_SPRING)),
+      pulseSonar: ({ cycleMs, duty }) => {
+        sonarCycleMs.set(cycleMs);
+        sonarDuty.set(duty);
+      },
+    }),
+  );
+  const units = useUnitSystem();
+  const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
+  const [attempt, retry] = useReducer((before: number) => before + 1, 0);
+  useEffect(
+    () => guidance.start(target, { units, headingIntervalMs, reportRotationAccuracy }),
+    [guidance, target, units, headingIntervalMs, reportRotationAccuracy, attempt],
+  );
+  return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty } };
+}

@@ -1,0 +1,7 @@
+import { activateKeepAwakeAsync, deactivateKeepAwake } from "expo-keep-awake";
+import type { KeepAwake } from "./types";
+
+export const keepAwake: KeepAwake["keepAwake"] = (tag) => {
+  const held = activateKeepAwakeAsync(tag);
+  return () => void held.then(() => deactivateKeepAwake(tag)).catch(() => {});
+};
