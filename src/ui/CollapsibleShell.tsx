@@ -9,6 +9,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerSwipe";
 import { FaIcon } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
+import { releaseSpeed } from "./releaseSpeed";
 
 interface Props {
   color: string;
@@ -23,6 +24,7 @@ export function CollapsibleShell({ color, style, onCollapse, children }: Props) 
   const offset = useSharedValue(0);
   const startX = useSharedValue(0);
   const startY = useSharedValue(0);
+  const movedAtMs = useSharedValue(0);
 
   const collapse = () => {
     hapticTabSwitch();
@@ -39,10 +41,14 @@ export function CollapsibleShell({ color, style, onCollapse, children }: Props) 
       const isSwipe = isBannerSwipe(touch.absoluteX - startX.get(), touch.absoluteY - startY.get());
       if (isSwipe) GestureStateManager.activate(handlerTag);
     },
-    onUpdate: ({ translationY }) => offset.set(Math.min(0, translationY)),
+    onUpdate: ({ translationY }) => {
+      movedAtMs.set(Date.now());
+      offset.set(Math.min(0, translationY));
+    },
     onDeactivate: ({ translationY, velocityY, canceled }) => {
       scheduleOnRN(swallowClick);
-      if (!canceled && swipeCollapses(translationY, velocityY)) scheduleOnRN(collapse);
+      const speedY = releaseSpeed(velocityY, movedAtMs.get());
+      if (!canceled && swipeCollapses(translationY, speedY)) scheduleOnRN(collapse);
       else offset.set(withSpring(0));
     },
   });

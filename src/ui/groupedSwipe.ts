@@ -80,17 +80,17 @@ export function groupedSwipeArm(state: GroupedSwipeState, armed: boolean): void 
   detach.set(withTiming(armed ? 1 : 0, RISE));
 }
 
+/** The row slides back into its group. */
+export function groupedSwipeSettle(state: GroupedSwipeState, durationMs: number): void {
+  "worklet";
+  state.detach.set(withTiming(0, { duration: durationMs, easing: Easing.inOut(Easing.quad) }));
+}
+
 /** The row is being deleted: its neighbours close up while it collapses. */
 export function groupedSwipeDeleting(state: GroupedSwipeState, durationMs: number): void {
   "worklet";
   state.deleting.set(true);
   groupedSwipeSettle(state, durationMs);
-}
-
-/** The row slides back into its group. */
-export function groupedSwipeSettle(state: GroupedSwipeState, durationMs: number): void {
-  "worklet";
-  state.detach.set(withTiming(0, { duration: durationMs, easing: Easing.inOut(Easing.quad) }));
 }
 
 /** To be called when a row goes away, from the event loop. */

@@ -3,6 +3,7 @@ import { GestureStateManager, usePanGesture } from "react-native-gesture-handler
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { holdScroll, swallowClick } from "@/platform/drag";
+import { releaseSpeed } from "./releaseSpeed";
 import { decideSheetDrag, dismissesSheet } from "./sheetDrag";
 
 /** The spring of a sheet's opening and of every return to its place. */
@@ -25,6 +26,7 @@ export function useSheetDrag(sheet: Sheet) {
   const start = useSharedValue({ x: 0, y: 0, inPanelY: 0 });
   const grabbedAt = useSharedValue(0);
   const isDragging = useSharedValue(false);
+  const movedAtMs = useSharedValue(0);
 
   useEffect(() => {
     if (isOpen) return holdScroll(panel.current, () => isDragging.get());
@@ -57,13 +59,14 @@ export function useSheetDrag(sheet: Sheet) {
       grabbedAt.set(translationY - Math.max(0, translateY.get()));
     },
     onUpdate: ({ translationY }) => {
+      movedAtMs.set(Date.now());
       if (!isClosing.get()) translateY.set(Math.max(0, translationY - grabbedAt.get()));
     },
     onDeactivate: ({ velocityY }) => {
       isDragging.set(false);
       scheduleOnRN(swallowClick);
       if (isClosing.get()) return;
-      if (dismissesSheet(translateY.get(), velocityY)) {
+      if (dismissesSheet(translateY.get(), releaseSpeed(velocityY, movedAtMs.get()))) {
         isClosing.set(true);
         scheduleOnRN(close);
       } else {

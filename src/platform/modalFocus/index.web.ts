@@ -12,7 +12,10 @@ export const holdFocus: ModalFocus["holdFocus"] = (layer, onEscape) => {
   layers.push(layer);
   layer.tabIndex = -1;
   layer.style.outline = "none";
-  layer.focus({ preventScroll: true });
+  // A window that opens with the layer first notes where the focus has been.
+  queueMicrotask(() => {
+    if (layers.includes(layer)) layer.focus({ preventScroll: true });
+  });
 
   /** A window that opened over this layer has taken the focus with it. */
   const isUppermost = () => {

@@ -3,12 +3,16 @@ import { applyLanguageOverride, syncLayoutDirection } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
+import { PELLMORA_THEME_SEED } from "@/theme/seeds";
 import { SegmentedControl } from "../SegmentedControl";
 
+const BLUE = "#0c76ee";
+const PLAIN = { devThemeOverrideEnabled: true, nightMode: false, amoledMode: false };
 const LOOKS = {
-  system: { nightMode: false, amoledMode: false },
-  night: { nightMode: true, amoledMode: false },
-  amoled: { nightMode: false, amoledMode: true },
+  brand: { ...PLAIN, devThemeSeed: PELLMORA_THEME_SEED },
+  blue: { ...PLAIN, devThemeSeed: BLUE },
+  night: { ...PLAIN, nightMode: true },
+  amoled: { ...PLAIN, amoledMode: true },
 };
 
 async function setDirection(rtl: boolean) {
@@ -20,20 +24,24 @@ async function setDirection(rtl: boolean) {
   await layoutDirection.reloadApp();
 }
 
-/** Light and dark follow the system. */
+/** The blue look is light or dark as the device is. */
 export function LookPicker() {
-  const nightMode = useAppStore((state) => state.nightMode);
-  const amoledMode = useAppStore((state) => state.amoledMode);
+  const look = useAppStore((state) => {
+    if (state.nightMode) return "night";
+    if (state.amoledMode) return "amoled";
+    return state.devThemeSeed === BLUE ? "blue" : "brand";
+  });
   return (
     <View style={styles.pickers}>
       <SegmentedControl
         segments={[
-          { value: "system", label: "System" },
+          { value: "brand", label: "Brand" },
+          { value: "blue", label: "Blue" },
           { value: "night", label: "Night" },
           { value: "amoled", label: "AMOLED" },
         ]}
-        value={nightMode ? "night" : amoledMode ? "amoled" : "system"}
-        onChange={(look) => useAppStore.setState(LOOKS[look])}
+        value={look}
+        onChange={(next) => useAppStore.setState(LOOKS[next])}
       />
       <SegmentedControl
         segments={[
