@@ -88,10 +88,7 @@ export function Button({
       ]}
     >
       {loading ? (
-        <ActivityIndicator
-          size="small"
-          color={variant === "primary" ? colors.onPrimary : colors.primary}
-        />
+        <ActivityIndicator size="small" color={variant === "primary" ? label : colors.primary} />
       ) : (
         <>
           {icon && <FaIcon name={icon} size={16 * scale + 1} color={label} solid />}

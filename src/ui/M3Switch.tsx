@@ -81,7 +81,7 @@ export function M3Switch({
         onValueChange?.(!value);
         countPress();
       }}
-      style={({ pressed }) => pressed && styles.pressed}
+      style={({ pressed }) => [styles.touchable, pressed && styles.pressed]}
     >
       <Animated.View aria-hidden style={[styles.track, track]}>
         <Animated.View style={[styles.thumb, thumb]}>
@@ -97,6 +97,7 @@ export function M3Switch({
 }
 
 const styles = StyleSheet.create({
+  touchable: { borderRadius: TRACK_HEIGHT / 2 },
   pressed: { opacity: 0.8 },
   track: {
     width: TRACK_WIDTH,

@@ -55,7 +55,7 @@ export function OutlinedButton({
       }}
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
-      style={styles.content}
+      style={[styles.content, { borderRadius: height / 2 }]}
     >
       {icon && <FaIcon name={icon} size={fontSize + 1} color={tint} solid />}
       <Text

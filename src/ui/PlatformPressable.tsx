@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { selectedState } from "./selectedState";
 
 /** A press in scrolling content counts only after this long, so that a scroll cancels it. */
 export const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
@@ -57,7 +58,9 @@ export function PlatformPressable({
       disabled={disabled}
       accessibilityRole={accessibilityRole}
       aria-disabled={state?.disabled ?? disabled}
-      aria-selected={state?.selected}
+      {...(accessibilityRole === "button"
+        ? selectedState(state?.selected)
+        : { "aria-selected": state?.selected })}
       aria-checked={state?.checked}
       aria-expanded={state?.expanded}
       aria-busy={state?.busy}
@@ -84,6 +87,7 @@ export function PlatformPressable({
 }
 
 const styles = StyleSheet.create({
-  clipped: { overflow: "hidden" },
+  // The keyboard's focus ring is drawn inside: a pill around the surface would cut it off.
+  clipped: { overflow: "hidden", outlineOffset: -3 },
   tint: { pointerEvents: "none" },
 });

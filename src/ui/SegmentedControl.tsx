@@ -12,6 +12,7 @@ import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
+import { selectedState } from "./selectedState";
 import { Text } from "./Text";
 
 const PADDING = 6;
@@ -99,8 +100,9 @@ export function SegmentedControl<Value extends string>({
           <Pressable
             key={segment.value}
             role="button"
-            aria-selected={isSelected}
+            {...selectedState(isSelected)}
             aria-disabled={disabled}
+            disabled={disabled && !onDisabledPress}
             aria-label={isSelected && announceSelected ? t("a11y.selected", { label }) : label}
             onPress={() => press(segment)}
             style={[styles.segment, { gap: anyIcon && (showsLabel || hasBadge) ? 8 : 0 }]}
