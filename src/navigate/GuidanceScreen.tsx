@@ -18,6 +18,10 @@ import type { NavigationTarget } from "./target/navigationTarget";
 import { TopColumn } from "./TopColumn";
 import { useGuidance } from "./useGuidance";
 
+/** In a window less high than this, as on a phone held sideways, the texts stand beside the arrow. */
+const SHORT_WINDOW_PX = 480;
+const SIDE_SHARE = 0.33;
+
 interface Props {
   target: NavigationTarget;
   onClose: () => void;
@@ -27,7 +31,8 @@ interface Props {
 export function GuidanceScreen({ target, onClose }: Props) {
   const t = useT();
   const { top, bottom } = useSafeAreaInsets();
-  const { width: windowWidth } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  const isShort = height < SHORT_WINDOW_PX;
   const interference = useCompassInterference({
     enabled: true,
     devForce: useAppStore((state) => state.devForceCompassInterference),
@@ -60,7 +65,17 @@ export function GuidanceScreen({ target, onClose }: Props) {
             guidance={guidance}
             motion={motion}
             target={target}
-            measures={{ areaHeight, headerBottom, etaHeight, readoutTop, windowWidth }}
+            room={
+              isShort
+                ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SIDE_SHARE }
+                : {
+                    areaHeight,
+                    // The arrival column stands at the side: the arrow may reach up beside it.
+                    top: headerBottom - etaHeight,
+                    bottom: readoutTop || areaHeight,
+                    maxSize: width / 2,
+                  }
+            }
             isDisturbed={interference.showInterference || interference.showNeedsCalibration}
             onRetry={retry}
           />
@@ -69,20 +84,20 @@ export function GuidanceScreen({ target, onClose }: Props) {
           guidance={guidance}
           target={target}
           destination={destination}
-          hasControls={hasTrail}
+          hasControls={hasTrail && !isShort}
+          style={isShort && styles.side}
           issues={issues}
           onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
           onEtaHeight={setEtaHeight}
         />
-        <View style={styles.space} />
         <View
           onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
-          style={[styles.readouts, !hasLocation && styles.unseen]}
+          style={[styles.readouts, isShort ? [styles.side, styles.farSide] : styles.below]}
         >
-          <DistanceReadout guidance={guidance} />
-          {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
-        </View>
-        <View style={styles.close}>
+          <View style={[styles.center, !hasLocation && styles.unseen]}>
+            <DistanceReadout guidance={guidance} />
+            {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+          </View>
           <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
         </View>
       </View>
@@ -130,8 +145,10 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     pointerEvents: "box-none",
   },
-  space: { flex: 1, pointerEvents: "none" },
-  readouts: { alignItems: "center", paddingBottom: 16, pointerEvents: "box-none" },
+  readouts: { alignItems: "center", gap: 16, pointerEvents: "box-none" },
+  below: { marginTop: "auto", marginBottom: 40 },
+  side: { width: `${SIDE_SHARE * 100}%` },
+  farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
+  center: { alignItems: "center" },
   unseen: { opacity: 0, pointerEvents: "none" },
-  close: { alignItems: "center", marginBottom: 40, pointerEvents: "box-none" },
 });

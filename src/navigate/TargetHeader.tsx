@@ -67,7 +67,8 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
 
 const styles = StyleSheet.create({
   header: { marginTop: 20, marginBottom: 4, pointerEvents: "none" },
-  name: { fontFamily: Fonts.semiBold, fontSize: 26 },
+  // Names may run against the direction of the screen; they still begin at its edge.
+  name: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 26 },
   steps: { marginTop: 3, gap: 2 },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
   stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },

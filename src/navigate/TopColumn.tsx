@@ -1,5 +1,11 @@
 import { useState } from "react";
-import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from "react-native";
 import { useStore } from "zustand";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
@@ -31,6 +37,7 @@ interface Props {
   /** The guidance controls stand beside the column. */
   hasControls: boolean;
   issues: readonly StatusIssue[];
+  style?: StyleProp<ViewStyle>;
   onLayout: (event: LayoutChangeEvent) => void;
   onEtaHeight: (height: number) => void;
 }
@@ -42,15 +49,16 @@ export function TopColumn({
   destination,
   hasControls,
   issues,
+  style,
   onLayout,
   onEtaHeight,
 }: Props) {
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
-  const style = [styles.column, { paddingEnd: hasControls ? CONTROLS_RESERVE : INSET }];
+  const paddingEnd = hasControls ? CONTROLS_RESERVE : INSET;
   return (
-    <View onLayout={onLayout} style={style}>
+    <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
       <StatusRow guidance={guidance} pills={pills} onExpand={expandAll} />
       <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
       <ArcCoach guidance={guidance} />

@@ -1,24 +1,28 @@
 import { useStore } from "zustand";
+import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "../guidance/guidance";
 import { NavErrorState } from "../status/NavErrorState";
 import type { NavigationTarget } from "../target/navigationTarget";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
-import type { FitMeasures } from "./arrowFit";
+import type { ArrowRoom } from "./arrowFit";
 import { GpsAcquiring } from "./GpsAcquiring";
+
+/** Without a compass the arrow is no more than a guess. */
+const OPACITY = { unknown: 0, missing: INTERFERENCE_DIM_OPACITY, works: 1 };
 
 interface Props {
   guidance: Guidance;
   motion: ArrowMotion;
   target: NavigationTarget;
-  measures: FitMeasures;
+  room: ArrowRoom;
   /** Something disturbs the compass. */
   isDisturbed: boolean;
   onRetry: () => void;
 }
 
 /** The middle of the screen: the arrow or, while there is none, why. */
-export function ArrowArea({ guidance, motion, target, measures, isDisturbed, onRetry }: Props) {
+export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry }: Props) {
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const setupError = useStore(guidance.state, (state) => state.setupError);
   const compass = useStore(guidance.state, (state) => state.compass);
@@ -33,11 +37,11 @@ export function ArrowArea({ guidance, motion, target, measures, isDisturbed, onR
   return (
     <ArrowGroup
       motion={motion}
-      measures={measures}
+      room={room}
       halfAngleDeg={halfAngleDeg}
       isDotMode={isDotMode}
       isDoubtful={isDisturbed || hasPoorGps || isPoorForced || compass === "missing"}
-      isShown={compass !== "unknown"}
+      opacity={isDotMode ? 1 : OPACITY[compass]}
     />
   );
 }

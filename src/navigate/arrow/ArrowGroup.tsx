@@ -8,7 +8,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { AimDot } from "./AimDot";
-import { fitArrow, type FitMeasures, NAV_ARROW_SIZE } from "./arrowFit";
+import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./arrowFit";
 import { InterferenceArrow } from "./InterferenceArrow";
 import { SonarRings } from "./SonarRings";
 import { UncertaintyArc } from "./UncertaintyArc";
@@ -27,27 +27,20 @@ export interface ArrowMotion {
 
 interface Props {
   motion: ArrowMotion;
-  measures: FitMeasures;
+  room: ArrowRoom;
   halfAngleDeg: number;
   isDotMode: boolean;
   /** The direction can't be trusted. */
   isDoubtful: boolean;
-  /** Hidden until it is known where to point. */
-  isShown: boolean;
+  /** 0 until it is known where to point. */
+  opacity: number;
 }
 
 /** The arrow with all that turns with it. */
-export function ArrowGroup({
-  motion,
-  measures,
-  halfAngleDeg,
-  isDotMode,
-  isDoubtful,
-  isShown,
-}: Props) {
+export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, opacity }: Props) {
   const { primary } = useM3Colors();
   const { rotationDeg, sonarCycleMs, sonarDuty } = motion;
-  const fit = fitArrow(measures);
+  const fit = fitArrow(room);
   const scale = useSharedValue(fit.scale);
   const offset = useSharedValue(fit.offset);
   const shown = useSharedValue(0);
@@ -61,8 +54,8 @@ export function ArrowGroup({
     offset.set(place(fit.offset));
   }, [fit.scale, fit.offset, scale, offset, shown]);
   useEffect(() => {
-    shown.set(withTiming(isShown ? 1 : 0, { duration: FIT_MS }));
-  }, [isShown, shown]);
+    shown.set(withTiming(opacity, { duration: FIT_MS }));
+  }, [opacity, shown]);
   useEffect(() => {
     dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
   }, [isDotMode, dotProgress]);

@@ -29,7 +29,9 @@ export function GpsAcquiring({ target }: { target: LatLng }) {
       <Text style={[styles.title, { color: colors.onSurfaceVariant }]}>
         {t("gps.acquiringSignal")}
       </Text>
-      <Text style={[styles.hint, { color: colors.outline }]}>{t("gps.acquiringHint")}</Text>
+      <Text style={[styles.hint, { color: colors.onSurfaceVariant }]}>
+        {t("gps.acquiringHint")}
+      </Text>
     </Animated.View>
   );
 }

@@ -4,24 +4,13 @@ import { fitArrow } from "./arrowFit";
 import { CYAN_GHOST, ghostAt, RED_GHOST } from "./glitch";
 import { ringAt } from "./sonarRing";
 
-const room = {
-  areaHeight: 600,
-  headerBottom: 300,
-  etaHeight: 100,
-  readoutTop: 500,
-  windowWidth: 400,
-};
+const room = { areaHeight: 600, top: 200, bottom: 500, maxSize: 200 };
 
 test.each([
-  ["half the window's width", room, 200, 16],
-  [
-    "no less than 150 px, between the texts",
-    { ...room, headerBottom: 500, etaHeight: 0, readoutTop: 550 },
-    150,
-    225,
-  ],
-  ["in the middle of the screen", { ...room, headerBottom: 150, etaHeight: 0 }, 200, 0],
-  ["at full size until it is measured", { ...room, areaHeight: 0 }, 240, 0],
+  ["no larger than it may be", room, 200, 16],
+  ["no smaller than 150 px, between the texts", { ...room, top: 500, bottom: 550 }, 150, 225],
+  ["in the middle of the screen", { ...room, top: 150 }, 200, 0],
+  ["at full size until there is a measure", { ...room, areaHeight: 0 }, 240, 0],
 ])("the arrow is drawn %s", (_, measures, size, offset) => {
   expect(fitArrow(measures)).toEqual({ scale: size / 240, offset });
 });

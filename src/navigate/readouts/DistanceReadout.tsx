@@ -34,7 +34,7 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
     announce(spoken);
   }, [spoken]);
 
-  const quiet = { color: colors.outline, fontFamily: Fonts.medium };
+  const quiet = { color: colors.onSurfaceVariant, fontFamily: Fonts.medium };
   const isAside = directionLabel === "left" || directionLabel === "right";
   return (
     <PlatformPressable
@@ -78,5 +78,5 @@ const styles = StyleSheet.create({
   block: { alignItems: "center", paddingHorizontal: 16, borderRadius: 20 },
   row: { flexDirection: "row", alignItems: "baseline", gap: 6 },
   value: { fontFamily: Fonts.bold, fontVariant: ["tabular-nums"] },
-  direction: { marginTop: 4 },
+  direction: { marginTop: 4, minHeight: 28, lineHeight: 28 },
 });

@@ -102,7 +102,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
         {unit !== "" && (
           <Text
             allowFontScaling={false}
-            style={[styles.unit, { fontSize: unitSize, color: colors.outline }]}
+            style={[styles.unit, { fontSize: unitSize, color: colors.onSurfaceVariant }]}
           >
             {unit}
           </Text>
@@ -114,7 +114,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
 
 const styles = StyleSheet.create({
   column: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
-  caption: { fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
+  caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
   row: { flexDirection: "row", alignItems: "baseline", gap: 6, marginTop: 2 },
   value: { fontFamily: Fonts.semiBold, fontVariant: ["tabular-nums"] },
   unit: { fontFamily: Fonts.medium },

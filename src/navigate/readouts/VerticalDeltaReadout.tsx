@@ -12,7 +12,7 @@ import { useVerticalDelta } from "./useVerticalDelta";
 
 export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {
   const t = useT();
-  const { outline } = useM3Colors();
+  const { onSurfaceVariant: color } = useM3Colors();
   const unitSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));
   const delta = useVerticalDelta(target);
   if (!delta) return null;
@@ -28,8 +28,8 @@ export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {
       aria-label={t(isUp ? "a11y.navigate.verticalUp" : "a11y.navigate.verticalDown", { value })}
       style={styles.row}
     >
-      <FaIcon name={isUp ? "caret-up" : "caret-down"} size={14} color={outline} solid />
-      <Text aria-hidden style={[styles.text, { color: outline }]}>
+      <FaIcon name={isUp ? "caret-up" : "caret-down"} size={14} color={color} solid />
+      <Text aria-hidden style={[styles.text, { color }]}>
         {value}
       </Text>
     </View>
