@@ -7,6 +7,7 @@ import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
 import { tellLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
+import { pressWithSpace } from "@/platform/spaceKey";
 import { setWindowBackground } from "@/platform/windowBackground";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
@@ -25,6 +26,7 @@ const OFFERED_SHORTCUTS = [] as const;
 
 export function RootLayoutContent() {
   useEffect(() => perfLog("LIFECYCLE", "root-mount"), []);
+  useEffect(() => pressWithSpace(), []);
   useRegisterQuickActions(OFFERED_SHORTCUTS);
   const fontsReady = useFontFiles(FONT_FILES);
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
@@ -46,7 +48,7 @@ export function RootLayoutContent() {
     <GestureHandlerRootView style={styles.fill}>
       <ThemeContext value={colors}>
         <ThemeEffectContext value={effect}>
-          <StatusBar barStyle={lightStatusBar ? "light-content" : "default"} />
+          <StatusBar barStyle={lightStatusBar ? "light-content" : "dark-content"} />
           <View {...MIRRORED} style={[styles.fill, { backgroundColor: effect.opaqueBackground }]}>
             {effect.backgroundImage && <CarbonTexture source={effect.backgroundImage} />}
             {effect.hasVignette && <ThemeVignette />}
