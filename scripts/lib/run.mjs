@@ -38,10 +38,10 @@ export function start(command, args = [], extraEnv = {}) {
 
 /** Runs steps one after another and ends the process at the first that fails. */
 export async function runSteps(steps) {
-  for (const [name, command, args] of steps) {
+  for (const [name, command, args, extraEnv] of steps) {
     const startedAt = Date.now();
     console.log(`\n— ${name}`);
-    const code = await run(command, args);
+    const code = await run(command, args, extraEnv);
     if (code !== 0) {
       console.error(`\n${name} failed.`);
       process.exit(code);
