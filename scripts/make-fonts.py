@@ -41,7 +41,7 @@ car-side caravan caret-down caret-up charging-station check check-double chess-r
 chevron-left chevron-right chevron-up children church circle circle-check circle-dot
 circle-half-stroke circle-info circle-nodes circle-pause circle-question circle-stop circle-xmark city
 clipboard clock clock-rotate-left cloud cloud-arrow-down cloud-arrow-up cloud-bolt cloud-meatball
-cloud-moon cloud-moon-rain cloud-rain cloud-showers-heavy cloud-sun cloud-sun-rain clover comment
+cloud-moon cloud-moon-rain cloud-rain cloud-showers-heavy cloud-sun cloud-sun-rain clover code comment
 compass copy crosshairs cubes-stacked database dev diamond-turn-right discord droplet dumbbell
 earth-africa earth-americas earth-asia earth-europe earth-oceania envelope expand eye feather-pointed
 ferry file file-contract file-import file-lines filter fire fish-fins flag flag-checkered flask
@@ -108,7 +108,7 @@ def make_glyph_fonts(package):
         for free in icon["familyStylesByLicense"]["free"]:
             found[free["style"]].add(table[name])
     for style, file in files.items():
-        font = TTFont(package / "webfonts" / f"{file}.ttf")
+        font = TTFont(package / "webfonts" / f"{file}.ttf", recalcTimestamp=False)
         subset(font, found[style])
         font.save(OUT / f"FontAwesome6-{style}.ttf")
     shutil.copy(package / "LICENSE.txt", OUT / "FontAwesome6-LICENSE.txt")

@@ -93,6 +93,7 @@ export const GLYPHS = {
   "cloud-sun": 0xf6c4,
   "cloud-sun-rain": 0xf743,
   clover: 0xe139,
+  code: 0xf121,
   comment: 0xf075,
   compass: 0xf14e,
   copy: 0xf0c5,
