@@ -4,7 +4,7 @@ import * as bold from "./palettes/bold";
 import * as dark from "./palettes/dark";
 import * as light from "./palettes/light";
 import { getNightPalette } from "./palettes/night";
-import { ensureSecondaryContrast, resolveBrandColors, toAmoled } from "./transforms";
+import { ensureSecondaryContrast, frostedTint, resolveBrandColors, toAmoled } from "./transforms";
 
 const REPAIRED = {
   ORANGE_LIGHT: "#ffbb6f",
@@ -40,4 +40,9 @@ test("colour measures", () => {
   expect(colorDifference("#000000", "#ffffff")).toBeCloseTo(100, 5);
   expect(colorDifference("#000000", "transparent")).toBe(0);
   expect(contrastRatio("rgba(0, 0, 0, 0.5)", "#ffffffff")).toBeCloseTo(21, 5);
+});
+
+test("frosted panels are half as colourful, whatever alpha the palette names", () => {
+  expect(frostedTint(bold.CARBON)).toBe("#4a4a4aef");
+  expect(frostedTint(bold.DEVUVOVA_DARK)).toBe("#29343cef");
 });

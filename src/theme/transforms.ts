@@ -5,6 +5,7 @@ import {
   hslToHex,
   parseHex,
   rgbToHsl,
+  toHex,
 } from "./colorMath";
 import type { M3Colors } from "./types";
 
@@ -73,6 +74,16 @@ export function ensureSecondaryContrast(palette: M3Colors): M3Colors {
   return better
     ? { ...palette, secondaryContainer: better }
     : { ...palette, secondaryOutline: palette.secondary };
+}
+
+const FROST_ALPHA = "ef";
+
+/** What frosted panels are tinted with: the secondary container, half drained of its colour. */
+export function frostedTint({ secondaryContainer }: M3Colors): string {
+  const [r, g, b] = parseHex(secondaryContainer) ?? [0, 0, 0];
+  const luma = 0.299 * r + 0.587 * g + 0.114 * b;
+  const halfway = (channel: number) => channel + (luma - channel) * 0.5;
+  return toHex([halfway(r), halfway(g), halfway(b)]) + FROST_ALPHA;
 }
 
 /** The colours that mark the start and the end of a trail. */

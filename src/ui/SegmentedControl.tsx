@@ -13,6 +13,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { selectedState } from "./selectedState";
+import { ShrinkingText } from "./ShrinkingText";
 import { Text } from "./Text";
 
 const PADDING = 6;
@@ -115,16 +116,20 @@ export function SegmentedControl<Value extends string>({
                 · {segment.badge}
               </Text>
             )}
-            {showsLabel && (
-              <Text
-                numberOfLines={1}
-                adjustsFontSizeToFit={!anyIcon}
-                minimumFontScale={0.75}
-                style={[styles.text, styles.label, { color }]}
-              >
-                {segment.label}
-              </Text>
-            )}
+            {showsLabel &&
+              (anyIcon ? (
+                <Text numberOfLines={1} style={[styles.text, styles.label, { color }]}>
+                  {segment.label}
+                </Text>
+              ) : (
+                <ShrinkingText
+                  room={segmentWidth}
+                  minimumFontScale={0.75}
+                  style={[styles.text, styles.label, { color }]}
+                >
+                  {segment.label}
+                </ShrinkingText>
+              ))}
           </Pressable>
         );
       })}

@@ -1,8 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
-import type { ComponentType } from "react";
+import { type ComponentType, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { useM3Colors } from "@/theme/ThemeContext";
+import { composeTheme } from "@/theme/composePalette";
+import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
+import { PALETTE_SOURCE } from "@/theme/useComposedTheme";
 import { BottomFade, TopFade, useScrollEdgeFade } from "../ScrollEdgeFade";
 import { SectionHeader } from "../SectionHeader";
 import { BannersSection } from "./BannersSection";
@@ -12,7 +14,7 @@ import { ConfettiSection } from "./ConfettiSection";
 import { DialogSection } from "./DialogSection";
 import { GroupedListSection } from "./GroupedListSection";
 import { IconSection } from "./IconSection";
-import { LookPicker } from "./LookPicker";
+import { type Look, LookPicker, LOOKS } from "./LookPicker";
 import { PaletteSection } from "./PaletteSection";
 import { PillToggleSection } from "./PillToggleSection";
 import { ProgressSection } from "./ProgressSection";
@@ -45,25 +47,30 @@ const SECTIONS: Record<string, ComponentType> = {
 
 /** All shared controls on one page, to look at and to try; `?section=Sheet` shows one of them. */
 export function Gallery() {
-  const colors = useM3Colors();
+  const [look, setLook] = useState<Look>("brand");
+  const { colors, effect } = useMemo(() => composeTheme(LOOKS[look], PALETTE_SOURCE), [look]);
   const { scrollY, onScroll } = useScrollEdgeFade();
   const { section } = useLocalSearchParams<{ section?: string }>();
   const shown = Object.entries(SECTIONS).filter(([name]) => !section || name === section);
   return (
-    <View style={[styles.page, { backgroundColor: colors.surface }]}>
-      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16}>
-        <LookPicker />
-        {shown.map(([name, Section]) => (
-          <View key={name}>
-            <SectionHeader label={name} colors={colors} />
-            <Section />
-          </View>
-        ))}
-        <View style={styles.end} />
-      </Animated.ScrollView>
-      <TopFade scrollY={scrollY} />
-      <BottomFade />
-    </View>
+    <ThemeContext value={colors}>
+      <ThemeEffectContext value={effect}>
+        <View style={[styles.page, { backgroundColor: colors.surface }]}>
+          <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16}>
+            <LookPicker look={look} onChange={setLook} />
+            {shown.map(([name, Section]) => (
+              <View key={name}>
+                <SectionHeader label={name} colors={colors} />
+                <Section />
+              </View>
+            ))}
+            <View style={styles.end} />
+          </Animated.ScrollView>
+          <TopFade scrollY={scrollY} />
+          <BottomFade />
+        </View>
+      </ThemeEffectContext>
+    </ThemeContext>
   );
 }
 

@@ -3,17 +3,27 @@ import { applyLanguageOverride, syncLayoutDirection } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
-import { PELLMORA_THEME_SEED } from "@/theme/seeds";
+import type { ThemeChoice } from "@/theme/composePalette";
+import { BLUE_THEME_SEED, PELLMORA_THEME_SEED } from "@/theme/seeds";
 import { SegmentedControl } from "../SegmentedControl";
 
-const BLUE = "#0c76ee";
-const PLAIN = { devThemeOverrideEnabled: true, nightMode: false, amoledMode: false };
-const LOOKS = {
-  brand: { ...PLAIN, devThemeSeed: PELLMORA_THEME_SEED },
-  blue: { ...PLAIN, devThemeSeed: BLUE },
-  night: { ...PLAIN, nightMode: true },
-  amoled: { ...PLAIN, amoledMode: true },
+const BRAND: ThemeChoice = {
+  devThemeSeed: PELLMORA_THEME_SEED,
+  devThemeOverrideEnabled: true,
+  nightMode: false,
+  amoledMode: false,
+  systemScheme: "light",
 };
+
+export const LOOKS = {
+  brand: BRAND,
+  light: { ...BRAND, devThemeSeed: BLUE_THEME_SEED },
+  dark: { ...BRAND, devThemeSeed: BLUE_THEME_SEED, systemScheme: "dark" },
+  night: { ...BRAND, nightMode: true },
+  amoled: { ...BRAND, amoledMode: true },
+} satisfies Record<string, ThemeChoice>;
+
+export type Look = keyof typeof LOOKS;
 
 async function setDirection(rtl: boolean) {
   const language = rtl ? "ar" : "en";
@@ -24,24 +34,24 @@ async function setDirection(rtl: boolean) {
   await layoutDirection.reloadApp();
 }
 
-/** The blue look is light or dark as the device is. */
-export function LookPicker() {
-  const look = useAppStore((state) => {
-    if (state.nightMode) return "night";
-    if (state.amoledMode) return "amoled";
-    return state.devThemeSeed === BLUE ? "blue" : "brand";
-  });
+interface Props {
+  look: Look;
+  onChange: (look: Look) => void;
+}
+
+export function LookPicker({ look, onChange }: Props) {
   return (
     <View style={styles.pickers}>
       <SegmentedControl
         segments={[
           { value: "brand", label: "Brand" },
-          { value: "blue", label: "Blue" },
+          { value: "light", label: "Light" },
+          { value: "dark", label: "Dark" },
           { value: "night", label: "Night" },
           { value: "amoled", label: "AMOLED" },
         ]}
         value={look}
-        onChange={(next) => useAppStore.setState(LOOKS[next])}
+        onChange={onChange}
       />
       <SegmentedControl
         segments={[
