@@ -39,9 +39,10 @@ export function RootLayoutContent() {
     const base = dark ? DarkTheme : DefaultTheme;
     return {
       ...base,
-      colors: { ...base.colors, background: windowBackground, card: windowBackground },
+      // A browser paints it behind each screen, where it would hide the theme's texture.
+      colors: { ...base.colors, background: colors.surface, card: windowBackground },
     };
-  }, [dark, windowBackground]);
+  }, [dark, colors.surface, windowBackground]);
 
   if (!fontsReady) return null;
   return (
