@@ -2,18 +2,21 @@
 import { writeFileSync } from "node:fs";
 import { crc32, deflateSync } from "node:zlib";
 
-const SIZE = 172;
-/** Each strand is this wide, passes over two others and then under two. */
-const STRAND = 43 / 4;
+/** Twice the size at which the tile is drawn, for the fine screens of phones. */
+const SIZE = 344;
+const STRANDS = 32;
+
+/** Light along the middle, dark where a strand dives under the next. */
+const bulge = (at) => Math.sin((at % 1) * Math.PI) ** 0.7;
 
 function shade(x, y) {
-  const column = Math.floor(x / STRAND);
-  const row = Math.floor(y / STRAND);
-  const warpOnTop = (column + row) % 4 < 2;
-  const along = warpOnTop ? (x / STRAND) % 1 : (y / STRAND) % 1;
-  // A strand is round: light along its middle, dark where it dives under the next.
-  const round = Math.sin(along * Math.PI) ** 0.6;
-  return Math.round((warpOnTop ? 12 : 20) + round * (warpOnTop ? 26 : 42));
+  const [across, down] = [(x * STRANDS) / SIZE, (y * STRANDS) / SIZE];
+  const [column, row] = [Math.floor(across), Math.floor(down)];
+  // Each strand passes over two others and then under two.
+  const isUpright = (column + row) % 4 < 2;
+  return isUpright
+    ? Math.round(8 + 44 * bulge(across) * bulge((column + down) / 2))
+    : Math.round(8 + 92 * bulge(down) * bulge((row + across) / 2));
 }
 
 function chunk(type, data) {
