@@ -51,7 +51,7 @@ test("buttons and segments answer mouse and keyboard, and only while enabled", a
 
 test("texts appear in the system's font when the app's fonts do not arrive", async ({ page }) => {
   let asked = 0;
-  await page.route(/\.ttf/, () => void asked++);
+  await page.route(/\.woff2/, () => void asked++);
   await openSection(page, "Buttons");
   await expect(page.getByText("Secondary")).toBeVisible({ timeout: 6000 });
   expect(asked).toBeGreaterThan(0);

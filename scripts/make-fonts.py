@@ -1,8 +1,9 @@
 #!/usr/bin/env python3
 """Makes the static font files of assets/fonts and the glyph table src/ui/glyphs.ts.
 
-Needs fonttools and woff2_decompress, and the unpacked npm packages @fontsource-variable/google-sans-flex
-and @fortawesome/fontawesome-free (version 6). Run it again when the app uses a new glyph:
+Needs fonttools, brotli and woff2_decompress, and the unpacked npm packages
+@fontsource-variable/google-sans-flex and @fortawesome/fontawesome-free (version 6). Run it again
+when the app uses a new glyph:
 
     make-fonts.py GOOGLE_SANS_FLEX_FOLDER FONT_AWESOME_FOLDER
 """
@@ -74,6 +75,15 @@ def subset(font, codepoints):
     subsetter.subset(font)
 
 
+def save(font, name):
+    """For phones as it is, for browsers packed: they load it over the network before anything shows."""
+    font.recalcTimestamp = False
+    font.flavor = None
+    font.save(OUT / f"{name}.ttf")
+    font.flavor = "woff2"
+    font.save(OUT / f"{name}.woff2")
+
+
 def make_text_faces(package):
     wanted = {code for first, last in RANGES for code in range(first, last + 1)}
     for face, weight in FACES.items():
@@ -83,7 +93,7 @@ def make_text_faces(package):
                 packed = package / "files" / f"google-sans-flex-{part}-rond-normal.woff2"
                 shutil.copy(packed, f"{folder}/{part}.woff2")
                 subprocess.run(["woff2_decompress", f"{folder}/{part}.woff2"], check=True)
-                font = TTFont(f"{folder}/{part}.ttf")
+                font = TTFont(f"{folder}/{part}.ttf", recalcTimestamp=False)
                 font = instantiateVariableFont(font, {"wght": weight, "ROND": ROUNDNESS})
                 codes = (set(font.getBestCmap()) & wanted) - taken
                 if not codes:
@@ -93,7 +103,9 @@ def make_text_faces(package):
                 parts.append(f"{folder}/{part}-static.ttf")
                 font.save(parts[-1])
             merged = Merger().merge(parts)
-            merged.save(OUT / f"GoogleSansFlex_{face}_ROND{ROUNDNESS}.ttf")
+            # The same files from the same sources, whenever they are made.
+            merged["head"].created = merged["head"].modified = font["head"].modified
+            save(merged, f"GoogleSansFlex_{face}_ROND{ROUNDNESS}")
     shutil.copy(package / "LICENSE", OUT / "GoogleSansFlex-LICENSE.txt")
 
 
@@ -108,9 +120,9 @@ def make_glyph_fonts(package):
         for free in icon["familyStylesByLicense"]["free"]:
             found[free["style"]].add(table[name])
     for style, file in files.items():
-        font = TTFont(package / "webfonts" / f"{file}.ttf", recalcTimestamp=False)
+        font = TTFont(package / "webfonts" / f"{file}.ttf")
         subset(font, found[style])
-        font.save(OUT / f"FontAwesome6-{style}.ttf")
+        save(font, f"FontAwesome6-{style}")
     shutil.copy(package / "LICENSE.txt", OUT / "FontAwesome6-LICENSE.txt")
     rows = "".join(f'  "{name}": 0x{code:04x},\n' for name, code in sorted(table.items()))
     regular = [name for name, code in sorted(table.items()) if code in found["regular"]]
