@@ -94,10 +94,12 @@ export function GuidanceScreen({ target, onClose }: Props) {
           onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
           style={[styles.readouts, isShort ? [styles.side, styles.farSide] : styles.below]}
         >
-          <View style={[styles.center, !hasLocation && styles.unseen]}>
-            <DistanceReadout guidance={guidance} />
-            {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
-          </View>
+          {hasLocation && (
+            <View style={styles.center}>
+              <DistanceReadout guidance={guidance} />
+              {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+            </View>
+          )}
           <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
         </View>
       </View>
@@ -150,5 +152,4 @@ const styles = StyleSheet.create({
   side: { width: `${SIDE_SHARE * 100}%` },
   farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
   center: { alignItems: "center" },
-  unseen: { opacity: 0, pointerEvents: "none" },
 });

@@ -64,8 +64,8 @@ export function TopColumn({
       <ArcCoach guidance={guidance} />
       <TargetHeader name={target.name} guidance={guidance} destination={destination} />
       {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
-      {showsEta && (
-        <View style={[styles.eta, !hasLocation && styles.unseen]}>
+      {showsEta && hasLocation && (
+        <View style={styles.eta}>
           <EtaArrReadout guidance={guidance} onHeight={onEtaHeight} />
         </View>
       )}
@@ -129,5 +129,4 @@ const styles = StyleSheet.create({
   wide: { marginHorizontal: -INSET },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
   eta: { marginTop: BANNER_GAP * 1.5 },
-  unseen: { opacity: 0 },
 });

@@ -1,0 +1,124 @@
+import { expect, type Page, test } from "@playwright/test";
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { Walker } from "./walker";
+
+const TENT = { latitude: 46.5601, longitude: 7.8912 };
+const ACCURACY_M = 4;
+const UNITS_M: Record<string, number> = { feet: 0.3048, miles: 1609, meters: 1, kilometers: 1000 };
+const from = (bearingDeg: number, distanceM: number) =>
+  destinationPoint(TENT.latitude, TENT.longitude, bearingDeg, distanceM);
+
+async function markTent(page: Page): Promise<void> {
+  await page.goto("/");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByLabel("Location name").fill("Tent");
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  await expect(sheet).toBeHidden();
+}
+
+async function navigateToTent(page: Page): Promise<void> {
+  await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
+  await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+}
+
+/** How far and which way, as the screen tells it. */
+async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number }> {
+  const readout = page.getByRole("button", { name: /o'clock$/ });
+  const words = (await readout.getAttribute("aria-label")) ?? "";
+  const [, value, unit, hour] = /^([\d.]+) (\w+) .* (\d+) o'clock$/.exec(words) ?? [];
+  return {
+    distanceM: Number(value) * (UNITS_M[unit ?? ""] ?? Number.NaN),
+    turnDeg: Number(hour) * 30,
+  };
+}
+
+test("who has walked away on a bent way is led back by what the screen says", async ({ page }) => {
+  const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 200 });
+  await markTent(page);
+  await walker.walkTo(from(200, 160), { speedMps: 40 });
+  let at = from(150, 300);
+  await walker.walkTo(at, { speedMps: 40 });
+  let headingDeg = 75;
+  await walker.turnTo(headingDeg);
+  await navigateToTent(page);
+
+  let leftM = Infinity;
+  for (let leg = 0; leg < 12 && leftM > ACCURACY_M; leg++) {
+    // Far away, positions come every two seconds.
+    await walker.wait(2500);
+    const { distanceM, turnDeg } = await readWay(page);
+    leftM = distanceM;
+    headingDeg = (headingDeg + turnDeg) % 360;
+    await walker.turnTo(headingDeg);
+    at = destinationPoint(at.latitude, at.longitude, headingDeg, distanceM * 0.8);
+    await walker.walkTo(at, { speedMps: 40 });
+  }
+  expect(distanceBetween(at, TENT)).toBeLessThanOrEqual(ACCURACY_M);
+
+  await page.getByRole("button", { name: "Close navigation" }).click();
+  await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
+});
+
+/** Runs in the page: when each frame came, and where the arrow pointed in it. */
+function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: number }[]> {
+  const arrow = document.querySelector('[data-testid="navigation-arrow"]')!;
+  const frames: { atMs: number; arrowDeg: number }[] = [];
+  return new Promise((resolve) => {
+    const startMs = performance.now();
+    requestAnimationFrame(function record(nowMs) {
+      const { a, b } = new DOMMatrix(getComputedStyle(arrow).transform);
+      frames.push({ atMs: nowMs, arrowDeg: (Math.atan2(b, a) * 180) / Math.PI });
+      if (nowMs - startMs < durationMs) requestAnimationFrame(record);
+      else resolve(frames);
+    });
+  });
+}
+
+test("the arrow follows a turn within a moment and keeps sixty frames a second", async ({
+  page,
+}) => {
+  const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
+  await markTent(page);
+  await walker.walkTo(from(180, 300), { speedMps: 150 });
+  await navigateToTent(page);
+  await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
+
+  const recording = page.evaluate(recordFrames, 10_000);
+  await walker.turnTo(90);
+  const turnedAtMs = await page.evaluate(() => performance.now());
+  await walker.wait(3000);
+  for (const headingDeg of [200, 320, 60, 0]) await walker.turnTo(headingDeg);
+  const frames = await recording;
+
+  const offDegAfter = (ms: number) =>
+    Math.abs(frames.find(({ atMs }) => atMs >= turnedAtMs + ms)!.arrowDeg + 90);
+  expect(offDegAfter(800)).toBeLessThan(10);
+  expect(offDegAfter(2500)).toBeLessThan(2);
+  const lengthsMs = frames.slice(1).map(({ atMs }, i) => atMs - frames[i]!.atMs);
+  lengthsMs.sort((a, b) => a - b);
+  expect(lengthsMs[Math.floor(lengthsMs.length * 0.95)]).toBeLessThan(17);
+});
+
+test("without a compass no word claims a direction; without permission nothing is shown as live", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ ...TENT, accuracy: ACCURACY_M });
+  await markTent(page);
+  await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
+  await navigateToTent(page);
+  const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
+  await expect(distance).toBeVisible();
+  await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
+
+  await context.clearPermissions();
+  await expect(page.getByText("Location access denied", { exact: true })).toBeVisible();
+  await expect(distance).toBeHidden();
+  await context.grantPermissions(["geolocation"]);
+  await expect(distance).toBeVisible();
+});
