@@ -33,7 +33,7 @@ export function RootLayoutContent() {
   const language = useLanguage();
   useStartupEffects();
   useEffect(() => tellLanguage(language), [language]);
-  useEffect(() => setWindowBackground(windowBackground), [windowBackground]);
+  useEffect(() => setWindowBackground(windowBackground, dark), [windowBackground, dark]);
 
   const navigatorTheme = useMemo(() => {
     const base = dark ? DarkTheme : DefaultTheme;
