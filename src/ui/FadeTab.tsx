@@ -1,4 +1,5 @@
-import { useIsFocused } from "expo-router/react-navigation";
+import { useRoute } from "expo-router";
+import { useNavigationState } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
@@ -12,10 +13,16 @@ import { useM3Colors } from "@/theme/ThemeContext";
 
 const FADE_MS = 200;
 
-/** Fades a tab's screen in and out over the surface colour as its tab gains and loses focus. */
+/** True while the screen's tab is the chosen one, also under a full screen that lies over the tabs. */
+function useIsCurrentTab(): boolean {
+  const { key } = useRoute();
+  return useNavigationState(({ routes, index }) => routes[index]?.key === key);
+}
+
+/** Fades a tab's screen in and out over the surface colour as the chosen tab changes. */
 export function FadeTab({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
-  const focused = useIsFocused();
+  const focused = useIsCurrentTab();
   const opacity = useSharedValue(focused ? 1 : 0);
   useEffect(() => {
     opacity.set(
