@@ -2,6 +2,7 @@ import { trueBearingToDialBearing } from "@/geo/bearings";
 import { formatDistance, formatDistanceParts, getDistancePrecision } from "@/geo/format";
 import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng, UnitSystem } from "@/geo/types";
+import { accelerometer } from "@/platform/accelerometer";
 import { createUnwrapper, magneticHeading, toTrueHeading, trimHeading } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -13,6 +14,7 @@ import { estimateArrival, etaSignature } from "./eta";
 import { createGuidanceState, type TrailStatus } from "./guidanceState";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
+import { createPedometer } from "./steps";
 import type { TrailMemory } from "./trailFollowing";
 import { createTurnHaptics } from "./turnHaptics";
 import {
@@ -26,6 +28,7 @@ import {
 import { createWayfinder } from "./wayfinder";
 
 const HEADING_UPDATE_INTERVAL_MS = 60;
+const STEP_INTERVAL_MS = 50;
 
 /** What moves without a render. */
 export interface MovingParts {
@@ -55,7 +58,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   let gpsAccuracyM: number | null = null;
   let headingDeg: number | null = null;
   let headingAccuracy: number | null = null;
-  let paceMps: number | null = null;
+  let readPaceMps: (nowMs: number) => number | null = () => null;
   let direction: Direction | null = null;
   let uncertainty = CERTAIN;
   let haptics = createTurnHaptics();
@@ -83,7 +86,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
 
   function publishEta(distanceM: number) {
     const now = Date.now();
-    const next = estimateArrival(distanceM, speedometer.read(paceMps, now), now);
+    const next = estimateArrival(distanceM, speedometer.read(readPaceMps(now), now), now);
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
@@ -195,6 +198,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
             takeHeading(sample);
           },
           onNoCompass: () => {
+            headingDeg = null;
             publish({ compass: "missing" });
             update();
           },
@@ -219,8 +223,16 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       publish({ precise: !isPrecise() });
       update();
     },
-    setPace(next: number | null): void {
-      paceMps = next;
+    /** Counts steps until the returned function is called: positions can't tell a walking pace. */
+    followSteps(): () => void {
+      const pedometer = createPedometer();
+      accelerometer.setIntervalMs(STEP_INTERVAL_MS);
+      const stop = accelerometer.listen((pull) => pedometer.take(pull, Date.now()));
+      readPaceMps = pedometer.paceMps;
+      return () => {
+        stop();
+        readPaceMps = () => null;
+      };
     },
     update,
   };

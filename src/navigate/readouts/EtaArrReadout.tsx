@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "zustand";
 import { speedUnitInfo } from "@/geo/units";
@@ -26,6 +26,7 @@ interface Props {
 /** Time to go, time of arrival and speed, in a column that shrinks on narrow screens. */
 export function EtaArrReadout({ guidance, onHeight }: Props) {
   useRenderPerfLog("eta-readout");
+  useEffect(() => guidance.followSteps(), [guidance]);
   const t = useT();
   const eta = useStore(guidance.state, (state) => state.eta);
   const speedFormat = useAppStore((state) => state.speedFormat);

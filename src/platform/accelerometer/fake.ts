@@ -1,0 +1,6 @@
+import { fakeSensor } from "../fakeSensor";
+import type { Acceleration } from "./types";
+
+export type * from "./types";
+
+export const accelerometer = fakeSensor<Acceleration>();
