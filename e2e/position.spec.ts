@@ -1,0 +1,50 @@
+import { expect, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import { Walker } from "./walker";
+
+/** Metres, in English. */
+test.use({ locale: "en-IE" });
+
+const TENT = { latitude: 46.5601, longitude: 7.8912 };
+const from = (bearingDeg: number, distanceM: number) =>
+  destinationPoint(TENT.latitude, TENT.longitude, bearingDeg, distanceM);
+
+async function markTent(page: Page): Promise<void> {
+  await page.goto("/");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByLabel("Location name").fill("Tent");
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  await expect(sheet).toBeHidden();
+}
+
+test("the way back follows every step and every turn, also after the signal was lost", async ({
+  page,
+}) => {
+  const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
+  await markTent(page);
+  await walker.walkTo(from(180, 80), { speedMps: 20 });
+  await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
+  await page.getByRole("button", { name: "Navigate", exact: true }).click();
+
+  const wayBack = (words: string) => expect(page.getByLabel(words)).toBeVisible();
+  await wayBack("80 meters ahead, 12 o'clock");
+  await walker.turnTo(90);
+  await wayBack("80 meters to the left, 9 o'clock");
+  await walker.turnTo(180);
+  await wayBack("80 meters behind, 6 o'clock");
+  await walker.turnTo(270);
+  await wayBack("80 meters to the right, 3 o'clock");
+
+  await walker.turnTo(0);
+  await walker.walkTo(from(180, 60), { speedMps: 5 });
+  await wayBack("60 meters ahead, 12 o'clock");
+
+  await walker.loseSignal();
+  await walker.walkTo(from(180, 40), { speedMps: 10 });
+  await wayBack("60 meters ahead, 12 o'clock");
+  walker.findSignal();
+  await wayBack("40 meters ahead, 12 o'clock");
+});
