@@ -1,10 +1,1 @@
-import { View } from "react-native";
-import { PellmoraFab } from "@/pins/fab/PellmoraFab";
-
-export default function Home() {
-  return (
-    <View style={{ flex: 1 }}>
-      <PellmoraFab />
-    </View>
-  );
-}
+export { HomeScreen as default } from "@/pins/home/HomeScreen";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { PinSortMode } from "@/store/types";
 import { examplePin } from "../examplePin";
-import { effectiveSortMode, filterPins, keepOrder, sortPins } from "./arrangePins";
+import { effectiveSortMode, filterPins, sortPins } from "./arrangePins";
 
 const names = (pins: readonly { name: string }[]) => pins.map(({ name }) => name).join(" ");
 const pins = [
@@ -34,11 +34,4 @@ test("the filter looks inside names and ignores case and blanks around", () => {
   expect(names(filterPins(pins, "ÖL"))).toBe("Öl");
   expect(filterPins(pins, "  ")).toBe(pins);
   expect(filterPins(pins, "x")).toEqual([]);
-});
-
-test("an order that has not changed stays the same list", () => {
-  expect(keepOrder(pins, [...pins])).toBe(pins);
-  const next = pins.toReversed();
-  expect(keepOrder(pins, next)).toBe(next);
-  expect(keepOrder(pins, pins.slice(1))).toHaveLength(3);
 });

@@ -36,9 +36,3 @@ export function filterPins(pins: readonly Pin[], query: string): readonly Pin[] 
   const needle = normalizeQuery(query);
   return needle === "" ? pins : pins.filter(({ name }) => name.toLowerCase().includes(needle));
 }
-
-/** The list before, when the new one shows the same: a step of the user's rarely changes an order. */
-export function keepOrder<T>(before: readonly T[], next: readonly T[]): readonly T[] {
-  const same = before.length === next.length && next.every((item, index) => item === before[index]);
-  return same ? before : next;
-}

@@ -1,13 +1,19 @@
 import { type DistanceParts, formatDistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
+import { trailLengthM } from "@/geo/trailPath";
 import type { LatLng, UnitSystem } from "@/geo/types";
 import { i18n } from "@/i18n";
 
-/** What the list shows of a pin's trail. */
+/** What a row shows of its pin's trail. */
 export interface TrailSummary {
   lengthM: number;
   /** Absent when the trail has no points. */
   ends?: { start: LatLng; end: LatLng };
+}
+
+export function summarizeTrail(points: readonly LatLng[]): TrailSummary {
+  const [start, end] = [points[0], points.at(-1)];
+  return { lengthM: trailLengthM(points), ...(start && end ? { ends: { start, end } } : {}) };
 }
 
 /** The distances of one row; a trail end close by has the word for it and no unit. */
@@ -19,6 +25,8 @@ export interface RowDistances {
 
 export interface DistanceContext {
   unitSystem: UnitSystem;
+  /** To the metre or foot, as the user may want it. */
+  precise: boolean;
   /** A trail end at most this far away counts as close by. */
   nearbyThresholdM?: number;
 }
@@ -31,13 +39,13 @@ export function distanceKey(
   position: LatLng | null,
   pin: LatLng,
   ends: TrailSummary["ends"],
-  { unitSystem, nearbyThresholdM = -1 }: DistanceContext,
+  { unitSystem, precise, nearbyThresholdM = -1 }: DistanceContext,
 ): string {
   if (!position) return "";
   const read = (place: LatLng, nearbyM: number) => {
     const distanceM = distanceBetween(position, place);
     if (distanceM <= nearbyM) return `${i18n.t("arrival.nearby")}\n`;
-    const { value, unit } = formatDistanceParts(distanceM, unitSystem);
+    const { value, unit } = formatDistanceParts(distanceM, unitSystem, precise);
     return `${value}\n${unit}`;
   };
   const places = [read(pin, -1)];

@@ -12,7 +12,7 @@ const trail: TrailSummary = {
   lengthM: 2400,
   ends: { start: { latitude: 47.0002, longitude: 8 }, end: { latitude: 47.02, longitude: 8 } },
 };
-const context = { unitSystem: "metric", nearbyThresholdM: 50 } as const;
+const context = { unitSystem: "metric", precise: false, nearbyThresholdM: 50 } as const;
 
 function spoken(
   pin: Partial<Pin>,
@@ -24,7 +24,7 @@ function spoken(
 ) {
   const whole = examplePin({ latitude: 47.01, ...pin });
   const distances = parseDistanceKey(distanceKey(position, whole, of?.ends, context));
-  return rowLabel({ pin: whole, trashed, distances, trail: of, unitSystem: "metric" }, i18n.t);
+  return rowLabel({ pin: whole, trashed, distances, trail: of, units: context }, i18n.t);
 }
 
 test.each([

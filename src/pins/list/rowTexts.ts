@@ -1,10 +1,14 @@
-import { formatDistanceParts } from "@/geo/format";
-import type { UnitSystem } from "@/geo/types";
+import { type DistanceParts, formatDistanceParts } from "@/geo/format";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
 import type { Pin, TrashedPin } from "@/store/types";
 import { hasNotes } from "../noteLinks";
-import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
+import {
+  type DistanceContext,
+  type RowDistances,
+  spokenStat,
+  type TrailSummary,
+} from "./distances";
 
 /** How long before its end a countdown begins to pulse. */
 const PULSE_TEMPORARY_MS = 43_200_000;
@@ -28,19 +32,20 @@ export function countdown(end: number, now: number, trashed: boolean, t: Transla
   };
 }
 
+export function trailLength(trail: TrailSummary, units: DistanceContext): DistanceParts {
+  return formatDistanceParts(trail.lengthM, units.unitSystem, units.precise);
+}
+
 interface Spoken {
   pin: Pin | TrashedPin;
   trashed: boolean;
   distances: RowDistances | null;
   trail?: TrailSummary;
-  unitSystem: UnitSystem;
+  units: DistanceContext;
 }
 
 /** The whole row as a screen reader says it. */
-export function rowLabel(
-  { pin, trashed, distances, trail, unitSystem }: Spoken,
-  t: Translate,
-): string {
+export function rowLabel({ pin, trashed, distances, trail, units }: Spoken, t: Translate): string {
   const { name, notes, unseen } = pin;
   const distance = distances ? spokenStat(distances.pin) : t("home.noGps");
   let label: string;
@@ -49,7 +54,7 @@ export function rowLabel(
   } else if (trail && distances?.start && distances.end) {
     label = t("a11y.home.pinWithTrailEnds", {
       name,
-      length: spokenStat(formatDistanceParts(trail.lengthM, unitSystem)),
+      length: spokenStat(trailLength(trail, units)),
       start: spokenStat(distances.start),
       end: spokenStat(distances.end),
     });

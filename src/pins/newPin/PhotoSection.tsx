@@ -1,7 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { takePhoto } from "@/platform/camera";
+import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/PlatformPressable";
 import { IconPicker } from "../icons/IconPicker";
 import type { IconId } from "../icons/icons";
 import { PinPhoto } from "../photo/PinPhoto";
@@ -10,13 +12,15 @@ import { SmallButton } from "../SmallButton";
 interface Props {
   photo: string | null;
   onPhoto: (uri: string | null) => void;
+  /** Given: a press on the photo shows it large. */
+  onView?: (uri: string) => void;
   category: string | null;
   onCategory: (category: IconId) => void;
   temporary: boolean;
 }
 
 /** A pin is known by a photo or by an icon; the icon chosen before stays beneath a photo. */
-export function PhotoSection({ photo, onPhoto, category, onCategory, temporary }: Props) {
+export function PhotoSection({ photo, onPhoto, onView, category, onCategory, temporary }: Props) {
   const t = useT();
   const colors = useM3Colors();
 
@@ -26,16 +30,32 @@ export function PhotoSection({ photo, onPhoto, category, onCategory, temporary }
   }
 
   if (photo) {
+    const picture = (
+      <PinPhoto
+        photoUri={photo}
+        category={category ?? ""}
+        colors={colors}
+        size={96}
+        borderRadius={12}
+        showBadge={false}
+      />
+    );
     return (
       <View style={styles.photo}>
-        <PinPhoto
-          photoUri={photo}
-          category={category ?? ""}
-          colors={colors}
-          size={96}
-          borderRadius={12}
-          showBadge={false}
-        />
+        {onView ? (
+          <PlatformPressable
+            accessibilityLabel={t("a11y.photoViewer.view")}
+            onPress={() => {
+              hapticTabSwitch();
+              onView(photo);
+            }}
+            style={styles.picture}
+          >
+            {picture}
+          </PlatformPressable>
+        ) : (
+          picture
+        )}
         <View style={styles.buttons}>
           <SmallButton
             icon="camera"
@@ -69,6 +89,7 @@ export function PhotoSection({ photo, onPhoto, category, onCategory, temporary }
 
 const styles = StyleSheet.create({
   section: { gap: 16 },
+  picture: { borderRadius: 12 },
   photo: { alignItems: "center", gap: 16 },
   buttons: { flexDirection: "row", gap: 8 },
 });

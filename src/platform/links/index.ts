@@ -10,6 +10,9 @@ export async function openLink(url: string): Promise<boolean> {
   }
 }
 
+/** Whether the system has a settings page for this app. */
+export const HAS_APP_SETTINGS: boolean = true;
+
 /** Opens the system's settings page of this app. */
 export async function openAppSettings(): Promise<boolean> {
   try {

@@ -37,6 +37,8 @@ export async function openLink(url: string): Promise<boolean> {
 }
 
 /** Pages can't open the browser's settings. */
+export const HAS_APP_SETTINGS: boolean = false;
+
 export async function openAppSettings(): Promise<boolean> {
   return false;
 }

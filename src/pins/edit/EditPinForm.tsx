@@ -1,0 +1,104 @@
+import { useRef, useState } from "react";
+import { Keyboard, View } from "react-native";
+import { useT } from "@/i18n";
+import { announce } from "@/platform/screenReader";
+import { useAppStore } from "@/store/appStore";
+import { persistPickedPhoto } from "@/store/photos";
+import type { Pin, Trail } from "@/store/types";
+import { Button } from "@/ui/Button";
+import { OutlinedButton } from "@/ui/OutlinedButton";
+import { SheetSectionTabs } from "@/ui/SheetSectionTabs";
+import { resolveIconId } from "../icons/icons";
+import { NewPinHeader } from "../newPin/NewPinHeader";
+import { PhotoSection } from "../newPin/PhotoSection";
+import { PhotoViewerModal } from "../photo/PhotoViewerModal";
+import { PinNotesField } from "../PinNotesField";
+import { temporaryCaption } from "../sheet/captions";
+import { SheetCancel } from "../sheet/SheetCancel";
+import { useMinuteClock } from "../useMinuteClock";
+import { EditDetails } from "./EditDetails";
+import { type EditForm, type PinEditPatch, toEditForm, toEditPatch } from "./editForm";
+
+export interface EditOutcome {
+  /** The new photo could not be copied: the pin keeps the one it had. */
+  photoLost: boolean;
+}
+
+interface Props {
+  pin: Pin;
+  trail: Trail | null;
+  /** Called once; the pin is the one that was edited, whatever the sheet shows by then. */
+  onSave: (pinId: string, patch: PinEditPatch, outcome: EditOutcome) => void;
+  onCancel: () => void;
+  /** Absent while the pin can't go. */
+  onDelete?: () => void;
+}
+
+type Section = "basic" | "notes" | "icon";
+
+/** Edits a copy of the pin's fields: what changes in the pin meanwhile leaves them alone. */
+export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
+  const t = useT();
+  const now = useMinuteClock(true);
+  const [section, setSection] = useState<Section>("basic");
+  const [form, setForm] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
+  const [viewed, setViewed] = useState<string | null>(null);
+  const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
+
+  const saving = useRef(false);
+  async function save() {
+    if (saving.current) return;
+    saving.current = true;
+    Keyboard.dismiss();
+    const photo = form.photoUri;
+    const copied = photo === null ? null : await persistPickedPhoto(photo).catch(() => null);
+    const photoLost = photo !== null && copied === null;
+    const patch = toEditPatch(form, {
+      pin,
+      iconLabel: t(`icons.labels.${resolveIconId(form.category)}`),
+      photoUri: photoLost ? pin.photoUri : copied,
+      now: Date.now(),
+    });
+    onSave(pin.id, patch, { photoLost });
+    announce(t("a11y.pin.savedAnnounce", { name: patch.name }));
+  }
+
+  return (
+    <View>
+      <NewPinHeader
+        title={t(trail ? "home.editTrail" : "home.editLocation")}
+        temporary={form.temporary}
+        onTemporaryChange={(temporary) => change({ temporary })}
+        caption={pin.expiresAt === undefined ? undefined : temporaryCaption(pin.expiresAt, now, t)}
+      />
+      {section === "basic" && <EditDetails pin={pin} trail={trail} form={form} onChange={change} />}
+      {section === "notes" && (
+        <PinNotesField value={form.notes} onChangeText={(notes) => change({ notes })} />
+      )}
+      {section === "icon" && (
+        <PhotoSection
+          photo={form.photoUri}
+          onPhoto={(photoUri) => change({ photoUri })}
+          onView={setViewed}
+          category={form.category}
+          onCategory={(category) => change({ category })}
+          temporary={form.temporary}
+        />
+      )}
+      <View style={{ height: 20 }} />
+      <SheetSectionTabs
+        sections={[
+          { id: "basic", faName: "circle-info", accessibilityLabel: t("home.sections.details") },
+          { id: "notes", faName: "note-sticky", accessibilityLabel: t("home.sections.notes") },
+          { id: "icon", faName: "image", accessibilityLabel: t("home.sections.photo") },
+        ]}
+        selectedId={section}
+        onSelect={setSection}
+      />
+      <Button title={t("home.save")} onPress={save} />
+      <SheetCancel onPress={onCancel} />
+      {onDelete && <OutlinedButton label={t("home.moveToTrash")} onPress={onDelete} />}
+      <PhotoViewerModal uri={viewed} onClose={() => setViewed(null)} />
+    </View>
+  );
+}

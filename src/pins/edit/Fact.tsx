@@ -1,0 +1,57 @@
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
+
+interface Props {
+  icon?: GlyphName;
+  text: string;
+  /** Spoken instead of the bare text. */
+  spoken?: string;
+  /** Not as important as its neighbours. */
+  quiet?: boolean;
+}
+
+/** One thing that is known about a pin. */
+export function Fact({ icon, text, spoken, quiet = false }: Props) {
+  const colors = useM3Colors();
+  return (
+    <View style={styles.fact}>
+      {icon && (
+        <FaIcon
+          name={icon}
+          size={12}
+          color={quiet ? colors.onSurfaceVariant : colors.primary}
+          solid={!quiet}
+        />
+      )}
+      <Text
+        aria-label={spoken}
+        style={[
+          styles.text,
+          quiet
+            ? { color: colors.onSurfaceVariant }
+            : { fontFamily: Fonts.medium, color: colors.onSurface },
+        ]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+/** Between two facts on one line. */
+export function Bullet() {
+  const colors = useM3Colors();
+  return (
+    <Text aria-hidden style={[styles.text, { color: colors.outline }]}>
+      •
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  fact: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: 5 },
+  text: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from "react-native";
+import { formatCoordinates } from "@/geo/coordinates";
+import { formatAccuracy, formatElevation } from "@/geo/format";
+import { formatOsGridRef } from "@/geo/osGridRef";
+import { resolveUnitSystem } from "@/geo/units";
+import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
+import { formatDateAndTime } from "@/i18n/relativeTime";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useMinuteClock } from "../useMinuteClock";
+import { Bullet, Fact } from "./Fact";
+
+/** Where the pin stands, how sure that is, how high, and since when. */
+export function PinFacts({ pin }: { pin: Pin }) {
+  const t = useT();
+  const now = useMinuteClock(false);
+  const unitSystem = useUnitSystem();
+  const { latitude, longitude, accuracy, createdAt } = pin;
+  const position = formatCoordinates(latitude, longitude);
+  const gridRef = formatOsGridRef(latitude, longitude);
+  const accuracyText = accuracy === undefined ? null : formatAccuracy(accuracy, unitSystem);
+  const { date, time } = formatDateAndTime(createdAt, now, getNumberLocale(), getTimeLocale());
+  return (
+    <View style={styles.facts}>
+      <View style={styles.line}>
+        <Fact
+          icon="location-dot"
+          text={position}
+          spoken={t("a11y.pin.coordinates", { value: position })}
+        />
+        {accuracyText && (
+          <Fact
+            quiet
+            text={accuracyText}
+            spoken={t("a11y.pin.accuracy", { value: accuracyText })}
+          />
+        )}
+        <PinElevationInline pin={pin} />
+      </View>
+      {gridRef && (
+        <View style={styles.line}>
+          <Fact
+            // Isolated, so that it stays in order in a text that is read from the right.
+            text={`\u2066${gridRef}  ·  OS\u2069`}
+            spoken={t("a11y.pin.coordinates", { value: gridRef })}
+          />
+        </View>
+      )}
+      <View style={styles.line}>
+        <Fact quiet icon="clock" text={t("home.savedAt", { date, time })} />
+      </View>
+    </View>
+  );
+}
+
+function PinElevationInline({ pin }: { pin: Pin }) {
+  const t = useT();
+  const unitSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));
+  const { name, altitudeMsl, altitudePending } = pin;
+  if (altitudeMsl === undefined && !altitudePending) return null;
+  const value = altitudeMsl === undefined ? null : formatElevation(altitudeMsl, unitSystem);
+  return (
+    <>
+      <Bullet />
+      <Fact
+        icon="mountain"
+        text={value ?? "…"}
+        spoken={
+          value === null
+            ? t("a11y.pin.altitudePending", { name })
+            : t("a11y.pin.altitude", { name, value })
+        }
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  facts: { gap: 6 },
+  line: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "center",
+    rowGap: 4,
+    columnGap: 8,
+  },
+});

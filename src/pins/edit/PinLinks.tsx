@@ -1,0 +1,105 @@
+import { useEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { copyText } from "@/platform/clipboard";
+import type { Pin, Trail } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
+import { fixedCoordinates } from "../share/pinPlaces";
+import { openPinInMaps, sharePin } from "../share/sharePin";
+import { TrailEndpointDialog } from "../share/TrailEndpointDialog";
+import { Bullet } from "./Fact";
+
+const COPIED_MS = 1500;
+
+interface Props {
+  pin: Pin;
+  trail: Trail | null;
+}
+
+/** The ways out of the app for a pin's place. */
+export function PinLinks({ pin, trail }: Props) {
+  const t = useT();
+  const [asksForEnd, setAsksForEnd] = useState(false);
+  const [copied, copy] = useCopied(fixedCoordinates(pin, ", "));
+  return (
+    <View style={styles.row}>
+      <Link
+        label={t("home.openInMaps")}
+        onPress={() => (trail ? setAsksForEnd(true) : void openPinInMaps(pin, t))}
+      />
+      <Bullet />
+      <Link
+        label={t(copied ? "home.coordinatesCopied" : "home.copyCoordinates")}
+        confirmed={copied}
+        onPress={copy}
+      />
+      <Bullet />
+      <Link label={t("home.shareCoordinates")} onPress={() => sharePin(pin, t, trail)} />
+      <TrailEndpointDialog
+        visible={asksForEnd}
+        pinName={pin.name}
+        onDismiss={() => setAsksForEnd(false)}
+        onSelect={(destination) => {
+          setAsksForEnd(false);
+          void openPinInMaps(pin, t, trail && { trail, destination });
+        }}
+      />
+    </View>
+  );
+}
+
+/** True for a moment after the text has been copied. */
+function useCopied(text: string): [copied: boolean, copy: () => Promise<void>] {
+  const [copied, setCopied] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  async function copy() {
+    if (!(await copyText(text))) return;
+    hapticActionLink();
+    setCopied(true);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setCopied(false), COPIED_MS);
+  }
+  return [copied, copy];
+}
+
+interface LinkProps {
+  label: string;
+  onPress: () => void;
+  /** It has just done its work and rests. */
+  confirmed?: boolean;
+}
+
+function Link({ label, onPress, confirmed = false }: LinkProps) {
+  const colors = useM3Colors();
+  return (
+    <Pressable
+      role="link"
+      aria-label={label}
+      disabled={confirmed}
+      hitSlop={{ top: 12, bottom: 12, left: 4, right: 4 }}
+      onPress={onPress}
+      style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+    >
+      {confirmed && <FaIcon name="check" size={12} color={colors.primary} solid />}
+      <Text style={[styles.label, { color: colors.primary }]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "center",
+    columnGap: 8,
+  },
+  link: { flexDirection: "row", alignItems: "center", gap: 5, paddingVertical: 6 },
+  pressed: { opacity: 0.6 },
+  label: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
+});

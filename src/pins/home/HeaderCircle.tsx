@@ -1,0 +1,53 @@
+import { StyleSheet } from "react-native";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+import { PlatformPressable, type PlatformPressableProps } from "@/ui/PlatformPressable";
+
+export const HEADER_CONTROL_ICON_SIZE = 15;
+
+interface Props extends Pick<
+  PlatformPressableProps,
+  "accessibilityLabel" | "accessibilityRole" | "accessibilityState"
+> {
+  icon: GlyphName;
+  solid?: boolean;
+  color: string;
+  backgroundColor: string;
+  opacity?: number;
+  onPress: () => void;
+}
+
+/** A round button in a screen's header. */
+export function HeaderCircle({
+  icon,
+  solid,
+  color,
+  backgroundColor,
+  opacity = 1,
+  onPress,
+  ...accessibility
+}: Props) {
+  return (
+    <PlatformPressable
+      {...accessibility}
+      onPress={() => {
+        hapticTabSwitch();
+        onPress();
+      }}
+      style={[styles.circle, { backgroundColor, opacity }]}
+    >
+      <FaIcon name={icon} size={HEADER_CONTROL_ICON_SIZE} color={color} solid={solid} />
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    width: PILL_COLLAPSED_SIZE,
+    height: PILL_COLLAPSED_SIZE,
+    borderRadius: PILL_RADIUS,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

@@ -1,0 +1,59 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { IS_BETA } from "@/platform/buildFlags";
+import { PellmoraLogo } from "@/ui/PellmoraLogo";
+import type { StatusIssue } from "@/ui/StatusIssue";
+import { EMPTY_FRAME, frameOf, STATUS_PILL_HEIGHT, StatusPill } from "@/ui/StatusPill";
+
+interface Props {
+  pills: readonly StatusIssue[];
+  onExpand: () => void;
+  /** The list's controls, at the end of the row. */
+  children?: ReactNode;
+}
+
+/** The wordmark, the folded problems and the list's controls. */
+export function HomeHeader({ pills, onExpand, children }: Props) {
+  const t = useT();
+  const [size, setSize] = useState({ width: 0, height: STATUS_PILL_HEIGHT });
+  const [wordmark, setWordmark] = useState(EMPTY_FRAME);
+  const [controls, setControls] = useState(EMPTY_FRAME);
+  return (
+    <View
+      style={styles.row}
+      onLayout={({ nativeEvent }) => {
+        const { width, height } = nativeEvent.layout;
+        setSize({ width, height });
+      }}
+    >
+      <View onLayout={(event) => setWordmark(frameOf(event))}>
+        <PellmoraLogo
+          accessibilityLabel={t("a11y.home.pageTitle")}
+          showBeta={IS_BETA}
+          betaInfoOnPress
+        />
+      </View>
+      <StatusPill
+        pills={pills}
+        onExpand={onExpand}
+        containerWidth={size.width}
+        obstacles={[wordmark, controls]}
+        top={(size.height - STATUS_PILL_HEIGHT) / 2}
+      />
+      <View style={styles.controls} onLayout={(event) => setControls(frameOf(event))}>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+  },
+  controls: { flexDirection: "row", gap: 8 },
+});

@@ -1,0 +1,71 @@
+import { useLanguage, useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useAppStore } from "@/store/appStore";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { EmptyList } from "../list/EmptyList";
+import { FAVORITES_GROUP_ID, PinList, type PinListProps } from "../list/PinList";
+import { effectiveSortMode, filterPins, sortPins } from "./arrangePins";
+
+interface Props extends Pick<
+  PinListProps,
+  | "flattenSections"
+  | "selectedPinId"
+  | "onPinPress"
+  | "onPinLongPress"
+  | "onPinSwipeDelete"
+  | "onPinSwipeFavorite"
+  | "onScroll"
+> {
+  query: string;
+}
+
+function toggleCollapsed(groupId: string, collapsed: boolean): void {
+  const { setFavoritesCollapsed, setGroupCollapsed } = useAppStore.getState();
+  if (groupId === FAVORITES_GROUP_ID) setFavoritesCollapsed(collapsed);
+  else setGroupCollapsed(groupId, collapsed);
+}
+
+/** The user's pins, as sorted and filtered. */
+export function HomePinList({ query, ...list }: Props) {
+  const t = useT();
+  const language = useLanguage();
+  const userLocation = useDisplayedLocation();
+  const unitSystem = useUnitSystem();
+  const pins = useAppStore((state) => state.pins);
+  const groups = useAppStore((state) => state.groups);
+  const trails = useAppStore((state) => state.trails);
+  const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
+  const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
+  const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
+  const sortMode = effectiveSortMode(
+    useAppStore((state) => state.pinSortMode),
+    userLocation,
+  );
+
+  // Only the order by distance depends on where the user is.
+  const origin = sortMode === "nearby" ? userLocation : null;
+  const sorted = sortPins(pins, sortMode, origin, language);
+  const shown = filterPins(sorted, query);
+  if (shown.length === 0 && pins.length > 0) {
+    return <EmptyList icon="filter" title={t("home.noFilterMatchTitle")} />;
+  }
+  return (
+    <PinList
+      {...list}
+      pins={shown}
+      groups={groups}
+      trails={trails}
+      userLocation={userLocation}
+      unitSystem={unitSystem}
+      nearbyThresholdM={nearbyThresholdM}
+      favoritesCollapsed={favoritesCollapsed}
+      onToggleGroupCollapsed={toggleCollapsed}
+      swipeLockedPinId={recordingPinId}
+      emptyState={{
+        icon: "location-dot",
+        title: t("home.noPinsTitle"),
+        subtitle: t("home.noPinsSubtitle"),
+      }}
+    />
+  );
+}

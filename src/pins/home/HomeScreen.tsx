@@ -1,0 +1,107 @@
+import { useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { announce } from "@/platform/screenReader";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { FadeTab } from "@/ui/FadeTab";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
+import { StatusBannerStack } from "@/ui/StatusBannerStack";
+import { useCollapsibleStatus } from "@/ui/useCollapsibleStatus";
+import { PellmoraFab } from "../fab/PellmoraFab";
+import { PinActionFlow, type PinActionFlowHandle } from "../sheet/PinActionFlow";
+import { effectiveSortMode } from "./arrangePins";
+import { HomeHeader } from "./HomeHeader";
+import { HomePinList } from "./HomePinList";
+import { LocationDiagnostics } from "./LocationDiagnostics";
+import { PinFilterField } from "./PinFilterField";
+import { PinFilterToggle } from "./PinFilterToggle";
+import { PinGroupsToggle } from "./PinGroupsToggle";
+import { PinSortToggle } from "./PinSortToggle";
+import { UndoSnackbar } from "./UndoSnackbar";
+import { useListFilter } from "./useListFilter";
+import { useLocationIssues } from "./useLocationIssues";
+import { useUndoableTrash } from "./useUndoableTrash";
+
+export function HomeScreen() {
+  useRenderPerfLog("home");
+  const t = useT();
+  const pins = useAppStore((state) => state.pins);
+  const sortMode = useAppStore((state) =>
+    effectiveSortMode(state.pinSortMode, state.sharedUserLocation),
+  );
+  const [flattened, setFlattened] = useState(false);
+  const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
+  const [diagnosticsShown, setDiagnosticsShown] = useState(false);
+  const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const trash = useUndoableTrash();
+  const flow = useRef<PinActionFlowHandle>(null);
+
+  const hasControls = pins.length >= 2;
+  const filter = useListFilter(hasControls);
+
+  function toggleFavorite({ id, name, favorite }: Pin) {
+    useAppStore.getState().updatePin(id, { favorite: !favorite });
+    announce(t(favorite ? "home.pinRemovedFromFavorites" : "home.pinAddedToFavorites", { name }));
+  }
+
+  return (
+    <FadeTab>
+      <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
+        <View style={styles.header}>
+          <HomeHeader pills={status.pills} onExpand={status.expandAll}>
+            {hasControls && (
+              <>
+                <PinGroupsToggle flattened={flattened} onPress={() => setFlattened(!flattened)} />
+                <PinSortToggle value={sortMode} onChange={useAppStore.getState().setPinSortMode} />
+                <PinFilterToggle active={filter.open} onPress={filter.toggle} />
+              </>
+            )}
+          </HomeHeader>
+          <PinFilterField
+            active={filter.open}
+            query={filter.query}
+            onChangeQuery={filter.setQuery}
+            onClear={() => filter.setQuery("")}
+          />
+        </View>
+        <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+        <View style={styles.body}>
+          <HomePinList
+            query={filter.query}
+            flattenSections={hasControls && flattened}
+            selectedPinId={selectedPinId}
+            onPinPress={(pin) => flow.current?.open(pin)}
+            onPinLongPress={(pin) => flow.current?.edit(pin)}
+            onPinSwipeDelete={trash.trash}
+            onPinSwipeFavorite={toggleFavorite}
+            onScroll={onScroll}
+          />
+          <TopFade scrollY={scrollY} />
+        </View>
+      </SafeAreaView>
+      <BottomFade />
+      <UndoSnackbar
+        entry={trash.entry}
+        actionLabel={t("common.undo")}
+        onUndo={trash.undo}
+        onDismiss={trash.dismiss}
+      />
+      <PellmoraFab />
+      <PinActionFlow ref={flow} onDelete={trash.trash} onSelectedPinChange={setSelectedPinId} />
+      <LocationDiagnostics
+        visible={diagnosticsShown}
+        onDismiss={() => setDiagnosticsShown(false)}
+      />
+    </FadeTab>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { paddingHorizontal: 16, paddingVertical: 8 },
+  body: { flex: 1 },
+});

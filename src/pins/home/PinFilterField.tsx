@@ -1,0 +1,133 @@
+import { type ComponentRef, useEffect, useRef } from "react";
+import { StyleSheet } from "react-native";
+import Animated, {
+  Easing,
+  Extrapolation,
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { TextInput } from "@/ui/Text";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+
+const FIELD_HEIGHT = 48;
+const TOP_GAP = 10;
+const SLIDE_PX = 6;
+const OPEN_MS = 260;
+const CLOSE_MS = 200;
+/** The keyboard comes up once the field has begun to open. */
+const FOCUS_DELAY_MS = 60;
+
+interface Props {
+  active: boolean;
+  query: string;
+  onChangeQuery: (text: string) => void;
+  onClear: () => void;
+  placeholder?: string;
+  accessibilityLabel?: string;
+}
+
+/** Slides open above a list to filter it; takes no room while it is closed. */
+export function PinFilterField({
+  active,
+  query,
+  onChangeQuery,
+  onClear,
+  placeholder,
+  accessibilityLabel,
+}: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const input = useRef<ComponentRef<typeof TextInput>>(null);
+  const progress = useSharedValue(active ? 1 : 0);
+
+  useEffect(() => {
+    const duration = active ? OPEN_MS : CLOSE_MS;
+    progress.set(withTiming(active ? 1 : 0, { duration, easing: Easing.out(Easing.cubic) }));
+    if (!active) {
+      input.current?.blur();
+      return;
+    }
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [active, progress]);
+
+  const clip = useAnimatedStyle(() => ({
+    height: progress.get() * (FIELD_HEIGHT + TOP_GAP),
+    opacity: progress.get(),
+  }));
+  const slide = useAnimatedStyle(() => ({
+    transform: [
+      { translateY: interpolate(progress.get(), [0, 1], [-SLIDE_PX, 0], Extrapolation.CLAMP) },
+    ],
+  }));
+  return (
+    <Animated.View
+      aria-hidden={!active}
+      pointerEvents={active ? "auto" : "none"}
+      style={[styles.clip, clip]}
+    >
+      <Animated.View
+        style={[styles.field, { backgroundColor: colors.surfaceContainerHigh }, slide]}
+      >
+        <FaIcon name="filter" size={15} color={colors.onSurfaceVariant} solid />
+        <TextInput
+          ref={input}
+          value={query}
+          onChangeText={onChangeQuery}
+          // A closed field is not there for the keyboard either.
+          focusable={active}
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="search"
+          placeholder={placeholder ?? t("home.filterPlaceholder")}
+          placeholderTextColor={colors.onSurfaceVariant}
+          aria-label={accessibilityLabel ?? t("a11y.home.filterInput")}
+          style={[styles.input, { color: colors.onSurface }]}
+        />
+        {query !== "" && (
+          <PlatformPressable
+            hitSlop={10}
+            accessibilityLabel={t("a11y.home.filterClear")}
+            onPress={() => {
+              hapticTabSwitch();
+              onClear();
+              input.current?.focus();
+            }}
+            style={styles.clear}
+          >
+            <FaIcon name="circle-xmark" size={16} color={colors.onSurfaceVariant} solid />
+          </PlatformPressable>
+        )}
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: { overflow: "hidden" },
+  field: {
+    height: FIELD_HEIGHT,
+    marginTop: TOP_GAP,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+  },
+  input: {
+    flex: 1,
+    // An input is as wide as its letters unless told otherwise.
+    minWidth: 0,
+    height: FIELD_HEIGHT,
+    fontFamily: Fonts.regular,
+    fontSize: 16,
+  },
+  clear: { borderRadius: 8 },
+});

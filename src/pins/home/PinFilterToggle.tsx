@@ -1,0 +1,26 @@
+import { useT } from "@/i18n";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { HeaderCircle } from "./HeaderCircle";
+
+interface Props {
+  active: boolean;
+  onPress: () => void;
+  accessibilityLabel?: string;
+}
+
+/** Opens and closes a list's filter field. */
+export function PinFilterToggle({ active, onPress, accessibilityLabel }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <HeaderCircle
+      icon="filter"
+      solid
+      color={active ? colors.onPrimary : colors.onSecondaryContainer}
+      backgroundColor={active ? colors.primary : colors.secondaryContainer}
+      accessibilityLabel={accessibilityLabel ?? t("a11y.home.filterToggle")}
+      accessibilityState={{ selected: active }}
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import { useEffect, useState } from "react";
+import { useT } from "@/i18n";
+import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { useAppStore } from "@/store/appStore";
+import type { StatusIssue } from "@/ui/StatusIssue";
+import { locationProblem } from "./locationStatus";
+
+/** A signal that is back within this time was never missed. */
+const LOCK_FAILURE_DELAY_MS = 1500;
+
+function useHeldFor(condition: boolean, ms: number): boolean {
+  const [held, setHeld] = useState(false);
+  if (!condition && held) setHeld(false);
+  useEffect(() => {
+    if (!condition) return;
+    const timer = setTimeout(() => setHeld(true), ms);
+    return () => clearTimeout(timer);
+  }, [condition, ms]);
+  return condition && held;
+}
+
+/** Why the app doesn't know where the user is. */
+export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
+  const t = useT();
+  const status = useAppStore((state) => state.locationPermissionStatus);
+  const reason = useAppStore((state) => state.locationUnavailableReason);
+  const lockFailed = useAppStore((state) => state.locationLockFailed);
+  const noSignal = useHeldFor(status === "granted" && lockFailed, LOCK_FAILURE_DELAY_MS);
+  return [
+    {
+      key: "location",
+      active: status === "denied",
+      severity: "critical",
+      message: t(locationProblem(reason)),
+      pillIcon: "location-crosshairs",
+      onPress: HAS_APP_SETTINGS ? () => void openAppSettings() : undefined,
+      onLongPress,
+    },
+    {
+      key: "lockFailed",
+      active: noSignal,
+      severity: "warning",
+      message: t("home.gpsLockFailed"),
+      icon: "satellite-dish",
+      pillIcon: "satellite-dish",
+    },
+  ];
+}

@@ -1,0 +1,31 @@
+import { useState } from "react";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import type { UndoEntry } from "./UndoSnackbar";
+
+/** Moves pins to the trash; the latest one can be taken back. */
+export function useUndoableTrash() {
+  const t = useT();
+  const [entry, setEntry] = useState<UndoEntry | null>(null);
+  return {
+    entry,
+    trash(pin: Pick<Pin, "id" | "name">) {
+      const { pins, recordingTrailPinId, deletePin } = useAppStore.getState();
+      // Its trail would be lost with it.
+      if (pin.id === recordingTrailPinId || !pins.some(({ id }) => id === pin.id)) return;
+      deletePin(pin.id);
+      setEntry({
+        key: Date.now(),
+        pinId: pin.id,
+        message: t("home.movedToTrash"),
+        announcement: t("home.pinMovedToTrash", { name: pin.name }),
+      });
+    },
+    undo() {
+      if (entry) useAppStore.getState().restorePin(entry.pinId);
+      setEntry(null);
+    },
+    dismiss: () => setEntry(null),
+  };
+}

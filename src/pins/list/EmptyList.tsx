@@ -1,0 +1,37 @@
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/Text";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+
+export interface EmptyState {
+  icon: GlyphName;
+  title: string;
+  subtitle?: string;
+}
+
+/** Stands where a list has nothing to show. */
+export function EmptyList({ icon, title, subtitle }: EmptyState) {
+  const colors = useM3Colors();
+  return (
+    <View style={styles.view}>
+      <FaIcon name={icon} size={56} color={colors.outlineVariant} solid />
+      <Text style={[styles.title, { color: colors.onSurface }]}>{title}</Text>
+      {subtitle && (
+        <Text style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>{subtitle}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1, alignItems: "center", justifyContent: "center", padding: 32, gap: 8 },
+  title: {
+    marginTop: 12,
+    textAlign: "center",
+    fontFamily: Fonts.semiBold,
+    fontSize: 18,
+    lineHeight: 24,
+  },
+  subtitle: { textAlign: "center", fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,64 @@
+import { createContext, useContext, useLayoutEffect, useState } from "react";
+import type { SharedValue } from "react-native-reanimated";
+import type { LatLng } from "@/geo/types";
+import type { Pin, TrashedPin } from "@/store/types";
+import type { DistanceContext } from "./distances";
+import type { ListMetrics } from "./metrics";
+
+type PinHandler = (pin: Pin | TrashedPin) => void;
+
+export interface RowHandlers {
+  onPinPress: PinHandler;
+  onPinLongPress: PinHandler;
+  /** Either of these lets rows be swiped. */
+  onPinSwipeDelete?: PinHandler;
+  onPinSwipeFavorite?: PinHandler;
+}
+
+/** What the rows of a list have in common. */
+export interface ListContextValue extends DistanceContext, RowHandlers {
+  metrics: ListMetrics;
+  position: PositionSource;
+  /** In px; 0 until the list has been laid out. */
+  listWidth: SharedValue<number>;
+  /** Null outside the trash. */
+  trashRetentionMs: number | null;
+}
+
+export const ListContext = createContext<ListContextValue | null>(null);
+
+export function useList(): ListContextValue {
+  const list = useContext(ListContext);
+  if (!list) throw new Error("A row stands outside its list");
+  return list;
+}
+
+/** Tells the rows where the user is, without drawing them: each looks whether its texts change. */
+export interface PositionSource {
+  get: () => LatLng | null;
+  set: (position: LatLng | null) => void;
+  subscribe: (listener: () => void) => () => void;
+}
+
+export function createPositionSource(first: LatLng | null): PositionSource {
+  let current = first;
+  const listeners = new Set<() => void>();
+  return {
+    get: () => current,
+    set(position) {
+      if (position === current) return;
+      current = position;
+      for (const listener of listeners) listener();
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+}
+
+export function usePositionSource(position: LatLng | null): PositionSource {
+  const [source] = useState(() => createPositionSource(position));
+  useLayoutEffect(() => source.set(position), [source, position]);
+  return source;
+}

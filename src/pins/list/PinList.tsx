@@ -1,0 +1,157 @@
+import type { ReactElement } from "react";
+import { FlatList, useWindowDimensions } from "react-native";
+import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { LatLng, UnitSystem } from "@/geo/types";
+import { useLanguage } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
+import { MAX_FONT_SCALE } from "@/theme/fonts";
+import { GroupedList } from "@/ui/GroupedList";
+import { useMinuteClock } from "../useMinuteClock";
+import { EmptyList, type EmptyState } from "./EmptyList";
+import { GroupHeader } from "./GroupHeader";
+import { ListContext, type RowHandlers, usePositionSource } from "./ListContext";
+import { listItems, type PinListItem } from "./listItems";
+import { itemOffsets, listMetrics } from "./metrics";
+import { PinRow } from "./PinRow";
+import { goesAt } from "./rowTexts";
+
+export { FAVORITES_GROUP_ID } from "./listItems";
+
+const TOP_PX = 8;
+const SCREENFUL = 12;
+
+const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
+
+export interface PinListProps extends RowHandlers {
+  /** In the order in which they are shown. */
+  pins: readonly (Pin | TrashedPin)[];
+  userLocation: LatLng | null;
+  unitSystem: UnitSystem;
+  selectedPinId?: string | null;
+  /** Given: the pins are shown in their groups. */
+  groups?: readonly PinGroup[];
+  favoritesCollapsed?: boolean;
+  /** One list without sections. */
+  flattenSections?: boolean;
+  onToggleGroupCollapsed?: (groupId: string, collapsed: boolean) => void;
+  /** Given: the pins are in the trash, which keeps them for so long. */
+  trashRetentionMs?: number;
+  trails?: Readonly<Record<string, Trail>>;
+  nearbyThresholdM?: number;
+  /** This pin can't be swiped to the trash. */
+  swipeLockedPinId?: string | null;
+  emptyState: EmptyState;
+  footer?: ReactElement;
+  /** Below the last item, above the bottom inset. */
+  contentPaddingBottom?: number;
+  onScroll?: ScrollHandlerProcessed;
+}
+
+const NO_GROUPS: readonly PinGroup[] = [];
+
+/** The scrolling list of pins, which draws only what is near the window. */
+export function PinList({
+  pins,
+  userLocation,
+  unitSystem,
+  selectedPinId = null,
+  groups = NO_GROUPS,
+  favoritesCollapsed = false,
+  flattenSections = false,
+  onToggleGroupCollapsed,
+  trashRetentionMs,
+  trails,
+  nearbyThresholdM,
+  swipeLockedPinId = null,
+  emptyState,
+  footer,
+  contentPaddingBottom = 204,
+  onScroll,
+  onPinPress,
+  onPinLongPress,
+  onPinSwipeDelete,
+  onPinSwipeFavorite,
+}: PinListProps) {
+  const language = useLanguage();
+  const { height, fontScale } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const position = usePositionSource(userLocation);
+  const listWidth = useSharedValue(0);
+  // Distances are written by a setting of their own.
+  const precise = useAppStore((state) => state.preciseDistance);
+
+  const trashed = trashRetentionMs !== undefined;
+  const retentionMs = trashRetentionMs ?? null;
+  const now = useMinuteClock(pins.some((pin) => goesAt(pin, retentionMs) !== null));
+
+  const items = listItems({
+    pins,
+    groups,
+    language,
+    favoritesCollapsed,
+    flat: flattenSections || trashed,
+  });
+  const metrics = listMetrics(height, Math.min(fontScale, MAX_FONT_SCALE));
+  const offsets = itemOffsets(items, metrics);
+
+  if (pins.length === 0) return <EmptyList {...emptyState} />;
+  return (
+    <ListContext
+      value={{
+        onPinPress,
+        onPinLongPress,
+        onPinSwipeDelete,
+        onPinSwipeFavorite,
+        metrics,
+        position,
+        listWidth,
+        unitSystem,
+        nearbyThresholdM,
+        precise,
+        trashRetentionMs: retentionMs,
+      }}
+    >
+      <GroupedList>
+        <AnimatedFlatList
+          data={items}
+          keyExtractor={(item) => item.id}
+          renderItem={({ item }) =>
+            item.kind === "pin" ? (
+              <PinRow
+                pin={item.pin}
+                position={item.position}
+                aboveId={item.aboveId}
+                belowId={item.belowId}
+                trailPoints={trails?.[item.id]?.points}
+                selected={item.id === selectedPinId}
+                locked={item.id === swipeLockedPinId}
+                now={goesAt(item.pin, retentionMs) === null ? 0 : now}
+              />
+            ) : (
+              <GroupHeader header={item} onToggle={onToggleGroupCollapsed} />
+            )
+          }
+          getItemLayout={(_, index) => ({
+            index,
+            offset: TOP_PX + offsets[index]!,
+            length: offsets[index + 1]! - offsets[index]!,
+          })}
+          initialNumToRender={SCREENFUL}
+          maxToRenderPerBatch={SCREENFUL}
+          windowSize={5}
+          ListFooterComponent={footer}
+          contentContainerStyle={{
+            paddingTop: TOP_PX,
+            paddingBottom: contentPaddingBottom + bottom,
+          }}
+          scrollIndicatorInsets={{ bottom }}
+          onLayout={({ nativeEvent }) => listWidth.set(nativeEvent.layout.width)}
+          onScroll={onScroll}
+          scrollEventThrottle={16}
+        />
+      </GroupedList>
+    </ListContext>
+  );
+}

@@ -1,0 +1,138 @@
+import { memo, useSyncExternalStore } from "react";
+import { StyleSheet } from "react-native";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import type { Pin, TrashedPin } from "@/store/types";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { GroupedListItem } from "@/ui/GroupedList";
+import { groupedCornerRadii, GROUPED_ROW_GAP, type GroupedPosition } from "@/ui/groupedRows";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { resolveGroupColor } from "../groups/groupColors";
+import { distanceKey, parseDistanceKey, summarizeTrail } from "./distances";
+import { useList } from "./ListContext";
+import { ROW_INSET, ROW_PADDING, SELECTED_ROW_BORDER_WIDTH } from "./metrics";
+import { NewBadge } from "./NewBadge";
+import { PinRowContent } from "./PinRowContent";
+import { countdown, goesAt, rowLabel } from "./rowTexts";
+import { SwipeActionsRow } from "./SwipeActionsRow";
+
+interface Props {
+  pin: Pin | TrashedPin;
+  position: GroupedPosition;
+  aboveId: string | null;
+  belowId: string | null;
+  trailPoints?: readonly LatLng[];
+  selected: boolean;
+  /** The pin can't go to the trash now. */
+  locked: boolean;
+  /** For the countdown; rows without one are given a time that stands still. */
+  now: number;
+}
+
+/** One pin of a list. It draws again only for something that a person can see or hear. */
+export const PinRow = memo(function PinRow({
+  pin,
+  position,
+  aboveId,
+  belowId,
+  trailPoints,
+  selected,
+  locked,
+  now,
+}: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const list = useList();
+  const { metrics, trashRetentionMs, onPinSwipeDelete, onPinSwipeFavorite } = list;
+  const { rowScale, rowHeight } = metrics;
+  const trashed = trashRetentionMs !== null;
+  const trail = trailPoints && summarizeTrail(trailPoints);
+  const item = { id: pin.id, position, aboveId, belowId };
+
+  const distances = parseDistanceKey(
+    useSyncExternalStore(list.position.subscribe, () =>
+      distanceKey(list.position.get(), pin, trail?.ends, list),
+    ),
+  );
+  const end = goesAt(pin, trashRetentionMs);
+
+  const onFavorite = onPinSwipeFavorite && (() => onPinSwipeFavorite(pin));
+  const onDelete = onPinSwipeDelete && !locked ? () => onPinSwipeDelete(pin) : undefined;
+  const actions = [
+    onFavorite && {
+      name: "favorite",
+      label: t(pin.favorite ? "home.removeFromFavorites" : "home.addToFavorites"),
+    },
+    onDelete && { name: "delete", label: t("home.moveToTrash") },
+  ].filter((action) => action !== undefined);
+
+  const press = (handler: (pin: Pin | TrashedPin) => void) => () => {
+    hapticTabSwitch();
+    handler(pin);
+  };
+  const row = (
+    <GroupedListItem
+      item={item}
+      style={{
+        height: rowHeight - GROUPED_ROW_GAP,
+        marginHorizontal: ROW_INSET,
+        marginBottom: GROUPED_ROW_GAP,
+        backgroundColor: colors.surfaceContainer,
+        borderWidth: SELECTED_ROW_BORDER_WIDTH,
+        borderColor: selected ? colors.primary : "transparent",
+      }}
+      overlay={
+        pin.unseen &&
+        !trashed && (
+          <NewBadge
+            color={resolveGroupColor("pellmoraRed", colors)!}
+            rowScale={rowScale}
+            cornerRadius={groupedCornerRadii(position).top}
+          />
+        )
+      }
+    >
+      <PlatformPressable
+        scrollCancel
+        accessibilityLabel={rowLabel({ pin, trashed, distances, trail, units: list }, t)}
+        accessibilityHint={t(trashed ? "a11y.home.pinTrashedHint" : "a11y.home.pinHint")}
+        accessibilityActions={actions}
+        onAccessibilityAction={({ nativeEvent }) =>
+          (nativeEvent.actionName === "delete" ? onDelete : onFavorite)?.()
+        }
+        onPress={press(list.onPinPress)}
+        onLongPress={press(list.onPinLongPress)}
+        style={[
+          styles.press,
+          {
+            padding: ROW_PADDING * rowScale - SELECTED_ROW_BORDER_WIDTH,
+            opacity: trashed ? 0.7 : 1,
+          },
+        ]}
+      >
+        <PinRowContent
+          pin={pin}
+          distances={distances}
+          ending={end === null ? null : countdown(end, now, trashed, t)}
+          trail={trail}
+        />
+      </PlatformPressable>
+    </GroupedListItem>
+  );
+  if (!onPinSwipeDelete && !onPinSwipeFavorite) return row;
+  return (
+    <SwipeActionsRow
+      item={item}
+      onDelete={onDelete}
+      onFavorite={onFavorite}
+      isFavorite={pin.favorite === true}
+    >
+      {row}
+    </SwipeActionsRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  press: { flex: 1 },
+});

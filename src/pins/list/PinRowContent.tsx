@@ -1,0 +1,85 @@
+import { StyleSheet, View } from "react-native";
+import type { Pin, TrashedPin } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { hasNotes } from "../noteLinks";
+import { PinTile } from "../PinTile";
+import type { RowDistances, TrailSummary } from "./distances";
+import { useList } from "./ListContext";
+import { NAME_TEXT, ROW_TILE_GAP, ROW_TILE_SIZE } from "./metrics";
+import { RowReadout } from "./RowReadout";
+import { type Countdown, trailLength } from "./rowTexts";
+import { TempPinCountdown } from "./TempPinCountdown";
+import { Text } from "@/ui/Text";
+import { TrailStat } from "./TrailStat";
+
+interface Props {
+  pin: Pin | TrashedPin;
+  distances: RowDistances | null;
+  ending: Countdown | null;
+  trail?: TrailSummary;
+}
+
+export function PinRowContent({ pin, distances, ending, trail }: Props) {
+  const colors = useM3Colors();
+  const list = useList();
+  const { rowScale, textScale } = list.metrics;
+  return (
+    <View style={[styles.row, { gap: ROW_TILE_GAP * rowScale }]}>
+      <PinTile pin={pin} size={ROW_TILE_SIZE * rowScale} ringColor={colors.surfaceContainer} />
+      <View style={styles.texts}>
+        <View style={styles.nameLine}>
+          <Text
+            numberOfLines={1}
+            style={[
+              styles.name,
+              {
+                color: colors.onSurface,
+                fontSize: NAME_TEXT.fontSize * textScale,
+                lineHeight: NAME_TEXT.lineHeight * textScale,
+              },
+            ]}
+          >
+            {pin.name}
+          </Text>
+          {hasNotes(pin.notes) && (
+            <FaIcon
+              name="note-sticky"
+              size={12 * textScale}
+              color={colors.onSurfaceVariant}
+              solid
+            />
+          )}
+        </View>
+        {ending ? (
+          <TempPinCountdown
+            {...ending}
+            color={colors.error}
+            glyph={list.trashRetentionMs === null ? "hourglass-half" : "trash-can"}
+            textScale={textScale}
+            iconScale={textScale}
+          />
+        ) : (
+          trail && (
+            <TrailStat
+              glyph="route"
+              color={colors.primary}
+              {...trailLength(trail, list)}
+              emphasized
+              textScale={textScale}
+            />
+          )
+        )}
+      </View>
+      <RowReadout distances={distances} textScale={textScale} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: "row", alignItems: "center" },
+  texts: { flex: 1 },
+  nameLine: { flexDirection: "row", alignItems: "center", gap: 8 },
+  name: { flexShrink: 1, fontFamily: Fonts.semiBold },
+});

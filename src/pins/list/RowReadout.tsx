@@ -1,0 +1,69 @@
+import { StyleSheet, View } from "react-native";
+import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trailConstants";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { resolveBrandColors } from "@/theme/transforms";
+import type { RowDistances } from "./distances";
+import { NAME_TEXT, SMALL_TEXT } from "./metrics";
+import { Text } from "@/ui/Text";
+import { TrailStat } from "./TrailStat";
+
+interface Props {
+  /** Null while nobody knows where the user is. */
+  distances: RowDistances | null;
+  textScale: number;
+}
+
+/** At a row's end: how far it is to the pin, or to both ends of its trail. */
+export function RowReadout({ distances, textScale }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const text = (of: typeof NAME_TEXT) => ({
+    fontSize: of.fontSize * textScale,
+    lineHeight: of.lineHeight * textScale,
+  });
+  if (!distances) {
+    return (
+      <Text style={[styles.unit, text(SMALL_TEXT), { color: colors.outline }]}>
+        {t("home.noGps")}
+      </Text>
+    );
+  }
+  const { pin, start, end } = distances;
+  if (start && end) {
+    const { trailStart, trailEnd } = resolveBrandColors(colors);
+    return (
+      <View>
+        <TrailStat
+          glyph={TRAIL_START_GLYPH}
+          color={trailStart}
+          {...start}
+          emphasized={!start.unit}
+          textScale={textScale}
+        />
+        <TrailStat
+          glyph={TRAIL_END_GLYPH}
+          color={trailEnd}
+          {...end}
+          emphasized={!end.unit}
+          textScale={textScale}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.distance}>
+      <Text style={[styles.value, text(NAME_TEXT), { color: colors.onSurface }]}>{pin.value}</Text>
+      <Text style={[styles.unit, text(NAME_TEXT), { color: colors.onSurfaceVariant }]}>
+        {pin.unit}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  distance: { flexDirection: "row", alignItems: "baseline", gap: 4 },
+  value: { fontFamily: Fonts.medium, fontVariant: ["tabular-nums"] },
+  unit: { fontFamily: Fonts.regular },
+});

@@ -1,0 +1,33 @@
+import type { ReactNode } from "react";
+import { View } from "react-native";
+import { GestureDetector } from "react-native-gesture-handler";
+import Animated, { useAnimatedStyle } from "react-native-reanimated";
+import type { GroupedRowItem } from "@/ui/groupedRows";
+import { useList } from "./ListContext";
+import { SwipeLayer } from "./SwipeLayer";
+import { type SwipeActions, useRowSwipe } from "./useRowSwipe";
+
+interface Props extends SwipeActions {
+  item: GroupedRowItem;
+  isFavorite: boolean;
+  children: ReactNode;
+}
+
+/** A row that can be swiped: to the start for the trash, to the end for the favourites. */
+export function SwipeActionsRow({ item, isFavorite, children, ...actions }: Props) {
+  const { rowHeight } = useList().metrics;
+  const { gesture, phase, tx, collapseH } = useRowSwipe(item, actions);
+  // Once the row has left, its height still holds the gap open, and closes it.
+  const movement = useAnimatedStyle(() => ({
+    height: collapseH.get() < 0 ? rowHeight : collapseH.get(),
+    transform: [{ translateX: tx.get() }],
+  }));
+  return (
+    <GestureDetector gesture={gesture}>
+      <View>
+        {phase !== "hidden" && <SwipeLayer item={item} phase={phase} isFavorite={isFavorite} />}
+        <Animated.View style={movement}>{children}</Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon, type GlyphName } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
+import { SMALL_TEXT } from "./metrics";
+
+interface Props {
+  glyph: GlyphName;
+  color: string;
+  value: string;
+  unit?: string;
+  emphasized?: boolean;
+  textScale: number;
+}
+
+/** One figure of a trail, with its glyph. */
+export function TrailStat({ glyph, color, value, unit, emphasized = false, textScale }: Props) {
+  const colors = useM3Colors();
+  const size = {
+    fontSize: SMALL_TEXT.fontSize * textScale,
+    lineHeight: SMALL_TEXT.lineHeight * textScale,
+  };
+  return (
+    <View style={styles.stat}>
+      <FaIcon name={glyph} size={14 * textScale} color={color} solid style={styles.glyph} />
+      <Text
+        numberOfLines={1}
+        style={[
+          size,
+          { fontFamily: emphasized ? Fonts.semiBold : Fonts.medium, color: colors.onSurface },
+        ]}
+      >
+        {value}
+      </Text>
+      {unit ? (
+        <Text numberOfLines={1} style={[size, styles.unit, { color: colors.onSurfaceVariant }]}>
+          {unit}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stat: { flexDirection: "row", alignItems: "center", gap: 4 },
+  glyph: { marginEnd: 2 },
+  unit: { fontFamily: Fonts.regular },
+});

@@ -1,0 +1,54 @@
+import { compactScale } from "@/ui/compactScale";
+import { GROUPED_ROW_GAP } from "@/ui/groupedRows";
+import type { PinListItem } from "./listItems";
+
+export const ROW_TILE_SIZE = 48;
+/** Before and after a row's text. */
+export const ROW_TILE_GAP = 12;
+/** Border included. */
+export const ROW_PADDING = 12;
+export const SELECTED_ROW_BORDER_WIDTH = 3;
+/** From the list's sides to its rows. */
+export const ROW_INSET = 16;
+
+export const NAME_TEXT = { fontSize: 16, lineHeight: 22 };
+export const SMALL_TEXT = { fontSize: 14, lineHeight: 20 };
+
+export interface ListMetrics {
+  /** Of boxes, gaps and glyphs that stand alone. */
+  rowScale: number;
+  /** Of text and the glyphs in it. */
+  textScale: number;
+  /** With the gap below the row. */
+  rowHeight: number;
+  headerHeight: number;
+}
+
+/**
+ * Rows shrink on a low window and grow with the system's text size. Their heights are known before
+ * they are drawn: a long list finds its place at once.
+ */
+export function listMetrics(windowHeight: number, fontScale: number): ListMetrics {
+  const rowScale = compactScale(windowHeight, 800, 0.78);
+  const textScale = compactScale(windowHeight, 800, 0.88);
+  const linesPx = (NAME_TEXT.lineHeight + SMALL_TEXT.lineHeight) * textScale * fontScale;
+  const contentPx = Math.max(ROW_TILE_SIZE * rowScale, linesPx);
+  return {
+    rowScale,
+    textScale,
+    rowHeight: Math.ceil(2 * ROW_PADDING * rowScale + contentPx) + GROUPED_ROW_GAP,
+    headerHeight: Math.ceil(24 * rowScale + SMALL_TEXT.lineHeight * textScale * fontScale),
+  };
+}
+
+/** Where each item begins; one more entry tells where the last one ends. */
+export function itemOffsets(
+  items: readonly PinListItem[],
+  { rowHeight, headerHeight }: ListMetrics,
+): number[] {
+  const offsets = [0];
+  for (const [index, { kind }] of items.entries()) {
+    offsets.push(offsets[index]! + (kind === "pin" ? rowHeight : headerHeight));
+  }
+  return offsets;
+}

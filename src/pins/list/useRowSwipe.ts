@@ -1,0 +1,156 @@
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { usePanGesture } from "react-native-gesture-handler";
+import { Easing, useSharedValue, withSpring, withTiming } from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { IS_RTL } from "@/i18n/direction";
+import { swallowClick } from "@/platform/drag";
+import { hapticSwipeThreshold } from "@/theme/haptics";
+import {
+  groupedSwipeArm,
+  groupedSwipeBegin,
+  groupedSwipeDeleting,
+  groupedSwipeRelease,
+  groupedSwipeSettle,
+  useGroupedSwipe,
+} from "@/ui/GroupedList";
+import type { GroupedRowItem } from "@/ui/groupedRows";
+import { useList } from "./ListContext";
+import {
+  COMMIT_FRACTION,
+  commitsSwipe,
+  moveSwipe,
+  phaseOf,
+  type SwipePhase,
+  type SwipeState,
+} from "./swipe";
+
+const DELETE_SIGN = IS_RTL ? 1 : -1;
+const ACTIVATE_PX = 16;
+const GIVE_UP_PX = 12;
+const EXIT_MS = 180;
+const COLLAPSE_MS = 220;
+const FAVORITE_RETURN_MS = 160;
+const SPRING = { damping: 20, stiffness: 240, mass: 0.6 };
+const AT_REST: SwipeState = { side: null, armed: false };
+
+export interface SwipeActions {
+  /** Absent: the trash is not on offer. */
+  onDelete?: () => void;
+  onFavorite?: () => void;
+}
+
+/**
+ * The swipe of one row. It runs on the display thread; the actions follow when the movement that
+ * leads to them has ended.
+ */
+export function useRowSwipe(item: GroupedRowItem, { onDelete, onFavorite }: SwipeActions) {
+  const { metrics, listWidth } = useList();
+  const group = useGroupedSwipe();
+  const [phase, setPhase] = useState<SwipePhase>("hidden");
+  const tx = useSharedValue(0);
+  const swipe = useSharedValue(AT_REST);
+  const committing = useSharedValue(false);
+  /** Negative while the row has its own height. */
+  const collapseH = useSharedValue(-1);
+
+  const latest = useRef<SwipeActions>({});
+  useLayoutEffect(() => {
+    latest.current = { onDelete, onFavorite };
+  });
+  const remove = () => latest.current.onDelete?.();
+  const favor = () => {
+    setPhase("hidden");
+    latest.current.onFavorite?.();
+  };
+  const { id } = item;
+  useEffect(() => {
+    if (group) return () => groupedSwipeRelease(group, id);
+  }, [group, id]);
+
+  const canDelete = onDelete !== undefined;
+  const canFavorite = onFavorite !== undefined;
+  const offer = { deleteSign: DELETE_SIGN, canDelete, canFavorite } as const;
+  const { rowHeight } = metrics;
+
+  const gesture = usePanGesture({
+    // @ts-expect-error -- left to browsers, and lost when given to the detector: rows still scroll
+    touchAction: "pan-y",
+    enabled: canDelete || canFavorite,
+    activeOffsetX:
+      canDelete && canFavorite
+        ? [-ACTIVATE_PX, ACTIVATE_PX]
+        : ACTIVATE_PX * (canDelete ? DELETE_SIGN : -DELETE_SIGN),
+    failOffsetY: [-GIVE_UP_PX, GIVE_UP_PX],
+    onActivate: () => {
+      if (committing.get()) return;
+      swipe.set(AT_REST);
+      if (group) groupedSwipeBegin(group, item, listWidth.get() * COMMIT_FRACTION);
+    },
+    onUpdate: ({ translationX }) => {
+      if (committing.get()) return;
+      const before = swipe.get();
+      const move = moveSwipe(before, translationX, listWidth.get(), offer);
+      tx.set(move.offsetPx);
+      if (group?.activeId.get() === id) group.tx.set(move.offsetPx);
+      if (move.side === before.side && move.armed === before.armed) return;
+      swipe.set({ side: move.side, armed: move.armed });
+      if (group && move.armed !== before.armed) groupedSwipeArm(group, move.armed);
+      scheduleOnRN(setPhase, phaseOf(move));
+      if (move.crossed) scheduleOnRN(hapticSwipeThreshold);
+    },
+    onDeactivate: ({ velocityX, canceled }) => {
+      scheduleOnRN(swallowClick);
+      if (committing.get()) return;
+      const { side, armed } = swipe.get();
+      const width = listWidth.get();
+      const isActive = group?.activeId.get() === id;
+
+      if (canceled || !commitsSwipe({ side, armed }, tx.get(), width, velocityX, DELETE_SIGN)) {
+        if (group && armed) groupedSwipeArm(group, false);
+        swipe.set({ side, armed: false });
+        if (side) scheduleOnRN(setPhase, side);
+        if (group && isActive) group.tx.set(withSpring(0, SPRING));
+        tx.set(
+          withSpring(0, SPRING, (finished) => {
+            if (finished) scheduleOnRN(setPhase, "hidden");
+          }),
+        );
+        return;
+      }
+
+      committing.set(true);
+      if (!armed) {
+        scheduleOnRN(setPhase, phaseOf({ side, armed: true }));
+        scheduleOnRN(hapticSwipeThreshold);
+        if (group) groupedSwipeArm(group, true);
+      }
+      const easing = Easing.inOut(Easing.quad);
+      if (side === "delete") {
+        tx.set(
+          withTiming(DELETE_SIGN * width, { duration: EXIT_MS, easing }, (gone) => {
+            if (!gone) return;
+            collapseH.set(rowHeight);
+            if (group) groupedSwipeDeleting(group, COLLAPSE_MS);
+            collapseH.set(
+              withTiming(0, { duration: COLLAPSE_MS, easing }, (closed) => {
+                if (closed) scheduleOnRN(remove);
+              }),
+            );
+          }),
+        );
+        return;
+      }
+      const back = { duration: FAVORITE_RETURN_MS, easing };
+      if (group) groupedSwipeSettle(group, FAVORITE_RETURN_MS);
+      if (group && isActive) group.tx.set(withTiming(0, back));
+      tx.set(
+        withTiming(0, back, () => {
+          committing.set(false);
+          swipe.set(AT_REST);
+          scheduleOnRN(favor);
+        }),
+      );
+    },
+  });
+  return { gesture, phase, tx, collapseH };
+}

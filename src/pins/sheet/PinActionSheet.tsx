@@ -1,0 +1,90 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import type { Pin, TrashedPin } from "@/store/types";
+import { BottomSheet } from "@/ui/BottomSheet";
+import { Button } from "@/ui/Button";
+import { OutlinedButton } from "@/ui/OutlinedButton";
+import { useMinuteClock } from "../useMinuteClock";
+import { temporaryCaption, trashCaption } from "./captions";
+import { PinSheetHeader } from "./PinSheetHeader";
+import { SheetCancel } from "./SheetCancel";
+import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
+
+interface Shared {
+  visible: boolean;
+  onCancel: () => void;
+  /** Called when the sheet is gone, whatever closed it. */
+  onClose: () => void;
+}
+
+interface LiveProps extends Shared {
+  pin: Pin | null;
+  hasTrail: boolean;
+  onSelect: (action: PinAction) => void;
+}
+
+/** What can be done with a pin. It only tells the choice. */
+export function PinActionSheet({ pin, hasTrail, visible, onSelect, onCancel, onClose }: LiveProps) {
+  const t = useT();
+  const now = useMinuteClock(visible);
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      accessibilityLabel={t("pinSheet.title", { name: pin?.name })}
+    >
+      {pin && (
+        <PinSheetHeader
+          pin={pin}
+          caption={pin.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
+          showDistance={!hasTrail}
+        />
+      )}
+      <View style={styles.buttons}>
+        {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
+          <Button
+            key={action}
+            variant={index === 0 ? "primary" : "secondary"}
+            title={t(labelKey)}
+            icon={icon}
+            scrollCancel
+            onPress={() => onSelect(action)}
+          />
+        ))}
+      </View>
+      <SheetCancel onPress={onCancel} />
+    </BottomSheet>
+  );
+}
+
+interface TrashedProps extends Shared {
+  pin: TrashedPin | null;
+  onSelect: (action: TrashedPinAction) => void;
+}
+
+/** The same for a pin in the trash. */
+export function TrashedPinSheet({ pin, visible, onSelect, onCancel, onClose }: TrashedProps) {
+  const t = useT();
+  const now = useMinuteClock(visible);
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      accessibilityLabel={t("pinSheet.title", { name: pin?.name })}
+    >
+      {pin && <PinSheetHeader pin={pin} caption={trashCaption(pin, now, t)} />}
+      <View style={styles.buttons}>
+        <Button
+          title={t("groups.restorePin")}
+          icon="rotate-left"
+          scrollCancel
+          onPress={() => onSelect("restore")}
+        />
+        <OutlinedButton label={t("groups.deleteForever")} onPress={() => onSelect("purge")} />
+      </View>
+      <SheetCancel onPress={onCancel} />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { gap: 12 } });

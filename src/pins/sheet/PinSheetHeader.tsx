@@ -1,0 +1,58 @@
+import { StyleSheet, View } from "react-native";
+import { formatDistanceParts } from "@/geo/format";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import type { Pin } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useUnitSystem } from "@/ui/useUnitSystem";
+import { PinTile } from "../PinTile";
+import { Text } from "@/ui/Text";
+import { SheetDistance } from "./SheetDistance";
+
+interface Props {
+  pin: Pin;
+  /** When the pin goes by itself. */
+  caption: string | null;
+  showDistance?: boolean;
+}
+
+export function PinSheetHeader({ pin, caption, showDistance = false }: Props) {
+  const colors = useM3Colors();
+  return (
+    <View role="heading" style={styles.header}>
+      <PinTile pin={pin} size={48} ringColor={colors.surfaceContainerHigh} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={[styles.name, { color: colors.onSurface }]}>
+          {pin.name}
+        </Text>
+        {caption !== null && (
+          <Text numberOfLines={2} style={[styles.caption, { color: colors.error }]}>
+            {caption}
+          </Text>
+        )}
+      </View>
+      {showDistance && <DistanceTo place={pin} />}
+    </View>
+  );
+}
+
+/** Goes on counting while the sheet is open. */
+function DistanceTo({ place }: { place: LatLng }) {
+  const unitSystem = useUnitSystem();
+  const userLocation = useDisplayedLocation();
+  if (!userLocation) return null;
+  return (
+    <SheetDistance
+      distance={formatDistanceParts(distanceBetween(userLocation, place), unitSystem)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: "row", alignItems: "center", gap: 12, marginBottom: 20 },
+  texts: { flex: 1 },
+  name: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 28 },
+  caption: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+});
