@@ -39,15 +39,15 @@ async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number
 test("who has walked away on a bent way is led back by what the screen says", async ({ page }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 200 });
   await markTent(page);
-  await walker.walkTo(from(200, 160), { speedMps: 40 });
+  await walker.walkTo(from(200, 160), { speedMps: 100 });
   let at = from(150, 300);
-  await walker.walkTo(at, { speedMps: 40 });
+  await walker.walkTo(at, { speedMps: 100 });
   let headingDeg = 75;
   await walker.turnTo(headingDeg);
   await navigateToTent(page);
 
   let leftM = Infinity;
-  for (let leg = 0; leg < 12 && leftM > ACCURACY_M; leg++) {
+  for (let leg = 0; leg < 6 && leftM > ACCURACY_M; leg++) {
     // Far away, positions come every two seconds.
     await walker.wait(2500);
     const { distanceM, turnDeg } = await readWay(page);
@@ -55,7 +55,7 @@ test("who has walked away on a bent way is led back by what the screen says", as
     headingDeg = (headingDeg + turnDeg) % 360;
     await walker.turnTo(headingDeg);
     at = destinationPoint(at.latitude, at.longitude, headingDeg, distanceM * 0.8);
-    await walker.walkTo(at, { speedMps: 40 });
+    await walker.walkTo(at, { speedMps: 100 });
   }
   expect(distanceBetween(at, TENT)).toBeLessThanOrEqual(ACCURACY_M);
 

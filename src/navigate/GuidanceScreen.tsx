@@ -21,6 +21,8 @@ import { useGuidance } from "./useGuidance";
 /** In a window less high than this, as on a phone held sideways, the texts stand beside the arrow. */
 const SHORT_WINDOW_PX = 480;
 const SIDE_SHARE = 0.33;
+/** The arrow's own; the arc needs some room around it. */
+const SHORT_ARROW_SHARE = 0.28;
 
 interface Props {
   target: NavigationTarget;
@@ -67,7 +69,7 @@ export function GuidanceScreen({ target, onClose }: Props) {
             target={target}
             room={
               isShort
-                ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SIDE_SHARE }
+                ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SHORT_ARROW_SHARE }
                 : {
                     areaHeight,
                     // The arrival column stands at the side: the arrow may reach up beside it.
@@ -85,6 +87,7 @@ export function GuidanceScreen({ target, onClose }: Props) {
           target={target}
           destination={destination}
           hasControls={hasTrail && !isShort}
+          isAside={isShort}
           style={isShort && styles.side}
           issues={issues}
           onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}

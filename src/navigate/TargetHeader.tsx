@@ -57,7 +57,9 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
           </Text>
           <FaIcon name={parts[at].icon} size={12} color={parts[at].color} solid />
           {distance && (
-            <Text style={[styles.stepDistance, styles.faint, { color }]}>({distance})</Text>
+            <Text numberOfLines={1} style={[styles.stepDistance, styles.faint, { color }]}>
+              ({distance})
+            </Text>
           )}
         </View>
       ))}
@@ -72,6 +74,6 @@ const styles = StyleSheet.create({
   steps: { marginTop: 3, gap: 2 },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
   stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },
-  stepDistance: { fontFamily: Fonts.medium, fontSize: 13 },
+  stepDistance: { flexShrink: 0, fontFamily: Fonts.medium, fontSize: 13 },
   faint: { opacity: 0.75 },
 });

@@ -37,6 +37,8 @@ interface Props {
   /** The guidance controls stand beside the column. */
   hasControls: boolean;
   issues: readonly StatusIssue[];
+  /** The column stands beside the arrow, on a low screen. */
+  isAside: boolean;
   style?: StyleProp<ViewStyle>;
   onLayout: (event: LayoutChangeEvent) => void;
   onEtaHeight: (height: number) => void;
@@ -49,6 +51,7 @@ export function TopColumn({
   destination,
   hasControls,
   issues,
+  isAside,
   style,
   onLayout,
   onEtaHeight,
@@ -66,7 +69,7 @@ export function TopColumn({
       {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
       {showsEta && hasLocation && (
         <View style={styles.eta}>
-          <EtaArrReadout guidance={guidance} onHeight={onEtaHeight} />
+          <EtaArrReadout guidance={guidance} inRow={isAside} onHeight={onEtaHeight} />
         </View>
       )}
     </View>

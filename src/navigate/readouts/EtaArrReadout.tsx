@@ -20,11 +20,13 @@ const INSET = 20;
 
 interface Props {
   guidance: Guidance;
+  /** Side by side, where the screen is low. */
+  inRow: boolean;
   onHeight: (height: number) => void;
 }
 
-/** Time to go, time of arrival and speed, in a column that shrinks on narrow screens. */
-export function EtaArrReadout({ guidance, onHeight }: Props) {
+/** Time to go, time of arrival and speed, in a column that shrinks on a narrow screen. */
+export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   useRenderPerfLog("eta-readout");
   useEffect(() => guidance.followSteps(), [guidance]);
   const t = useT();
@@ -33,7 +35,7 @@ export function EtaArrReadout({ guidance, onHeight }: Props) {
   const speedUnit = speedUnitInfo(useUnitSystem(), speedFormat);
   const [widest, setWidest] = useState(0);
   const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
-  const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
+  const scale = !inRow && widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
   if (eta.kind === "none") return null;
 
   const left = formatEtaCompact(eta, t);
@@ -48,7 +50,8 @@ export function EtaArrReadout({ guidance, onHeight }: Props) {
         onHeight(layout.height);
       }}
       style={[
-        styles.column,
+        styles.figures,
+        inRow && styles.row,
         scale < 1 && { transform: [{ scale }], transformOrigin: IS_RTL ? "right top" : "left top" },
       ]}
     >
@@ -93,7 +96,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
       <Text aria-hidden style={[styles.caption, { color: colors.secondary }]}>
         {caption}
       </Text>
-      <View aria-hidden style={styles.row}>
+      <View aria-hidden style={styles.figure}>
         <Text
           allowFontScaling={false}
           style={[styles.value, { fontSize: drawn(26), color: colors.onSurface }]}
@@ -114,9 +117,10 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
 }
 
 const styles = StyleSheet.create({
-  column: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
+  figures: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
   caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
-  row: { flexDirection: "row", alignItems: "baseline", gap: 6, marginTop: 2 },
+  row: { flexDirection: "row" },
+  figure: { flexDirection: "row", alignItems: "baseline", gap: 6, marginTop: 2 },
   value: { fontFamily: Fonts.semiBold, fontVariant: ["tabular-nums"] },
   unit: { fontFamily: Fonts.medium },
 });
