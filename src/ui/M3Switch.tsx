@@ -26,6 +26,7 @@ const CENTER_ON = TRACK_WIDTH - TRACK_PADDING - THUMB_SIZE_ON / 2 - TRACK_BORDER
 
 interface Props {
   value: boolean;
+  /** Without it the switch only shows its value. */
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
   accessibilityLabel?: string;
@@ -67,6 +68,18 @@ export function M3Switch({
     };
   });
 
+  const face = (
+    <Animated.View aria-hidden style={[styles.track, track]}>
+      <Animated.View style={[styles.thumb, thumb]}>
+        {value ? (
+          <FaIcon name="check" size={12} color={colors.primary} solid />
+        ) : (
+          <FaIcon name="xmark" size={10} color={colors.surfaceContainerHighest} solid />
+        )}
+      </Animated.View>
+    </Animated.View>
+  );
+  if (!onValueChange) return face;
   return (
     <Pressable
       role="switch"
@@ -78,20 +91,12 @@ export function M3Switch({
       onPress={() => {
         hapticTabSwitch();
         progress.set(withTiming(value ? 0 : 1, { duration: SLIDE_MS }));
-        onValueChange?.(!value);
+        onValueChange(!value);
         countPress();
       }}
       style={({ pressed }) => [styles.touchable, pressed && styles.pressed]}
     >
-      <Animated.View aria-hidden style={[styles.track, track]}>
-        <Animated.View style={[styles.thumb, thumb]}>
-          {value ? (
-            <FaIcon name="check" size={12} color={colors.primary} solid />
-          ) : (
-            <FaIcon name="xmark" size={10} color={colors.surfaceContainerHighest} solid />
-          )}
-        </Animated.View>
-      </Animated.View>
+      {face}
     </Pressable>
   );
 }

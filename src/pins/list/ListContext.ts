@@ -1,18 +1,17 @@
 import { createContext, useContext, useLayoutEffect, useState } from "react";
 import type { SharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
-import type { Pin, TrashedPin } from "@/store/types";
+import type { Pin } from "@/store/types";
 import type { DistanceContext } from "./distances";
 import type { ListMetrics } from "./metrics";
 
-type PinHandler = (pin: Pin | TrashedPin) => void;
-
+/** Methods, so that a list of trashed pins can hand them over as such. */
 export interface RowHandlers {
-  onPinPress: PinHandler;
-  onPinLongPress: PinHandler;
+  onPinPress(pin: Pin): void;
+  onPinLongPress(pin: Pin): void;
   /** Either of these lets rows be swiped. */
-  onPinSwipeDelete?: PinHandler;
-  onPinSwipeFavorite?: PinHandler;
+  onPinSwipeDelete?(pin: Pin): void;
+  onPinSwipeFavorite?(pin: Pin): void;
 }
 
 /** What the rows of a list have in common. */

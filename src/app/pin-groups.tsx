@@ -1,0 +1,1 @@
+export { PinGroupsScreen as default } from "@/pins/groupsScreen/PinGroupsScreen";

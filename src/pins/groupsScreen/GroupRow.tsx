@@ -1,0 +1,87 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import type { PinGroup } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/FaIcon";
+import { type GroupedPosition, groupedRowRadii } from "@/ui/groupedRows";
+import { PlatformPressable } from "@/ui/PlatformPressable";
+import { Text } from "@/ui/Text";
+import { GroupColorDot } from "../groups/GroupColorDot";
+import { GroupEditor } from "./GroupEditor";
+
+interface Props {
+  group: PinGroup;
+  pinCount: number;
+  position: GroupedPosition;
+  expanded: boolean;
+  onToggle: () => void;
+  onDelete: () => void;
+}
+
+/** A group with its pins counted; unfolds to an editor. */
+export function GroupRow({ group, pinCount, position, expanded, onToggle, onDelete }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { name, color } = group;
+  return (
+    <View
+      style={[
+        styles.row,
+        groupedRowRadii(position),
+        { backgroundColor: expanded ? colors.surfaceContainerHigh : colors.surfaceContainer },
+      ]}
+    >
+      <PlatformPressable
+        scrollCancel
+        accessibilityLabel={t("a11y.groups.header", { name, count: pinCount })}
+        accessibilityHint={t("a11y.groups.editHint")}
+        accessibilityState={{ expanded }}
+        onPress={() => {
+          hapticActionLink();
+          onToggle();
+        }}
+        style={styles.head}
+      >
+        <GroupColorDot color={color} size={16} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+            {name}
+          </Text>
+          <Text style={[styles.count, { color: colors.onSurfaceVariant }]}>
+            {t("groups.pinCount", { count: pinCount })}
+          </Text>
+        </View>
+        <FaIcon
+          name={expanded ? "chevron-up" : "pen"}
+          size={expanded ? 14 : 15}
+          color={colors.onSurfaceVariant}
+          solid
+        />
+      </PlatformPressable>
+      {expanded && (
+        <>
+          <View style={[styles.divider, { backgroundColor: colors.outline }]} />
+          <GroupEditor group={group} onDone={onToggle} onDelete={onDelete} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { overflow: "hidden" },
+  head: {
+    minHeight: 64,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 14,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  texts: { flex: 1 },
+  name: { fontFamily: Fonts.semiBold, fontSize: 16, lineHeight: 22 },
+  count: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  divider: { height: 1, opacity: 0.2 },
+});

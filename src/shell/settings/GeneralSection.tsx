@@ -1,0 +1,34 @@
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { SettingsRow } from "@/ui/SettingsRow";
+import { HAPTIC_LABELS, HAPTIC_PROFILES, nextOf, UNIT_CHOICES, unitsText } from "./choices";
+import { MobileVibrateIcon } from "./MobileVibrateIcon";
+import { SettingsSection } from "./SettingsSection";
+
+export function GeneralSection() {
+  const t = useT();
+  const hapticProfile = useAppStore((state) => state.hapticProfile);
+  const unitSystem = useAppStore((state) => state.unitSystem);
+  const elevationUnitSystem = useAppStore((state) => state.elevationUnitSystem);
+  const { setHapticProfile, setUnitSystem, setElevationUnitSystem } = useAppStore.getState();
+  return (
+    <SettingsSection label={t("settings.general")}>
+      <SettingsRow
+        label={t("settings.hapticProfile")}
+        value={t(HAPTIC_LABELS[hapticProfile])}
+        iconNode={(color) => <MobileVibrateIcon color={color} />}
+        onPress={() => setHapticProfile(nextOf(HAPTIC_PROFILES, hapticProfile))}
+      />
+      <SettingsRow
+        label={t("settings.units")}
+        value={unitsText(unitSystem, elevationUnitSystem, t)}
+        icon="ruler-combined"
+        onPress={() => {
+          const next = nextOf<string>(UNIT_CHOICES, unitSystem) as (typeof UNIT_CHOICES)[number];
+          setUnitSystem(next);
+          setElevationUnitSystem(next);
+        }}
+      />
+    </SettingsSection>
+  );
+}
