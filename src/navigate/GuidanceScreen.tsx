@@ -32,7 +32,7 @@ interface Props {
 /** Leads to the target: a large arrow between its name and its distance. */
 export function GuidanceScreen({ target, onClose }: Props) {
   const t = useT();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom, left, right } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
   const isShort = height < SHORT_WINDOW_PX;
   const interference = useCompassInterference({
@@ -58,7 +58,12 @@ export function GuidanceScreen({ target, onClose }: Props) {
   const [readoutTop, setReadoutTop] = useState(0);
   return (
     <>
-      <View style={[styles.column, { marginTop: top, marginBottom: bottom }]}>
+      <View
+        style={[
+          styles.column,
+          { marginTop: top, marginBottom: bottom, marginLeft: left, marginRight: right },
+        ]}
+      >
         <View
           onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
           style={styles.arrowArea}
@@ -105,10 +110,10 @@ export function GuidanceScreen({ target, onClose }: Props) {
           )}
           <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
         </View>
+        {hasTrail && (
+          <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
+        )}
       </View>
-      {hasTrail && (
-        <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
-      )}
       <CalibrationHelp visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </>
   );

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useAppStore } from "@/store/appStore";
@@ -18,10 +17,9 @@ interface Props {
 
 /** How to use the trail: a column at the upper end of the screen. */
 export function GuidanceControls({ guidance, targetId, destination }: Props) {
-  const { top } = useSafeAreaInsets();
   const direct = useStore(guidance.state, (state) => state.direct);
   return (
-    <View style={[styles.column, { top: top + 12 }]}>
+    <View style={styles.column}>
       <GuidanceModeToggle
         value={direct ? "direct" : "route"}
         onChange={(mode) => guidance.setDirect(mode === "direct")}
@@ -39,5 +37,5 @@ export function GuidanceControls({ guidance, targetId, destination }: Props) {
 }
 
 const styles = StyleSheet.create({
-  column: { position: "absolute", end: 21, gap: 12, pointerEvents: "box-none" },
+  column: { position: "absolute", top: 12, end: 21, gap: 12, pointerEvents: "box-none" },
 });

@@ -28,11 +28,13 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
 
   // Said once, when the way is first known; after that it is there to be read.
   const isAnnounced = useRef(false);
+  const isCompassMissing = useStore(guidance.state, ({ compass }) => compass === "missing");
+  const isComplete = directionLabel !== null || isCompassMissing;
   useEffect(() => {
-    if (isAnnounced.current || !spoken) return;
+    if (isAnnounced.current || !isComplete) return;
     isAnnounced.current = true;
     announce(spoken);
-  }, [spoken]);
+  }, [isComplete, spoken]);
 
   const quiet = { color: colors.onSurfaceVariant, fontFamily: Fonts.medium };
   const isAside = directionLabel === "left" || directionLabel === "right";
