@@ -1,11 +1,13 @@
 import { useEffect } from "react";
 import Animated, {
   Easing,
+  ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { remainingTime } from "./remainingTime";
 import { ProgressTrack } from "./ProgressTrack";
 
 interface Props {
@@ -53,9 +55,11 @@ interface CountdownProps {
 function Countdown({ width, height, color, startedAt, durationMs }: CountdownProps) {
   const left = useSharedValue(0);
   useEffect(() => {
-    const remainingMs = Math.max(0, durationMs - (Date.now() - startedAt));
-    left.set(durationMs > 0 ? remainingMs / durationMs : 0);
-    left.set(withTiming(0, { duration: remainingMs, easing: Easing.linear }));
+    const { ms, fraction } = remainingTime(startedAt, durationMs, Date.now());
+    left.set(fraction);
+    // The bar tells the time, so it also moves for those who want little motion.
+    const reduceMotion = ReduceMotion.Never;
+    left.set(withTiming(0, { duration: ms, easing: Easing.linear, reduceMotion }));
   }, [startedAt, durationMs, left]);
   const size = useAnimatedStyle(() => ({ width: width * left.get() }));
   return (

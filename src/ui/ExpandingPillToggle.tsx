@@ -110,6 +110,8 @@ export function ExpandingPillToggle({
   const restingIcon = useAnimatedStyle(() => ({ opacity: 1 - fill.get() }));
   const filledIcon = useAnimatedStyle(() => ({ opacity: fill.get() }));
   const labelCell = useAnimatedStyle(() => ({
+    // As wide as when expanded: the growing pill uncovers the label instead of shortening it.
+    width: targetWidth.get() - PILL_COLLAPSED_SIZE,
     opacity: interpolate(progress.get(), [0.3, 0.7], [0, 1], Extrapolation.CLAMP),
     transform: [
       {
@@ -195,5 +197,5 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },
   over: { ...StyleSheet.absoluteFill, ...centered },
-  label: { flexShrink: 1, paddingEnd: PILL_LABEL_PADDING },
+  label: { flexShrink: 0, paddingEnd: PILL_LABEL_PADDING },
 });

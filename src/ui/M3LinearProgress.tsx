@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import Animated, {
   Easing,
+  ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
   withRepeat,
@@ -11,7 +12,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { ProgressTrack } from "./ProgressTrack";
 
 const INDICATOR_FRAC = 0.4;
-const SWEEP = { duration: 1100, easing: Easing.bezier(0.4, 0, 0.2, 1) };
+/** Standing still it would say that nothing goes on, so it moves for everybody. */
+const reduceMotion = ReduceMotion.Never;
+const SWEEP = { duration: 1100, easing: Easing.bezier(0.4, 0, 0.2, 1), reduceMotion };
 
 interface Props {
   height?: number;
@@ -33,7 +36,7 @@ export function M3LinearProgress({ height = 4, color, trackOpacity = 0.24 }: Pro
 function Sweep({ width, height, color }: { width: number; height: number; color: string }) {
   const progress = useSharedValue(0);
   useEffect(() => {
-    progress.set(withRepeat(withTiming(1, SWEEP), -1, false));
+    progress.set(withRepeat(withTiming(1, SWEEP), -1, false, undefined, reduceMotion));
   }, [progress]);
   const place = useAnimatedStyle(() => ({
     transform: [

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
+  ReduceMotion,
   useAnimatedProps,
   useAnimatedReaction,
   useAnimatedStyle,
@@ -16,8 +17,13 @@ import { nextAnchor, spinnerArc } from "./spinnerArc";
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-const TURN_MS = 1800;
-const PHASE = { duration: 900, easing: Easing.bezier(0.4, 0, 0.2, 1) };
+/** Standing still it would say that nothing goes on, so it turns for everybody. */
+const reduceMotion = ReduceMotion.Never;
+const TURN = { duration: 1800, easing: Easing.linear, reduceMotion };
+const PHASE = { duration: 900, easing: Easing.bezier(0.4, 0, 0.2, 1), reduceMotion };
+
+/** Starts again from the beginning, without end. */
+const forever = (animation: number) => withRepeat(animation, -1, false, undefined, reduceMotion);
 
 interface Props {
   size?: number;
@@ -37,8 +43,8 @@ export function M3Spinner({ size = 48, strokeWidth = 10, color, trackOpacity = 0
   const anchor = useSharedValue(circumference);
 
   useEffect(() => {
-    turn.set(withRepeat(withTiming(-360, { duration: TURN_MS, easing: Easing.linear }), -1, false));
-    sweep.set(withRepeat(withSequence(withTiming(1, PHASE), withTiming(2, PHASE)), -1, false));
+    turn.set(forever(withTiming(-360, TURN)));
+    sweep.set(forever(withSequence(reduceMotion, withTiming(1, PHASE), withTiming(2, PHASE))));
   }, [turn, sweep]);
   useAnimatedReaction(
     () => sweep.get(),
