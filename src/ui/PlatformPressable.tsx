@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { selectedState } from "./selectedState";
 
@@ -48,12 +49,14 @@ export function PlatformPressable({
   scrollCancel = false,
   accessibilityRole = "button",
   accessibilityState: state,
+  accessibilityHint,
   ...rest
 }: PlatformPressableProps) {
   const colors = useM3Colors();
   const color = rippleColor ?? `${colors.primary.slice(0, 7)}1A`;
   return (
     <Pressable
+      {...hintProps(accessibilityHint)}
       {...rest}
       disabled={disabled}
       accessibilityRole={accessibilityRole}

@@ -24,7 +24,18 @@ interface Props {
 export function PinLinks({ pin, trail }: Props) {
   const t = useT();
   const [asksForEnd, setAsksForEnd] = useState(false);
-  const [copied, copy] = useCopied(fixedCoordinates(pin, ", "));
+  const [copied, confirmCopy] = useCopied();
+
+  async function copy() {
+    if (!(await copyText(fixedCoordinates(pin, ", ")))) return;
+    hapticActionLink();
+    confirmCopy();
+  }
+
+  async function share() {
+    if (await sharePin(pin, t, trail)) confirmCopy();
+  }
+
   return (
     <View style={styles.row}>
       <Link
@@ -38,7 +49,7 @@ export function PinLinks({ pin, trail }: Props) {
         onPress={copy}
       />
       <Bullet />
-      <Link label={t("home.shareCoordinates")} onPress={() => sharePin(pin, t, trail)} />
+      <Link label={t("home.shareCoordinates")} onPress={share} />
       <TrailEndpointDialog
         visible={asksForEnd}
         pinName={pin.name}
@@ -52,19 +63,17 @@ export function PinLinks({ pin, trail }: Props) {
   );
 }
 
-/** True for a moment after the text has been copied. */
-function useCopied(text: string): [copied: boolean, copy: () => Promise<void>] {
+/** True for a moment after something has been copied. */
+function useCopied(): [copied: boolean, confirm: () => void] {
   const [copied, setCopied] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  async function copy() {
-    if (!(await copyText(text))) return;
-    hapticActionLink();
+  function confirm() {
     setCopied(true);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => setCopied(false), COPIED_MS);
   }
-  return [copied, copy];
+  return [copied, confirm];
 }
 
 interface LinkProps {

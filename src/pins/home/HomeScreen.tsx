@@ -11,6 +11,7 @@ import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/useCollapsibleStatus";
 import { PellmoraFab } from "../fab/PellmoraFab";
+import { PinSnackbar } from "../PinSnackbar";
 import { PinActionFlow, type PinActionFlowHandle } from "../sheet/PinActionFlow";
 import { effectiveSortMode } from "./arrangePins";
 import { HomeHeader } from "./HomeHeader";
@@ -20,7 +21,6 @@ import { PinFilterField } from "./PinFilterField";
 import { PinFilterToggle } from "./PinFilterToggle";
 import { PinGroupsToggle } from "./PinGroupsToggle";
 import { PinSortToggle } from "./PinSortToggle";
-import { UndoSnackbar } from "./UndoSnackbar";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
 import { useUndoableTrash } from "./useUndoableTrash";
@@ -84,10 +84,10 @@ export function HomeScreen() {
         </View>
       </SafeAreaView>
       <BottomFade />
-      <UndoSnackbar
-        entry={trash.entry}
-        actionLabel={t("common.undo")}
-        onUndo={trash.undo}
+      <PinSnackbar
+        notice={trash.entry}
+        icon="trash-can"
+        action={{ label: t("common.undo"), onPress: trash.undo }}
         onDismiss={trash.dismiss}
       />
       <PellmoraFab />

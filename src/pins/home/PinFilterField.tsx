@@ -125,6 +125,9 @@ const styles = StyleSheet.create({
     flex: 1,
     // An input is as wide as its letters unless told otherwise.
     minWidth: 0,
+    // The field around it is what looks focused, by its caret.
+    outlineStyle: "solid",
+    outlineWidth: 0,
     height: FIELD_HEIGHT,
     fontFamily: Fonts.regular,
     fontSize: 16,

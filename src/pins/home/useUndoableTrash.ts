@@ -2,9 +2,14 @@ import { useState } from "react";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import type { UndoEntry } from "./UndoSnackbar";
+import type { PinNotice } from "../PinSnackbar";
 
-/** Moves pins to the trash; the latest one can be taken back. */
+/** The latest deletion, which can be taken back. */
+export interface UndoEntry extends PinNotice {
+  pinId: string;
+}
+
+/** Moves pins to the trash and remembers the latest one. */
 export function useUndoableTrash() {
   const t = useT();
   const [entry, setEntry] = useState<UndoEntry | null>(null);
@@ -12,7 +17,7 @@ export function useUndoableTrash() {
     entry,
     trash(pin: Pick<Pin, "id" | "name">) {
       const { pins, recordingTrailPinId, deletePin } = useAppStore.getState();
-      // Its trail would be lost with it.
+      // A trail being recorded would be lost with its pin.
       if (pin.id === recordingTrailPinId || !pins.some(({ id }) => id === pin.id)) return;
       deletePin(pin.id);
       setEntry({

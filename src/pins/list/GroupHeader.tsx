@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { hintProps } from "@/platform/spokenHint";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -68,7 +69,7 @@ export function GroupHeader({ header, onToggle }: Props) {
       role="button"
       aria-expanded={!collapsed}
       aria-label={label}
-      accessibilityHint={t("a11y.groups.headerHint")}
+      {...hintProps(t("a11y.groups.headerHint"))}
       onPress={() => {
         hapticTabSwitch();
         onToggle?.(groupId, !collapsed);

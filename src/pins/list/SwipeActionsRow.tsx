@@ -24,7 +24,8 @@ export function SwipeActionsRow({ item, isFavorite, children, ...actions }: Prop
   }));
   return (
     <GestureDetector gesture={gesture}>
-      <View>
+      {/* A swipe takes the touch from the row, which would stay pressed under the finger. */}
+      <View onMoveShouldSetResponderCapture={() => phase !== "hidden"}>
         {phase !== "hidden" && <SwipeLayer item={item} phase={phase} isFavorite={isFavorite} />}
         <Animated.View style={movement}>{children}</Animated.View>
       </View>

@@ -5,6 +5,7 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { DialogWindow } from "@/ui/DialogWindow";
 import { EditPinSheet } from "../edit/EditPinSheet";
+import { type PinNotice, PinSnackbar } from "../PinSnackbar";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
@@ -38,6 +39,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   const [sheetVisible, setSheetVisible] = useState(false);
   const pending = useRef<PinAction | null>(null);
   const [editId, setEditId] = useState<string | null>(null);
+  const [copied, setCopied] = useState<PinNotice | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
   const editPin = useAppStore(({ pins }) => pins.find(({ id }) => id === editId) ?? null);
   const actionTrail = useFollowableTrail(actionPin);
@@ -80,8 +82,13 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
       case "maps":
         return void openPinInMaps(actionPin, t);
       case "share":
-        return sharePin(actionPin, t, actionTrail);
+        return void share(actionPin);
     }
+  }
+
+  async function share(pin: Pin) {
+    if (!(await sharePin(pin, t, actionTrail))) return;
+    setCopied({ key: Date.now(), message: t("home.coordinatesCopied") });
   }
 
   return (
@@ -113,6 +120,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
             : undefined
         }
       />
+      <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
       <DialogWindow
         visible={photoLost}
         onDismiss={() => setPhotoLost(false)}

@@ -1,62 +1,55 @@
-import { useEffect, useEffectEvent } from "react";
+import { type ComponentProps, useEffect, useEffectEvent } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeInDown, FadeOutDown } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { announce } from "@/platform/screenReader";
 import { CoachSnackbar } from "@/ui/CoachSnackbar";
 import { useScreenReader } from "@/ui/useScreenReader";
-import { FAB_CLEARANCE, FAB_EDGE_MARGIN } from "../fab/fabLayout";
+import { FAB_CLEARANCE, FAB_EDGE_MARGIN } from "./fab/fabLayout";
 
 const SHOWN_MS = 5000;
 const SHOWN_WITH_SCREEN_READER_MS = 10_000;
 
-/** Something that was just done and can be taken back. */
-export interface UndoEntry {
-  /** When it was done, in ms. */
+/** Something that was just done. */
+export interface PinNotice {
+  /** When it was done, in ms: another notice is shown anew, and for its full time. */
   key: number;
-  pinId: string;
   message: string;
+  /** Spoken in place of the message. */
   announcement?: string;
 }
 
-interface Props {
-  entry: UndoEntry | null;
-  actionLabel: string;
-  onUndo: () => void;
+interface Props extends Pick<ComponentProps<typeof CoachSnackbar>, "icon" | "action"> {
+  notice: PinNotice | null;
   onDismiss: () => void;
 }
 
-/** Offers to take back the latest deletion for a while, above the floating button. */
-export function UndoSnackbar({ entry, actionLabel, onUndo, onDismiss }: Props) {
+/** Tells what was done, for a while, above the floating button. */
+export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
   const { bottom } = useSafeAreaInsets();
   const isReadAloud = useScreenReader();
   const dismiss = useEffectEvent(() => onDismiss());
   const shownMs = useEffectEvent(() => (isReadAloud ? SHOWN_WITH_SCREEN_READER_MS : SHOWN_MS));
 
-  const key = entry?.key;
-  const announcement = entry?.announcement;
+  const key = notice?.key;
+  const spoken = notice && (notice.announcement ?? notice.message);
   useEffect(() => {
-    if (key === undefined) return;
-    if (announcement) announce(announcement);
+    if (key === undefined || spoken === null) return;
+    announce(spoken);
     const timer = setTimeout(() => dismiss(), shownMs());
     return () => clearTimeout(timer);
-  }, [key, announcement]);
+  }, [key, spoken]);
 
-  if (!entry) return null;
+  if (!notice) return null;
   return (
     <Animated.View
-      key={entry.key}
+      key={notice.key}
       entering={FadeInDown.duration(200)}
       exiting={FadeOutDown.duration(160)}
       pointerEvents="box-none"
       style={[styles.place, { bottom: FAB_CLEARANCE + bottom }]}
     >
-      <CoachSnackbar
-        icon="trash-can"
-        iconSolid
-        message={entry.message}
-        action={{ label: actionLabel, onPress: onUndo }}
-      />
+      <CoachSnackbar icon={icon} iconSolid message={notice.message} action={action} />
     </Animated.View>
   );
 }

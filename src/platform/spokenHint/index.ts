@@ -1,0 +1,3 @@
+import type { HintProps } from "./types";
+
+export const hintProps: HintProps = (accessibilityHint) => ({ accessibilityHint });
