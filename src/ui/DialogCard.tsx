@@ -12,6 +12,7 @@ export interface DialogContent {
   title: string;
   message?: ReactNode;
   actions: readonly DialogAction[];
+  /** Of a text message; "left" is where its lines begin. */
   textAlign?: TextStyle["textAlign"];
   /** Stacks the actions even when there are only one or two. */
   stackActions?: boolean;
@@ -51,7 +52,13 @@ function Content({
       {message ? (
         <ScrollView style={styles.message} alwaysBounceVertical={false}>
           {typeof message === "string" ? (
-            <Text style={[styles.text, { color: colors.onSurfaceVariant, textAlign }]}>
+            <Text
+              style={[
+                styles.text,
+                { color: colors.onSurfaceVariant },
+                textAlign !== "left" && { textAlign },
+              ]}
+            >
               {message}
             </Text>
           ) : (
@@ -62,7 +69,7 @@ function Content({
         <View style={styles.noMessage} />
       )}
       <View style={stacked ? styles.stack : styles.row}>
-        {stacked ? buttons.reverse() : buttons}
+        {stacked ? [...buttons].reverse() : buttons}
       </View>
     </>
   );

@@ -140,16 +140,16 @@ export function ExpandingPillToggle({
           </Text>
         ))}
       </View>
-      <PlatformPressable
-        accessibilityLabel={accessibilityLabel}
-        disabled={disabled}
-        onPress={() => {
-          hapticTabSwitch();
-          onPress();
-        }}
-        style={styles.press}
-      >
-        <Animated.View style={[styles.pill, disabled && styles.disabled, pill]}>
+      <Animated.View style={[styles.pill, disabled && styles.disabled, pill]}>
+        <PlatformPressable
+          accessibilityLabel={accessibilityLabel}
+          disabled={disabled}
+          onPress={() => {
+            hapticTabSwitch();
+            onPress();
+          }}
+          style={styles.press}
+        >
           <View aria-hidden style={styles.icon}>
             <Animated.View style={restingIcon}>
               {renderIcon(colors.onSecondaryContainer)}
@@ -167,8 +167,8 @@ export function ExpandingPillToggle({
               {label}
             </Animated.Text>
           </Animated.View>
-        </Animated.View>
-      </PlatformPressable>
+        </PlatformPressable>
+      </Animated.View>
     </View>
   );
 }
@@ -186,14 +186,8 @@ const styles = StyleSheet.create({
     opacity: 0,
     pointerEvents: "none",
   },
-  press: { borderRadius: PILL_RADIUS },
-  pill: {
-    flexDirection: "row",
-    alignItems: "center",
-    height: PILL_COLLAPSED_SIZE,
-    borderRadius: PILL_RADIUS,
-    overflow: "hidden",
-  },
+  pill: { height: PILL_COLLAPSED_SIZE, borderRadius: PILL_RADIUS, overflow: "hidden" },
+  press: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: PILL_RADIUS },
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },
   over: { ...StyleSheet.absoluteFill, ...centered },
