@@ -1,22 +1,11 @@
-import type { Server } from "node:http";
-import type { AddressInfo } from "node:net";
-import { expect, type Page, test } from "@playwright/test";
-import { serveFolder } from "../scripts/lib/serveFolder.mjs";
+import { expect } from "@playwright/test";
+import { test } from "./galleryTest";
 
-// The shared controls on their own page, which the app's build does not contain.
-let server: Server;
-test.beforeAll(async () => {
-  server = await serveFolder("dist/gallery", 0);
-});
-test.afterAll(() => void server.close());
-
-async function openSection(page: Page, section: string): Promise<void> {
-  const { port } = server.address() as AddressInfo;
-  await page.goto(`http://localhost:${port}/?section=${encodeURIComponent(section)}`);
-}
-
-test("a switch follows its owner, and slides back when the change is refused", async ({ page }) => {
-  await openSection(page, "Switches");
+test("a switch follows its owner, and slides back when the change is refused", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Switches");
   const thumbX = async (name: string) =>
     (await page.getByRole("switch", { name, exact: true }).locator("> div > div").boundingBox())!.x;
 
@@ -36,23 +25,29 @@ test("a switch follows its owner, and slides back when the change is refused", a
   expect(await thumbX("Refuses")).toBeCloseTo(off, 0);
 });
 
-test("buttons and segments answer mouse and keyboard, and only while enabled", async ({ page }) => {
-  await openSection(page, "Buttons");
+test("buttons and segments answer mouse and keyboard, and only while enabled", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Buttons");
   await page.getByRole("button", { name: "Ghost" }).click();
   await page.getByRole("button", { name: "Delete the pin" }).press("Enter");
   await page.getByRole("button", { name: "Busy" }).click({ force: true });
   await expect(page.getByRole("button", { name: "Pressed 2 times" })).toBeVisible();
 
-  await openSection(page, "Segmented controls");
+  await openSection("Segmented controls");
   await page.getByRole("button", { name: "Imperial", disabled: false }).press("Enter");
   await expect(page.getByRole("button", { name: "Imperial, selected" })).toBeVisible();
   await expect(page.getByRole("button", { name: "Trash", pressed: true })).toHaveCount(2);
 });
 
-test("texts appear in the system's font when the app's fonts do not arrive", async ({ page }) => {
+test("texts appear in the system's font when the app's fonts do not arrive", async ({
+  page,
+  openSection,
+}) => {
   let asked = 0;
   await page.route(/\.woff2/, () => void asked++);
-  await openSection(page, "Buttons");
+  await openSection("Buttons");
   await expect(page.getByText("Secondary")).toBeVisible({ timeout: 6000 });
   expect(asked).toBeGreaterThan(0);
 });

@@ -97,7 +97,7 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
   useLayoutEffect(() => enterPhase(), [phase]);
 
   const isOpen = phase === "open";
-  useModalFocus(panel, isOpen, close);
+  useModalFocus(panel, isOpen, close, accessibilityLabel);
   const drag = useSheetDrag({ panel, isOpen, translateY, scrollY, isLocked, isClosing, close });
   const dimmed = useAnimatedStyle(() => ({ opacity: 1 - translateY.get() / height }));
   const shifted = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.get() }] }));
@@ -125,7 +125,6 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
             <Animated.View
               ref={panel}
               accessibilityViewIsModal
-              accessibilityLabel={accessibilityLabel}
               style={[
                 styles.panel,
                 {

@@ -20,6 +20,8 @@ export interface DialogContent {
 
 interface Props extends DialogContent {
   visible: boolean;
+  /** The title names the dialog. */
+  titleId: string;
   onAction: (action: DialogAction, index: number) => void;
 }
 
@@ -30,6 +32,7 @@ function Content({
   actions,
   textAlign = "left",
   stackActions = false,
+  titleId,
   onAction,
 }: Props) {
   const colors = useM3Colors();
@@ -46,7 +49,7 @@ function Content({
   return (
     <>
       {icon && <FaIcon name={icon} size={24} color={colors.primary} style={styles.icon} />}
-      <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+      <Text id={titleId} role="heading" style={[styles.title, { color: colors.onSurface }]}>
         {title}
       </Text>
       {message ? (

@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type ComponentRef, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
@@ -38,6 +38,7 @@ export function M3Dialog({ visible, onDismiss, ...content }: Props) {
   if (visible && !shown) setShown(true);
   const opacity = useSharedValue(0);
   const scale = useSharedValue(HIDDEN_SCALE);
+  const titleId = useId();
   const card = useRef<ComponentRef<typeof View>>(null);
   const [lock] = useState(() => createActionLock(hapticTabSwitch));
 
@@ -85,10 +86,10 @@ export function M3Dialog({ visible, onDismiss, ...content }: Props) {
         aria-modal
         accessibilityViewIsModal
         aria-live="polite"
-        aria-label={content.title}
+        aria-labelledby={titleId}
         style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }, grow]}
       >
-        <DialogCard {...content} visible={visible} onAction={lock.run} />
+        <DialogCard {...content} titleId={titleId} visible={visible} onAction={lock.run} />
       </Animated.View>
     </View>
   );

@@ -3,12 +3,16 @@ import { holdFocus } from "@/platform/modalFocus";
 
 /** While the layer is open the keyboard stays inside it, and Escape asks to close it. */
 export function useModalFocus(
-  layer: RefObject<unknown>,
+  view: RefObject<unknown>,
   isOpen: boolean,
   onEscape: () => void,
+  name?: string,
 ): void {
   const escape = useEffectEvent(onEscape);
+  const hold = useEffectEvent(() =>
+    holdFocus({ view: view.current, name, onEscape: () => escape() }),
+  );
   useEffect(() => {
-    if (isOpen) return holdFocus(layer.current, () => escape());
-  }, [isOpen, layer]);
+    if (isOpen) return hold();
+  }, [isOpen]);
 }

@@ -6,7 +6,7 @@ const FOCUSABLE =
 /** The open layers, the uppermost last. */
 const layers: HTMLElement[] = [];
 
-export const holdFocus: ModalFocus["holdFocus"] = (layer, onEscape) => {
+export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
   const before = document.activeElement;
   layers.push(layer);

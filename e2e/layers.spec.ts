@@ -1,0 +1,106 @@
+import { expect, type Page } from "@playwright/test";
+import { test } from "./galleryTest";
+
+/** A finger that moves as fast as the test can, in steps; without `lift` it stays on the screen. */
+async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", y?: number) =>
+    session.send("Input.dispatchTouchEvent", {
+      type,
+      touchPoints: y === undefined ? [] : [{ x, y }],
+    });
+  await touch("touchStart", fromY);
+  for (let step = 1; step <= 8; step++) {
+    await touch("touchMove", fromY + ((toY - fromY) * step) / 8);
+  }
+  if (lift) await touch("touchEnd");
+}
+
+test("a sheet is pulled down, scrolls, and can't be touched while it closes", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Sheet");
+  const sheet = page.getByRole("dialog", { name: "Example sheet" });
+  const firstLine = sheet.getByText("Line 1", { exact: true });
+  const save = sheet.getByRole("button", { name: "Save" });
+  await page.getByRole("button", { name: "Open a long sheet" }).tap();
+  await expect(firstLine).toBeInViewport();
+
+  // Up belongs to the content, and so does down until the content is back at its top.
+  await drag(page, 200, 700, 300);
+  await expect(firstLine).not.toBeInViewport();
+  await drag(page, 200, 300, 340);
+  await expect(sheet).toBeVisible();
+  // The handle always moves the sheet.
+  await drag(page, 200, 40, 300);
+  await expect(page.getByText("Events: closed", { exact: true })).toBeVisible();
+
+  await page.getByRole("button", { name: "Open a short sheet" }).tap();
+  await save.tap();
+  await expect(page.getByText("Events: closed, saved", { exact: true })).toBeVisible();
+  const place = (await save.boundingBox())!;
+  await page.mouse.click(200, 50);
+  await page.mouse.click(place.x + 50, place.y + 20);
+  await page.mouse.click(200, 50);
+  await expect(page.getByText("Events: closed, saved, closed", { exact: true })).toBeVisible();
+});
+
+test("a slider in a sheet keeps the finger to itself", async ({ page, openSection }) => {
+  await openSection("Sheet");
+  await page.getByRole("button", { name: "Open a short sheet" }).tap();
+  const slider = page.getByRole("slider", { name: "Amount" });
+  await expect.poll(async () => (await slider.boundingBox())?.y).toBeLessThan(660);
+  await page.waitForTimeout(500);
+  const { y } = (await slider.boundingBox())!;
+  await drag(page, 360, y + 20, y + 180, false);
+  await expect(slider).toHaveAttribute("aria-valuenow", "10");
+  expect((await slider.boundingBox())!.y).toBeCloseTo(y, 0);
+});
+
+test("the keyboard stays inside a dialog and returns to where it was", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Dialog");
+  const opener = page.getByRole("button", { name: "Ask a question" });
+  const dialog = page.getByRole("dialog", { name: "Delete pin?" });
+  await opener.press("Enter");
+  await expect(dialog).toBeFocused();
+  for (const name of ["Cancel", "Delete", "Cancel"]) {
+    await page.keyboard.press("Tab");
+    await expect(dialog.getByRole("button", { name })).toBeFocused();
+  }
+  await page.keyboard.press("Escape");
+  await expect(dialog).toHaveCount(0);
+  await expect(opener).toBeFocused();
+  await expect(page.getByText("Chosen:", { exact: true })).toBeVisible();
+});
+
+test("an action of a dialog runs once, however often it is tapped", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Dialog");
+  await page.getByRole("button", { name: "Ask a question" }).click();
+  await page.getByRole("button", { name: "Delete" }).click({ clickCount: 4 });
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.getByText("Chosen: Delete", { exact: true })).toBeVisible();
+});
+
+test("banners fold into the pill by swipe, chevron and time, and come back", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Banners");
+  const banner = page.getByRole("button", { name: "Location is off", exact: true });
+  const collapse = page.getByRole("button", { name: "Collapse notice" });
+  const { x, y } = (await banner.boundingBox())!;
+  await drag(page, x + 60, y + 20, y - 60);
+  await expect(banner).toHaveCount(0);
+  await collapse.first().click();
+  await expect(collapse).toHaveCount(1);
+  await expect(collapse).toHaveCount(0, { timeout: 8000 });
+  await page.getByRole("button", { name: /^Location is off\. .*Looking for a new route/ }).click();
+  await expect(collapse).toHaveCount(3);
+});
