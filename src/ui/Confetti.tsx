@@ -2,11 +2,8 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
   Easing,
-  Extrapolation,
-  interpolate,
   type SharedValue,
   useAnimatedProps,
-  useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
@@ -43,24 +40,28 @@ export function Confetti({ ref, onBurstEnd }: Props) {
       setBursts((live) => [...live.slice(1 - MAX_BURSTS), burst]);
     },
   }));
+  const { width, height } = useWindowDimensions();
   return (
     <View aria-hidden style={[StyleSheet.absoluteFill, styles.through]}>
-      {bursts.map(({ id, volley }) => (
-        <Volley
-          key={id}
-          volley={volley}
-          onEnd={() => {
-            setBursts((live) => live.filter((burst) => burst.id !== id));
-            onBurstEnd?.();
-          }}
-        />
-      ))}
+      {bursts.length > 0 && (
+        <Svg width={width} height={height}>
+          {bursts.map(({ id, volley }) => (
+            <Volley
+              key={id}
+              volley={volley}
+              onEnd={() => {
+                setBursts((live) => live.filter((burst) => burst.id !== id));
+                onBurstEnd?.();
+              }}
+            />
+          ))}
+        </Svg>
+      )}
     </View>
   );
 }
 
 function Volley({ volley, onEnd }: { volley: Burst["volley"]; onEnd: () => void }) {
-  const { width, height } = useWindowDimensions();
   const timeMs = useSharedValue(0);
   const start = useEffectEvent(() => {
     const end = () => onEnd();
@@ -71,23 +72,9 @@ function Volley({ volley, onEnd }: { volley: Burst["volley"]; onEnd: () => void 
     );
   });
   useEffect(() => start(), []);
-  const fade = useAnimatedStyle(() => ({
-    opacity: interpolate(
-      timeMs.get(),
-      [VOLLEY_MS - FADE_MS, VOLLEY_MS],
-      [1, 0],
-      Extrapolation.CLAMP,
-    ),
-  }));
-  return (
-    <Animated.View style={[StyleSheet.absoluteFill, fade]}>
-      <Svg width={width} height={height}>
-        {volley.map(({ color, pieces }) => (
-          <Pieces key={color} color={color} pieces={pieces} timeMs={timeMs} />
-        ))}
-      </Svg>
-    </Animated.View>
-  );
+  return volley.map(({ color, pieces }) => (
+    <Pieces key={color} color={color} pieces={pieces} timeMs={timeMs} />
+  ));
 }
 
 interface PiecesProps {
@@ -101,6 +88,7 @@ function Pieces({ color, pieces, timeMs }: PiecesProps) {
   const { width, height } = useWindowDimensions();
   const shape = useAnimatedProps(() => ({
     d: confettiPath(pieces, timeMs.get(), width, height),
+    opacity: Math.min(1, (VOLLEY_MS - timeMs.get()) / FADE_MS),
   }));
   return <AnimatedPath fill={color} animatedProps={shape} />;
 }

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { PixelRatio, StyleSheet, useWindowDimensions, View } from "react-native";
+import { PixelRatio, StyleSheet, useWindowDimensions } from "react-native";
 import Animated, {
   cancelAnimation,
   Easing,
@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
+import { LeftToRight } from "./LeftToRight";
 import { cookieCircle, cookiePath, cookieReach } from "./cookieShape";
 
 const TURN_MS = 90_000;
@@ -46,7 +47,7 @@ export function CookieBackground({ color, paused = false }: Props) {
     transform: [{ rotate: `${angle.get()}deg` }, { scale: enlarged }],
   }));
   return (
-    <View aria-hidden style={[StyleSheet.absoluteFill, styles.layer]}>
+    <LeftToRight aria-hidden style={[StyleSheet.absoluteFill, styles.layer]}>
       <Animated.View
         style={[
           styles.square,
@@ -58,7 +59,7 @@ export function CookieBackground({ color, paused = false }: Props) {
           <Path d={cookiePath(radius / enlarged)} fill={color} />
         </Svg>
       </Animated.View>
-    </View>
+    </LeftToRight>
   );
 }
 

@@ -77,9 +77,11 @@ export class StatusMemory {
     this.changed();
   };
 
-  /** Ends all timers. */
+  /** Ends all timers, and with them what lingers. */
   stop(): void {
+    if (this.lingering.size === 0) return;
     for (const key of this.lingering.keys()) this.forget(key);
+    this.changed();
   }
 
   /** An issue that has ended since the last look counts as settling at once, without a gap. */
