@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { AccessibilityInfo, Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -8,6 +8,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
+import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -70,7 +71,7 @@ export function SegmentedControl<Value extends string>({
     if (segment.value === value) return;
     hapticTabSwitch();
     onChange(segment.value);
-    AccessibilityInfo.announceForAccessibility(segment.a11yLabel || segment.label);
+    announce(segment.a11yLabel || segment.label);
   }
 
   return (

@@ -1,7 +1,8 @@
 import { useRef, useState } from "react";
-import { AccessibilityInfo, Keyboard, View } from "react-native";
+import { Keyboard, View } from "react-native";
 import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
+import { announce } from "@/platform/screenReader";
 import { readPressureOnce } from "@/sensors/barometer";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
@@ -100,7 +101,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
       now: Date.now(),
     });
     onSave(draft, { photoLost: photo !== null && photoUri === null });
-    AccessibilityInfo.announceForAccessibility(t("a11y.pin.savedAnnounce", { name: draft.name }));
+    announce(t("a11y.pin.savedAnnounce", { name: draft.name }));
   }
 
   return (

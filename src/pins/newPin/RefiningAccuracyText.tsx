@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { AccessibilityInfo, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, {
   Easing,
   interpolateColor,
@@ -11,6 +11,7 @@ import Animated, {
 import { formatAccuracy } from "@/geo/format";
 import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
+import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/Text";
@@ -44,9 +45,7 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, unitSystem, 
       );
     }
     if (step.announce && accuracy !== null) {
-      AccessibilityInfo.announceForAccessibility(
-        `${t("gps.yourPosition")} ${formatAccuracy(accuracy, unitSystem)}`,
-      );
+      announce(`${t("gps.yourPosition")} ${formatAccuracy(accuracy, unitSystem)}`);
     }
   }, [accuracy, unitSystem, t, flash]);
 

@@ -1,9 +1,10 @@
 import { useRouter } from "expo-router";
 import { useEffect, useRef, useState } from "react";
-import { AccessibilityInfo, PanResponder, StyleSheet, View } from "react-native";
+import { PanResponder, StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
+import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -40,7 +41,7 @@ export function WelcomeScreen() {
   useEffect(() => {
     if (announced.current === index) return;
     announced.current = index;
-    AccessibilityInfo.announceForAccessibility(`${t(slide.titleKey)}. ${t(slide.descriptionKey)}`);
+    announce(`${t(slide.titleKey)}. ${t(slide.descriptionKey)}`);
   }, [index, slide, t]);
 
   return (
