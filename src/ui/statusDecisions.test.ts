@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { autoCollapseDelayMs } from "./autoCollapse";
+import { isBannerSwipe, swipeCollapses } from "./bannerSwipe";
 import { resolvePillPlacement } from "./pillPlacement";
 
 test.each([
@@ -50,4 +51,21 @@ test.each([
 ])("the pill with %s", (_, containerWidth, obstacles, placement) => {
   const frames = obstacles.map(([x = 0, width = 0]) => ({ x, width }));
   expect(resolvePillPlacement(containerWidth, frames, 54, 32, 8)).toEqual(placement);
+});
+
+test("only a finger that moves up swipes a banner", () => {
+  const isSwipe = [
+    [0, -9],
+    [0, -8],
+    [9, -9],
+    [20, -9],
+    [0, 30],
+  ].map(([dx = 0, dy = 0]) => isBannerSwipe(dx, dy));
+  expect(isSwipe).toEqual([true, false, false, false, false]);
+});
+
+test("a banner collapses after a long swipe or a quick one", () => {
+  expect(swipeCollapses(-20, -100)).toBe(false);
+  expect(swipeCollapses(-20, -600)).toBe(true);
+  expect(swipeCollapses(-25, 0)).toBe(true);
 });
