@@ -15,7 +15,7 @@ export interface PinNotice {
   /** When it was done, in ms: another notice is shown anew, and for its full time. */
   key: number;
   message: string;
-  /** Spoken in place of the message. */
+  /** Says more than the message, for those who don't see what has changed. */
   announcement?: string;
 }
 
@@ -32,13 +32,13 @@ export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
   const shownMs = useEffectEvent(() => (isReadAloud ? SHOWN_WITH_SCREEN_READER_MS : SHOWN_MS));
 
   const key = notice?.key;
-  const spoken = notice && (notice.announcement ?? notice.message);
+  const announcement = notice?.announcement;
   useEffect(() => {
-    if (key === undefined || spoken === null) return;
-    announce(spoken);
+    if (key === undefined) return;
+    if (announcement) announce(announcement);
     const timer = setTimeout(() => dismiss(), shownMs());
     return () => clearTimeout(timer);
-  }, [key, spoken]);
+  }, [key, announcement]);
 
   if (!notice) return null;
   return (

@@ -3,7 +3,6 @@ import { Keyboard, View } from "react-native";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
-import { persistPickedPhoto } from "@/store/photos";
 import type { Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/Button";
 import { OutlinedButton } from "@/ui/OutlinedButton";
@@ -17,18 +16,14 @@ import { temporaryCaption } from "../sheet/captions";
 import { SheetCancel } from "../sheet/SheetCancel";
 import { useMinuteClock } from "../useMinuteClock";
 import { EditDetails } from "./EditDetails";
-import { type EditForm, type PinEditPatch, toEditForm, toEditPatch } from "./editForm";
-
-export interface EditOutcome {
-  /** The new photo could not be copied: the pin keeps the one it had. */
-  photoLost: boolean;
-}
+import { type EditForm, toEditForm } from "./editForm";
+import { type EditOutcome, saveEdit } from "./saveEdit";
 
 interface Props {
   pin: Pin;
   trail: Trail | null;
-  /** Called once; the pin is the one that was edited, whatever the sheet shows by then. */
-  onSave: (pinId: string, patch: PinEditPatch, outcome: EditOutcome) => void;
+  /** The pin is the one that was edited, whatever the sheet shows by then. */
+  onSaved: (pinId: string, outcome: EditOutcome | null) => void;
   onCancel: () => void;
   /** Absent while the pin can't go. */
   onDelete?: () => void;
@@ -37,7 +32,7 @@ interface Props {
 type Section = "basic" | "notes" | "icon";
 
 /** Edits a copy of the pin's fields: what changes in the pin meanwhile leaves them alone. */
-export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
+export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
   const [section, setSection] = useState<Section>("basic");
@@ -50,17 +45,10 @@ export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
     if (saving.current) return;
     saving.current = true;
     Keyboard.dismiss();
-    const photo = form.photoUri;
-    const copied = photo === null ? null : await persistPickedPhoto(photo).catch(() => null);
-    const photoLost = photo !== null && copied === null;
-    const patch = toEditPatch(form, {
-      pin,
-      iconLabel: t(`icons.labels.${resolveIconId(form.category)}`),
-      photoUri: photoLost ? pin.photoUri : copied,
-      now: Date.now(),
-    });
-    onSave(pin.id, patch, { photoLost });
-    announce(t("a11y.pin.savedAnnounce", { name: patch.name }));
+    const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
+    const outcome = await saveEdit(pin.id, form, iconLabel);
+    if (outcome) announce(t("a11y.pin.savedAnnounce", { name: outcome.name }));
+    onSaved(pin.id, outcome);
   }
 
   return (

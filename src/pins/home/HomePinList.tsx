@@ -1,6 +1,8 @@
+import { useEffect } from "react";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
+import { TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
 import { useUnitSystem } from "@/ui/useUnitSystem";
 import { EmptyList } from "../list/EmptyList";
 import { FAVORITES_GROUP_ID, PinList, type PinListProps } from "../list/PinList";
@@ -14,7 +16,6 @@ interface Props extends Pick<
   | "onPinLongPress"
   | "onPinSwipeDelete"
   | "onPinSwipeFavorite"
-  | "onScroll"
 > {
   query: string;
 }
@@ -46,26 +47,35 @@ export function HomePinList({ query, ...list }: Props) {
   const origin = sortMode === "nearby" ? userLocation : null;
   const sorted = sortPins(pins, sortMode, origin, language);
   const shown = filterPins(sorted, query);
-  if (shown.length === 0 && pins.length > 0) {
+  const isEmpty = shown.length === 0;
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  // A list that comes back begins at its top.
+  useEffect(() => scrollY.set(0), [isEmpty, scrollY]);
+
+  if (isEmpty && pins.length > 0) {
     return <EmptyList icon="filter" title={t("home.noFilterMatchTitle")} />;
   }
   return (
-    <PinList
-      {...list}
-      pins={shown}
-      groups={groups}
-      trails={trails}
-      userLocation={userLocation}
-      unitSystem={unitSystem}
-      nearbyThresholdM={nearbyThresholdM}
-      favoritesCollapsed={favoritesCollapsed}
-      onToggleGroupCollapsed={toggleCollapsed}
-      swipeLockedPinId={recordingPinId}
-      emptyState={{
-        icon: "location-dot",
-        title: t("home.noPinsTitle"),
-        subtitle: t("home.noPinsSubtitle"),
-      }}
-    />
+    <>
+      <PinList
+        {...list}
+        pins={shown}
+        groups={groups}
+        trails={trails}
+        userLocation={userLocation}
+        unitSystem={unitSystem}
+        nearbyThresholdM={nearbyThresholdM}
+        favoritesCollapsed={favoritesCollapsed}
+        onToggleGroupCollapsed={toggleCollapsed}
+        swipeLockedPinId={recordingPinId}
+        onScroll={onScroll}
+        emptyState={{
+          icon: "location-dot",
+          title: t("home.noPinsTitle"),
+          subtitle: t("home.noPinsSubtitle"),
+        }}
+      />
+      <TopFade scrollY={scrollY} />
+    </>
   );
 }

@@ -7,7 +7,7 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/FadeTab";
-import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
+import { BottomFade } from "@/ui/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/useCollapsibleStatus";
 import { PellmoraFab } from "../fab/PellmoraFab";
@@ -36,7 +36,6 @@ export function HomeScreen() {
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
   const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
-  const { scrollY, onScroll } = useScrollEdgeFade();
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
 
@@ -78,9 +77,7 @@ export function HomeScreen() {
             onPinLongPress={(pin) => flow.current?.edit(pin)}
             onPinSwipeDelete={trash.trash}
             onPinSwipeFavorite={toggleFavorite}
-            onScroll={onScroll}
           />
-          <TopFade scrollY={scrollY} />
         </View>
       </SafeAreaView>
       <BottomFade />

@@ -44,7 +44,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   const editPin = useAppStore(({ pins }) => pins.find(({ id }) => id === editId) ?? null);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
-  const { markPinSeen, updatePin } = useAppStore.getState();
+  const { markPinSeen } = useAppStore.getState();
 
   useImperativeHandle(ref, () => ({
     open(pin) {
@@ -105,9 +105,8 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
         pin={editPin}
         trail={editTrail}
         onClose={() => setEditId(null)}
-        onSave={(pinId, patch, outcome) => {
-          updatePin(pinId, patch);
-          setPhotoLost(outcome.photoLost);
+        onSaved={(pinId, outcome) => {
+          setPhotoLost(outcome?.photoLost === true);
           // Another pin's editor may have been opened while the photo was copied.
           setEditId((current) => (current === pinId ? null : current));
         }}

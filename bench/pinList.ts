@@ -1,0 +1,67 @@
+import type { LatLng } from "@/geo/types";
+import { examplePin } from "@/pins/examplePin";
+import { sortPins } from "@/pins/home/arrangePins";
+import { distanceKey } from "@/pins/list/distances";
+import { listItems } from "@/pins/list/listItems";
+import { itemOffsets, listMetrics } from "@/pins/list/metrics";
+import type { PinSortMode } from "@/store/types";
+import type { Figure } from "./types.ts";
+
+const PINS = 2000;
+const STEPS = 50;
+/** As many rows as the list keeps around the window. */
+const DRAWN_ROWS = 40;
+/** A quarter of a frame. */
+const LIMIT_MS = 4;
+
+const groups = ["Huts", "Cars"].map((name, index) => ({
+  id: `g${index}`,
+  name,
+  color: "red",
+  createdAt: 0,
+  collapsed: false,
+}));
+const pins = Array.from({ length: PINS }, (_, index) =>
+  examplePin({
+    name: `Pin ${(index * 7919) % PINS}`,
+    latitude: 47 + ((index * 31) % 997) / 500,
+    longitude: 8 + ((index * 17) % 991) / 500,
+    groupId: `g${index % 3}`,
+    favorite: index % 10 === 0,
+  }),
+);
+const metrics = listMetrics(844, 1);
+
+/** All that a new position sets off before anything is drawn. */
+function takeStep(mode: PinSortMode, at: LatLng): number {
+  const sorted = sortPins(pins, mode, at, "en");
+  const items = listItems({ pins: sorted, groups, language: "en" });
+  const keys = items
+    .slice(0, DRAWN_ROWS)
+    .map((item) =>
+      item.kind === "pin"
+        ? distanceKey(at, item.pin, undefined, { unitSystem: "metric", precise: false })
+        : "",
+    );
+  return itemOffsets(items, metrics).length + keys.length;
+}
+
+function measure(mode: PinSortMode): Figure {
+  const run = () => {
+    const begin = performance.now();
+    for (let step = 0; step < STEPS; step++) {
+      takeStep(mode, { latitude: 47 + step / 10_000, longitude: 8 });
+    }
+    return (performance.now() - begin) / STEPS;
+  };
+  run();
+  return {
+    name: `a step among 2,000 pins sorted by "${mode}", in milliseconds`,
+    ratio: run(),
+    limit: LIMIT_MS,
+  };
+}
+
+export default async function bench(): Promise<Figure[]> {
+  return [measure("nearby"), measure("name")];
+}

@@ -1,0 +1,169 @@
+import { expect, type Page, test } from "@playwright/test";
+import { swipe } from "./finger";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const HUTS = { id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false };
+const north = (m: number) => ({ latitude: HERE.latitude + m / 111_195, longitude: HERE.longitude });
+
+/** A change is stored a second later, together with those that follow it. */
+const STORED_AFTER_MS = 1500;
+
+const row = (page: Page, name: string) =>
+  page.getByRole("button", { name: new RegExp(`^${name},`) });
+
+/** The names of the list, from top to bottom, headers included. */
+async function listed(page: Page): Promise<string[]> {
+  const labels = await page
+    .getByRole("button", { name: /, (\d+ pins?|[\d.]+ \w+)/ })
+    .evaluateAll((buttons) => buttons.map((button) => button.getAttribute("aria-label") ?? ""));
+  return labels.map((label) => label.split(",")[0]!);
+}
+
+test("pins are found by distance, name, group and part of their name", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {
+    groups: [HUTS],
+    pins: [
+      plantedPin("Zermatt", { ...north(900), groupId: "huts" }),
+      plantedPin("Äsch", north(400)),
+      plantedPin("Brig", { ...north(2500), groupId: "huts" }),
+      plantedPin("Arolla", { ...north(100), favorite: true }),
+    ],
+  });
+  await expect(row(page, "Äsch")).toBeVisible();
+  expect(await listed(page)).toEqual(["Favorites", "Arolla", "Huts", "Zermatt", "Brig", "Äsch"]);
+
+  await page.getByRole("button", { name: "Sort by date added" }).click();
+  await page.getByRole("switch", { name: "Pin Groups" }).click();
+  await expect.poll(() => listed(page)).toEqual(["Arolla", "Äsch", "Brig", "Zermatt"]);
+  await page.getByRole("button", { name: "Sort by name" }).click();
+  await expect.poll(() => listed(page)).toEqual(["Arolla", "Äsch", "Zermatt", "Brig"]);
+  await page.getByRole("switch", { name: "Pin Groups" }).click();
+
+  await page.getByRole("button", { name: /^Huts, 2 pins/ }).click();
+  await expect(row(page, "Brig")).toBeHidden();
+  await page.waitForTimeout(STORED_AFTER_MS);
+  await page.reload();
+  await expect(row(page, "Äsch")).toBeVisible();
+  await expect(row(page, "Brig")).toBeHidden();
+  await page.getByRole("button", { name: /^Huts, 2 pins/ }).click();
+
+  await page.getByRole("button", { name: "Filter locations by name" }).click();
+  const field = page.getByRole("textbox", { name: "Filter locations by name" });
+  await expect(field).toBeFocused();
+  await field.fill("ZER");
+  await expect.poll(() => listed(page)).toEqual(["Huts", "Zermatt"]);
+  await field.fill("Zürich");
+  await expect(page.getByText("No matches")).toBeVisible();
+});
+
+test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
+  page,
+}) => {
+  await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Car"), plantedPin("Boat")] });
+  await expect(row(page, "Tent")).toBeVisible();
+
+  await swipe(row(page, "Tent"), -50);
+  await page.waitForTimeout(600);
+  await expect(row(page, "Tent")).toBeVisible();
+
+  await swipe(row(page, "Tent"), -120);
+  await expect(row(page, "Tent")).toBeHidden();
+  await expect(page.getByRole("status").getByText("Tent moved to Trash")).toBeAttached();
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(row(page, "Tent")).toBeVisible();
+
+  await swipe(row(page, "Car"), 120);
+  await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
+  expect(await listed(page)).toEqual(["Favorites"]);
+  // Nothing of all this was a press.
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("the pin whose trail is being recorded can't be thrown away", async ({ page }) => {
+  await openWithState(page, { pins: [plantedPin("Tent")], recordingTrailPinId: "Tent" });
+  await expect(row(page, "Tent")).toBeVisible();
+  await swipe(row(page, "Tent"), -120);
+  await row(page, "Tent").click({ delay: 700 });
+  const sheet = page.getByRole("dialog", { name: "Edit location" });
+  await expect(sheet.getByRole("button", { name: "Save" })).toBeVisible();
+  await expect(sheet.getByRole("button", { name: "Move to Trash" })).toHaveCount(0);
+});
+
+test("everything about a pin can be changed while its altitude arrives", async ({ page }) => {
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => {
+    void page.route("**/v1/**", async (route) => {
+      resolve();
+      await new Promise<void>((release) => (answer = release));
+      await route.fulfill({ json: { status: "OK", results: [{ elevation: 1534 }] } });
+    });
+  });
+  await openWithState(page, {
+    groups: [HUTS],
+    pins: [plantedPin("Tent", { ...HERE, altitudePending: true, notes: "Old notes" })],
+    pendingAltitudePinIds: ["Tent"],
+  });
+  await row(page, "Tent").click();
+  await page.getByRole("button", { name: "Edit", exact: true }).click();
+  const sheet = page.getByRole("dialog", { name: "Edit location" });
+  await sheet.getByLabel("Location name").fill("Hut");
+  await asked;
+  answer();
+  await expect(sheet.getByText("5035 ft")).toBeVisible();
+  await expect(sheet.getByLabel("Location name")).toHaveValue("Hut");
+
+  await sheet.getByRole("button", { name: "Favorite" }).click();
+  await sheet.getByRole("button", { name: /^Group/ }).click();
+  await sheet.getByRole("radio", { name: "Huts" }).click();
+  await sheet.getByRole("switch", { name: "Temporary" }).click();
+  await sheet.getByRole("tab", { name: "Notes" }).click();
+  await sheet.getByLabel("Location notes").fill("");
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  await sheet.getByRole("radio", { name: "Campfire" }).click();
+  await sheet.getByRole("button", { name: "Save" }).dblclick();
+  await expect(sheet).toBeHidden();
+  await expect(row(page, "Hut")).toHaveAccessibleName("Hut, No GPS");
+  await expect(row(page, "Hut").getByText("23h left")).toBeVisible();
+
+  // What was typed and not saved is gone.
+  await row(page, "Hut").click({ delay: 700 });
+  await sheet.getByLabel("Location name").fill("Nothing");
+  await sheet.getByRole("switch", { name: "Temporary" }).click();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+  await expect(sheet).toBeHidden();
+  await page.waitForTimeout(STORED_AFTER_MS);
+  await page.reload();
+  await expect(row(page, "Hut").getByText("23h left")).toBeVisible();
+});
+
+test("a pin is shared as a text, and comes back from the trash", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await openWithState(page, { pins: [plantedPin("Tent", HERE)] });
+  await row(page, "Tent").click();
+  await page.getByRole("button", { name: "Share" }).click();
+  await expect(page.getByRole("status").getByText("Coordinates copied")).toBeAttached();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+    [
+      "Tent",
+      "46.56000, 7.89000",
+      "8FR9HV6R+222",
+      "",
+      "https://maps.google.com/?q=46.56000,7.89000(Tent)",
+    ].join("\n"),
+  );
+
+  await row(page, "Tent").click({ delay: 700 });
+  await page.getByRole("button", { name: "Move to Trash" }).click();
+  await expect(page.getByText("No pins yet")).toBeVisible();
+  await page.getByRole("tab", { name: /^Settings/ }).click();
+  await page.getByRole("button", { name: "Trash, 1 pin" }).click();
+  await page.getByRole("button", { name: /^Tent, .*, in Trash/ }).click();
+  await page.getByRole("button", { name: "Restore" }).click();
+  await expect(page.getByText("Trash is empty")).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).click();
+  await page.getByRole("tab", { name: /^Locations/ }).click();
+  await expect(row(page, "Tent")).toBeVisible();
+});

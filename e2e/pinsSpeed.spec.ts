@@ -1,0 +1,98 @@
+import { expect, type Page, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+import { watchRowDraws } from "./rowDraws";
+import { Walker } from "./walker";
+
+// A trace films the page, which costs frames.
+test.use({ trace: "off" });
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const PINS = 2000;
+
+const north = (km: number) => ({
+  latitude: HERE.latitude + km / 111.195,
+  longitude: HERE.longitude,
+});
+
+/** A few steps change nothing that is written of them, but for the first, which is at 28.52 km. */
+const pins = Array.from({ length: PINS }, (_, index) =>
+  plantedPin(`Pin ${index}`, {
+    ...north(index === 0 ? 28.52 : 30.2 + (index % 50)),
+    groupId: index % 3 === 0 ? "huts" : null,
+    favorite: index % 10 === 0,
+  }),
+);
+const groups = [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }];
+const firstRow = (page: Page) => page.getByRole("button", { name: /^Pin 0,/ });
+
+/** The app asks for a position when somebody comes back to it, and otherwise takes its time. */
+async function lookAwayAndBack(page: Page): Promise<void> {
+  for (const state of ["hidden", "visible"]) {
+    await page.evaluate((visibilityState) => {
+      Object.defineProperty(document, "visibilityState", {
+        configurable: true,
+        value: visibilityState,
+      });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+    await page.waitForTimeout(1500);
+  }
+}
+
+test("with 2,000 pins, a step draws only the rows again whose texts it changes", async ({
+  page,
+}) => {
+  const draws = await watchRowDraws(page);
+  const walker = await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins, groups, unitSystem: "metric" });
+  await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 29 km");
+  await draws.take();
+
+  await walker.walkTo({ ...HERE, longitude: HERE.longitude + 0.001 }, { speedMps: 100 });
+  await lookAwayAndBack(page);
+  expect(await draws.take()).toEqual([]);
+
+  await walker.walkTo(north(0.05), { speedMps: 100 });
+  await lookAwayAndBack(page);
+  await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 28 km");
+  expect(await draws.take()).toEqual(["Pin 0"]);
+});
+
+test("with 2,000 pins, rows are there at once and scroll at 60 frames a second", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins, groups, lastTab: "settings" });
+  await page.getByRole("button", { name: /^Trash/ }).waitFor();
+  const shownAfterMs = await page.evaluate(async () => {
+    const tab = document.querySelector<HTMLElement>('[role=tab][aria-label^="Locations"]')!;
+    const begin = performance.now();
+    tab.click();
+    const isShown = () =>
+      document.querySelector('[aria-label^="Pin 0,"]')?.checkVisibility({ opacityProperty: true });
+    while (!isShown()) await new Promise(requestAnimationFrame);
+    return performance.now() - begin;
+  });
+  expect(shownAfterMs).toBeLessThan(300);
+
+  const { scrolledPx, lateFrames, frames } = await page.evaluate(async () => {
+    let list = document.querySelector<HTMLElement>('[aria-label^="Pin 0,"]')!;
+    while (list.scrollHeight <= list.clientHeight || getComputedStyle(list).overflowY !== "auto") {
+      list = list.parentElement!;
+    }
+    const times: number[] = [];
+    for (let last = performance.now(); times.length < 240;) {
+      const now = await new Promise(requestAnimationFrame);
+      times.push(now - last);
+      last = now;
+      list.scrollTop += 30;
+    }
+    return {
+      scrolledPx: list.scrollTop,
+      frames: times.length,
+      lateFrames: times.filter((ms) => ms > 20).length,
+    };
+  });
+  expect(scrolledPx).toBeGreaterThan(7000);
+  expect(lateFrames / frames).toBeLessThan(0.1);
+});

@@ -1,0 +1,45 @@
+import type { Page } from "@playwright/test";
+import type { StateFields } from "@/store/fields";
+import type { Pin } from "@/store/types";
+
+/** Opens the app as somebody finds it who has used it before. */
+export async function openWithState(page: Page, state: Partial<StateFields>): Promise<void> {
+  const text = JSON.stringify({ state: { hasCompletedOnboarding: true, ...state } });
+  // Any page of the app's own address may write to its storage.
+  await page.route("**/planting", (route) =>
+    route.fulfill({ contentType: "text/html", body: "<title>Planting</title>" }),
+  );
+  await page.goto("/planting");
+  await page.evaluate(
+    (stored) =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open("pellmora");
+        opening.onupgradeneeded = () => opening.result.createObjectStore("texts");
+        opening.onerror = () => reject(opening.error);
+        opening.onsuccess = () => {
+          const writing = opening.result.transaction("texts", "readwrite");
+          writing.objectStore("texts").put(stored, "pellmora-store");
+          writing.oncomplete = () => {
+            opening.result.close();
+            resolve();
+          };
+        };
+      }),
+    text,
+  );
+  await page.goto("/");
+}
+
+export function plantedPin(name: string, fields: Partial<Pin> = {}): Pin {
+  return {
+    id: name,
+    name,
+    latitude: 46.56,
+    longitude: 7.89,
+    category: "tent",
+    photoUri: null,
+    createdAt: Date.now(),
+    unseen: false,
+    ...fields,
+  };
+}

@@ -1,0 +1,38 @@
+import { beforeEach, expect, test } from "vitest";
+import { existing, trouble } from "@/platform/files/fake";
+import { useAppStore } from "@/store/appStore";
+import { examplePin } from "../examplePin";
+import { toEditForm } from "./editForm";
+import { saveEdit } from "./saveEdit";
+
+const OLD = "file:///documents/pins/old.jpg";
+const TAKEN = "file:///cache/taken.jpg";
+const pin = examplePin({ photoUri: OLD });
+const form = { ...toEditForm(pin, []), name: "New", photoUri: TAKEN };
+const stored = () => useAppStore.getState().pins;
+
+beforeEach(() => {
+  trouble.error = null;
+  existing.clear();
+  existing.add(OLD);
+  useAppStore.setState({ ...useAppStore.getInitialState(), pins: [pin, examplePin({ id: "b" })] });
+});
+
+test("a new photo is copied and takes the place of the old one", async () => {
+  expect(await saveEdit(pin.id, form, "Tent")).toEqual({ name: "New", photoLost: false });
+  expect([...existing]).toEqual([stored()[0]!.photoUri]);
+  expect(stored()[1]).toMatchObject({ name: "Hut", photoUri: null });
+});
+
+test("a photo that can't be copied leaves the old one, and the rest is saved", async () => {
+  trouble.error = new Error("No space");
+  expect(await saveEdit(pin.id, form, "Tent")).toEqual({ name: "New", photoLost: true });
+  expect(stored()[0]).toMatchObject({ name: "New", photoUri: OLD });
+});
+
+test("nothing is left of a pin that goes while its photo is copied", async () => {
+  const saving = saveEdit(pin.id, form, "Tent");
+  useAppStore.getState().purgePin(pin.id);
+  expect(await saving).toBeNull();
+  expect(existing.size).toBe(0);
+});
