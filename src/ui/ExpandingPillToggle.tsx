@@ -132,7 +132,8 @@ export function ExpandingPillToggle({
             numberOfLines={1}
             style={PILL_LABEL_TEXT_STYLE}
             onLayout={({ nativeEvent }) => {
-              labelWidths.current.set(text, Math.ceil(nativeEvent.layout.width));
+              // Browsers report whole pixels, rounded: one more keeps the last letter.
+              labelWidths.current.set(text, Math.ceil(nativeEvent.layout.width) + 1);
               if (announceOnMount && text === label) setMeasured(true);
             }}
           >

@@ -2,7 +2,7 @@ import { useRoute } from "expo-router";
 import { useNavigationState } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
 import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { Platform, StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -12,6 +12,12 @@ import Animated, {
 import { useM3Colors } from "@/theme/ThemeContext";
 
 const FADE_MS = 200;
+
+/**
+ * What lies beside the screen, such as a scrim or a text that is only measured, is no place to
+ * scroll to: a browser would do so as soon as something there or behind it takes the focus.
+ */
+const NEVER_SCROLLED = Platform.OS === "web" ? ({ overflow: "clip" } as object) : null;
 
 /** True while the screen's tab is the chosen one, also under a full screen that lies over the tabs. */
 function useIsCurrentTab(): boolean {
@@ -31,7 +37,7 @@ export function FadeTab({ children }: { children: ReactNode }) {
   }, [focused, opacity]);
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
-    <View style={[styles.fill, { backgroundColor: colors.surface }]}>
+    <View style={[styles.fill, NEVER_SCROLLED, { backgroundColor: colors.surface }]}>
       <Animated.View style={[styles.fill, fade]}>{children}</Animated.View>
     </View>
   );

@@ -27,7 +27,7 @@ export function HomeHeader({ pills, onExpand, children }: Props) {
         setSize({ width, height });
       }}
     >
-      <View onLayout={(event) => setWordmark(frameOf(event))}>
+      <View style={styles.wordmark} onLayout={(event) => setWordmark(frameOf(event))}>
         <PellmoraLogo
           accessibilityLabel={t("a11y.home.pageTitle")}
           showBeta={IS_BETA}
@@ -55,5 +55,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "space-between",
   },
-  controls: { flexDirection: "row", gap: 8 },
+  // Makes way for a control that tells what it has switched to.
+  wordmark: { flexShrink: 1, overflow: "hidden" },
+  controls: { flexShrink: 0, flexDirection: "row", gap: 8, marginStart: 8 },
 });
