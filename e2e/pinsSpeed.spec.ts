@@ -56,6 +56,11 @@ test("with 2,000 pins, a step draws only the rows again whose texts it changes",
   await lookAwayAndBack(page);
   await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 28 km");
   expect(await draws.take()).toEqual(["Pin 0"]);
+
+  // Nor does one pin's being chosen concern the others.
+  await firstRow(page).click();
+  await expect(page.getByRole("dialog", { name: "Pin 0 options" })).toBeVisible();
+  expect(new Set(await draws.take())).toEqual(new Set(["Pin 0"]));
 });
 
 test("with 2,000 pins, rows are there at once and scroll at 60 frames a second", async ({

@@ -14,6 +14,12 @@ export const BANNER_GAP = 8;
 /** A banner's distance from the sides of the screen. */
 export const BANNER_INSET = 16;
 
+const DEFAULT_ICONS = {
+  critical: "triangle-exclamation",
+  warning: "triangle-exclamation",
+  info: "circle-info",
+} as const satisfies Record<StatusSeverity, GlyphName>;
+
 interface Props {
   severity: StatusSeverity;
   message: string;
@@ -39,7 +45,7 @@ export function StatusBanner({ onCollapse, ...content }: Props) {
 function BannerContent({
   severity,
   message,
-  icon = severity === "info" ? "circle-info" : "triangle-exclamation",
+  icon,
   onPress,
   onLongPress,
   accessibilityLabel = message,
@@ -48,7 +54,7 @@ function BannerContent({
 }: Omit<Props, "onCollapse"> & { color: string; style?: object }) {
   const row = (
     <>
-      <FaIcon name={icon} size={18} color={color} />
+      <FaIcon name={icon ?? DEFAULT_ICONS[severity]} size={18} color={color} />
       <Text style={[styles.message, { color }]}>{message}</Text>
       {onPress && (
         <FaIcon

@@ -32,6 +32,7 @@ export function HomeScreen() {
   const sortMode = useAppStore((state) =>
     effectiveSortMode(state.pinSortMode, state.sharedUserLocation),
   );
+  const setSortMode = useAppStore((state) => state.setPinSortMode);
   const [flattened, setFlattened] = useState(false);
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
@@ -55,7 +56,7 @@ export function HomeScreen() {
             {hasControls && (
               <>
                 <PinGroupsToggle flattened={flattened} onPress={() => setFlattened(!flattened)} />
-                <PinSortToggle value={sortMode} onChange={useAppStore.getState().setPinSortMode} />
+                <PinSortToggle value={sortMode} onChange={setSortMode} />
                 <PinFilterToggle active={filter.open} onPress={filter.toggle} />
               </>
             )}

@@ -13,7 +13,7 @@ import { EmptyList, type EmptyState } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
 import { ListContext, type RowHandlers, usePositionSource } from "./ListContext";
 import { listItems, type PinListItem } from "./listItems";
-import { itemOffsets, listMetrics } from "./metrics";
+import { itemOffsets, listMetrics, type ListMetrics } from "./metrics";
 import { PinRow } from "./PinRow";
 import { goesAt } from "./rowTexts";
 
@@ -49,6 +49,12 @@ export interface PinListProps extends RowHandlers {
   onScroll?: ScrollHandlerProcessed;
 }
 
+/** On its own, so that it stays the same record while the pins change. */
+function useListMetrics(): ListMetrics {
+  const { height, fontScale } = useWindowDimensions();
+  return listMetrics(height, Math.min(fontScale, MAX_FONT_SCALE));
+}
+
 const NO_GROUPS: readonly PinGroup[] = [];
 
 /** The scrolling list of pins, which draws only what is near the window. */
@@ -75,7 +81,7 @@ export function PinList({
   onPinSwipeFavorite,
 }: PinListProps) {
   const language = useLanguage();
-  const { height, fontScale } = useWindowDimensions();
+  const metrics = useListMetrics();
   const { bottom } = useSafeAreaInsets();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
@@ -93,7 +99,6 @@ export function PinList({
     favoritesCollapsed,
     flat: flattenSections || trashed,
   });
-  const metrics = listMetrics(height, Math.min(fontScale, MAX_FONT_SCALE));
   const offsets = itemOffsets(items, metrics);
 
   if (pins.length === 0) return <EmptyList {...emptyState} />;
@@ -141,6 +146,8 @@ export function PinList({
           initialNumToRender={SCREENFUL}
           maxToRenderPerBatch={SCREENFUL}
           windowSize={5}
+          // A swiped row, whose place is outside the list, would be taken away.
+          removeClippedSubviews={false}
           ListFooterComponent={footer}
           contentContainerStyle={{
             paddingTop: TOP_PX,

@@ -24,7 +24,7 @@ export function PinPhoto({
   colors,
   size,
   borderRadius,
-  badgeRingColor = colors.surface,
+  badgeRingColor,
   showBadge = true,
   imageStyle,
 }: Props) {
@@ -54,7 +54,7 @@ export function PinPhoto({
               height: badge,
               borderRadius: badge / 2,
               backgroundColor: colors.inverseSurface,
-              borderColor: badgeRingColor,
+              borderColor: badgeRingColor ?? colors.surface,
             },
           ]}
         >

@@ -44,7 +44,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   const editPin = useAppStore(({ pins }) => pins.find(({ id }) => id === editId) ?? null);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
-  const { markPinSeen } = useAppStore.getState();
+  const markPinSeen = useAppStore((state) => state.markPinSeen);
 
   useImperativeHandle(ref, () => ({
     open(pin) {

@@ -11,7 +11,9 @@ export function AppearanceSection() {
   const fabSide = useAppStore((state) => state.fabSide);
   const nightMode = useAppStore((state) => state.nightMode);
   const amoledMode = useAppStore((state) => state.amoledMode);
-  const { setFabSide, setNightMode, setAmoledMode } = useAppStore.getState();
+  const setFabSide = useAppStore((state) => state.setFabSide);
+  const setNightMode = useAppStore((state) => state.setNightMode);
+  const setAmoledMode = useAppStore((state) => state.setAmoledMode);
   return (
     <SettingsSection label={t("settings.appearance")}>
       <SettingsRow

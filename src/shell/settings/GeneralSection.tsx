@@ -10,7 +10,9 @@ export function GeneralSection() {
   const hapticProfile = useAppStore((state) => state.hapticProfile);
   const unitSystem = useAppStore((state) => state.unitSystem);
   const elevationUnitSystem = useAppStore((state) => state.elevationUnitSystem);
-  const { setHapticProfile, setUnitSystem, setElevationUnitSystem } = useAppStore.getState();
+  const setHapticProfile = useAppStore((state) => state.setHapticProfile);
+  const setUnitSystem = useAppStore((state) => state.setUnitSystem);
+  const setElevationUnitSystem = useAppStore((state) => state.setElevationUnitSystem);
   return (
     <SettingsSection label={t("settings.general")}>
       <SettingsRow
