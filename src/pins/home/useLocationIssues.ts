@@ -25,20 +25,23 @@ export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const status = useAppStore((state) => state.locationPermissionStatus);
   const reason = useAppStore((state) => state.locationUnavailableReason);
   const lockFailed = useAppStore((state) => state.locationLockFailed);
+  const forceDenied = useAppStore((state) => state.devForceLocationDenied);
+  const forceLockFailed = useAppStore((state) => state.devForceLocationLockFailed);
+  const isDenied = status === "denied" || forceDenied;
   const noSignal = useHeldFor(status === "granted" && lockFailed, LOCK_FAILURE_DELAY_MS);
   return [
     {
       key: "location",
-      active: status === "denied",
+      active: isDenied,
       severity: "critical",
-      message: t(locationProblem(reason)),
+      message: t(locationProblem(forceDenied ? null : reason)),
       pillIcon: "location-crosshairs",
       onPress: HAS_APP_SETTINGS ? () => void openAppSettings() : undefined,
       onLongPress,
     },
     {
       key: "lockFailed",
-      active: noSignal,
+      active: !isDenied && (noSignal || forceLockFailed),
       severity: "warning",
       message: t("home.gpsLockFailed"),
       icon: "satellite-dish",
