@@ -15,9 +15,8 @@ interface CompilerEvent {
  */
 test("every component is compiled", async () => {
   const skipped: string[] = [];
-  for await (const file of glob("src/**/*.{ts,tsx}", { exclude: ["**/*.test.*"] })) {
+  for await (const file of glob("src/**/{*.tsx,use*.ts}", { exclude: ["**/*.test.*"] })) {
     const code = await readFile(file, "utf8");
-    if (!/\buse[A-Z]|<[A-Z]/.test(code)) continue;
     const logEvent = (_: unknown, { kind, fnLoc, detail }: CompilerEvent) => {
       if (kind === "CompileError") skipped.push(`${file}:${fnLoc?.start.line} ${detail?.reason}`);
     };
