@@ -1,7 +1,8 @@
-import { useLocalSearchParams, useRouter } from "expo-router";
+import { Redirect, useLocalSearchParams, useRouter } from "expo-router";
 import { useEffect } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { GuidanceScreen } from "./GuidanceScreen";
 import { PinNotFound } from "./PinNotFound";
 import type { NavigateParams } from "./target/navigationTarget";
@@ -13,11 +14,17 @@ export function NavigateScreen() {
   useEffect(() => keepAwake("pellmora-navigate"), []);
   const router = useRouter();
   const target = useNavigationTarget(useLocalSearchParams() as NavigateParams);
+  const isLoaded = usePersistHydrated();
+  const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
   function close() {
     if (router.canGoBack()) router.back();
     // A page opened by its address has nothing behind it.
     else router.replace("/");
   }
+  // Opened by its address, the screen may be there before the pins are.
+  if (!isLoaded) return <ThemeBackground />;
+  // Positions are watched only for somebody who has been through the welcome.
+  if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>
       {target ? (

@@ -5,7 +5,7 @@ import { CarbonTexture } from "@/ui/CarbonTexture";
 import { ThemeVignette } from "@/ui/ThemeVignette";
 
 /** A full screen with the theme's decoration behind it. */
-export function ThemeBackground({ children }: { children: ReactNode }) {
+export function ThemeBackground({ children }: { children?: ReactNode }) {
   const colors = useM3Colors();
   const { backgroundImage, hasVignette, opaqueBackground } = useThemeEffect();
   const backgroundColor = backgroundImage || hasVignette ? opaqueBackground : colors.surface;

@@ -18,6 +18,7 @@ test.each([
   ["north", "8"],
   ["91", "8"],
   ["Infinity", "8"],
+  [["47", "48"], "8"],
 ])("%j, %j is no place", (placeLat, placeLng) => {
   expect(placeTarget({ placeLat, placeLng })).toBeNull();
 });

@@ -9,21 +9,21 @@ export interface NavigationTarget
     Pick<Pin, "id" | "name" | "category" | "photoUri">,
     Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt"> {}
 
-/** The address of the screen names a pin, or a place that was never saved. */
-export interface NavigateParams {
-  pinId?: string;
-  placeLat?: string;
-  placeLng?: string;
-  placeName?: string;
-}
+/**
+ * The address of the screen names a pin, or a place that was never saved. What an address says
+ * twice arrives as a list.
+ */
+export type NavigateParams = Partial<
+  Record<"pinId" | "placeLat" | "placeLng" | "placeName", string | string[]>
+>;
 
 export function placeTargetId(latitude: number, longitude: number): string {
   return `place:${latitude},${longitude}`;
 }
 
 /** An empty text would count as 0. */
-function parseDegrees(text: string | undefined): number {
-  return text?.trim() ? Number(text) : Number.NaN;
+function parseDegrees(text: string | string[] | undefined): number {
+  return typeof text === "string" && text.trim() ? Number(text) : Number.NaN;
 }
 
 /** Null when the parameters name no place on the Earth. */
@@ -33,7 +33,7 @@ export function placeTarget({ placeLat, placeLng, placeName = "" }: NavigatePara
   if (!isPosition({ latitude, longitude })) return null;
   return {
     id: placeTargetId(latitude, longitude),
-    name: placeName,
+    name: String(placeName),
     latitude,
     longitude,
     category: "location-dot",
