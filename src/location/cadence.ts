@@ -14,7 +14,8 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 };
 
 const NEAR_ACCURACY_LIMIT_M = 20;
-const NEAR_ACCURACY_PATIENCE_MS = 30_000;
+/** Somebody who walks on is by then as far from the last good fix as a coarse one may be off. */
+const NEAR_ACCURACY_PATIENCE_MS = 10_000;
 
 type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
 

@@ -27,3 +27,11 @@ export function fromLiveFix(fix: LocationFix): SharedUserLocation {
     speedAccuracy: known(fix.coords.speedAccuracy),
   };
 }
+
+/**
+ * A live position holds at the moment it comes, whatever the clock of the satellites says; a last
+ * known one may be hours old.
+ */
+export function isLive({ course }: SharedUserLocation): boolean {
+  return course !== undefined;
+}

@@ -49,13 +49,14 @@ export function browserSensor<Sensor extends object, Reading>(
 ): SensorStream<Reading> {
   return {
     isAvailable: () => canStart(makeSensor(name, options)),
-    ...shareSource<Reading>((publish, intervalMs) => {
+    ...shareSource<Reading>((publish, intervalMs, lose) => {
       const frequency = Math.min(MAX_FREQUENCY_HZ, 1000 / intervalMs);
       const sensor = makeSensor<BrowserSensor & Sensor>(name, { ...options, frequency });
       sensor?.addEventListener("reading", () => {
         const reading = read(sensor);
         if (reading) publish(reading);
       });
+      sensor?.addEventListener("error", lose);
       sensor?.start();
       return () => sensor?.stop();
     }),

@@ -6,14 +6,16 @@ interface FakeSensor<Reading> extends SensorStream<Reading> {
   intervalMs: number;
   /** Reaches those who listen. */
   deliver: (reading: Reading) => void;
+  takeAway: () => void;
 }
 
 /** For tests: a sensor that reports what it is told to. */
 export function fakeSensor<Reading>(): FakeSensor<Reading> {
   let send: (reading: Reading) => void = () => {};
-  const source = shareSource<Reading>((publish) => {
+  const source = shareSource<Reading>((publish, _, lose) => {
     sensor.isRunning = true;
     send = publish;
+    sensor.takeAway = lose;
     return () => {
       sensor.isRunning = false;
       send = () => {};
@@ -24,6 +26,7 @@ export function fakeSensor<Reading>(): FakeSensor<Reading> {
     isRunning: false,
     intervalMs: 0,
     deliver: (reading) => send(reading),
+    takeAway() {},
     isAvailable: async () => sensor.available,
     setIntervalMs(intervalMs) {
       sensor.intervalMs = intervalMs;

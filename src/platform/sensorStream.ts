@@ -4,8 +4,11 @@ export interface SensorStream<Reading> {
   isAvailable: () => Promise<boolean>;
   /** Holds for every listener. */
   setIntervalMs: (intervalMs: number) => void;
-  /** The sensor runs while somebody listens. Returns the function that ends this listening. */
-  listen: (listener: (reading: Reading) => void) => () => void;
+  /**
+   * The sensor runs while somebody listens. `onLost` is told when it has been taken away, as by a
+   * browser's user. Returns the function that ends this listening.
+   */
+  listen: (listener: (reading: Reading) => void, onLost?: () => void) => () => void;
 }
 
 const FIRST_INTERVAL_MS = 200;
@@ -15,9 +18,9 @@ const FIRST_INTERVAL_MS = 200;
  * later hears the latest reading at once: browsers stay silent about a device that lies still.
  */
 export function shareSource<Reading>(
-  start: (publish: (reading: Reading) => void, intervalMs: number) => () => void,
+  start: (publish: (reading: Reading) => void, intervalMs: number, lose: () => void) => () => void,
 ): Pick<SensorStream<Reading>, "setIntervalMs" | "listen"> {
-  const listeners = new Set<{ hear: (reading: Reading) => void }>();
+  const listeners = new Set<{ hear: (reading: Reading) => void; onLost?: () => void }>();
   let intervalMs = FIRST_INTERVAL_MS;
   let stop: (() => void) | null = null;
   let latest: { reading: Reading } | null = null;
@@ -26,6 +29,13 @@ export function shareSource<Reading>(
     latest = { reading };
     for (const { hear } of listeners) hear(reading);
   };
+  const lose = () => {
+    // Whoever listens next tries anew, for all.
+    stop?.();
+    stop = null;
+    latest = null;
+    for (const { onLost } of listeners) onLost?.();
+  };
 
   return {
     setIntervalMs(next) {
@@ -33,12 +43,12 @@ export function shareSource<Reading>(
       intervalMs = next;
       if (!stop) return;
       stop();
-      stop = start(publish, intervalMs);
+      stop = start(publish, intervalMs, lose);
     },
-    listen(hear) {
-      const entry = { hear };
+    listen(hear, onLost) {
+      const entry = { hear, onLost };
       listeners.add(entry);
-      stop ??= start(publish, intervalMs);
+      stop ??= start(publish, intervalMs, lose);
       if (latest) {
         const { reading } = latest;
         queueMicrotask(() => listeners.has(entry) && hear(reading));

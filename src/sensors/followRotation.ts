@@ -8,8 +8,8 @@ import {
 } from "./rotationVector";
 
 /**
- * Listens as soon as the sensor is known to be there and allowed; where it is not, `onMissing` is
- * told. Returns the stop, valid at once.
+ * Listens as soon as the sensor is known to be there and allowed; where it is not, or no longer,
+ * `onMissing` is told. Returns the stop, valid at once.
  */
 export function followRotation(
   listener: (sample: RotationVectorSample) => void,
@@ -30,7 +30,7 @@ export function followRotation(
     if (stopped) return;
     if (!usable) return onMissing();
     if (rate) requestUpdateInterval(rate.tag, rate.intervalMs);
-    subscription = addListener("onRotationVector", listener);
+    subscription = addListener("onRotationVector", listener, onMissing);
   }
   void start();
 

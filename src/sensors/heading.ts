@@ -1,5 +1,5 @@
 import type { RotationVectorSample } from "@/platform/rotation";
-import { DEG_PER_RAD } from "@/geo/geodesy";
+import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 
 /** Up to this tilt of the top edge, out of the horizontal, the heading is where the top edge points. */
 export const UPRIGHT_BLEND_START_DEG = 55;
@@ -27,6 +27,17 @@ export function quaternionToHeading(qx: number, qy: number, qz: number, qw: numb
   const east = topShare * topEast + faceShare * faceEast;
   const north = topShare * topNorth + faceShare * faceNorth;
   return (Math.atan2(east, north) * DEG_PER_RAD + 360) % 360;
+}
+
+/** Halfway through the blend, for a phone whose screen looks down. */
+const FROM_BELOW = -Math.cos(((UPRIGHT_BLEND_START_DEG + UPRIGHT_BLEND_END_DEG) / 2) * RAD_PER_DEG);
+
+/**
+ * Whether the phone is held overhead, as by somebody who lies on their back: what is clockwise on
+ * the dial of a compass is then counter-clockwise on the screen.
+ */
+export function isSeenFromBelow({ qx, qy }: RotationVectorSample): boolean {
+  return 1 - 2 * (qx * qx + qy * qy) < FROM_BELOW;
 }
 
 /** `declinationDeg` is east positive. */

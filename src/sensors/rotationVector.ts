@@ -40,9 +40,10 @@ export function setUpdateInterval(intervalMs: number): void {
 export function addListener(
   _event: "onRotationVector",
   listener: (sample: RotationVectorSample) => void,
+  onLost?: () => void,
 ): { remove: () => void } {
   const remove = rotationSensor.listen((sample) => {
     if (Number.isFinite(sample.qx + sample.qy + sample.qz + sample.qw)) listener(sample);
-  });
+  }, onLost);
   return { remove };
 }

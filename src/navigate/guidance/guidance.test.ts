@@ -4,6 +4,7 @@ import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
 import { createGuidance } from "./guidance";
 
 const TARGET = { id: "t", name: "Hut", latitude: 47, longitude: 8, category: "x", photoUri: null };
@@ -13,7 +14,7 @@ let turns: [angleDeg: number, isFirst: boolean][] = [];
 let stop = () => {};
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
   vi.spyOn(console, "warn").mockImplementation(() => {});
   turns = [];
   Object.assign(device, { servicesEnabled: true, permission: GRANTED, answer: GRANTED });
@@ -36,14 +37,16 @@ function makeGuidance() {
 }
 
 /** Stands south of the target. */
-function stand(distanceM: number, accuracy = 5) {
+function stand(distanceM: number, more: Partial<SharedUserLocation> = {}) {
   const at = destinationPoint(TARGET.latitude, TARGET.longitude, 180, distanceM);
-  const fix = { ...at, accuracy, speed: 0, timestamp: Date.now() };
+  const fix = { ...at, accuracy: 5, speed: 0, timestamp: Date.now(), ...more };
   useAppStore.getState().setSharedUserLocation(fix);
 }
 
-function face(headingDeg: number) {
-  const attitude = attitudeFromAngles((-headingDeg * Math.PI) / 180, 0, 0, 0);
+/** `raisedDeg` of the phone's top edge: 90 upright, 180 overhead. */
+function face(headingDeg: number, raisedDeg = 0) {
+  const [alphaRad, betaRad] = [-headingDeg, raisedDeg].map((deg) => (deg * Math.PI) / 180);
+  const attitude = attitudeFromAngles(alphaRad!, betaRad!, 0, 0);
   rotationSensor.deliver({ ...attitude, accuracy: 3 });
 }
 
@@ -154,6 +157,49 @@ test("fifteen seconds without a position are an error that a late one ends", asy
   expect(state.getState().setupError).toBeNull();
 });
 
+test("without a signal the doubt grows, until nothing is shown as the way", async () => {
+  const { state } = await begin();
+  face(0);
+  stand(60);
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(state.getState()).toMatchObject({ arcHalfAngleDeg: 0, gps: { poorSignal: false } });
+  // The clock of the satellites may be another one than the phone's.
+  stand(60, { course: null, timestamp: 0 });
+  await vi.advanceTimersByTimeAsync(21_000);
+  expect(state.getState()).toMatchObject({ hasLocation: true, gps: { poorSignal: true } });
+  expect(state.getState().arcHalfAngleDeg).toBeGreaterThan(20);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(state.getState()).toMatchObject({ hasLocation: false, setupError: null });
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(state.getState().setupError?.titleKey).toBe("navigate.error.timeoutTitle");
+
+  turns = [];
+  stand(20);
+  expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
+  expect(turns).toEqual([[0, true]]);
+});
+
+test("a position known from long ago is none to lead from", async () => {
+  stand(300, { timestamp: Date.now() - 600_000 });
+  const { state } = await begin();
+  face(0);
+  await vi.advanceTimersByTimeAsync(60);
+  expect(state.getState().hasLocation).toBe(false);
+  stand(100);
+  expect(state.getState().hasLocation).toBe(true);
+});
+
+test.each([0, 90, 180])(
+  "raised by %d°, the phone shows the target at its left edge",
+  async (raisedDeg) => {
+    await begin();
+    stand(300);
+    face(90, raisedDeg);
+    await vi.advanceTimersByTimeAsync(60);
+    expect(turns).toEqual([[270, true]]);
+  },
+);
+
 test("without a compass the distance goes on and no word claims a direction", async () => {
   rotationSensor.available = false;
   const { state } = await begin();
@@ -174,4 +220,12 @@ test("a sensor that stays silent is none, until it speaks", async () => {
   expect(state.getState().compass).toBe("missing");
   face(0);
   expect(state.getState().compass).toBe("works");
+  await vi.advanceTimersByTimeAsync(60);
+  expect(state.getState().distance.directionLabel).toBe("ahead");
+
+  rotationSensor.takeAway();
+  expect(state.getState()).toMatchObject({
+    compass: "missing",
+    distance: { directionLabel: null },
+  });
 });

@@ -3,7 +3,8 @@ import { formatDistance, formatDistanceParts, getDistancePrecision } from "@/geo
 import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng, UnitSystem } from "@/geo/types";
 import { accelerometer } from "@/platform/accelerometer";
-import { createUnwrapper, magneticHeading, toTrueHeading, trimHeading } from "@/sensors/heading";
+import { deviceHeadingDeg } from "@/sensors/deviceHeading";
+import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
@@ -14,6 +15,7 @@ import { estimateArrival, etaSignature } from "./eta";
 import { createGuidanceState, type TrailStatus } from "./guidanceState";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
+import { MAX_STRAY_SHARE, type Standpoint, strayedM } from "./standpoint";
 import { createPedometer } from "./steps";
 import type { TrailMemory } from "./trailFollowing";
 import { createTurnHaptics } from "./turnHaptics";
@@ -29,6 +31,10 @@ import { createWayfinder } from "./wayfinder";
 
 const HEADING_UPDATE_INTERVAL_MS = 60;
 const STEP_INTERVAL_MS = 50;
+/** What is shown grows old also while neither the phone nor its owner moves. */
+const REVIEW_INTERVAL_MS = 5000;
+/** Nobody who stands on the target can be told where it lies. */
+const ON_TARGET_M = 1;
 
 /** What moves without a render. */
 export interface MovingParts {
@@ -54,10 +60,9 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   const speedometer = createSpeedometer();
   const unwrapArrow = createUnwrapper();
   let run: { target: NavigationTarget; units: UnitSystem } | null = null;
-  let user: LatLng | null = null;
-  let gpsAccuracyM: number | null = null;
-  let headingDeg: number | null = null;
-  let headingAccuracy: number | null = null;
+  let sensing: ReturnType<typeof startSensing> | null = null;
+  let user: Standpoint | null = null;
+  let attitude: RotationVectorSample | null = null;
   let readPaceMps: (nowMs: number) => number | null = () => null;
   let direction: Direction | null = null;
   let uncertainty = CERTAIN;
@@ -93,40 +98,67 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     publish({ eta: next });
   }
 
-  function update(): void {
-    const { hasLocation, direct, compass } = store.getState();
-    if (!run || !user || !hasLocation) return;
-    const { target, units } = run;
-    const from = user;
-    const way = findWay(target, from, gpsAccuracyM, direct);
-    const relativeDeg = (to: LatLng) =>
-      (getBearing(from.latitude, from.longitude, to.latitude, to.longitude) -
-        (headingDeg ?? 0) +
-        360) %
-      360;
-    const aimDeg = relativeDeg(way.aim);
+  /** Clockwise from the top of the screen; from north where no heading is known. */
+  function relativeDeg(from: LatLng, to: LatLng): number {
+    const bearingDeg = getBearing(from.latitude, from.longitude, to.latitude, to.longitude);
+    if (!attitude) return bearingDeg;
+    const turnDeg = bearingDeg - deviceHeadingDeg(attitude);
+    return ((isSeenFromBelow(attitude) ? -turnDeg : turnDeg) + 360) % 360;
+  }
 
+  function publishGps(accuracy: number | null) {
+    const quality = gpsQuality(accuracy);
+    if (quality === gpsQuality(store.getState().gps.accuracy)) return;
+    publish({ gps: { accuracy, poorSignal: quality === "poor" } });
+  }
+
+  /** No arrow and no word may point from a place where the user perhaps is no more. */
+  function loseUser() {
+    isArrowSet = false;
+    publish({ hasLocation: false });
+  }
+
+  function update(): void {
+    if (!run || !user) return;
+    const { direct, compass } = store.getState();
+    const { target, units } = run;
+    const { fix } = user;
+    const strayM = strayedM(user, Date.now());
+    const accuracyM = strayM > 0 ? (fix.accuracy ?? 0) + strayM : fix.accuracy;
+    const way = findWay(target, fix, accuracyM, direct);
+    const aimM = distanceBetween(fix, way.aim);
+    if (strayM > aimM * MAX_STRAY_SHARE) {
+      loseUser();
+      sensing?.awaitFix();
+      return;
+    }
+    publishGps(accuracyM);
+
+    const aimDeg = relativeDeg(fix, way.aim);
     if (compass !== "unknown") {
       turnArrow(unwrapArrow(aimDeg), !isArrowSet);
       isArrowSet = true;
     }
-    direction = headingDeg === null ? null : nextDirection(direction, relativeDeg(way.leg.to));
+    const hasDirection = attitude !== null && way.leg.distanceM >= ON_TARGET_M;
+    direction = hasDirection ? nextDirection(direction, relativeDeg(fix, way.leg.to)) : null;
 
     const { devArrowHandoffDeg, devRadarStartRatePct } = useAppStore.getState();
     uncertainty = nextUncertainty(uncertainty, {
-      sigmaM: combinedSigma(target.accuracy, gpsAccuracyM),
+      sigmaM: combinedSigma(target.accuracy, accuracyM),
       nowMs: performance.now(),
-      aimM: distanceBetween(from, way.aim),
+      aimM,
       distanceM: way.distanceM,
-      headingErrorDeg: headingErrorDeg(headingAccuracy, compass !== "missing"),
+      headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, compass !== "missing"),
       handoffDeg: devArrowHandoffDeg,
     });
     const { arcHalfAngleDeg, isDotMode } = uncertainty;
     if (isDotMode) pulseSonar(sonarPulse(way.distanceM, devRadarStartRatePct / 100));
-    else haptics.aim(aimDeg, performance.now());
+    else if (attitude) haptics.aim(aimDeg, performance.now());
 
     const { value, unit } = formatDistanceParts(way.leg.distanceM, units, isPrecise());
     publish({
+      hasLocation: true,
+      setupError: null,
       distance: {
         distValue: value,
         distUnit: unit,
@@ -156,25 +188,24 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   }
 
   function takeHeading(sample: RotationVectorSample): void {
-    const { cachedDeclination, headingTrim, northMode } = useAppStore.getState();
-    const trueDeg = toTrueHeading(magneticHeading(sample), cachedDeclination);
-    headingDeg = trimHeading(trueDeg, headingTrim);
-    headingAccuracy = sample.accuracy;
+    attitude = sample;
     publish({ compass: "works" });
-    const dialDeg = trueBearingToDialBearing(headingDeg, northMode, cachedDeclination);
+    const { cachedDeclination, northMode } = useAppStore.getState();
+    const dialDeg = trueBearingToDialBearing(
+      deviceHeadingDeg(sample),
+      northMode,
+      cachedDeclination,
+    );
     haptics.turn((dialDeg + 360) % 360, performance.now());
     updateSoon();
   }
 
-  function takeFix(fix: SharedUserLocation): void {
-    user = fix;
-    gpsAccuracyM = fix.accuracy;
-    if (fix.speed !== null && fix.speed >= 0) speedometer.smoothGpsSpeed(fix.speed, Date.now());
-    const quality = gpsQuality(gpsAccuracyM);
-    if (quality !== gpsQuality(store.getState().gps.accuracy)) {
-      publish({ gps: { accuracy: gpsAccuracyM, poorSignal: quality === "poor" } });
+  function takeFix(fix: SharedUserLocation, heldAtMs = fix.timestamp): void {
+    // The store's position is looked at again after each start.
+    if (fix !== user?.fix) {
+      user = { fix, heldAtMs: Math.min(heldAtMs, Date.now()) };
+      if (fix.speed !== null && fix.speed >= 0) speedometer.smoothGpsSpeed(fix.speed, Date.now());
     }
-    publish({ hasLocation: true, setupError: null });
     update();
   }
 
@@ -187,29 +218,34 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       publish({ setupError: null });
       const { sharedUserLocation, locationPermissionStatus } = useAppStore.getState();
       if (sharedUserLocation && locationPermissionStatus === "granted") {
-        user = sharedUserLocation;
-        publish({ hasLocation: true });
-        update();
+        takeFix(sharedUserLocation);
       }
-      const stop = startSensing(
+      sensing = startSensing(
         {
           onRotation: (sample) => {
             options.reportRotationAccuracy(sample.accuracy);
             takeHeading(sample);
           },
           onNoCompass: () => {
-            headingDeg = null;
+            attitude = null;
             publish({ compass: "missing" });
             update();
           },
           onFix: takeFix,
-          // An older position is no place to lead from: the arrow would stand there as if it knew.
-          onFailed: (setupError) => publish({ setupError, hasLocation: false }),
+          onFailed: (setupError) => {
+            user = null;
+            loseUser();
+            publish({ setupError });
+          },
         },
         options.headingIntervalMs,
       );
+      const { stop } = sensing;
+      const review = setInterval(update, REVIEW_INTERVAL_MS);
       return () => {
         stop();
+        sensing = null;
+        clearInterval(review);
         clearTimeout(turnTimer);
         turnTimer = undefined;
         run = null;

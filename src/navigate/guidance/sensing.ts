@@ -1,4 +1,5 @@
 import { probeLocationPermission } from "@/location/probeLocationPermission";
+import { isLive } from "@/location/sharedLocation";
 import { followRotation } from "@/sensors/followRotation";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -25,26 +26,45 @@ interface Senses {
   onRotation: (sample: RotationVectorSample) => void;
   /** No heading will come, or none has come for too long; a late one counts all the same. */
   onNoCompass: () => void;
-  onFix: (fix: SharedUserLocation) => void;
+  /** `heldAtMs` is when the phone was there; unknown for one that the store had already. */
+  onFix: (fix: SharedUserLocation, heldAtMs?: number) => void;
   /** Positions may go on later, without another start. */
   onFailed: (error: NavSetupError) => void;
 }
 
+interface Sensing {
+  /** Without another position in time, that is an error. */
+  awaitFix: () => void;
+  stop: () => void;
+}
+
 /**
  * Hands on headings, and the positions that the app-wide watcher writes into the store; tells what
- * is in the way of either. Returns the stop.
+ * is in the way of either.
  */
-export function startSensing(senses: Senses, headingIntervalMs: number): () => void {
+export function startSensing(senses: Senses, headingIntervalMs: number): Sensing {
   let isOver = false;
   let gpsTimer: ReturnType<typeof setTimeout> | undefined;
 
-  function take(fix: SharedUserLocation) {
+  function endWait() {
     clearTimeout(gpsTimer);
-    senses.onFix(fix);
+    gpsTimer = undefined;
+  }
+
+  function awaitFix() {
+    gpsTimer ??= setTimeout(() => {
+      console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
+      fail(TIMEOUT_ERROR);
+    }, GPS_TIMEOUT_MS);
+  }
+
+  function take(fix: SharedUserLocation, heldAtMs?: number) {
+    endWait();
+    senses.onFix(fix, heldAtMs);
   }
 
   function fail(error: NavSetupError) {
-    clearTimeout(gpsTimer);
+    endWait();
     senses.onFailed(error);
   }
 
@@ -60,11 +80,8 @@ export function startSensing(senses: Senses, headingIntervalMs: number): () => v
       return fail(LOCATION_ERRORS[result.kind]);
     }
     const known = useAppStore.getState().sharedUserLocation;
-    if (known) return take(known);
-    gpsTimer = setTimeout(() => {
-      console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
-      fail(TIMEOUT_ERROR);
-    }, GPS_TIMEOUT_MS);
+    if (known) take(known);
+    else awaitFix();
   }
 
   const headingTimer = setTimeout(senses.onNoCompass, FIRST_HEADING_TIMEOUT_MS);
@@ -81,7 +98,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): () => v
   );
   const endStoreWatch = useAppStore.subscribe((state, before) => {
     const { sharedUserLocation: fix, locationUnavailableReason: reason } = state;
-    if (fix && fix !== before.sharedUserLocation) take(fix);
+    if (fix && fix !== before.sharedUserLocation) take(fix, isLive(fix) ? Date.now() : undefined);
     // Location can be switched off, or forbidden, while somebody is on the way.
     if (reason && reason !== before.locationUnavailableReason) fail(LOCATION_ERRORS[reason]);
   });
@@ -91,11 +108,14 @@ export function startSensing(senses: Senses, headingIntervalMs: number): () => v
     fail(setupFailedError(error));
   });
 
-  return () => {
-    isOver = true;
-    clearTimeout(gpsTimer);
-    clearTimeout(headingTimer);
-    endRotation();
-    endStoreWatch();
+  return {
+    awaitFix,
+    stop() {
+      isOver = true;
+      endWait();
+      clearTimeout(headingTimer);
+      endRotation();
+      endStoreWatch();
+    },
   };
 }

@@ -46,6 +46,16 @@ test("a fix too near to the last one is left out, the same place with no distanc
   }
 });
 
+test("a phone that lies still goes on being heard, and nothing is heard without a signal", () => {
+  const { filter, heard } = deliveries(10, 2000);
+  for (let second = 0; second < 12; second += 1) {
+    filter.offer(fixAt(60, 0));
+    vi.advanceTimersByTime(1000);
+  }
+  vi.advanceTimersByTime(60_000);
+  expect(heard.map(([atMs]) => atMs)).toEqual([0, 5000, 10_000, 15_000]);
+});
+
 test("a stopped filter delivers nothing more", () => {
   const { filter, heard } = deliveries(0, 1000);
   filter.offer(fixAt(1, 0));

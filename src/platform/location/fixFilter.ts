@@ -1,6 +1,8 @@
 import type { LocationFix, WatchOptions } from "./types";
 
 const M_PER_DEG = 111_195;
+/** After this long a phone that hasn't moved is heard all the same: only then is silence a lost signal. */
+const STILL_THERE_MS = 5000;
 
 /** Flat is exact enough for the few metres that a watch asks about. */
 function movedM({ coords: a }: LocationFix, { coords: b }: LocationFix): number {
@@ -9,18 +11,17 @@ function movedM({ coords: a }: LocationFix, { coords: b }: LocationFix): number 
 }
 
 /**
- * The distance and time filter that a browser's watch lacks. A fix that comes too early waits for
- * its turn: it may be the last one for a long time.
+ * Thins out the fixes of a device. One that comes too early waits for its turn: it may be the last
+ * one for a long time.
  */
 export function createFixFilter(
-  options: Pick<WatchOptions, "distanceIntervalM" | "timeIntervalMs">,
+  { distanceIntervalM, timeIntervalMs }: Pick<WatchOptions, "distanceIntervalM" | "timeIntervalMs">,
   deliver: (fix: LocationFix) => void,
 ) {
   let last: { fix: LocationFix; atMs: number } | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function pass(fix: LocationFix) {
-    if (last && movedM(last.fix, fix) < options.distanceIntervalM) return;
     last = { fix, atMs: performance.now() };
     deliver(fix);
   }
@@ -28,7 +29,10 @@ export function createFixFilter(
   return {
     offer(fix: LocationFix) {
       clearTimeout(timer);
-      const waitMs = last ? last.atMs + options.timeIntervalMs - performance.now() : 0;
+      if (!last) return pass(fix);
+      const hasMoved = movedM(last.fix, fix) >= distanceIntervalM;
+      const intervalMs = hasMoved ? timeIntervalMs : Math.max(timeIntervalMs, STILL_THERE_MS);
+      const waitMs = last.atMs + intervalMs - performance.now();
       if (waitMs <= 0) pass(fix);
       else timer = setTimeout(pass, waitMs, fix);
     },

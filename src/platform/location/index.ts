@@ -1,4 +1,5 @@
 import * as Location from "expo-location";
+import { createFixFilter } from "./fixFilter";
 import type { LocationPermission, LocationService } from "./types";
 
 export * from "./types";
@@ -37,16 +38,18 @@ export const getCurrentPosition: LocationService["getCurrentPosition"] = (accura
 export const watchPosition: LocationService["watchPosition"] = (options, listener) => {
   let stopped = false;
   let subscription: Location.LocationSubscription | null = null;
+  const filter = createFixFilter(options, listener.onFix);
 
   Location.watchPositionAsync(
     {
       accuracy: options.accuracy,
-      distanceInterval: options.distanceIntervalM,
+      // The phone's own filter would keep a phone at rest as silent as a lost signal.
+      distanceInterval: 0,
       timeInterval: options.timeIntervalMs,
       ...NO_DIALOG,
     },
     (fix) => {
-      if (!stopped) listener.onFix(fix);
+      if (!stopped) filter.offer(fix);
     },
   ).then(
     (started) => {
@@ -61,6 +64,7 @@ export const watchPosition: LocationService["watchPosition"] = (options, listene
 
   return () => {
     stopped = true;
+    filter.stop();
     subscription?.remove();
     subscription = null;
   };

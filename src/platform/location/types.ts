@@ -23,7 +23,7 @@ export interface LocationFix {
 
 export interface WatchOptions {
   accuracy: LocationAccuracy;
-  /** Least movement between two fixes; with 0 a phone that lies still is reported too. */
+  /** Least movement between two fixes; a phone that lies still is reported all the same, at least every ten seconds or so. */
   distanceIntervalM: number;
   /** Least time between two fixes. */
   timeIntervalMs: number;
