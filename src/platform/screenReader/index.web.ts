@@ -3,7 +3,11 @@ import type { ScreenReader } from "./types";
 /** A browser tells no page whether a screen reader runs. */
 export const watchScreenReader: ScreenReader["watchScreenReader"] = () => () => {};
 
+/** What has been said may no longer hold when somebody reads through the page. */
+const FORGET_MS = 10_000;
+
 let region: HTMLElement | null = null;
+let forgetTimer: ReturnType<typeof setTimeout> | undefined;
 
 export const announce: ScreenReader["announce"] = (text) => {
   if (!region) {
@@ -15,4 +19,6 @@ export const announce: ScreenReader["announce"] = (text) => {
   }
   // The same text once more is no change, and only a change is spoken.
   region.textContent = region.textContent === text ? `${text}\u00a0` : text;
+  clearTimeout(forgetTimer);
+  forgetTimer = setTimeout(() => region?.replaceChildren(), FORGET_MS);
 };
