@@ -17,30 +17,27 @@ export function perfLog(tag: string, message: string, data?: unknown): void {
   if (enabled) write(Date.now(), tag, message, data);
 }
 
-export function setPerfLogEnabled(on: boolean): void {
-  enabled = on;
-}
-
 export function isPerfLogEnabled(): boolean {
   return enabled;
 }
 
-/** How late a tick came when that counts as a stall, else null. */
-export function stallMs(actualMs: number): number | null {
-  const lateBy = actualMs - WATCHDOG_INTERVAL_MS;
-  return lateBy > STALL_MS ? lateBy : null;
-}
-
 let lastTick = startedAt;
-const watchdog = setInterval(() => {
+let watchdog: ReturnType<typeof setInterval> | undefined;
+
+function watchForStalls(): void {
   const now = Date.now();
   const actualMs = now - lastTick;
   lastTick = now;
-  if (!enabled) return;
-  const lateBy = stallMs(actualMs);
-  if (lateBy !== null) {
+  const lateBy = actualMs - WATCHDOG_INTERVAL_MS;
+  if (lateBy > STALL_MS) {
     write(now, "BLOCK", "stall", { expectedMs: WATCHDOG_INTERVAL_MS, actualMs, lateBy });
   }
-}, WATCHDOG_INTERVAL_MS);
-// In Node, where tests and benchmarks run, the timer must not keep the process alive.
-(watchdog as unknown as { unref?: () => void }).unref?.();
+}
+
+/** Stalls are watched for only while somebody reads the log: the timer keeps a phone awake. */
+export function setPerfLogEnabled(on: boolean): void {
+  enabled = on;
+  clearInterval(watchdog);
+  lastTick = Date.now();
+  if (on) watchdog = setInterval(watchForStalls, WATCHDOG_INTERVAL_MS);
+}

@@ -152,13 +152,52 @@ describe("loading", () => {
     });
   });
 
-  test("another window's pins appear here, and a pin saved here meanwhile stays", async () => {
+  test("what a page had no time to write is there at the next start", async () => {
+    const first = await start();
+    await vi.advanceTimersByTimeAsync(0);
+    first.useAppStore.getState().addPin(pin("new"));
+    device.failures.write.push(new Error("the page is gone"));
+    system.setAppState("background");
+    const words = device.lastWords.read()!;
+
+    vi.resetModules();
+    device = (await import("@/platform/storage")) as unknown as typeof Storage;
+    device.stored.set(KEY, snapshot({ pins: [pin("hut")] }));
+    device.lastWords.leave(words);
     const { useAppStore } = await start();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(useAppStore.getState().pins).toHaveLength(2);
+    expect(lastWritten().pins.at(-1).id).toBe("hut");
+    expect(device.lastWords.read()).toBeNull();
+  });
+});
+
+describe("another window", () => {
+  const ids = (records: { id: string }[]) => records.map(({ id }) => id);
+
+  test("neither window's pins are lost when both write at the same moment", async () => {
+    const { useAppStore, flushPersistedState } = await start();
     await vi.advanceTimersByTimeAsync(0);
     const ours = useAppStore.getState().addPin(pin("ours"));
-    device.changeElsewhere(KEY, snapshot({ pins: [pin("theirs")] }));
+    device.changeElsewhere(KEY, snapshot({ pins: [pin("theirs")] }), { heard: false });
+    await flushPersistedState();
+    expect(ids(lastWritten().pins)).toEqual([ours, "theirs"]);
+  });
+
+  test("its deletions hold here, also while something waits to be written", async () => {
+    device.stored.set(KEY, snapshot({ pins: [pin("a"), pin("b"), pin("c")] }));
+    const { useAppStore } = await start();
+    await vi.advanceTimersByTimeAsync(0);
+    useAppStore.getState().deletePin("a");
+    device.changeElsewhere(KEY, snapshot({ pins: [pin("a"), pin("c")] }));
     await vi.advanceTimersByTimeAsync(2000);
-    expect(lastWritten().pins.map(({ id }: { id: string }) => id)).toEqual([ours, "theirs"]);
+    expect(ids(lastWritten().pins)).toEqual(["c"]);
+    expect(ids(lastWritten().trashedPins)).toEqual(["a"]);
+    const written = device.writes.length;
+    device.changeElsewhere(KEY, snapshot({ pins: [], trashedPins: [] }));
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(useAppStore.getState().pins).toEqual([]);
+    expect(device.writes).toHaveLength(written);
   });
 });
 

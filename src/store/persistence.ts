@@ -1,12 +1,13 @@
 import type { StoreApi } from "zustand";
 import { onAppStateChange } from "@/platform/appState";
-import { storage } from "@/platform/storage";
+import { lastWords, storage } from "@/platform/storage";
+import { changesBetween, withChanges } from "./changes";
 import { defaultFields, SAVED_FIELDS, type StateFields } from "./fields";
-import { markHydrated } from "./hydration";
+import { isHydrated, markHydrated } from "./hydration";
 import { persist, readSoon, setAside, SNAPSHOT_KEY } from "./loadSnapshot";
-import { joinStates } from "./mergeState";
-import { readSnapshot, type StoredState } from "./readSnapshot";
+import { readSnapshot } from "./readSnapshot";
 import { sanitizeLoadedState } from "./sanitize";
+import { snapshotText } from "./snapshotText";
 import { createSnapshotWriter } from "./snapshotWriter";
 
 /** Runtime fields change with every fix; the snapshot would be the same text. */
@@ -17,47 +18,91 @@ function savedFieldsDiffer(state: StateFields, previous: StateFields): boolean {
 /** Loads the stored state into the store and writes its changes from then on. */
 export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   const defaults = defaultFields();
-  const writer = createSnapshotWriter((text) => storage.setItem(SNAPSHOT_KEY, text));
-  let replacing = false;
+  /** What the device holds, as far as this process knows: all else has still to be written. */
+  let stored: StateFields = defaults;
+  let joining = false;
+  /** The last words that this state contains. */
+  let heard: string | null = null;
+
+  const unwritten = () => changesBetween(stored, store.getState());
+
+  async function write(state: StateFields): Promise<void> {
+    if (await storage.replaceItem(SNAPSHOT_KEY, snapshotText(state))) {
+      stored = state;
+      if (heard === null || unwritten()) return;
+      lastWords.forget(heard);
+      heard = null;
+      return;
+    }
+    await followOtherWindow();
+    writer.schedule(store.getState());
+    await writer.flush();
+  }
+  const writer = createSnapshotWriter(write);
 
   store.subscribe((state, previous) => {
-    if (!replacing && savedFieldsDiffer(state, previous)) writer.schedule(state);
-  });
-  onAppStateChange((appState) => {
-    if (appState === "background") writer.flushQuietly();
+    if (!joining && savedFieldsDiffer(state, previous)) writer.schedule(state);
   });
 
-  /** The stored state takes the place of the current one without being written again. */
-  function replaceBy({ fields, legacy }: StoredState): void {
-    replacing = true;
+  /** The stored fields take the place of the current ones, apart from what has not been written. */
+  function join(fields: Partial<StateFields>, repair = (state: S) => state): void {
+    const changes = unwritten();
+    const found = { ...store.getState(), ...fields };
+    joining = true;
     try {
-      store.setState(sanitizeLoadedState({ ...store.getState(), ...fields }, legacy));
+      store.setState(repair(changes ? { ...found, ...withChanges(found, changes) } : found));
     } finally {
-      replacing = false;
-      writer.discard();
+      joining = false;
     }
-  }
-
-  function join({ fields, legacy }: StoredState): void {
-    const state = store.getState();
-    store.setState(
-      sanitizeLoadedState({ ...state, ...joinStates(fields, state, defaults) }, legacy),
-    );
+    stored = changes ? found : store.getState();
+    if (changes) writer.schedule(store.getState());
+    else writer.discard();
   }
 
   /** Uses a text that was read; what is unusable is kept aside before writing may begin. */
-  function take(text: string | null, apply: (stored: StoredState) => void): void {
+  function take(text: string | null): void {
     if (text === null) return writer.open();
-    const stored = readSnapshot(text, defaults);
+    const found = readSnapshot(text, defaults);
     try {
-      if (stored) apply(stored);
-      if (stored && !stored.damaged) return writer.open();
+      if (found) join(found.fields, (state) => sanitizeLoadedState(state, found.legacy));
+      if (found && !found.damaged) return writer.open();
       console.warn("[store] the stored state is damaged: it is kept aside");
     } catch (error) {
       console.error("[store] the stored state could not be applied: it is kept aside", error);
     }
-    void setAside(text).then(writer.open);
+    void setAside(text).then(() => {
+      writer.open();
+      writer.schedule(store.getState());
+    });
   }
+
+  /** Takes in what a page that was closed had no time to write. */
+  function hearLastWords(): void {
+    const words = lastWords.read();
+    if (words === null || words === heard) return;
+    heard = words;
+    try {
+      store.setState(withChanges(store.getState(), JSON.parse(words)) as Partial<S>);
+    } catch (error) {
+      console.error("[store] last words", error);
+    }
+  }
+
+  /** A page may be gone before a large text is written: what is new in it is kept at once. */
+  function leaveLastWords(): void {
+    const changes = unwritten();
+    if (!changes) return;
+    const words = JSON.stringify(changes);
+    if (lastWords.leave(words)) heard = words;
+  }
+
+  onAppStateChange((appState) => {
+    if (!isHydrated()) return;
+    hearLastWords();
+    if (appState !== "background") return;
+    leaveLastWords();
+    writer.flushQuietly();
+  });
 
   async function load(): Promise<void> {
     let text: string | null;
@@ -65,24 +110,28 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       text = await readSoon();
     } catch (error) {
       console.error("[store] the stored state can't be read yet", error);
+      hearLastWords();
       // The app opens all the same; what is done meanwhile joins the stored state once it is there.
       markHydrated();
-      take(await persist(() => storage.getItem(SNAPSHOT_KEY)), join);
+      take(await persist(() => storage.getItem(SNAPSHOT_KEY)));
       return;
     }
-    take(text, replaceBy);
+    // What was stored wins over the little that can have changed while it was read.
+    if (text !== null) stored = store.getState();
+    take(text);
+    hearLastWords();
     markHydrated();
   }
 
-  /** Another window of the app has written: its state holds, joined with what waits here. */
   async function followOtherWindow(): Promise<void> {
     const text = await storage.getItem(SNAPSHOT_KEY);
-    const stored = text === null ? null : readSnapshot(text, defaults);
-    if (stored) (writer.hasPending() ? join : replaceBy)(stored);
+    const found = text === null ? null : readSnapshot(text, defaults);
+    if (found) join(found.fields);
   }
+  const loaded = load();
   storage.onChangedElsewhere((key) => {
-    if (key === SNAPSHOT_KEY) followOtherWindow().catch(() => {});
+    if (key === SNAPSHOT_KEY) void loaded.then(followOtherWindow).catch(() => {});
   });
 
-  return { loaded: load(), flush: writer.flush };
+  return { loaded, flush: writer.flush };
 }

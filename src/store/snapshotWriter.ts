@@ -1,4 +1,3 @@
-import { snapshotText } from "./snapshotText";
 import type { StateFields } from "./fields";
 
 /** A burst of changes is written this long after its last one … */
@@ -11,7 +10,7 @@ const RETRY_MS = 5000;
  * Holds the one state that waits to be written. Nothing is written before `open`: what the device
  * stores has to be read, or set aside, first.
  */
-export function createSnapshotWriter(write: (text: string) => Promise<void>) {
+export function createSnapshotWriter(write: (state: StateFields) => Promise<void>) {
   let pending: StateFields | null = null;
   let isOpen = false;
   let issued = 0;
@@ -34,7 +33,7 @@ export function createSnapshotWriter(write: (text: string) => Promise<void>) {
   async function issue(state: StateFields): Promise<void> {
     const number = ++issued;
     try {
-      await write(snapshotText(state));
+      await write(state);
     } catch (error) {
       // Newer data, waiting or on its way, replaces what failed.
       if (pending === null && number === issued) {
@@ -75,7 +74,6 @@ export function createSnapshotWriter(write: (text: string) => Promise<void>) {
       isOpen = true;
       if (pending !== null) startTimers(SETTLE_MS);
     },
-    hasPending: () => pending !== null,
     flush,
     flushQuietly,
   };

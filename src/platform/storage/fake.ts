@@ -1,4 +1,4 @@
-import type { KeyValueStorage } from "./types";
+import type { KeyValueStorage, LastWords } from "./types";
 
 /** What a test finds and plants in the device's storage. */
 export const stored = new Map<string, string>();
@@ -8,14 +8,33 @@ export const failures = { read: [] as Error[], write: [] as Error[] };
 export const writes: { key: string; value: string; at: number }[] = [];
 
 const elsewhere = new Set<(key: string) => void>();
+/** Keys whose text this window does not know. */
+const unknown = new Set<string>();
 
-export function changeElsewhere(key: string, value: string): void {
+/** Another window writes; this one hears of it later, or only when it writes itself. */
+export function changeElsewhere(key: string, value: string, { heard = true } = {}): void {
   stored.set(key, value);
-  for (const listener of elsewhere) listener(key);
+  unknown.add(key);
+  if (heard) for (const listener of elsewhere) listener(key);
 }
+
+let words: string | null = null;
+
+export const lastWords: LastWords = {
+  read: () => words,
+  leave(next) {
+    words = next;
+    return true;
+  },
+  forget(known) {
+    if (words === known) words = null;
+  },
+};
 
 export function resetStorage(): void {
   stored.clear();
+  unknown.clear();
+  words = null;
   writes.length = 0;
   failures.read.length = 0;
   failures.write.length = 0;
@@ -25,6 +44,7 @@ export const storage: KeyValueStorage = {
   async getItem(key) {
     const failure = failures.read.shift();
     if (failure) throw failure;
+    unknown.delete(key);
     return stored.get(key) ?? null;
   },
   async setItem(key, value) {
@@ -32,6 +52,11 @@ export const storage: KeyValueStorage = {
     if (failure) throw failure;
     stored.set(key, value);
     writes.push({ key, value, at: Date.now() });
+  },
+  async replaceItem(key, value) {
+    if (unknown.has(key)) return false;
+    await storage.setItem(key, value);
+    return true;
   },
   async removeItem(key) {
     stored.delete(key);

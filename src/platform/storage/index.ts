@@ -1,5 +1,5 @@
 import Storage from "expo-sqlite/kv-store";
-import type { KeyValueStorage } from "./types";
+import type { KeyValueStorage, LastWords } from "./types";
 
 /** Operations run one after another, so that the last text issued is the one that stays. */
 let queue: Promise<unknown> = Promise.resolve();
@@ -13,6 +13,12 @@ function inOrder<T>(operation: () => Promise<T>): Promise<T> {
 export const storage: KeyValueStorage = {
   getItem: (key) => inOrder(() => Storage.getItemAsync(key)),
   setItem: (key, value) => inOrder(() => Storage.setItemAsync(key, value)),
+  async replaceItem(key, value) {
+    await storage.setItem(key, value);
+    return true;
+  },
   removeItem: (key) => inOrder(async () => void (await Storage.removeItemAsync(key))),
   onChangedElsewhere: () => () => {},
 };
+
+export const lastWords: LastWords = { read: () => null, leave: () => false, forget() {} };

@@ -112,7 +112,8 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
       // A pin whose trail is being walked stays until the recording ends.
       const expired = pins.filter(
         ({ id, expiresAt }) =>
-          expiresAt !== undefined && expiresAt <= now && id !== recordingTrailPinId,
+          // A stored null is no time that has passed.
+          typeof expiresAt === "number" && expiresAt <= now && id !== recordingTrailPinId,
       );
       if (expired.length === 0) return;
       const ids = idsOf(expired);
