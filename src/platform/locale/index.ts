@@ -1,4 +1,6 @@
 import { getLocales } from "expo-localization";
+// The phone's engine has no plural rules of its own: without them every number would read as in English.
+import "intl-pluralrules";
 import type { Locales } from "./types";
 
 export type { DeviceLocale } from "./types";
