@@ -127,7 +127,15 @@ function TargetPhoto({ uri, category }: { uri: string; category: string }) {
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 16, paddingBottom: 12, paddingStart: INSET, pointerEvents: "box-none" },
+  column: {
+    // Whatever has to be told, the distance and the way out below stay in sight.
+    flexShrink: 1,
+    overflow: "hidden",
+    paddingTop: 16,
+    paddingBottom: 12,
+    paddingStart: INSET,
+    pointerEvents: "box-none",
+  },
   // Banners keep their own distance from the sides of the screen.
   wide: { marginHorizontal: -INSET },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
