@@ -1,5 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const TENT = { latitude: 46.5601, longitude: 7.8912 };
@@ -121,4 +122,26 @@ test("without a compass no word claims a direction; without permission nothing i
   await expect(distance).toBeHidden();
   await context.grantPermissions(["geolocation"]);
   await expect(distance).toBeVisible();
+});
+
+test("an address leads to a pin or a place, also after a reload, and says when it names neither", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: from(180, 1609), accuracyM: ACCURACY_M, headingDeg: 90 });
+  await openWithState(page, { pins: [plantedPin("Tent", TENT)] });
+  const way = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
+  await page.goto("/navigate?pinId=Tent");
+  await expect(way).toBeVisible();
+  await page.reload();
+  await expect(way).toBeVisible();
+
+  const { latitude, longitude } = from(90, 3218);
+  await page.goto(`/navigate?placeLat=${latitude}&placeLng=${longitude}&placeName=Spring`);
+  await expect(page.getByRole("heading", { name: "Finding Spring" })).toBeVisible();
+  await expect(page.getByRole("button", { name: /^2.2 miles ahead/ })).toBeVisible();
+
+  await page.goto("/navigate?placeLat=north&placeLat=47&placeLng=8&pinId=gone");
+  await expect(page.getByText("Pin not found")).toBeVisible();
+  await page.getByRole("button", { name: "Go back" }).click();
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
 });

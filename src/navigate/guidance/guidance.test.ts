@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
+import { setAppState } from "@/platform/appState/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { rotationSensor } from "@/platform/rotation/fake";
@@ -177,6 +178,20 @@ test("without a signal the doubt grows, until nothing is shown as the way", asyn
   stand(20);
   expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
   expect(turns).toEqual([[0, true]]);
+});
+
+test("who comes back to the app waits for a position, and isn't told of an error at once", async () => {
+  const { state } = await begin();
+  face(0);
+  stand(300);
+  setAppState("background");
+  await vi.advanceTimersByTimeAsync(600_000);
+  setAppState("active");
+  expect(state.getState()).toMatchObject({ hasLocation: false, setupError: null });
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(state.getState().setupError).toBeNull();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(state.getState().setupError).not.toBeNull();
 });
 
 test("a position known from long ago is none to lead from", async () => {

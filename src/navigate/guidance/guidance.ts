@@ -3,6 +3,7 @@ import { formatDistance, formatDistanceParts, getDistancePrecision } from "@/geo
 import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng, UnitSystem } from "@/geo/types";
 import { accelerometer } from "@/platform/accelerometer";
+import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
 import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
@@ -242,10 +243,12 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       );
       const { stop } = sensing;
       const review = setInterval(update, REVIEW_INTERVAL_MS);
+      const endAppStateWatch = onAppStateChange(update);
       return () => {
         stop();
         sensing = null;
         clearInterval(review);
+        endAppStateWatch();
         clearTimeout(turnTimer);
         turnTimer = undefined;
         run = null;

@@ -1,5 +1,6 @@
 import { probeLocationPermission } from "@/location/probeLocationPermission";
 import { isLive } from "@/location/sharedLocation";
+import { getAppState, onAppStateChange } from "@/platform/appState";
 import { followRotation } from "@/sensors/followRotation";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -53,9 +54,17 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
 
   function awaitFix() {
     gpsTimer ??= setTimeout(() => {
+      if (getAppState() !== "active") return restartWait();
       console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
       fail(TIMEOUT_ERROR);
     }, GPS_TIMEOUT_MS);
+  }
+
+  /** No position comes in the background: the time runs from the return. */
+  function restartWait() {
+    if (gpsTimer === undefined) return;
+    endWait();
+    awaitFix();
   }
 
   function take(fix: SharedUserLocation, heldAtMs?: number) {
@@ -102,6 +111,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
     // Location can be switched off, or forbidden, while somebody is on the way.
     if (reason && reason !== before.locationUnavailableReason) fail(LOCATION_ERRORS[reason]);
   });
+  const endAppStateWatch = onAppStateChange(restartWait);
   begin().catch((error: unknown) => {
     if (isOver) return;
     console.error("[navigate] setup failed:", error);
@@ -116,6 +126,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
       clearTimeout(headingTimer);
       endRotation();
       endStoreWatch();
+      endAppStateWatch();
     },
   };
 }
