@@ -3,7 +3,7 @@ import { useEffect, useState } from "react";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { tryRequestReview } from "@/platform/review";
-import { flushPersistedState, useAppStore } from "@/store/appStore";
+import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 import { M3Dialog } from "@/ui/M3Dialog";
 import { useUnitSystem } from "@/ui/useUnitSystem";
@@ -26,8 +26,6 @@ function savePin(draft: PinDraft, seed: PendingPinSeed | null): void {
   const { addPin, saveDrawnTrail } = useAppStore.getState();
   const id = addPin({ ...draft, altitudePending: true });
   if (seed?.trailPoints) saveDrawnTrail(id, seed.trailPoints);
-  // Whoever has marked a spot may close the app at once.
-  flushPersistedState().catch((error: unknown) => console.warn("[pins] not stored yet", error));
   askForReview();
 }
 
@@ -62,7 +60,8 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
         onClose={() => setSheet(null)}
         onSave={(draft, outcome) => {
           savePin(draft, lastSeed);
-          setSheet(null);
+          // Saving takes a moment, in which the sheet may have been closed and opened anew.
+          setSheet((now) => (now === sheet ? null : now));
           setPhotoLost(outcome.photoLost);
         }}
       />

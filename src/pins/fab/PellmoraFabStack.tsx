@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
   Easing,
@@ -13,9 +13,9 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/M3Arrow";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { useModalFocus } from "@/ui/useModalFocus";
 import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
-import { useEscape } from "./useEscape";
 
 export interface FabItem {
   key: string;
@@ -62,7 +62,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   });
   useEffect(() => report.current?.(open), [open]);
   useEffect(() => () => report.current?.(false), []);
-  useEscape(open, () => setOpen(false));
+  const column = useRef<ComponentRef<typeof View>>(null);
+  useModalFocus(column, open, () => setOpen(false));
 
   const closeThen = (action: () => void) => () => {
     setOpen(false);
@@ -83,6 +84,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
         />
       </Animated.View>
       <View
+        ref={column}
         pointerEvents="box-none"
         style={[
           styles.column,

@@ -110,13 +110,15 @@ export function GroupTab({ index, faName, label, active, pulse, onPress, onLayou
         </Animated.View>
       </PlatformPressable>
       {labelWidth === null && (
-        <Text
-          aria-hidden
-          onLayout={({ nativeEvent }) => setLabelWidth(Math.ceil(nativeEvent.layout.width))}
-          style={[text, styles.measure]}
-        >
-          {label}
-        </Text>
+        <View aria-hidden style={styles.measure}>
+          <Text
+            // Browsers round the width, and a label that is a little too long for it loses its end.
+            onLayout={({ nativeEvent }) => setLabelWidth(Math.ceil(nativeEvent.layout.width) + 1)}
+            style={text}
+          >
+            {label}
+          </Text>
+        </View>
       )}
     </Animated.View>
   );
@@ -129,5 +131,5 @@ const styles = StyleSheet.create({
   slot: { width: ICON_SLOT, alignItems: "center" },
   clip: { overflow: "hidden" },
   label: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
-  measure: { position: "absolute", opacity: 0 },
+  measure: { position: "absolute", width: 400, alignItems: "flex-start", opacity: 0 },
 });

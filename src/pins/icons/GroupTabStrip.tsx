@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -25,7 +25,8 @@ export function GroupTabStrip({ group, onSelect }: Props) {
   const { pulse, firePulse } = useButtonGroupPulse();
   const scroll = useRef<ScrollViewInstance>(null);
   const tabs = useRef(new Map<IconGroupId, { x: number; width: number }>());
-  const tapped = useRef(false);
+  /** The shown group's tab stays in view while it unfolds, until the strip is moved by hand. */
+  const following = useRef(true);
   const [edges, setEdges] = useState({ left: false, right: false });
   const strip = useRef({ offset: 0, contentWidth: 0, width: 0 });
 
@@ -35,18 +36,12 @@ export function GroupTabStrip({ group, onSelect }: Props) {
     setEdges((now) => (now.left === next.left && now.right === next.right ? now : next));
   }
 
-  /** A tab that was tapped is in view already. */
-  function showTab(id: IconGroupId) {
-    const tab = tabs.current.get(id);
-    const { width, contentWidth } = strip.current;
-    if (!tab || contentWidth === 0) return;
-    scroll.current?.scrollTo({ x: offsetForTab(tab, width, IS_RTL), animated: false });
+  function showTab() {
+    const tab = tabs.current.get(group);
+    if (!following.current || !tab || strip.current.contentWidth === 0) return;
+    const x = offsetForTab(tab, strip.current);
+    if (x !== strip.current.offset) scroll.current?.scrollTo({ x, animated: false });
   }
-
-  useEffect(() => {
-    if (tapped.current) tapped.current = false;
-    else showTab(group);
-  }, [group]);
 
   return (
     <LeftToRight style={styles.strip}>
@@ -57,10 +52,10 @@ export function GroupTabStrip({ group, onSelect }: Props) {
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.x })}
         onLayout={({ nativeEvent }) => measure({ width: nativeEvent.layout.width })}
+        onScrollBeginDrag={() => (following.current = false)}
         onContentSizeChange={(contentWidth) => {
-          const first = strip.current.contentWidth === 0;
           measure({ contentWidth });
-          if (first && IS_RTL) showTab(group);
+          showTab();
         }}
         contentContainerStyle={styles.tabs}
       >
@@ -72,14 +67,17 @@ export function GroupTabStrip({ group, onSelect }: Props) {
             label={t(`icons.groups.${id}`)}
             active={id === group}
             pulse={pulse}
-            onLayout={(tab) => tabs.current.set(id, tab)}
+            onLayout={(tab) => {
+              tabs.current.set(id, tab);
+              if (id === group) showTab();
+            }}
             onPress={() => {
               hapticGroupTab();
               firePulse(
                 GROUPS.findIndex((other) => other.id === group),
                 index,
               );
-              tapped.current = id !== group;
+              following.current = true;
               onSelect(id);
             }}
           />

@@ -9,7 +9,8 @@ test("fades show where tabs go on, and a tab comes into view from either side", 
   const strip = { contentWidth: 500, width: 300 };
   expect(hiddenEdges({ ...strip, offset: 4 })).toEqual({ left: false, right: true });
   expect(hiddenEdges({ ...strip, offset: 197 })).toEqual({ left: true, right: false });
-  expect(offsetForTab({ x: 400, width: 60 }, 300, false)).toBe(384);
-  expect(offsetForTab({ x: 400, width: 60 }, 300, true)).toBe(176);
-  expect(offsetForTab({ x: 10, width: 60 }, 300, false)).toBe(0);
+  expect(offsetForTab({ x: 400, width: 60 }, { ...strip, offset: 0 })).toBe(176);
+  expect(offsetForTab({ x: 100, width: 60 }, { ...strip, offset: 200 })).toBe(84);
+  expect(offsetForTab({ x: 100, width: 60 }, { ...strip, offset: 40 })).toBe(40);
+  expect(offsetForTab({ x: 10, width: 60 }, { ...strip, offset: 40 })).toBe(0);
 });

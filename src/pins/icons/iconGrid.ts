@@ -22,12 +22,12 @@ export function hiddenEdges({ offset, contentWidth, width }: StripState) {
 
 const TAB_MARGIN_PX = 16;
 
-/** The offset that brings a tab into view, with a little room beside it. */
+/** The nearest offset at which a tab is in view, with a little room on either side. */
 export function offsetForTab(
   tab: { x: number; width: number },
-  stripWidth: number,
-  rtl: boolean,
+  { offset, width }: StripState,
 ): number {
-  const offset = rtl ? tab.x + tab.width + TAB_MARGIN_PX - stripWidth : tab.x - TAB_MARGIN_PX;
-  return Math.max(0, offset);
+  const atStart = tab.x - TAB_MARGIN_PX;
+  const atEnd = tab.x + tab.width + TAB_MARGIN_PX - width;
+  return Math.max(0, Math.min(atStart, Math.max(atEnd, offset)));
 }

@@ -69,7 +69,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
     {
       fixedPosition: fixed.position !== null,
       hasTrail: trail !== null,
-      hasPosition: fix.hasPosition,
+      hasPosition: fix.hasPosition || userLocation !== null,
       acquiring: fix.acquiring,
       relaxed: fix.relaxed,
       accuracyM: fix.accuracyM,
@@ -80,7 +80,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
 
   const saving = useRef(false);
   async function submit() {
-    const position = fixed.position ?? fix.readPosition();
+    const position = fixed.position ?? fix.readPosition() ?? userLocation;
     if (!save.enabled || !position || saving.current) return;
     // One opening saves one pin, however often the button is pressed while the photo is copied.
     saving.current = true;

@@ -1,11 +1,15 @@
-import { AccessibilityInfo } from "react-native";
+import { AccessibilityInfo, BackHandler } from "react-native";
 import type { ModalFocus } from "./types";
 
 /**
- * On a phone a window holds the focus by itself and the back button closes it. Its name is spoken once:
- * as the label of a view it would hide the texts inside from the screen reader.
+ * On a phone a window holds the focus by itself and hears the back button first. Its name is spoken
+ * once: as the label of a view it would hide the texts inside from the screen reader.
  */
-export const holdFocus: ModalFocus["holdFocus"] = ({ name }) => {
+export const holdFocus: ModalFocus["holdFocus"] = ({ name, onEscape }) => {
   if (name) AccessibilityInfo.announceForAccessibility(name);
-  return () => {};
+  const back = BackHandler.addEventListener("hardwareBackPress", () => {
+    onEscape();
+    return true;
+  });
+  return () => back.remove();
 };

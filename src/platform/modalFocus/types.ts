@@ -7,7 +7,7 @@ export interface ModalLayer {
 
 export interface ModalFocus {
   /**
-   * Moves the keyboard's focus into the layer and holds it there, while Escape asks to close it.
+   * Moves the keyboard's focus into the layer and holds it there, while Escape or the phone's back button asks to close it.
    * Returns the way to give the focus back to where it was.
    */
   holdFocus: (layer: ModalLayer) => () => void;

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -6,6 +6,7 @@ import { Button } from "@/ui/Button";
 import { Text } from "@/ui/Text";
 import { ArrowNavIllustration } from "./ArrowNavIllustration";
 import { DropPinIllustration } from "./DropPinIllustration";
+import { FittedIllustration } from "./FittedIllustration";
 import type { Slide } from "./slides";
 import { TapNavigateIllustration } from "./TapNavigateIllustration";
 
@@ -14,6 +15,9 @@ const ILLUSTRATIONS = {
   "drop-pin": DropPinIllustration,
   "tap-navigate": TapNavigateIllustration,
 };
+
+/** A phone held sideways has no room for an illustration above the text. */
+const LOW_WINDOW_PX = 500;
 
 interface Props {
   slide: Slide;
@@ -25,32 +29,34 @@ export function OnboardingSlide({ slide, isLast, onNext }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const Illustration = ILLUSTRATIONS[slide.illustration];
+  const { width, height } = useWindowDimensions();
+  const sideways = width > height && height < LOW_WINDOW_PX;
   return (
-    <View style={styles.slide}>
-      <View style={styles.illustration} aria-hidden importantForAccessibility="no-hide-descendants">
-        <Illustration />
+    <View style={[styles.slide, sideways && styles.sideways]}>
+      <View style={styles.illustration}>
+        <FittedIllustration>
+          <Illustration />
+        </FittedIllustration>
       </View>
-      <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
-        {t(slide.titleKey)}
-      </Text>
-      <Text style={[styles.description, { color: colors.onSurfaceVariant }]}>
-        {t(slide.descriptionKey)}
-      </Text>
-      <Button title={t(isLast ? "onboarding.getStarted" : "onboarding.next")} onPress={onNext} />
+      <View style={sideways && styles.beside}>
+        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+          {t(slide.titleKey)}
+        </Text>
+        <Text style={[styles.description, { color: colors.onSurfaceVariant }]}>
+          {t(slide.descriptionKey)}
+        </Text>
+        <Button title={t(isLast ? "onboarding.getStarted" : "onboarding.next")} onPress={onNext} />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   slide: { flex: 1, width: "100%", maxWidth: 480, alignSelf: "center", paddingHorizontal: 24 },
-  illustration: {
-    flex: 1,
-    minHeight: 0,
-    overflow: "hidden",
-    alignItems: "center",
-    justifyContent: "flex-end",
-    paddingBottom: 40,
-  },
+  // Starts below the wordmark.
+  illustration: { flex: 1, minHeight: 0, paddingTop: 68, paddingBottom: 40 },
+  sideways: { flexDirection: "row", maxWidth: 800, gap: 24 },
+  beside: { flex: 1, justifyContent: "center" },
   title: { fontFamily: Fonts.bold, fontSize: 28, lineHeight: 36, textAlign: "center" },
   description: {
     fontFamily: Fonts.regular,

@@ -1,0 +1,99 @@
+import { expect, type Locator, type Page, test } from "@playwright/test";
+import { Walker } from "./walker";
+
+const HUT = { latitude: 46.5601, longitude: 7.8912 };
+
+/** The first thing that anybody sees, and the way past it. */
+async function openForTheFirstTime(page: Page): Promise<void> {
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: "Find your way back" })).toBeVisible();
+  await page.getByRole("button", { name: "Next" }).click();
+  await expect(page.getByRole("heading", { name: "Mark any spot" })).toBeVisible();
+  await page.getByRole("button", { name: "Skip" }).click();
+}
+
+async function openNewPin(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+}
+
+async function takePhoto(page: Page, sheet: Locator): Promise<void> {
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
+  await (await chooser).setFiles("assets/carbon-fiber.png");
+  await expect(sheet.getByRole("button", { name: "Remove the photo" })).toBeVisible();
+}
+
+test("a spot is marked, and is still there when the app was closed a moment later", async ({
+  page,
+  context,
+}) => {
+  await Walker.start(page, { at: HUT, accuracyM: 7 });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByLabel("Location name").fill("Mountain hut");
+  await sheet.getByRole("button", { name: /^Group/ }).click();
+  await sheet.getByRole("radio", { name: "New group" }).click();
+  await sheet.getByLabel("Group name").fill("Huts");
+  await sheet.getByRole("radio", { name: "Green" }).click();
+  await sheet.getByRole("button", { name: "Create" }).click();
+  await sheet.getByRole("tab", { name: "Notes" }).click();
+  await sheet.getByLabel("Location notes").fill("Key under the stone");
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  await sheet.getByRole("tab", { name: "Activities icons" }).click();
+  await sheet.getByRole("radio", { name: "Tent" }).click();
+  await sheet.getByRole("button", { name: /^Save Location with/ }).dblclick();
+  await expect(sheet).toBeHidden();
+  await page.close();
+
+  const again = await context.newPage();
+  await again.goto("/");
+  const row = again.getByRole("button", { name: /Mountain hut/ });
+  await expect(row).toHaveCount(1);
+  await expect(again.getByRole("button", { name: /Huts, 1 pin/ })).toBeVisible();
+  await row.click();
+  await again.getByRole("button", { name: "Edit" }).click();
+  await expect(again.getByLabel(/^Elevation for Mountain hut is [\d,]+ ft$/)).toBeVisible();
+  await again.getByRole("tab", { name: "Notes" }).click();
+  await expect(again.getByLabel("Location notes")).toHaveValue("Key under the stone");
+});
+
+test("a photo survives a reload, and a pin at pasted coordinates needs no signal", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write", "geolocation"]);
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await page.evaluate(() => navigator.clipboard.writeText("nowhere"));
+  await sheet.getByRole("button", { name: "Paste Coordinates" }).click();
+  await expect(sheet.getByText("Clipboard doesn't contain valid coordinates")).toBeVisible();
+  await page.evaluate(() => navigator.clipboard.writeText("46.56010, 7.89120"));
+  await expect(sheet.getByRole("button", { name: "Paste Coordinates" })).toBeVisible();
+  await sheet.getByRole("button", { name: "Paste Coordinates" }).click();
+  await expect(sheet.getByText("46.56010, 7.89120")).toBeVisible();
+
+  await takePhoto(page, sheet);
+  await sheet.getByRole("button", { name: "Save Location" }).click();
+  await expect(sheet).toBeHidden();
+
+  await page.reload();
+  const row = page.getByRole("button", { name: /^(New, )?Location/ });
+  await expect(row.locator("img")).toBeVisible();
+});
+
+test("a photo that can't be kept is told, and the pin is saved without it", async ({ page }) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await page.addInitScript(() => (URL.createObjectURL = () => "blob:gone"));
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await takePhoto(page, sheet);
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  await page.getByRole("dialog", { name: "Couldn't save the photo" }).getByText("OK").click();
+  await expect(page.getByRole("button", { name: /^(New, )?Location/ })).toBeVisible();
+});
