@@ -23,14 +23,16 @@ export function TargetHeader({ name, guidance, destination }: Props) {
   const showsSteps = useAppStore((state) => state.showNavDirections);
   return (
     <View style={styles.header}>
-      <Text
-        role="heading"
-        aria-label={t("a11y.navigate.findingPin", { name })}
-        numberOfLines={2}
-        style={[styles.name, { color: colors.onSurface }]}
-      >
-        {name}
-      </Text>
+      {name !== "" && (
+        <Text
+          role="heading"
+          aria-label={t("a11y.navigate.findingPin", { name })}
+          numberOfLines={2}
+          style={[styles.name, { color: colors.onSurface }]}
+        >
+          {name}
+        </Text>
+      )}
       {showsSteps && <TrailSteps guidance={guidance} destination={destination} />}
     </View>
   );

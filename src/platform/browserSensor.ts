@@ -12,6 +12,8 @@ interface SensorOptions {
   referenceFrame?: "device" | "screen";
 }
 
+/** What a user has taken away may be given back. */
+const RETRY_MS = 5000;
 /** Browsers deliver no faster, and complain when asked to. */
 const MAX_FREQUENCY_HZ = 60;
 
@@ -56,9 +58,16 @@ export function browserSensor<Sensor extends object, Reading>(
         const reading = read(sensor);
         if (reading) publish(reading);
       });
-      sensor?.addEventListener("error", lose);
+      let retryTimer: ReturnType<typeof setTimeout> | undefined;
+      sensor?.addEventListener("error", () => {
+        lose();
+        retryTimer = setTimeout(() => sensor.start(), RETRY_MS);
+      });
       sensor?.start();
-      return () => sensor?.stop();
+      return () => {
+        clearTimeout(retryTimer);
+        sensor?.stop();
+      };
     }),
   };
 }

@@ -6,7 +6,7 @@ export interface SensorStream<Reading> {
   setIntervalMs: (intervalMs: number) => void;
   /**
    * The sensor runs while somebody listens. `onLost` is told when it has been taken away, as by a
-   * browser's user. Returns the function that ends this listening.
+   * browser's user; readings may come again later. Returns the function that ends this listening.
    */
   listen: (listener: (reading: Reading) => void, onLost?: () => void) => () => void;
 }
@@ -30,9 +30,6 @@ export function shareSource<Reading>(
     for (const { hear } of listeners) hear(reading);
   };
   const lose = () => {
-    // Whoever listens next tries anew, for all.
-    stop?.();
-    stop = null;
     latest = null;
     for (const { onLost } of listeners) onLost?.();
   };

@@ -1,5 +1,6 @@
 import { watchHeadingAsync } from "expo-location";
 import { DeviceMotion } from "expo-sensors";
+import { getAppState } from "../appState";
 import { shareSource } from "../sensorStream";
 import { attitudeFromAngles } from "./attitude";
 import type { RotationSensor, RotationVectorSample } from "./types";
@@ -11,13 +12,27 @@ export type * from "./types";
  * gone by since the last: without some slack, rounding would cost every second frame.
  */
 const FRAME_SLACK_MS = 5;
+/** A sensor that works is heard many times meanwhile, also at rest. */
+const SILENCE_MS = 2000;
 
-function follow(publish: (sample: RotationVectorSample) => void): () => void {
+function follow(
+  publish: (sample: RotationVectorSample) => void,
+  _intervalMs: number,
+  lose: () => void,
+): () => void {
   let accuracy = 3;
   let lastReadingAt = 0;
+  let heardAtMs = Date.now();
   const motion = DeviceMotion.addListener(({ rotation, orientation }) => {
-    // Frames go on when the sensor has nothing new.
-    if (!rotation || rotation.timestamp === lastReadingAt) return;
+    // Frames go on when the sensor has nothing new, also when all sensors have been switched off.
+    if (!rotation || rotation.timestamp === lastReadingAt) {
+      const isActive = getAppState() === "active";
+      if (isActive && Date.now() - heardAtMs < SILENCE_MS) return;
+      heardAtMs = Date.now();
+      if (isActive) lose();
+      return;
+    }
+    heardAtMs = Date.now();
     lastReadingAt = rotation.timestamp;
     const { alpha, beta, gamma } = rotation;
     publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), accuracy });
