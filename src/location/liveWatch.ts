@@ -156,7 +156,7 @@ export function startLiveWatch(memory: WatchMemory): LiveWatch {
     });
     if (isOver) return;
     if (lastKnown) {
-      memory.lastKeptMs = performance.now();
+      // It may be hours old: the first live one is kept, however coarse.
       const store = useAppStore.getState();
       store.setSharedUserLocation(fromLastKnownFix(lastKnown));
       store.setLocationLockFailed(false);
