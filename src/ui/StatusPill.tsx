@@ -48,7 +48,9 @@ export function StatusPill({ pills, onExpand, containerWidth, obstacles = [], to
     BANNER_GAP,
   );
   const width = compact ? STATUS_PILL_HEIGHT : FULL_WIDTH;
-  const warnings = pills.map((pill) => pill.accessibilityLabel ?? pill.message).join(". ");
+  const warnings = pills
+    .map((pill) => (pill.accessibilityLabel ?? pill.message).replace(/\.$/, ""))
+    .join(". ");
   return (
     <Animated.View
       entering={ZoomIn.duration(200)}
