@@ -7,8 +7,8 @@ export interface Standpoint {
   heldAtMs: number;
 }
 
-/** A phone with a signal is heard every ten seconds or so, also at rest. */
-const SILENCE_MS = 15_000;
+/** Twice the time after which a phone with a signal is heard, also at rest. */
+const SILENCE_MS = 20_000;
 const WALKING_MPS = 1.4;
 
 /** More than this share of the way, and the target may lie an hour of the clock from where it seems. */
