@@ -5,6 +5,8 @@ const MODAL_FROM_BELOW = {
   animation: "slide_from_bottom",
 } as const;
 
+const FADE = { animation: "fade", animationDuration: 200 } as const;
+
 /** Every full screen of the app, with the way it comes up. */
 export function RootStack({ background }: { background: string }) {
   return (
@@ -12,6 +14,8 @@ export function RootStack({ background }: { background: string }) {
       <Stack.Screen name="(onboarding)" />
       <Stack.Screen name="(tabs)" />
       <Stack.Screen name="navigate" options={MODAL_FROM_BELOW} />
+      <Stack.Screen name="pin-groups" options={FADE} />
+      <Stack.Screen name="trash" options={FADE} />
     </Stack>
   );
 }
