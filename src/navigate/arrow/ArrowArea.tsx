@@ -38,7 +38,8 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
     <ArrowGroup
       motion={motion}
       room={room}
-      halfAngleDeg={halfAngleDeg}
+      // Beside the dot an arc would still point somewhere.
+      halfAngleDeg={isDotMode && compass !== "works" ? 0 : halfAngleDeg}
       isDotMode={isDotMode}
       isDoubtful={isDisturbed || hasPoorGps || isPoorForced || compass === "missing"}
       opacity={isDotMode ? 1 : OPACITY[compass]}
