@@ -26,6 +26,9 @@ import {
 } from "@/ui/tabMetrics";
 import { isShownTab, TABS, type ShownTab } from "./tabs";
 
+/** Between the buttons and around them, so that also the smallest bar is hit without aiming. */
+const TOUCH_MARGIN = 4;
+
 /** The floating pill of tab buttons, with a disc that slides to the chosen one. */
 export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   const colors = useM3Colors();
@@ -115,6 +118,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
       accessibilityState={{ selected }}
       accessibilityLabel={selected ? t("a11y.selected", { label }) : label}
       onPress={onPress}
+      hitSlop={TOUCH_MARGIN}
       style={[styles.button, { width: size, height: size, borderRadius: size / 2 }]}
     >
       <FaIcon

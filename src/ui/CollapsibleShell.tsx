@@ -65,6 +65,7 @@ export function CollapsibleShell({ color, style, onCollapse, children }: Props) 
         <PlatformPressable
           accessibilityLabel={t("a11y.statusBanner.collapse")}
           onPress={collapse}
+          hitSlop={6}
           style={styles.chevron}
         >
           <FaIcon name="chevron-up" size={14} color={color} />

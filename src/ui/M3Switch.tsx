@@ -8,9 +8,11 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { DIR } from "@/i18n/direction";
+import { hintProps } from "@/platform/spokenHint";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "./FaIcon";
+import { TouchMargin } from "./TouchMargin";
 
 const TRACK_WIDTH = 52;
 const TRACK_HEIGHT = 32;
@@ -19,6 +21,7 @@ const TRACK_PADDING = 4;
 const THUMB_SIZE_OFF = 22;
 const THUMB_SIZE_ON = 24;
 const SLIDE_MS = 200;
+const TOUCH_MARGIN = { top: 6, bottom: 6 };
 
 /** The thumb's centre from the track's inner leading edge. */
 const CENTER_OFF = TRACK_PADDING + THUMB_SIZE_OFF / 2 - TRACK_BORDER;
@@ -86,8 +89,9 @@ export function M3Switch({
       aria-checked={value}
       aria-disabled={disabled}
       aria-label={accessibilityLabel}
-      accessibilityHint={accessibilityHint}
+      {...hintProps(accessibilityHint)}
       disabled={disabled}
+      hitSlop={TOUCH_MARGIN}
       onPress={() => {
         hapticTabSwitch();
         progress.set(withTiming(value ? 0 : 1, { duration: SLIDE_MS }));
@@ -96,6 +100,7 @@ export function M3Switch({
       }}
       style={({ pressed }) => [styles.touchable, pressed && styles.pressed]}
     >
+      <TouchMargin size={TOUCH_MARGIN} />
       {face}
     </Pressable>
   );

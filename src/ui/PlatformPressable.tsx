@@ -14,6 +14,7 @@ import {
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { selectedState } from "./selectedState";
+import { TouchMargin } from "./TouchMargin";
 
 /** A press in scrolling content counts only after this long, so that a scroll cancels it. */
 export const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
@@ -50,6 +51,7 @@ export function PlatformPressable({
   accessibilityRole = "button",
   accessibilityState: state,
   accessibilityHint,
+  hitSlop,
   ...rest
 }: PlatformPressableProps) {
   const colors = useM3Colors();
@@ -59,6 +61,7 @@ export function PlatformPressable({
       {...hintProps(accessibilityHint)}
       {...rest}
       disabled={disabled}
+      hitSlop={hitSlop}
       accessibilityRole={accessibilityRole}
       aria-disabled={state?.disabled ?? disabled}
       {...(accessibilityRole === "button"
@@ -69,12 +72,17 @@ export function PlatformPressable({
       aria-busy={state?.busy}
       unstable_pressDelay={scrollCancel ? SCROLL_CANCEL_PRESS_DELAY_MS : undefined}
       android_ripple={{ color, borderless, foreground: true }}
-      style={[style, styles.clipped]}
+      style={[
+        style,
+        styles.surface,
+        (Platform.OS !== "web" || hitSlop === undefined) && styles.clipped,
+      ]}
     >
       {Platform.OS === "web"
         ? // A browser draws no ripple: the surface is tinted while a finger or mouse is on it.
           ({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => (
             <>
+              <TouchMargin size={hitSlop} />
               {children}
               {(pressed || hovered) && !disabled && (
                 <View
@@ -91,6 +99,7 @@ export function PlatformPressable({
 
 const styles = StyleSheet.create({
   // The keyboard's focus ring is drawn inside: a pill around the surface would cut it off.
-  clipped: { overflow: "hidden", outlineOffset: -3 },
-  tint: { pointerEvents: "none" },
+  surface: { outlineOffset: -3 },
+  clipped: { overflow: "hidden" },
+  tint: { pointerEvents: "none", borderRadius: "inherit" as never },
 });

@@ -16,8 +16,11 @@ import { FaIcon, type GlyphName } from "./FaIcon";
 import { selectedState } from "./selectedState";
 import { ShrinkingText } from "./ShrinkingText";
 import { Text } from "./Text";
+import { TouchMargin } from "./TouchMargin";
 
 const PADDING = 6;
+/** A segment is touched over the whole height of the control. */
+const TOUCH_MARGIN = { top: PADDING, bottom: PADDING };
 
 export interface Segment<Value extends string> {
   value: Value;
@@ -107,8 +110,10 @@ export function SegmentedControl<Value extends string>({
             disabled={disabled && !onDisabledPress}
             aria-label={isSelected && announceSelected ? t("a11y.selected", { label }) : label}
             onPress={() => press(segment)}
+            hitSlop={TOUCH_MARGIN}
             style={[styles.segment, { gap: anyIcon && (showsLabel || hasBadge) ? 8 : 0 }]}
           >
+            <TouchMargin size={TOUCH_MARGIN} />
             {segment.icon && (
               <FaIcon name={segment.icon} size={iconOnly ? 20 : 16} color={color} solid />
             )}

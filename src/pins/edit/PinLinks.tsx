@@ -8,6 +8,7 @@ import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
 import { Text } from "@/ui/Text";
+import { TouchMargin } from "@/ui/TouchMargin";
 import { fixedCoordinates } from "../share/pinPlaces";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { TrailEndpointDialog } from "../share/TrailEndpointDialog";
@@ -76,6 +77,8 @@ function useCopied(): [copied: boolean, confirm: () => void] {
   return [copied, confirm];
 }
 
+const TOUCH_MARGIN = { top: 12, bottom: 12, left: 4, right: 4 };
+
 interface LinkProps {
   label: string;
   onPress: () => void;
@@ -90,10 +93,11 @@ function Link({ label, onPress, confirmed = false }: LinkProps) {
       role="link"
       aria-label={label}
       disabled={confirmed}
-      hitSlop={{ top: 12, bottom: 12, left: 4, right: 4 }}
+      hitSlop={TOUCH_MARGIN}
       onPress={onPress}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
+      <TouchMargin size={TOUCH_MARGIN} />
       {confirmed && <FaIcon name="check" size={12} color={colors.primary} solid />}
       <Text style={[styles.label, { color: colors.primary }]}>{label}</Text>
     </Pressable>

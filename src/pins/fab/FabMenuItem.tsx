@@ -40,6 +40,8 @@ export function FabMenuItem({
   const grow = useAnimatedStyle(() => {
     const shown = interpolate(progress.get(), [from, to], [0, 1], "clamp");
     return {
+      // Out of the keyboard's reach too while it is folded away.
+      display: shown === 0 ? "none" : "flex",
       opacity: shown,
       transform: [{ translateY: (1 - shown) * collapse }, { scale: 0.4 + 0.6 * shown }],
     };

@@ -1,8 +1,11 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { hapticCategoryPick } from "@/theme/haptics";
+import { TouchMargin } from "@/ui/TouchMargin";
 import { GroupColorDot } from "./GroupColorDot";
 import { GROUP_COLORS, type GroupColorId } from "./groupColors";
+
+const TOUCH_MARGIN = 6;
 
 interface Props {
   value: string;
@@ -21,13 +24,14 @@ export function GroupColorPicker({ value, onChange }: Props) {
             role="radio"
             aria-checked={checked}
             aria-label={t(`a11y.groups.color.${color}`)}
-            hitSlop={6}
+            hitSlop={TOUCH_MARGIN}
             onPress={() => {
               hapticCategoryPick();
               onChange(color);
             }}
             style={styles.target}
           >
+            <TouchMargin size={TOUCH_MARGIN} />
             <GroupColorDot color={color} size={checked ? 30 : 28} ring={checked} />
           </Pressable>
         );
