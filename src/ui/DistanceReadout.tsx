@@ -14,7 +14,7 @@ export function DistanceReadout({ distance, style }: Props) {
   return (
     <View style={[styles.row, style]}>
       <Text style={[styles.value, { color: colors.onSurface }]}>{distance.value}</Text>
-      <Text style={[styles.unit, { color: colors.outline }]}>{distance.unit}</Text>
+      <Text style={[styles.unit, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
     </View>
   );
 }

@@ -107,7 +107,7 @@ export function M3Switch({
 }
 
 const styles = StyleSheet.create({
-  touchable: { borderRadius: TRACK_HEIGHT / 2 },
+  touchable: { borderRadius: TRACK_HEIGHT / 2, outlineOffset: -TRACK_BORDER },
   pressed: { opacity: 0.8 },
   track: {
     width: TRACK_WIDTH,
@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
     borderWidth: TRACK_BORDER,
     justifyContent: "center",
     alignItems: "flex-start",
+    // Below the focus ring.
+    zIndex: -1,
   },
   thumb: {
     borderRadius: THUMB_SIZE_ON / 2,

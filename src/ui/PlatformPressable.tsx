@@ -19,6 +19,9 @@ import { TouchMargin } from "./TouchMargin";
 /** A press in scrolling content counts only after this long, so that a scroll cancels it. */
 export const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
 
+/** In a browser the focus ring and the tint follow the corners of what they lie in. */
+const SAME_CORNERS = Platform.OS === "web" ? ({ borderRadius: "inherit" } as object) : null;
+
 export interface PlatformPressableProps {
   ref?: ComponentProps<typeof Pressable>["ref"];
   children?: ReactNode;
@@ -73,6 +76,7 @@ export function PlatformPressable({
       unstable_pressDelay={scrollCancel ? SCROLL_CANCEL_PRESS_DELAY_MS : undefined}
       android_ripple={{ color, borderless, foreground: true }}
       style={[
+        SAME_CORNERS,
         style,
         styles.surface,
         (Platform.OS !== "web" || hitSlop === undefined) && styles.clipped,
@@ -87,7 +91,12 @@ export function PlatformPressable({
               {(pressed || hovered) && !disabled && (
                 <View
                   aria-hidden
-                  style={[StyleSheet.absoluteFill, styles.tint, { backgroundColor: color }]}
+                  style={[
+                    StyleSheet.absoluteFill,
+                    SAME_CORNERS,
+                    styles.tint,
+                    { backgroundColor: color },
+                  ]}
                 />
               )}
             </>
@@ -101,5 +110,5 @@ const styles = StyleSheet.create({
   // The keyboard's focus ring is drawn inside: a pill around the surface would cut it off.
   surface: { outlineOffset: -3 },
   clipped: { overflow: "hidden" },
-  tint: { pointerEvents: "none", borderRadius: "inherit" as never },
+  tint: { pointerEvents: "none" },
 });

@@ -112,7 +112,14 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     columnGap: 8,
   },
-  link: { flexDirection: "row", alignItems: "center", gap: 5, paddingVertical: 6 },
+  link: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 5,
+    paddingVertical: 6,
+    borderRadius: 6,
+    outlineOffset: 2,
+  },
   pressed: { opacity: 0.6 },
   label: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
 });

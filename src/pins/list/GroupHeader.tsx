@@ -88,6 +88,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     gap: 8,
     paddingHorizontal: ROW_INSET + 12,
+    outlineOffset: -2,
   },
   name: { flexShrink: 1, fontFamily: Fonts.semiBold },
   pressed: { opacity: 0.6 },

@@ -25,7 +25,7 @@ export function RowReadout({ distances, textScale }: Props) {
   });
   if (!distances) {
     return (
-      <Text style={[styles.unit, text(SMALL_TEXT), { color: colors.outline }]}>
+      <Text style={[styles.unit, text(SMALL_TEXT), { color: colors.onSurfaceVariant }]}>
         {t("home.noGps")}
       </Text>
     );

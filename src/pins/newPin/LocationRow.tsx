@@ -10,6 +10,7 @@ import { FaIcon } from "@/ui/FaIcon";
 import { GpsQualityIndicator } from "@/ui/GpsQualityIndicator";
 import { PlatformPressable } from "@/ui/PlatformPressable";
 import { Text } from "@/ui/Text";
+import { Bullet } from "../edit/Fact";
 import { RefiningAccuracyText } from "./RefiningAccuracyText";
 import type { useFixedPosition } from "./useFixedPosition";
 import type { PinFix } from "./usePinFix";
@@ -71,9 +72,7 @@ export function LocationRow({ trail, fixed, onClear, fix, unitSystem }: Props) {
         unitSystem={unitSystem}
         colors={colors}
       />
-      <Text aria-hidden style={{ color: colors.outline }}>
-        •
-      </Text>
+      <Bullet />
       <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
         <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
           {t("gps.pasteCoordinates")}
@@ -100,6 +99,6 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  link: { borderRadius: 8, paddingVertical: 4 },
+  link: { borderRadius: 8, paddingVertical: 4, paddingHorizontal: 6, marginHorizontal: -6 },
   linkText: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
 });

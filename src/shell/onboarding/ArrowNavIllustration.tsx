@@ -14,7 +14,7 @@ export function ArrowNavIllustration() {
       <FaIcon name="arrow-up-long" size={120} color={colors.primary} solid />
       <View style={styles.distance}>
         <Text style={[styles.value, { color: colors.onSurface }]}>0.3</Text>
-        <Text style={[styles.unit, { color: colors.outline }]}>{t("units.mi")}</Text>
+        <Text style={[styles.unit, { color: colors.onSurfaceVariant }]}>{t("units.mi")}</Text>
       </View>
       <Text style={[styles.ahead, { color: colors.onSurfaceVariant }]}>
         {t("onboarding.mockAhead")}

@@ -36,7 +36,7 @@ export function TapNavigateIllustration() {
           <FaIcon name="arrow-up-long" size={60} color={colors.primary} solid />
         </View>
         <Distance />
-        <Text style={[styles.small, { color: colors.outline }]}>
+        <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>
           {before}
           <Text style={{ color: colors.onSurface }}>{t("onboarding.mockDirectionRight")}</Text>
           {after}
@@ -51,7 +51,7 @@ function Distance() {
   const colors = useM3Colors();
   return (
     <Text style={[styles.name, { color: colors.onSurface }]}>
-      0.3 <Text style={[styles.small, { color: colors.outline }]}>{t("units.mi")}</Text>
+      0.3 <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{t("units.mi")}</Text>
     </Text>
   );
 }
