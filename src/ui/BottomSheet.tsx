@@ -31,6 +31,8 @@ export { SHEET_HANDLE_HEIGHT, SHEET_HANDLE_OPACITY, SHEET_HANDLE_WIDTH } from ".
 
 const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
 const TOP_GAP = 24;
+/** Wider than any phone held upright; across a whole monitor its buttons would be bars. */
+const MAX_WIDTH = 640;
 
 interface Props {
   visible: boolean;
@@ -167,6 +169,9 @@ const styles = StyleSheet.create({
   untouchable: { pointerEvents: "none" },
   scrim: { flex: 1, backgroundColor: "rgba(0,0,0,0.4)" },
   panel: {
+    width: "100%",
+    maxWidth: MAX_WIDTH,
+    alignSelf: "center",
     borderTopLeftRadius: 28,
     borderTopRightRadius: 28,
     paddingHorizontal: 24,

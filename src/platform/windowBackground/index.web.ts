@@ -1,6 +1,10 @@
+/** Stands out from light and dark alike; the groove around it would only cut the page in two. */
+const SCROLL_BAR = "rgba(128, 128, 128, 0.8) transparent";
+
 /** What shows behind the app, and in the browser's own bars, scroll bars and fields. */
 export function setWindowBackground(color: string, dark: boolean): void {
   document.documentElement.style.colorScheme = dark ? "dark" : "light";
+  document.documentElement.style.scrollbarColor = SCROLL_BAR;
   document.body.style.backgroundColor = color;
   let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
   if (!meta) {
