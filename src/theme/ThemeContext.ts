@@ -1,8 +1,6 @@
 import { createContext, useContext } from "react";
 import type { M3Colors, ThemeEffect } from "./types";
 
-export type { M3Colors, ThemeEffect } from "./types";
-
 export const ThemeContext = createContext<M3Colors | null>(null);
 
 /** The active palette; the root layout provides it above every screen. */

@@ -27,8 +27,6 @@ import { useModalFocus } from "./useModalFocus";
 import { OPEN_SPRING_CONFIG, useSheetDrag } from "./useSheetDrag";
 import { useSheetLock } from "./useSheetLock";
 
-export { SHEET_HANDLE_HEIGHT, SHEET_HANDLE_OPACITY, SHEET_HANDLE_WIDTH } from "./SheetHandle";
-
 const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
 const TOP_GAP = 24;
 /** Wider than any phone held upright; across a whole monitor its buttons would be bars. */

@@ -1,7 +1,8 @@
 import { ActivityIndicator, StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { type M3Colors, useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
 import { Text } from "./Text";

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
-import { type M3Colors, useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
+import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogAction } from "./DialogAction";
 import { PlatformPressable } from "./PlatformPressable";
 import { Text } from "./Text";

@@ -20,8 +20,6 @@ import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
 import { PlatformPressable } from "./PlatformPressable";
 import { Text } from "./Text";
 
-export { EXPAND_OVERSHOOT, EXPAND_RISE_MS, EXPAND_SETTLE_MS } from "./expandTimings";
-
 export const PILL_COLLAPSED_SIZE = 44;
 /** After the label. */
 export const PILL_LABEL_PADDING = 16;

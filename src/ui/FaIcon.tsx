@@ -15,10 +15,6 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-export function isGlyphName(name: string): name is GlyphName {
-  return name in GLYPHS;
-}
-
 /** A glyph. It says nothing to a screen reader: what it stands for is named by its control. */
 export function FaIcon({ name, size, color, solid, brand, style }: Props) {
   const filled = solid || !REGULAR_GLYPHS.has(name);

@@ -10,9 +10,6 @@ import {
 } from "./groupedRows";
 import { createGroupedSwipe, type GroupedSwipeState } from "./groupedSwipe";
 
-export * from "./groupedRows";
-export * from "./groupedSwipe";
-
 const SwipeContext = createContext<GroupedSwipeState | null>(null);
 
 /** Lets the rows inside it answer each other's swipes. */

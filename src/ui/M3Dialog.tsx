@@ -13,8 +13,6 @@ import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
 import { useModalFocus } from "./useModalFocus";
 
-export type { DialogAction } from "./DialogAction";
-
 /** How long the closing takes; a window that holds the dialog stays for as long. */
 export const M3_DIALOG_EXIT_MS = 150;
 

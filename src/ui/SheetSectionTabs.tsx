@@ -13,10 +13,10 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import {
   BUTTON_GROUP_DESELECT_MS,
   buttonGroupBump,
-  type ButtonGroupPulse,
   useButtonGroupPulse,
   useNeighborSqueeze,
 } from "./buttonGroup";
+import type { ButtonGroupPulse } from "./buttonGroupPulse";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
 

@@ -12,8 +12,6 @@ import type { StatusIssue } from "./StatusIssue";
 import { Text } from "./Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
-export { EMPTY_FRAME, frameOf, type ObstacleFrame } from "./pillPlacement";
-
 export const STATUS_PILL_HEIGHT = 32;
 
 const INNER_GAP = BANNER_GAP - 2;

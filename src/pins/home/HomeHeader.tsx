@@ -4,7 +4,8 @@ import { useT } from "@/i18n";
 import { IS_BETA } from "@/platform/buildFlags";
 import { PellmoraLogo } from "@/ui/PellmoraLogo";
 import type { StatusIssue } from "@/ui/StatusIssue";
-import { EMPTY_FRAME, frameOf, STATUS_PILL_HEIGHT, StatusPill } from "@/ui/StatusPill";
+import { EMPTY_FRAME, frameOf } from "@/ui/pillPlacement";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/StatusPill";
 
 interface Props {
   pills: readonly StatusIssue[];

@@ -9,7 +9,8 @@ import Animated, {
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { buttonGroupBump, type ButtonGroupPulse, useNeighborSqueeze } from "@/ui/buttonGroup";
+import { buttonGroupBump, useNeighborSqueeze } from "@/ui/buttonGroup";
+import type { ButtonGroupPulse } from "@/ui/buttonGroupPulse";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
 import {

@@ -11,8 +11,8 @@ import {
   groupedSwipeDeleting,
   groupedSwipeRelease,
   groupedSwipeSettle,
-  useGroupedSwipe,
-} from "@/ui/GroupedList";
+} from "@/ui/groupedSwipe";
+import { useGroupedSwipe } from "@/ui/GroupedList";
 import type { GroupedRowItem } from "@/ui/groupedRows";
 import { useList } from "./ListContext";
 import {

@@ -3,17 +3,9 @@ import { GestureDetector, usePanGesture } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import {
-  GROUPED_ROW_GAP,
-  GroupedList,
-  GroupedListItem,
-  groupedPositionAt,
-  type GroupedRowItem,
-  groupedSwipeArm,
-  groupedSwipeBegin,
-  groupedSwipeSettle,
-  useGroupedSwipe,
-} from "../GroupedList";
+import { GROUPED_ROW_GAP, groupedPositionAt, type GroupedRowItem } from "../groupedRows";
+import { GroupedList, GroupedListItem, useGroupedSwipe } from "../GroupedList";
+import { groupedSwipeArm, groupedSwipeBegin, groupedSwipeSettle } from "../groupedSwipe";
 import { Text } from "../Text";
 
 const IDS = ["Car park", "Summit", "Spring", "Hut"];
