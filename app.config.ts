@@ -12,7 +12,9 @@ export default ({ config }: ConfigContext): ExpoConfig => ({
       "expo-router",
       {
         root: process.env["APP_SCREENS"] ?? "./src/app",
-        asyncRoutes: { web: "production", default: false },
+        // One waiting place in another delays the first screen by 300 ms each. What can wait is
+        // a lazy screen of our own.
+        asyncRoutes: false,
       },
     ],
   ],

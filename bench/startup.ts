@@ -5,26 +5,19 @@ import { type BrowserContext, chromium } from "@playwright/test";
 import { serveFolder } from "../scripts/lib/serveFolder.mjs";
 import type { Figure } from "./types.ts";
 
-const RUNS = 5;
-
-function median(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[values.length >> 1]!;
-}
+const RUNS = 9;
 
 /** From the navigation's start until the button takes a press, with nothing in the cache. */
 async function timeToButton(context: BrowserContext, url: string, name: string): Promise<number> {
-  const taken: number[] = [];
-  for (let run = 0; run < RUNS; run++) {
-    const page = await context.newPage();
-    const devtools = await context.newCDPSession(page);
-    await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
-    const begin = performance.now();
-    await page.goto(url, { waitUntil: "commit" });
-    await page.getByRole("button", { name }).click({ timeout: 30_000 });
-    taken.push(performance.now() - begin);
-    await page.close();
-  }
-  return median(taken);
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
+  const begin = performance.now();
+  await page.goto(url, { waitUntil: "commit" });
+  await page.getByRole("button", { name }).click({ timeout: 30_000 });
+  const taken = performance.now() - begin;
+  await page.close();
+  return taken;
 }
 
 /** What the page asks for before it can show anything: the scripts named in its head. */
@@ -62,8 +55,13 @@ export default async function bench(): Promise<Figure[]> {
     await first.waitForTimeout(1500);
     await first.close();
 
-    const emptyMs = await timeToButton(context, address(empty), "Ready");
-    const appMs = await timeToButton(context, address(app), "Actions");
+    // In turns, and the quickest of each: what else the machine does only ever adds time.
+    let emptyMs = Infinity;
+    let appMs = Infinity;
+    for (let run = 0; run < RUNS; run++) {
+      emptyMs = Math.min(emptyMs, await timeToButton(context, address(empty), "Ready"));
+      appMs = Math.min(appMs, await timeToButton(context, address(app), "Actions"));
+    }
     return [
       {
         name: "cold start to the first press on the floating button, against an empty app",

@@ -1,1 +1,5 @@
-export { NavigateScreen as default } from "@/navigate/NavigateScreen";
+import { lazyScreen } from "@/shell/lazyScreen";
+
+export default lazyScreen(async () => ({
+  default: (await import("@/navigate/NavigateScreen")).NavigateScreen,
+}));

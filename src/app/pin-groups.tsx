@@ -1,1 +1,5 @@
-export { PinGroupsScreen as default } from "@/pins/groupsScreen/PinGroupsScreen";
+import { lazyScreen } from "@/shell/lazyScreen";
+
+export default lazyScreen(async () => ({
+  default: (await import("@/pins/groupsScreen/PinGroupsScreen")).PinGroupsScreen,
+}));

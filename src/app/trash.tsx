@@ -1,1 +1,5 @@
-export { TrashScreen as default } from "@/pins/trash/TrashScreen";
+import { lazyScreen } from "@/shell/lazyScreen";
+
+export default lazyScreen(async () => ({
+  default: (await import("@/pins/trash/TrashScreen")).TrashScreen,
+}));

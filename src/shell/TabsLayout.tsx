@@ -2,6 +2,7 @@ import { Tabs } from "expo-router/js-tabs";
 import { useEffect } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { preloadScreens } from "./lazyScreen";
 import { SegmentedTabBar } from "./SegmentedTabBar";
 
 perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });
@@ -9,17 +10,17 @@ perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });
 export function TabsLayout() {
   const colors = useM3Colors();
   useEffect(() => perfLog("LIFECYCLE", "tabs-mount"), []);
+  useEffect(preloadScreens, []);
   return (
     <Tabs
-      // Home is mounted whatever the first tab is: it carries out the launcher's shortcuts.
       screenOptions={{
         headerShown: false,
-        lazy: false,
         sceneStyle: { backgroundColor: colors.surface },
       }}
       tabBar={(props) => <SegmentedTabBar {...props} />}
     >
-      <Tabs.Screen name="home" />
+      {/* Mounted whatever the first tab is: it carries out the launcher's shortcuts. */}
+      <Tabs.Screen name="home" options={{ lazy: false }} />
       <Tabs.Screen name="settings" />
     </Tabs>
   );

@@ -1,6 +1,8 @@
 import { useFonts } from "expo-font";
 import { useEffect, useState } from "react";
 
+export { fetchFontFiles } from "./fetchFontFiles";
+
 /** How long a page stays empty for a font that is still on its way; it then changes in place. */
 const PATIENCE_MS = 3000;
 
