@@ -95,9 +95,11 @@ test("banners fold into the pill by swipe, chevron and time, and come back", asy
   await openSection("Banners");
   const banner = page.getByRole("button", { name: "Location is off", exact: true });
   const collapse = page.getByRole("button", { name: "Collapse notice" });
+  // It slides in first.
+  await banner.click({ trial: true });
   const { x, y } = (await banner.boundingBox())!;
   await drag(page, x + 60, y + 20, y - 60);
-  await expect(banner).toHaveCount(0);
+  await expect(collapse).toHaveCount(2);
   await collapse.first().click();
   await expect(collapse).toHaveCount(1);
   await expect(collapse).toHaveCount(0, { timeout: 8000 });
