@@ -1,6 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
 import { openWithState, plantedPin } from "./plantState";
+import { markFirstPin } from "./markPin";
 import { Walker } from "./walker";
 
 const TENT = { latitude: 46.5601, longitude: 7.8912 };
@@ -8,17 +9,6 @@ const ACCURACY_M = 4;
 const UNITS_M: Record<string, number> = { feet: 0.3048, miles: 1609, meters: 1, kilometers: 1000 };
 const from = (bearingDeg: number, distanceM: number) =>
   destinationPoint(TENT.latitude, TENT.longitude, bearingDeg, distanceM);
-
-async function markTent(page: Page): Promise<void> {
-  await page.goto("/");
-  await page.getByRole("button", { name: "Skip" }).click();
-  await page.getByRole("button", { name: "Actions" }).click();
-  await page.getByRole("button", { name: "Mark location" }).click();
-  const sheet = page.getByRole("dialog", { name: "New location" });
-  await sheet.getByLabel("Location name").fill("Tent");
-  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
-  await expect(sheet).toBeHidden();
-}
 
 async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
@@ -39,7 +29,7 @@ async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number
 
 test("who has walked away on a bent way is led back by what the screen says", async ({ page }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 200 });
-  await markTent(page);
+  await markFirstPin(page, "Tent");
   await walker.walkTo(from(200, 160), { speedMps: 100 });
   let at = from(150, 300);
   await walker.walkTo(at, { speedMps: 100 });
@@ -83,7 +73,7 @@ test("the arrow follows a turn within a moment and keeps sixty frames a second",
   page,
 }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
-  await markTent(page);
+  await markFirstPin(page, "Tent");
   await walker.walkTo(from(180, 300), { speedMps: 150 });
   await navigateToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
@@ -110,7 +100,7 @@ test("without a compass no word claims a direction; without permission nothing i
 }) => {
   await context.grantPermissions(["geolocation"]);
   await context.setGeolocation({ ...TENT, accuracy: ACCURACY_M });
-  await markTent(page);
+  await markFirstPin(page, "Tent");
   await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
   await navigateToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from "@playwright/test";
+import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { markFirstPin } from "./markPin";
 import { Walker } from "./walker";
 
 /** Metres, in English. */
@@ -9,22 +10,11 @@ const TENT = { latitude: 46.5601, longitude: 7.8912 };
 const from = (bearingDeg: number, distanceM: number) =>
   destinationPoint(TENT.latitude, TENT.longitude, bearingDeg, distanceM);
 
-async function markTent(page: Page): Promise<void> {
-  await page.goto("/");
-  await page.getByRole("button", { name: "Skip" }).click();
-  await page.getByRole("button", { name: "Actions" }).click();
-  await page.getByRole("button", { name: "Mark location" }).click();
-  const sheet = page.getByRole("dialog", { name: "New location" });
-  await sheet.getByLabel("Location name").fill("Tent");
-  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
-  await expect(sheet).toBeHidden();
-}
-
 test("the way back follows every step and every turn, also after the signal was lost", async ({
   page,
 }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
-  await markTent(page);
+  await markFirstPin(page, "Tent");
   await walker.walkTo(from(180, 80), { speedMps: 20 });
   await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();

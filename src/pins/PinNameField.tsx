@@ -1,8 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { TextInput } from "@/ui/Text";
+import { FormInput } from "@/ui/FormInput";
 
 interface Props {
   value: string;
@@ -12,19 +11,14 @@ interface Props {
 
 export function PinNameField({ value, onChangeText, placeholder }: Props) {
   const t = useT();
-  const colors = useM3Colors();
   return (
-    <TextInput
+    <FormInput
       value={value}
       onChangeText={onChangeText}
       placeholder={placeholder}
-      placeholderTextColor={colors.onSurfaceVariant}
       returnKeyType="done"
       aria-label={t("a11y.pin.nameField")}
-      style={[
-        styles.input,
-        { color: colors.onSurface, backgroundColor: colors.surfaceContainerHighest },
-      ]}
+      style={styles.input}
     />
   );
 }
@@ -35,6 +29,5 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     paddingHorizontal: 16,
     fontFamily: Fonts.medium,
-    fontSize: 16,
   },
 });

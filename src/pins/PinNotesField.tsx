@@ -3,8 +3,9 @@ import { useT } from "@/i18n";
 import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { FormInput } from "@/ui/FormInput";
 import { SheetGestureArea } from "@/ui/SheetGestureArea";
-import { Text, TextInput } from "@/ui/Text";
+import { Text } from "@/ui/Text";
 
 const COUNTER_FROM = Math.round(PIN_NOTES_MAX_LENGTH * 0.8);
 
@@ -19,18 +20,14 @@ export function PinNotesField({ value, onChangeText }: Props) {
   const isFull = value.length >= PIN_NOTES_MAX_LENGTH;
   return (
     <SheetGestureArea blockSheetScroll={false}>
-      <TextInput
+      <FormInput
         multiline
         value={value}
         onChangeText={onChangeText}
         maxLength={PIN_NOTES_MAX_LENGTH}
         placeholder={t("home.notesPlaceholder")}
-        placeholderTextColor={colors.onSurfaceVariant}
         aria-label={t("a11y.pin.notesField")}
-        style={[
-          styles.input,
-          { color: colors.onSurface, backgroundColor: colors.surfaceContainerHighest },
-        ]}
+        style={styles.input}
       />
       <Text
         accessibilityLiveRegion="polite"
@@ -48,8 +45,6 @@ const styles = StyleSheet.create({
     height: 168,
     borderRadius: 16,
     padding: 14,
-    fontFamily: Fonts.regular,
-    fontSize: 16,
     lineHeight: 22,
     textAlignVertical: "top",
   },

@@ -6,12 +6,12 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/Button";
 import { OutlinedButton } from "@/ui/OutlinedButton";
-import { SheetSectionTabs } from "@/ui/SheetSectionTabs";
 import { resolveIconId } from "../icons/icons";
 import { NewPinHeader } from "../newPin/NewPinHeader";
 import { PhotoSection } from "../newPin/PhotoSection";
 import { PhotoViewerModal } from "../photo/PhotoViewerModal";
 import { PinNotesField } from "../PinNotesField";
+import { type PinSection, PinSectionTabs } from "../PinSectionTabs";
 import { temporaryCaption } from "../sheet/captions";
 import { SheetCancel } from "../sheet/SheetCancel";
 import { useMinuteClock } from "../useMinuteClock";
@@ -29,13 +29,11 @@ interface Props {
   onDelete?: () => void;
 }
 
-type Section = "basic" | "notes" | "icon";
-
 /** Edits a copy of the pin's fields: what changes in the pin meanwhile leaves them alone. */
 export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
-  const [section, setSection] = useState<Section>("basic");
+  const [section, setSection] = useState<PinSection>("basic");
   const [form, setForm] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
   const [viewed, setViewed] = useState<string | null>(null);
   const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
@@ -74,15 +72,7 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
         />
       )}
       <View style={{ height: 20 }} />
-      <SheetSectionTabs
-        sections={[
-          { id: "basic", faName: "circle-info", accessibilityLabel: t("home.sections.details") },
-          { id: "notes", faName: "note-sticky", accessibilityLabel: t("home.sections.notes") },
-          { id: "icon", faName: "image", accessibilityLabel: t("home.sections.photo") },
-        ]}
-        selectedId={section}
-        onSelect={setSection}
-      />
+      <PinSectionTabs selectedId={section} onSelect={setSection} />
       <Button title={t("home.save")} onPress={save} />
       <SheetCancel onPress={onCancel} />
       {onDelete && <OutlinedButton label={t("home.moveToTrash")} onPress={onDelete} />}

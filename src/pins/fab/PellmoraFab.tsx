@@ -1,14 +1,13 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useState } from "react";
-import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
-import { M3Dialog } from "@/ui/M3Dialog";
 import { useUnitSystem } from "@/ui/useUnitSystem";
 import { NewPinSheet } from "../newPin/NewPinSheet";
 import type { PinDraft } from "../newPin/pinDraft";
+import { PhotoLostDialog } from "../photo/PhotoLostDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 
 const REVIEW_FROM_PINS = 3;
@@ -31,7 +30,6 @@ function savePin(draft: PinDraft, seed: PendingPinSeed | null): void {
 
 /** The floating button of a tab, with everything that its menu starts. */
 export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
-  const t = useT();
   const side = useAppStore((state) => state.fabSide);
   const denied = useAppStore(
     (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
@@ -65,13 +63,7 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
           setPhotoLost(outcome.photoLost);
         }}
       />
-      <M3Dialog
-        visible={photoLost}
-        onDismiss={() => setPhotoLost(false)}
-        icon="image"
-        title={t("home.photoNotSaved")}
-        actions={[{ label: t("common.ok"), onPress: () => setPhotoLost(false) }]}
-      />
+      <PhotoLostDialog visible={photoLost} onDismiss={() => setPhotoLost(false)} />
     </>
   );
 }

@@ -1,8 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { TextInput } from "@/ui/Text";
+import { FormInput } from "@/ui/FormInput";
 
 const GROUP_NAME_MAX_LENGTH = 40;
 
@@ -15,9 +13,8 @@ interface Props {
 
 export function GroupNameField({ value, onChangeText, onSubmit, autoFocus }: Props) {
   const t = useT();
-  const colors = useM3Colors();
   return (
-    <TextInput
+    <FormInput
       autoFocus={autoFocus}
       value={value}
       onChangeText={onChangeText}
@@ -25,12 +22,8 @@ export function GroupNameField({ value, onChangeText, onSubmit, autoFocus }: Pro
       maxLength={GROUP_NAME_MAX_LENGTH}
       returnKeyType="done"
       placeholder={t("groups.groupNamePlaceholder")}
-      placeholderTextColor={colors.onSurfaceVariant}
       aria-label={t("a11y.groups.nameField")}
-      style={[
-        styles.input,
-        { color: colors.onSurface, backgroundColor: colors.surfaceContainerHighest },
-      ]}
+      style={styles.input}
     />
   );
 }
@@ -40,7 +33,5 @@ const styles = StyleSheet.create({
     height: 48,
     borderRadius: 12,
     paddingHorizontal: 14,
-    fontFamily: Fonts.regular,
-    fontSize: 16,
   },
 });

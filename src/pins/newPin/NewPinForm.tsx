@@ -7,9 +7,9 @@ import { readPressureOnce } from "@/sensors/barometer";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { SheetSectionTabs } from "@/ui/SheetSectionTabs";
 import { DEFAULT_ICON } from "../icons/icons";
 import { PinNotesField } from "../PinNotesField";
+import { type PinSection, PinSectionTabs } from "../PinSectionTabs";
 import { DetailsSection } from "./DetailsSection";
 import { NewPinHeader } from "./NewPinHeader";
 import { PhotoSection } from "./PhotoSection";
@@ -31,8 +31,6 @@ interface Props {
   onCancel: () => void;
 }
 
-type Section = "basic" | "notes" | "icon";
-
 function readPressureSoon(): Promise<number | null> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve(null), PIN_PRESSURE_READ_TIMEOUT_MS);
@@ -48,7 +46,7 @@ function readPressureSoon(): Promise<number | null> {
 export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
-  const [section, setSection] = useState<Section>("basic");
+  const [section, setSection] = useState<PinSection>("basic");
   const [form, setForm] = useState<PinForm>({
     name: seed?.name ?? "",
     category: trail ? "route" : DEFAULT_ICON,
@@ -138,15 +136,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
         />
       )}
       <View style={{ height: 20 }} />
-      <SheetSectionTabs
-        sections={[
-          { id: "basic", faName: "circle-info", accessibilityLabel: t("home.sections.details") },
-          { id: "notes", faName: "note-sticky", accessibilityLabel: t("home.sections.notes") },
-          { id: "icon", faName: "image", accessibilityLabel: t("home.sections.photo") },
-        ]}
-        selectedId={section}
-        onSelect={setSection}
-      />
+      <PinSectionTabs selectedId={section} onSelect={setSection} />
       <SaveActions save={save} onSave={submit} onCancel={onCancel} />
     </View>
   );

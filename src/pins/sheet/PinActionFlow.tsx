@@ -3,8 +3,8 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
-import { DialogWindow } from "@/ui/DialogWindow";
 import { EditPinSheet } from "../edit/EditPinSheet";
+import { PhotoLostDialog } from "../photo/PhotoLostDialog";
 import { type PinNotice, PinSnackbar } from "../PinSnackbar";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
@@ -120,13 +120,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
         }
       />
       <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
-      <DialogWindow
-        visible={photoLost}
-        onDismiss={() => setPhotoLost(false)}
-        icon="image"
-        title={t("home.photoNotSaved")}
-        actions={[{ label: t("common.ok"), onPress: () => setPhotoLost(false) }]}
-      />
+      <PhotoLostDialog visible={photoLost} onDismiss={() => setPhotoLost(false)} />
     </>
   );
 }
