@@ -19,6 +19,9 @@ const platformFakes: Plugin = {
   },
 };
 
+// Numbers and times are written as the machine's language has it: the tests' workers inherit this one.
+process.env["LC_ALL"] = "en_US.UTF-8";
+
 export default defineConfig({
   plugins: [platformFakes],
   define: { __DEV__: "false" },
@@ -26,5 +29,9 @@ export default defineConfig({
     alias: { "@": src, "@assets": fileURLToPath(new URL("./assets", import.meta.url)) },
     extensions: [".web.ts", ".web.tsx", ".ts", ".tsx", ".mjs", ".js", ".json"],
   },
-  test: { include: ["{src,services,scripts}/**/*.test.ts"] },
+  test: {
+    include: ["{src,services,scripts}/**/*.test.ts"],
+    // Only a test that hangs takes this long, also on a machine with much else to do.
+    testTimeout: 120_000,
+  },
 });

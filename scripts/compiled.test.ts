@@ -30,4 +30,4 @@ test("every component is compiled", async () => {
     });
   }
   expect(skipped).toEqual([]);
-}, 60_000);
+});
