@@ -28,7 +28,8 @@ function openProgram(url: string): Promise<boolean> {
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
 export async function openLink(url: string): Promise<boolean> {
   const protocol = URL.canParse(url) ? new URL(url).protocol : null;
-  if (protocol === null) return false;
+  // A frame would run the text of such a link as this page's own script.
+  if (protocol === null || protocol === "javascript:") return false;
   if (!WEB_PROTOCOLS.includes(protocol)) return openProgram(url);
   const opened = window.open(url, "_blank");
   if (!opened) return false;
