@@ -1,4 +1,4 @@
-import { createStore, del, get, keys, set } from "idb-keyval";
+import { createStore, del, get, promisifyRequest, set } from "idb-keyval";
 import type { DocumentFiles } from "./types";
 
 /** A page has no documents folder: files are kept as blobs under URIs of this scheme. */
@@ -37,7 +37,9 @@ export const files: DocumentFiles = {
     if (url) URL.revokeObjectURL(url);
     shown.delete(uri);
   },
-  exists: async (uri) => (await keys(blobs)).includes(uri),
+  async exists(uri) {
+    return (await blobs("readonly", (store) => promisifyRequest(store.count(uri)))) > 0;
+  },
   toDisplayUri(uri) {
     if (!uri.startsWith(ROOT)) return Promise.resolve(uri);
     const known = shown.get(uri);
