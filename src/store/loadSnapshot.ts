@@ -2,7 +2,7 @@ import { storage } from "@/platform/storage";
 
 export const SNAPSHOT_KEY = "pellmora-store";
 /** Where a text goes that could not be read whole, so that nothing is written over it. */
-export const DAMAGED_KEY = "pellmora-store.damaged";
+const DAMAGED_KEY = "pellmora-store.damaged";
 
 const FIRST_TRIES_MS = [0, 200, 800];
 const LATER_TRIES_MS = [2000, 5000, 15_000];
@@ -23,8 +23,8 @@ export async function readSoon(): Promise<string | null> {
   throw failure;
 }
 
-/** Tries until it works: the app is open meanwhile, and writes nothing. */
-export async function persist<T>(operation: () => Promise<T>): Promise<T> {
+/** The app is open meanwhile, and writes nothing. */
+export async function tryUntilDone<T>(operation: () => Promise<T>): Promise<T> {
   for (let tries = 0; ; tries++) {
     try {
       return await operation();
@@ -37,7 +37,7 @@ export async function persist<T>(operation: () => Promise<T>): Promise<T> {
 
 /** Keeps an unusable text; an earlier one stays as well. */
 export async function setAside(text: string): Promise<void> {
-  await persist(async () => {
+  await tryUntilDone(async () => {
     const earlier = await storage.getItem(DAMAGED_KEY);
     if (earlier === text) return;
     const key = earlier === null ? DAMAGED_KEY : `${DAMAGED_KEY}.${Date.now()}`;

@@ -4,7 +4,7 @@ import { lastWords, storage } from "@/platform/storage";
 import { changesBetween, withChanges } from "./changes";
 import { defaultFields, SAVED_FIELDS, type StateFields } from "./fields";
 import { isHydrated, markHydrated } from "./hydration";
-import { persist, readSoon, setAside, SNAPSHOT_KEY } from "./loadSnapshot";
+import { readSoon, setAside, SNAPSHOT_KEY, tryUntilDone } from "./loadSnapshot";
 import { readSnapshot } from "./readSnapshot";
 import { sanitizeLoadedState } from "./sanitize";
 import { snapshotText } from "./snapshotText";
@@ -113,7 +113,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       hearLastWords();
       // The app opens all the same; what is done meanwhile joins the stored state once it is there.
       markHydrated();
-      take(await persist(() => storage.getItem(SNAPSHOT_KEY)));
+      take(await tryUntilDone(() => storage.getItem(SNAPSHOT_KEY)));
       return;
     }
     // What was stored wins over the little that can have changed while it was read.
@@ -130,7 +130,9 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   }
   const loaded = load();
   storage.onChangedElsewhere((key) => {
-    if (key === SNAPSHOT_KEY) void loaded.then(followOtherWindow).catch(() => {});
+    if (key !== SNAPSHOT_KEY) return;
+    // Nothing is lost by a failure: the next write finds the other window's text and joins it.
+    void loaded.then(followOtherWindow).catch(() => {});
   });
 
   return { loaded, flush: writer.flush };

@@ -58,9 +58,6 @@ export const storage: KeyValueStorage = {
     await storage.setItem(key, value);
     return true;
   },
-  async removeItem(key) {
-    stored.delete(key);
-  },
   onChangedElsewhere(listener) {
     elsewhere.add(listener);
     return () => elsewhere.delete(listener);

@@ -17,7 +17,6 @@ export const storage: KeyValueStorage = {
     await storage.setItem(key, value);
     return true;
   },
-  removeItem: (key) => inOrder(async () => void (await Storage.removeItemAsync(key))),
   onChangedElsewhere: () => () => {},
 };
 

@@ -1,4 +1,4 @@
-import { createStore, del, getMany, set } from "idb-keyval";
+import { createStore, getMany, set } from "idb-keyval";
 import type { KeyValueStorage, LastWords } from "./types";
 
 const texts = createStore("pellmora", "texts");
@@ -57,7 +57,6 @@ export const storage: KeyValueStorage = {
       throw error;
     }
   },
-  removeItem: (key) => del(key, texts),
   onChangedElsewhere(listener) {
     if (!channel) return () => {};
     const onMessage = (event: MessageEvent<string>) => listener(event.data);

@@ -11,7 +11,6 @@ export interface KeyValueStorage {
    * app has written the key since this one last read or wrote it. Phones have no second window.
    */
   replaceItem(key: string, value: string): Promise<boolean>;
-  removeItem(key: string): Promise<void>;
   /** Tells when another window has replaced a key. */
   onChangedElsewhere(listener: (key: string) => void): () => void;
 }
