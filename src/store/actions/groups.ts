@@ -12,6 +12,10 @@ export interface GroupActions {
   deleteGroup: (id: string) => void;
 }
 
+export function newGroup(name: string, color: string): PinGroup {
+  return { id: generateId(), name: name.trim(), color, createdAt: Date.now(), collapsed: false };
+}
+
 function ungrouped<P extends Pin>(pins: P[], groupId: string): P[] {
   if (!pins.some((pin) => pin.groupId === groupId)) return pins;
   return pins.map((pin) => (pin.groupId === groupId ? { ...pin, groupId: null } : pin));
@@ -25,13 +29,7 @@ export function groupActions(set: SetState): GroupActions {
 
   return {
     addGroup(name, color) {
-      const group = {
-        id: generateId(),
-        name: name.trim(),
-        color,
-        createdAt: Date.now(),
-        collapsed: false,
-      };
+      const group = newGroup(name, color);
       set(({ groups }) => ({ groups: [...groups, group] }));
       return group.id;
     },

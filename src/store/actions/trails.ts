@@ -2,7 +2,8 @@ import { isTrailElevationCurrent } from "@/geo/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
 import type { StateFields } from "../fields";
 import { generateId, withoutKeys } from "../records";
-import type { GpxImportItem, Pin, PinGroup, Trail, TrailDestination } from "../types";
+import type { GpxImportItem, Pin, Trail, TrailDestination } from "../types";
+import { newGroup } from "./groups";
 import type { GetState, SetState } from "./types";
 
 export const PIN_NOTES_MAX_LENGTH = 1000;
@@ -94,16 +95,8 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
     importGpx(items, group) {
       if (items.length === 0) return [];
       const now = Date.now();
-      const newGroup: PinGroup | null = group
-        ? {
-            id: generateId(),
-            name: group.name.trim(),
-            color: group.color,
-            createdAt: now,
-            collapsed: false,
-          }
-        : null;
-      const pins = items.map((item, index) => importedPin(item, index, now, newGroup?.id));
+      const joined = group ? newGroup(group.name, group.color) : null;
+      const pins = items.map((item, index) => importedPin(item, index, now, joined?.id));
       const ids = pins.map((pin) => pin.id);
       set((state) => {
         const trails = { ...state.trails };
@@ -114,7 +107,7 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
         return {
           pins: [...pins, ...state.pins],
           trails,
-          groups: newGroup ? [...state.groups, newGroup] : state.groups,
+          groups: joined ? [...state.groups, joined] : state.groups,
           pendingAltitudePinIds: [...new Set([...state.pendingAltitudePinIds, ...ids])],
         };
       });
