@@ -19,7 +19,7 @@ const WAVES = [
 
 const EARTH_RADIUS_KM = 6371;
 
-export function madeUpHeightM(latitude: number, longitude: number): number {
+function madeUpHeightM(latitude: number, longitude: number): number {
   const lat = (latitude * Math.PI) / 180;
   const lng = (longitude * Math.PI) / 180;
   const place = [Math.cos(lat) * Math.cos(lng), Math.cos(lat) * Math.sin(lng), Math.sin(lat)];

@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage } from "node:http";
 import { elevation } from "./elevation.ts";
 
 /** Answers the requests it knows and leaves the others to the next service. */
-export type Service = (request: Request) => Response | Promise<Response> | null;
+type Service = (request: Request) => Response | Promise<Response> | null;
 
 const SERVICES: Service[] = [elevation];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);

@@ -5,6 +5,11 @@ const CARDINAL_KEYS = ["n", "ne", "e", "se", "s", "sw", "w", "nw"] as const;
 /** Last part of the translation keys "cardinals.…" (NE) and "cardinalNames.…" (Northeast). */
 export type CardinalKey = (typeof CARDINAL_KEYS)[number];
 
+/** Any angle, brought into [0, 360). */
+export function normalizeDeg(deg: number): number {
+  return ((deg % 360) + 360) % 360;
+}
+
 /** The signed turn between two bearings in [0, 360): in [-180, 180), clockwise positive. */
 export function signedAngularDelta(fromDeg: number, toDeg: number): number {
   return ((toDeg - fromDeg + 540) % 360) - 180;
@@ -21,8 +26,7 @@ export function trueBearingToDialBearing(
 
 /** Nothing for a bearing that is not a finite number. */
 export function nearestCardinalKey(bearingDeg: number): CardinalKey | undefined {
-  const normalized = ((bearingDeg % 360) + 360) % 360;
-  return CARDINAL_KEYS[Math.round(normalized / 45) % 8];
+  return CARDINAL_KEYS[Math.round(normalizeDeg(bearingDeg) / 45) % 8];
 }
 
 /** Half the angle under which a position's error circle is seen from a distance. */

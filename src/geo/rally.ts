@@ -1,8 +1,6 @@
 import { randomBytes } from "@/platform/random";
 import type { RallyUpdateMode } from "./types";
 
-export { PELLMORA_BLUE, PELLMORA_RED } from "./brandColors";
-
 export const RALLY_CODE_LENGTH = 8;
 /** Without I, O, 0 and 1, which are easily confused. 32 characters: a random byte maps evenly. */
 const RALLY_CODE_ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";

@@ -1,4 +1,4 @@
-import { getDistance } from "@/geo/geodesy";
+import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng, UnitSystem } from "@/geo/types";
 import { LocationAccuracy, type WatchOptions } from "@/platform/location/types";
 import type { StateFields } from "@/store/fields";
@@ -24,15 +24,13 @@ export function distanceToTargetM(
   from: LatLng,
   { pins, activeNavigationPinId, activeNavigationTarget }: Targets,
 ): number | null {
-  const distanceTo = (to: LatLng) =>
-    getDistance(from.latitude, from.longitude, to.latitude, to.longitude);
   const target =
     activeNavigationPinId === null
       ? null
       : (pins.find((pin) => pin.id === activeNavigationPinId) ?? activeNavigationTarget);
-  if (target) return distanceTo(target);
+  if (target) return distanceBetween(from, target);
   let nearestM = Infinity;
-  for (const pin of pins) nearestM = Math.min(nearestM, distanceTo(pin));
+  for (const pin of pins) nearestM = Math.min(nearestM, distanceBetween(from, pin));
   return pins.length === 0 ? null : nearestM;
 }
 

@@ -1,4 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import {
+  computeReferencePressure,
+  pressureDeltaToMeters,
+  pressureToAltitudeMsl,
+} from "./atmosphere";
 
 async function begin(isAvailable = true) {
   vi.resetModules();
@@ -76,10 +81,9 @@ test("no reading comes from a phone without a barometer, or from a silent one", 
   expect(sensor.isRunning).toBe(false);
 });
 
-test("pressures tell heights", async () => {
-  const { barometer } = await begin();
-  const reference = barometer.computeReferencePressure(980, 250);
-  expect(barometer.pressureToAltitudeMsl(980, reference)).toBeCloseTo(250, 6);
-  expect(barometer.pressureToAltitudeMsl(980, 980)).toBe(0);
-  expect(barometer.pressureDeltaToMeters(1000, 1001)).toBeCloseTo(-8.33, 2);
+test("pressures tell heights", () => {
+  const reference = computeReferencePressure(980, 250);
+  expect(pressureToAltitudeMsl(980, reference)).toBeCloseTo(250, 6);
+  expect(pressureToAltitudeMsl(980, 980)).toBe(0);
+  expect(pressureDeltaToMeters(1000, 1001)).toBeCloseTo(-8.33, 2);
 });

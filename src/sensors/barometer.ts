@@ -1,12 +1,6 @@
 import { barometerSensor } from "@/platform/barometer";
 import type { PressureStreamState } from "@/geo/pressureTimeline";
 
-export {
-  computeReferencePressure,
-  pressureDeltaToMeters,
-  pressureToAltitudeMsl,
-} from "./atmosphere";
-
 const STREAM_INTERVAL_MS = 500;
 const ONE_SHOT_INTERVAL_MS = 200;
 const ONE_SHOT_TIMEOUT_MS = 2500;

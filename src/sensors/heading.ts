@@ -1,4 +1,5 @@
 import type { RotationVectorSample } from "@/platform/rotation";
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 
 /** Up to this tilt of the top edge, out of the horizontal, the heading is where the top edge points. */
@@ -54,7 +55,7 @@ export function magneticHeading(sample: RotationVectorSample): number {
 }
 
 export function trimHeading(headingDeg: number, trimDeg: number): number {
-  return trimDeg === 0 ? headingDeg : (((headingDeg + trimDeg) % 360) + 360) % 360;
+  return trimDeg === 0 ? headingDeg : normalizeDeg(headingDeg + trimDeg);
 }
 
 /** Follows a heading without jumps: a turn through north goes on past 360 or below 0. */
@@ -63,7 +64,7 @@ export function createUnwrapper(): (headingDeg: number) => number {
   let unwrappedDeg = 0;
   return (headingDeg) => {
     if (previousDeg === null) unwrappedDeg = headingDeg;
-    else unwrappedDeg += ((headingDeg - previousDeg + 540) % 360) - 180;
+    else unwrappedDeg += signedAngularDelta(previousDeg, headingDeg);
     previousDeg = headingDeg;
     return unwrappedDeg;
   };

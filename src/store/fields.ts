@@ -1,3 +1,4 @@
+import { PELLMORA_RED } from "@/geo/brandColors";
 import {
   FOLLOW_PITCH_DEFAULT_DEG,
   FOLLOW_ZOOM_FULL_MPH_DEFAULT,
@@ -5,7 +6,7 @@ import {
   FOLLOW_ZOOM_MIN_DEFAULT,
   FOLLOW_ZOOM_START_MPH_DEFAULT,
 } from "@/geo/followZoom";
-import { PELLMORA_RED, RALLY_UPDATE_PROFILES } from "@/geo/rally";
+import { RALLY_UPDATE_PROFILES } from "@/geo/rally";
 import type {
   BearingModel,
   CoordFormat,

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { barometerSensor } from "@/platform/barometer/fake";
-import { computeReferencePressure, subscribeBarometer } from "@/sensors/barometer";
+import { computeReferencePressure } from "@/sensors/atmosphere";
+import { subscribeBarometer } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { elevation as localService } from "../../../services/elevation";
 import { type CurrentElevation, followElevation, settledElevation } from "./currentElevation";

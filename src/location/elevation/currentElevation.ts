@@ -1,11 +1,7 @@
-import { getDistance } from "@/geo/geodesy";
+import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import {
-  computeReferencePressure,
-  getPressureStreamState,
-  pressureToAltitudeMsl,
-  readPressureOnce,
-} from "@/sensors/barometer";
+import { computeReferencePressure, pressureToAltitudeMsl } from "@/sensors/atmosphere";
+import { getPressureStreamState, readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import type { AltitudeSource, ElevationAnchor } from "@/store/types";
 import { getElevation } from "./lookup";
@@ -32,14 +28,13 @@ const SAME_ALTITUDE_M = 3;
 /** A reading older than this belongs to another place or another weather. */
 const PRESSURE_AGE_MS = 5000;
 
-export function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
+function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
   if (!last || nowMs - last.atMs > LOOKUP_AGE_MS) return true;
-  const movedM = getDistance(last.latitude, last.longitude, at.latitude, at.longitude);
-  return movedM > LOOKUP_DISTANCE_M;
+  return distanceBetween(last, at) > LOOKUP_DISTANCE_M;
 }
 
 /** The altitude that the air pressure tells, from a height known earlier. */
-export function barometricElevation(
+function barometricElevation(
   pressureHpa: number | null,
   anchor: ElevationAnchor | null,
   nowMs: number,

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { elevation as localService } from "../../../services/elevation";
-import { ElevationLookupError, getElevation, getElevations } from "./lookup";
+import { ElevationLookupError } from "./ElevationLookupError";
+import { getElevation, getElevations } from "./lookup";
 import { openTopoDataProvider as provider } from "./openTopoData";
 
 const HOUR_MS = 3_600_000;

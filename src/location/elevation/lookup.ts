@@ -4,9 +4,6 @@ import {
   openTopoDataProvider,
 } from "./openTopoData";
 
-export { ElevationLookupError } from "./ElevationLookupError";
-export type { ElevationLookupResult, ElevationPoint };
-
 export interface ElevationBatch {
   /** One altitude per point, null where the service has none. */
   elevations: (number | null)[];

@@ -1,4 +1,4 @@
-import { signedAngularDelta } from "@/geo/bearings";
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
 export type DirectionToken = "ahead" | "right" | "behind" | "left";
 
@@ -7,13 +7,9 @@ const STEADY_DEG = 3;
 
 const CENTER_DEG: Record<DirectionToken, number> = { ahead: 0, right: 90, behind: 180, left: 270 };
 
-function normalize(deg: number): number {
-  return ((deg % 360) + 360) % 360;
-}
-
 /** Where something lies that is seen under this angle, clockwise from straight ahead. */
 export function getDirectionToken(relativeDeg: number): DirectionToken {
-  const deg = normalize(relativeDeg);
+  const deg = normalizeDeg(relativeDeg);
   if (deg <= 45 || deg > 315) return "ahead";
   if (deg <= 135) return "right";
   return deg <= 225 ? "behind" : "left";
@@ -21,7 +17,7 @@ export function getDirectionToken(relativeDeg: number): DirectionToken {
 
 /** The same as an hour on a clock face, 12 being straight ahead. */
 export function getClockHour(relativeDeg: number): number {
-  return Math.round(normalize(relativeDeg) / 30) % 12 || 12;
+  return Math.round(normalizeDeg(relativeDeg) / 30) % 12 || 12;
 }
 
 export interface Direction {
@@ -31,7 +27,7 @@ export interface Direction {
 
 /** A hand that trembles on the edge between two words must not make the text flicker. */
 export function nextDirection(before: Direction | null, relativeDeg: number): Direction {
-  const deg = normalize(relativeDeg);
+  const deg = normalizeDeg(relativeDeg);
   const isWithin = (centerDeg: number, halfDeg: number) =>
     Math.abs(signedAngularDelta(centerDeg, deg)) <= halfDeg + STEADY_DEG;
   return {

@@ -1,5 +1,5 @@
 import { crossedDetent, type Detent } from "@/compass/detents";
-import { signedAngularDelta } from "@/geo/bearings";
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { useAppStore } from "@/store/appStore";
 import {
   hapticCardinalTick,
@@ -69,7 +69,7 @@ export function createTurnHaptics() {
     /** Takes the angle between the phone's heading and the target, while an arrow shows it. */
     aim(relativeDeg: number, nowMs: number): void {
       if (!isFelt(nowMs)) return;
-      const offDeg = Math.abs(signedAngularDelta(0, ((relativeDeg % 360) + 360) % 360));
+      const offDeg = Math.abs(signedAngularDelta(0, normalizeDeg(relativeDeg)));
       if (isOnTarget) {
         isOnTarget = offDeg <= OFF_TARGET_DEG;
       } else if (offDeg < ON_TARGET_DEG) {
