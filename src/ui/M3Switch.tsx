@@ -98,7 +98,11 @@ export function M3Switch({
         onValueChange(!value);
         countPress();
       }}
-      style={({ pressed }) => [styles.touchable, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.touchable,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+      ]}
     >
       <TouchMargin size={TOUCH_MARGIN} />
       {face}
@@ -109,6 +113,7 @@ export function M3Switch({
 const styles = StyleSheet.create({
   touchable: { borderRadius: TRACK_HEIGHT / 2, outlineOffset: -TRACK_BORDER },
   pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.38 },
   track: {
     width: TRACK_WIDTH,
     height: TRACK_HEIGHT,

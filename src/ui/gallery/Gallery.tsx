@@ -19,6 +19,7 @@ import { PaletteSection } from "./PaletteSection";
 import { PillToggleSection } from "./PillToggleSection";
 import { ProgressSection } from "./ProgressSection";
 import { SegmentedControlSection } from "./SegmentedControlSection";
+import { SettingsRowsSection } from "./SettingsRowsSection";
 import { SheetSection } from "./SheetSection";
 import { SliderSection } from "./SliderSection";
 import { SnackbarSection } from "./SnackbarSection";
@@ -37,6 +38,7 @@ const SECTIONS: Record<string, ComponentType> = {
   Dialog: DialogSection,
   Slider: SliderSection,
   "Grouped list": GroupedListSection,
+  "Settings rows": SettingsRowsSection,
   "Pill toggle": PillToggleSection,
   "Button group": ButtonGroupSection,
   Confetti: ConfettiSection,

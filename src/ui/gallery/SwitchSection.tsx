@@ -8,8 +8,13 @@ export function SwitchSection() {
     <View style={styles.row}>
       <M3Switch accessibilityLabel="Follows" value={on} onValueChange={setOn} />
       <M3Switch accessibilityLabel="Refuses" value={false} onValueChange={() => {}} />
-      <M3Switch accessibilityLabel="Off and disabled" value={false} disabled />
-      <M3Switch accessibilityLabel="On and disabled" value disabled />
+      <M3Switch
+        accessibilityLabel="Off and disabled"
+        value={false}
+        onValueChange={setOn}
+        disabled
+      />
+      <M3Switch accessibilityLabel="On and disabled" value onValueChange={setOn} disabled />
     </View>
   );
 }
