@@ -1,11 +1,10 @@
 /// <reference types="vite/client" />
 import { expect, test } from "vitest";
-import type { Bench } from "./types.ts";
+import type { Bench } from "./lib/figures.ts";
 
 const files = import.meta.glob<{ default: Bench }>([
   "./*.ts",
   "!./all.bench.ts",
-  "!./types.ts",
   "!./vitest.config.ts",
 ]);
 

@@ -3,7 +3,7 @@ import { rotationSensor } from "@/platform/rotation/fake";
 import { followDeviceHeading } from "@/sensors/deviceHeading";
 import { watchInterference } from "@/sensors/interferenceWatch";
 import { addListener } from "@/sensors/rotationVector";
-import type { Figure } from "./types.ts";
+import type { Figure } from "./lib/figures.ts";
 
 const SAMPLES = 100_000;
 

@@ -5,14 +5,12 @@ import { distanceKey } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";
 import { itemOffsets, listMetrics } from "@/pins/list/metrics";
 import type { PinSortMode } from "@/store/types";
-import type { Figure } from "./types.ts";
+import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const PINS = 2000;
-const STEPS = 50;
+const STEPS = 100;
 /** As many rows as the list keeps around the window. */
 const DRAWN_ROWS = 40;
-/** A quarter of a frame. */
-const LIMIT_MS = 4;
 
 const groups = ["Huts", "Cars"].map((name, index) => ({
   id: `g${index}`,
@@ -46,22 +44,22 @@ function takeStep(mode: PinSortMode, at: LatLng): number {
   return itemOffsets(items, metrics).length + keys.length;
 }
 
-function measure(mode: PinSortMode): Figure {
-  const run = () => {
-    const begin = performance.now();
-    for (let step = 0; step < STEPS; step++) {
-      takeStep(mode, { latitude: 47 + step / 10_000, longitude: 8 });
-    }
-    return (performance.now() - begin) / STEPS;
-  };
-  run();
-  return {
-    name: `a step among 2,000 pins sorted by "${mode}", in milliseconds`,
-    ratio: run(),
-    limit: LIMIT_MS,
-  };
+/** The least that a list in the order of its names has to do. */
+function sortNames(): void {
+  const { compare } = new Intl.Collator("en");
+  pins.map(({ name }) => name).sort(compare);
 }
 
 export default async function bench(): Promise<Figure[]> {
-  return [measure("nearby"), measure("name")];
+  return (["nearby", "name"] as const).map((mode) => {
+    let latitude = 47;
+    const step = () => takeStep(mode, { latitude: (latitude += 1e-4), longitude: 8 });
+    const [ms, plainMs] = quickestMs(STEPS, step, sortNames);
+    return {
+      name: `a step among 2,000 pins sorted by "${mode}", against sorting their names`,
+      ratio: ms / plainMs,
+      limit: 3,
+      note: `${ms.toFixed(1)} ms`,
+    };
+  });
 }

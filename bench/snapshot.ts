@@ -2,16 +2,7 @@ import { defaultFields, type StateFields } from "@/store/fields";
 import { snapshotText } from "@/store/snapshotText";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
-import type { Figure } from "./types.ts";
-
-function median(times: number, run: () => void): number {
-  const taken = Array.from({ length: times }, () => {
-    const begin = performance.now();
-    run();
-    return performance.now() - begin;
-  });
-  return taken.sort((a, b) => a - b)[times >> 1]!;
-}
+import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const pin = (index: number): Pin => ({
   id: `pin${index}`,
@@ -48,13 +39,13 @@ function writeAfterOneChange(): Figure {
   };
   snapshotText(state);
   let text = "";
-  const ours = median(9, () => {
+  const writeAgain = () => {
     state.pins = state.pins.with(3, { ...state.pins[3]!, name: `Changed ${performance.now()}` });
     text = snapshotText(state);
     // A text made of parts is put together when it is first read through, as storing it does.
     text.indexOf("\u0000");
-  });
-  const plain = median(5, () => void JSON.stringify(state));
+  };
+  const [ours, plain] = quickestMs(7, writeAgain, () => void JSON.stringify(state));
   return {
     name: "snapshot after one changed record, against JSON.stringify of the whole state",
     ratio: ours / plain,
@@ -66,7 +57,7 @@ function writeAfterOneChange(): Figure {
 function changeOnePinOf2000(): Figure {
   useAppStore.setState({ pins: Array.from({ length: 2000 }, (_, index) => pin(index)) });
   let favorite = false;
-  const ms = median(99, () => {
+  const [ms] = quickestMs(99, () => {
     favorite = !favorite;
     useAppStore.getState().updatePin("pin1500", { favorite });
   });

@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { type BrowserContext, chromium } from "@playwright/test";
 import { serveFolder } from "../scripts/lib/serveFolder.mjs";
-import type { Figure } from "./types.ts";
+import type { Figure } from "./lib/figures.ts";
 
 const RUNS = 9;
 
