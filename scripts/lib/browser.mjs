@@ -22,7 +22,9 @@ export async function browserPath() {
   if (existsSync("/usr/bin/apt-get") && process.getuid?.() === 0) {
     console.log("Installing Chromium …");
     await run("apt-get", ["update", "-qq"]);
-    await run("apt-get", ["install", "-y", "-qq", "chromium"]);
+    // A package that comes along may have a question, and nobody may be there to answer.
+    const unattended = { DEBIAN_FRONTEND: "noninteractive" };
+    await run("apt-get", ["install", "-y", "-qq", "chromium"], unattended);
     const installed = find();
     if (installed) return installed;
   }

@@ -12,27 +12,22 @@ const env = {
   EXPO_NO_TELEMETRY: "1",
 };
 
-/** Runs a command to its end, with its output shown; resolves with its exit code. */
-export function run(command, args = [], extraEnv = {}) {
-  return new Promise((resolve, reject) => {
-    const child = spawn(command, args, {
-      cwd: root,
-      env: { ...env, ...extraEnv },
-      stdio: "inherit",
-      shell: process.platform === "win32",
-    });
-    child.on("error", reject);
-    child.on("exit", (code, signal) => resolve(signal ? 1 : (code ?? 1)));
-  });
-}
-
-/** Starts a command that goes on in the background; the caller stops it. */
-export function start(command, args = [], extraEnv = {}) {
+/** Starts a command, with its output shown, that goes on in the background; the caller stops it. */
+export function start(command, args, extraEnv = {}) {
   return spawn(command, args, {
     cwd: root,
     env: { ...env, ...extraEnv },
     stdio: "inherit",
     shell: process.platform === "win32",
+  });
+}
+
+/** Runs a command to its end; resolves with its exit code. */
+export function run(command, args, extraEnv) {
+  return new Promise((resolve, reject) => {
+    const child = start(command, args, extraEnv);
+    child.on("error", reject);
+    child.on("exit", (code) => resolve(code ?? 1));
   });
 }
 
