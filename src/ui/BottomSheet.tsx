@@ -119,7 +119,7 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
       <KeyboardTracking>
         <GestureHandlerRootView style={[styles.window, !isOpen && styles.untouchable]}>
           <Animated.View aria-hidden style={[StyleSheet.absoluteFill, dimmed]}>
-            <Pressable focusable={false} onPress={close} style={styles.scrim} />
+            <Pressable tabIndex={-1} onPress={close} style={styles.scrim} />
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View

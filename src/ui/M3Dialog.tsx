@@ -76,7 +76,7 @@ export function M3Dialog({ visible, onDismiss, ...content }: Props) {
   return (
     <View style={styles.layer}>
       <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
-        <Pressable focusable={false} onPress={dismiss} style={styles.scrim} />
+        <Pressable tabIndex={-1} onPress={dismiss} style={styles.scrim} />
       </Animated.View>
       <Animated.View
         ref={card}

@@ -44,7 +44,7 @@ export function GroupTabStrip({ group, onSelect }: Props) {
   }
 
   return (
-    <LeftToRight style={styles.strip}>
+    <LeftToRight role="tablist" style={styles.strip}>
       <ScrollView
         ref={scroll}
         horizontal
