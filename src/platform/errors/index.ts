@@ -1,12 +1,11 @@
-export type ErrorListener = (error: unknown, isFatal: boolean) => void;
+import type { ErrorWatch } from "./types";
 
 interface ErrorUtils {
   getGlobalHandler(): (error: unknown, isFatal?: boolean) => void;
   setGlobalHandler(handler: (error: unknown, isFatal?: boolean) => void): void;
 }
 
-/** Tells of every uncaught script error, before whoever handled them so far. */
-export function onUncaughtError(listener: ErrorListener): void {
+export const onUncaughtError: ErrorWatch["onUncaughtError"] = (listener) => {
   const { ErrorUtils: utils } = globalThis as { ErrorUtils?: ErrorUtils };
   if (!utils) return;
   const previous = utils.getGlobalHandler();
@@ -14,4 +13,4 @@ export function onUncaughtError(listener: ErrorListener): void {
     listener(error, Boolean(isFatal));
     previous?.(error, isFatal);
   });
-}
+};

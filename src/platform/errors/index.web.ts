@@ -1,7 +1,6 @@
-export type ErrorListener = (error: unknown, isFatal: boolean) => void;
+import type { ErrorWatch } from "./types";
 
-/** Tells of every uncaught script error; the browser's own handling goes on. */
-export function onUncaughtError(listener: ErrorListener): void {
+export const onUncaughtError: ErrorWatch["onUncaughtError"] = (listener) => {
   window.addEventListener("error", (event) => listener(event.error ?? event.message, false));
   window.addEventListener("unhandledrejection", (event) => listener(event.reason, false));
-}
+};

@@ -1,13 +1,11 @@
 import { Share } from "react-native";
+import type { ShareSheet } from "./types";
 
-export type ShareOutcome = "shared" | "dismissed" | "unavailable";
-
-/** Hands a text to the system's share sheet. */
-export async function shareText(message: string): Promise<ShareOutcome> {
+export const shareText: ShareSheet["shareText"] = async (message) => {
   try {
     const { action } = await Share.share({ message });
     return action === Share.dismissedAction ? "dismissed" : "shared";
   } catch {
     return "unavailable";
   }
-}
+};

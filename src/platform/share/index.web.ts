@@ -1,7 +1,6 @@
-export type ShareOutcome = "shared" | "dismissed" | "unavailable";
+import type { ShareSheet } from "./types";
 
-/** Hands a text to the system's share sheet; many desktop browsers have none. */
-export async function shareText(message: string): Promise<ShareOutcome> {
+export const shareText: ShareSheet["shareText"] = async (message) => {
   if (typeof navigator.share !== "function") return "unavailable";
   try {
     await navigator.share({ text: message });
@@ -11,4 +10,4 @@ export async function shareText(message: string): Promise<ShareOutcome> {
       ? "dismissed"
       : "unavailable";
   }
-}
+};

@@ -1,0 +1,6 @@
+export type ShareOutcome = "shared" | "dismissed" | "unavailable";
+
+export interface ShareSheet {
+  /** Hands a text to the system's share sheet; many desktop browsers have none. */
+  shareText: (message: string) => Promise<ShareOutcome>;
+}
