@@ -15,15 +15,15 @@ const SCALES: Record<UnitSystem, RangeScale> = {
   nautical: { unitM: M_PER_NAUTICAL_MILE, label: NAUTICAL_MILE_ABBREV, stops: MILE_STOPS },
 };
 
-/** Metres; null is unlimited. */
-type Range = number | null;
+/** Null is unlimited. */
+type RangeM = number | null;
 
 export function compassPinRangeStopCount(system: UnitSystem): number {
   return SCALES[system].stops.length + 1;
 }
 
 /** The slider position nearest to a range, by ratio: 12 km is nearer to 10 than to 15. */
-export function compassPinRangeIndex(rangeM: Range, system: UnitSystem): number {
+export function compassPinRangeIndex(rangeM: RangeM, system: UnitSystem): number {
   const { stops, unitM } = SCALES[system];
   if (rangeM === null) return stops.length;
   let nearest = 0;
@@ -38,26 +38,26 @@ export function compassPinRangeIndex(rangeM: Range, system: UnitSystem): number 
   return nearest;
 }
 
-export function compassPinRangeFromIndex(index: number, system: UnitSystem): Range {
+export function compassPinRangeFromIndex(index: number, system: UnitSystem): RangeM {
   const { stops, unitM } = SCALES[system];
   const stop = stops[Math.max(0, index)];
   return stop === undefined ? null : stop * unitM;
 }
 
 /** A range chosen in one system follows a change of system to the nearest stop of the other. */
-export function compassPinRangeMeters(rangeM: Range, system: UnitSystem): Range {
+export function compassPinRangeMeters(rangeM: RangeM, system: UnitSystem): RangeM {
   return compassPinRangeFromIndex(compassPinRangeIndex(rangeM, system), system);
 }
 
 /** Such as "5 mi"; null for unlimited, which has a word of its own. */
-export function compassPinRangeValueLabel(rangeM: Range, system: UnitSystem): string | null {
+export function compassPinRangeValueLabel(rangeM: RangeM, system: UnitSystem): string | null {
   const { stops, label } = SCALES[system];
   const stop = stops[compassPinRangeIndex(rangeM, system)];
   return stop === undefined ? null : `${stop} ${label}`;
 }
 
 /** Early releases stored the range as a word. Undefined when there is nothing to take over. */
-export function legacyCompassPinRangeM(word: unknown, system: UnitSystem): Range | undefined {
+export function legacyCompassPinRangeM(word: unknown, system: UnitSystem): RangeM | undefined {
   const { unitM } = SCALES[system];
   if (word === "unlimited") return null;
   if (word === "short") return (system === "metric" ? 8 : 5) * unitM;

@@ -5,13 +5,7 @@ import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
 import { getDeviceLanguageCode, isRTLLanguage } from "./languages";
 
-export type { TextKey, TextValues, Translate } from "./keys";
-export {
-  isRTLLanguage,
-  resolveSystemLanguage,
-  SUPPORTED_LANGUAGES,
-  type SupportedLanguage,
-} from "./languages";
+export type { TextKey, Translate } from "./keys";
 
 const engine = i18next.createInstance();
 const options: InitOptions = {

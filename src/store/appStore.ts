@@ -17,7 +17,6 @@ export { PIN_NOTES_MAX_LENGTH } from "./actions/trails";
 export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
 export { TRASH_RETENTION_MS } from "./actions/trash";
 export { isHydrated, onceHydrated, usePersistHydrated } from "./hydration";
-export { generateId, isDrawnTrail } from "./records";
 
 type OwnActions = PinActions &
   TrashActions &
