@@ -12,7 +12,13 @@ export function SettingsRowsSection() {
   return (
     <View style={styles.list}>
       <SettingsRow position="top" icon="map" label="Leads on" onPress={press} showDot />
-      <SettingsRow position="middle" icon="ruler-combined" label="Units" value="Metric" onPress={press} />
+      <SettingsRow
+        position="middle"
+        icon="ruler-combined"
+        label="Units"
+        value="Metric"
+        onPress={press}
+      />
       <SettingsRow
         position="middle"
         icon="globe"
