@@ -9,6 +9,9 @@ import { createUnwrapper, magneticHeading, quaternionToHeading, toTrueHeading } 
 const HALF = Math.SQRT1_2;
 const FLAT = { qx: 0, qy: 0, qz: 0, qw: 1, accuracy: 3 };
 
+/** The sensor has said whether it is there and allowed. */
+const answered = () => new Promise((resolve) => setTimeout(resolve));
+
 test.each([
   ["flat, its top to the north", [0, 0, 0, 1], 0],
   ["flat, its top to the east", [0, 0, -HALF, HALF], 90],
@@ -50,7 +53,8 @@ test("the device's heading is true and trimmed, follows both settings, and ends 
   useAppStore.setState({ cachedDeclination: -5, headingTrim: 0 });
   const shown: number[] = [];
   const stop = followDeviceHeading((headingDeg) => shown.push(Math.round(headingDeg)));
-  await vi.waitFor(() => expect(rotationSensor.isRunning).toBe(true));
+  await answered();
+  expect(rotationSensor.isRunning).toBe(true);
   expect(rotationSensor.intervalMs).toBe(50);
 
   rotationSensor.deliver({ ...FLAT, headingDeg: 2 });
@@ -67,7 +71,7 @@ test("a device without the sensor, or one that refuses it, is told apart from a 
   const missing = async () => {
     const onMissing = vi.fn();
     const stop = followRotation(() => {}, undefined, onMissing);
-    await new Promise((resolve) => setTimeout(resolve));
+    await answered();
     stop();
     return onMissing.mock.calls.length;
   };
@@ -82,6 +86,6 @@ test("a device without the sensor, or one that refuses it, is told apart from a 
 
 test("a reader that leaves before the sensor has answered never listens", async () => {
   followDeviceHeading(() => {})();
-  await new Promise((resolve) => setTimeout(resolve));
+  await answered();
   expect(rotationSensor.isRunning).toBe(false);
 });
