@@ -69,9 +69,7 @@ function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: num
   });
 }
 
-test("the arrow follows a turn within a moment and keeps sixty frames a second", async ({
-  page,
-}) => {
+test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, async ({ page }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
   await markFirstPin(page, "Tent");
   await walker.walkTo(from(180, 300), { speedMps: 150 });

@@ -3,9 +3,6 @@ import { openWithState, plantedPin } from "./plantState";
 import { watchRowDraws } from "./rowDraws";
 import { Walker } from "./walker";
 
-// A trace films the page, which costs frames.
-test.use({ trace: "off" });
-
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const PINS = 2000;
 
@@ -63,9 +60,7 @@ test("with 2,000 pins, a step draws only the rows again whose texts it changes",
   expect(new Set(await draws.take())).toEqual(new Set(["Pin 0"]));
 });
 
-test("with 2,000 pins, rows are there at once and scroll at 60 frames a second", async ({
-  page,
-}) => {
+test("2,000 pins are there at once and scroll smoothly", { tag: "@speed" }, async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, { pins, groups, lastTab: "settings" });
   await page.getByRole("button", { name: /^Trash/ }).waitFor();
