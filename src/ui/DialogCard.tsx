@@ -88,5 +88,12 @@ const styles = StyleSheet.create({
   text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
   noMessage: { height: 8 },
   stack: { gap: 8 },
-  row: { flexDirection: "row", alignItems: "center", justifyContent: "flex-end", gap: 8 },
+  row: {
+    flexDirection: "row",
+    // Two long labels get a line each, the main action above, as when they are stacked.
+    flexWrap: "wrap-reverse",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    gap: 8,
+  },
 });
