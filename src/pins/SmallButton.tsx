@@ -3,6 +3,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { secondaryBorder } from "@/ui/secondaryBorder";
 import { Text } from "@/ui/Text";
 
 interface Props {
@@ -38,11 +39,7 @@ export function SmallButton({
       style={[
         styles.button,
         { backgroundColor: filled ? colors.primary : colors.secondaryContainer },
-        !filled &&
-          colors.secondaryOutline !== undefined && {
-            borderWidth: 1,
-            borderColor: colors.secondaryOutline,
-          },
+        !filled && secondaryBorder(colors),
         disabled && styles.disabled,
       ]}
     >

@@ -5,6 +5,7 @@ import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
+import { secondaryBorder } from "./secondaryBorder";
 import { Text } from "./Text";
 
 type Variant = "primary" | "secondary" | "ghost";
@@ -36,13 +37,13 @@ function look(variant: Variant, colors: M3Colors, inactive: boolean) {
       return {
         background: colors.secondaryContainer,
         label: colors.onSecondaryContainer,
-        border: colors.secondaryOutline ?? null,
+        border: secondaryBorder(colors),
       };
     case "ghost":
       return {
         background: colors.surface === "transparent" ? "transparent" : `${colors.surface}B3`,
         label: inactive ? faded : colors.primary,
-        border: colors.primary,
+        border: { borderWidth: 1, borderColor: colors.primary },
       };
   }
 }
@@ -85,7 +86,7 @@ export function Button({
           backgroundColor: background,
           opacity: disabled && !loading ? 0.7 : 1,
         },
-        border !== null && { borderWidth: 1, borderColor: border },
+        border,
       ]}
     >
       {loading ? (

@@ -4,6 +4,7 @@ import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogAction } from "./DialogAction";
 import { PlatformPressable } from "./PlatformPressable";
+import { secondaryBorder } from "./secondaryBorder";
 import { Text } from "./Text";
 
 interface Props {
@@ -23,7 +24,7 @@ function look({ destructive, variant }: DialogAction, isMain: boolean, colors: M
     return {
       background: colors.secondaryContainer,
       label: colors.onSecondaryContainer,
-      border: colors.secondaryOutline,
+      border: secondaryBorder(colors),
     };
   }
   return { background: "transparent", label: destructive ? colors.error : colors.primary };
@@ -43,7 +44,7 @@ export function DialogButton({ action, isMain, onPress }: Props) {
         styles.button,
         { backgroundColor: background },
         background === "transparent" && styles.text,
-        border !== undefined && { borderWidth: 1, borderColor: border },
+        border,
         disabled && styles.disabled,
       ]}
     >

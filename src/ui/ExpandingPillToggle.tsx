@@ -18,6 +18,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { afterInteractions } from "./afterInteractions";
 import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
 import { PlatformPressable } from "./PlatformPressable";
+import { secondaryBorder } from "./secondaryBorder";
 import { Text } from "./Text";
 
 export const PILL_COLLAPSED_SIZE = 44;
@@ -68,6 +69,7 @@ export function ExpandingPillToggle({
   expansion,
 }: Props) {
   const colors = useM3Colors();
+  const border = secondaryBorder(colors);
   const ownExpansion = useSharedValue(0);
   const progress = expansion ?? ownExpansion;
   const targetWidth = useSharedValue(PILL_COLLAPSED_SIZE);
@@ -139,7 +141,7 @@ export function ExpandingPillToggle({
           </Text>
         ))}
       </View>
-      <Animated.View style={[styles.pill, disabled && styles.disabled, pill]}>
+      <Animated.View style={[styles.pill, border, disabled && styles.disabled, pill]}>
         <PlatformPressable
           accessibilityLabel={accessibilityLabel}
           disabled={disabled}
@@ -147,7 +149,7 @@ export function ExpandingPillToggle({
             hapticTabSwitch();
             onPress();
           }}
-          style={styles.press}
+          style={[styles.press, border && styles.overBorder]}
         >
           <View aria-hidden style={styles.icon}>
             <Animated.View style={restingIcon}>
@@ -187,6 +189,8 @@ const styles = StyleSheet.create({
   },
   pill: { height: PILL_COLLAPSED_SIZE, borderRadius: PILL_RADIUS, overflow: "hidden" },
   press: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: PILL_RADIUS },
+  /** The border takes no room, so that glyph and label stay in their places. */
+  overBorder: { margin: -1 },
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },
   over: { ...StyleSheet.absoluteFill, ...centered },

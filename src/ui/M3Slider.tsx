@@ -3,6 +3,7 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from "re
 import { IS_RTL } from "@/i18n/direction";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { secondaryBorder } from "./secondaryBorder";
 import { SheetGestureArea } from "./SheetGestureArea";
 import {
   sliderDots,
@@ -105,6 +106,7 @@ export function M3Slider({
                   styles.segment,
                   segmentShape(segment),
                   { backgroundColor: segment.active ? colors.primary : colors.secondaryContainer },
+                  !segment.active && secondaryBorder(colors),
                 ]}
               />
             ))}

@@ -4,6 +4,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { secondaryBorder } from "@/ui/secondaryBorder";
 
 export const CONTROL_ICON_SIZE = 15;
 
@@ -22,7 +23,7 @@ export function RoundControl({ accessibilityLabel, onPress, children }: Props) {
         hapticTabSwitch();
         onPress();
       }}
-      style={[styles.face, { backgroundColor: colors.secondaryContainer }]}
+      style={[styles.face, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}
     >
       {children}
     </PlatformPressable>

@@ -3,6 +3,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { PlatformPressable } from "@/ui/PlatformPressable";
+import { secondaryBorder } from "@/ui/secondaryBorder";
 import { FAB_ITEM_SIZE } from "./fabLayout";
 
 interface Props {
@@ -39,6 +40,7 @@ export function FabActionButton({
           borderRadius: size / 2,
           backgroundColor: disabled ? colors.surfaceContainerHigh : colors.secondaryContainer,
         },
+        !disabled && secondaryBorder(colors),
       ]}
     >
       <FaIcon

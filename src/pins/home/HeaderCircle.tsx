@@ -1,8 +1,10 @@
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { PlatformPressable, type PlatformPressableProps } from "@/ui/PlatformPressable";
+import { secondaryBorder } from "@/ui/secondaryBorder";
 
 export const HEADER_CONTROL_ICON_SIZE = 15;
 
@@ -28,6 +30,8 @@ export function HeaderCircle({
   onPress,
   ...accessibility
 }: Props) {
+  const colors = useM3Colors();
+  const border = backgroundColor === colors.secondaryContainer && secondaryBorder(colors);
   return (
     <PlatformPressable
       {...accessibility}
@@ -35,7 +39,7 @@ export function HeaderCircle({
         hapticTabSwitch();
         onPress();
       }}
-      style={[styles.circle, { backgroundColor, opacity }]}
+      style={[styles.circle, { backgroundColor, opacity }, border]}
     >
       <FaIcon name={icon} size={HEADER_CONTROL_ICON_SIZE} color={color} solid={solid} />
     </PlatformPressable>
