@@ -45,7 +45,7 @@ function writeAfterOneChange(): Figure {
     // A text made of parts is put together when it is first read through, as storing it does.
     text.indexOf("\u0000");
   };
-  const [ours, plain] = quickestMs(7, writeAgain, () => void JSON.stringify(state));
+  const [ours, plain] = quickestMs(20, writeAgain, () => void JSON.stringify(state));
   return {
     name: "snapshot after one changed record, against JSON.stringify of the whole state",
     ratio: ours / plain,
