@@ -26,6 +26,8 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   const save = sheet.getByRole("button", { name: "Save" });
   await page.getByRole("button", { name: "Open a long sheet" }).tap();
   await expect(firstLine).toBeInViewport();
+  // A finger that is back sooner means the button once more.
+  await page.waitForTimeout(350);
 
   // Up belongs to the content, and so does down until the content is back at its top.
   await drag(page, 200, 700, 300);

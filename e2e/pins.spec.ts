@@ -1,5 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import { swipe } from "./finger";
+import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -90,6 +91,22 @@ test("the pin whose trail is being recorded can't be thrown away", async ({ page
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await expect(sheet.getByRole("button", { name: "Save" })).toBeVisible();
   await expect(sheet.getByRole("button", { name: "Move to Trash" })).toHaveCount(0);
+});
+
+test("a double tap opens a pin once, and its sheet goes when the pin does", async ({ page }) => {
+  const expiresAt = Date.now() + 3_600_000;
+  await openWithState(page, { pins: [plantedPin("Tent", { expiresAt }), plantedPin("Car")] });
+  await row(page, "Tent").dblclick();
+  const sheet = page.getByRole("dialog", { name: "Tent options" });
+  await expect(sheet.getByText(/^Auto-deletes in \d+m$/)).toBeVisible();
+  // Time enough for a second tap to have closed it.
+  await page.waitForTimeout(600);
+  await expect(sheet).toBeVisible();
+
+  await page.clock.setFixedTime(expiresAt + 1);
+  await lookAwayAndBack(page);
+  await expect(sheet).toBeHidden();
+  await expect(row(page, "Car")).toBeVisible();
 });
 
 test("everything about a pin can be changed while its altitude arrives", async ({ page }) => {

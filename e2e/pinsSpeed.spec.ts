@@ -1,4 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
+import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { watchRowDraws } from "./rowDraws";
 import { Walker } from "./walker";
@@ -21,20 +22,6 @@ const pins = Array.from({ length: PINS }, (_, index) =>
 );
 const groups = [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }];
 const firstRow = (page: Page) => page.getByRole("button", { name: /^Pin 0,/ });
-
-/** The app asks for a position when somebody comes back to it, and otherwise takes its time. */
-async function lookAwayAndBack(page: Page): Promise<void> {
-  for (const state of ["hidden", "visible"]) {
-    await page.evaluate((visibilityState) => {
-      Object.defineProperty(document, "visibilityState", {
-        configurable: true,
-        value: visibilityState,
-      });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }, state);
-    await page.waitForTimeout(1500);
-  }
-}
 
 test("with 2,000 pins, a step draws only the rows again whose texts it changes", async ({
   page,

@@ -49,11 +49,19 @@ export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
       pointerEvents="box-none"
       style={[styles.place, { bottom: FAB_CLEARANCE + bottom }]}
     >
-      <CoachSnackbar icon={icon} iconSolid message={notice.message} action={action} />
+      <CoachSnackbar
+        icon={icon}
+        iconSolid
+        message={notice.message}
+        action={action}
+        style={styles.bar}
+      />
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
   place: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN },
+  // Across a whole monitor the action would lie far from what it takes back.
+  bar: { width: "100%", maxWidth: 560, alignSelf: "center" },
 });

@@ -21,6 +21,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "./ScrollEdgeFade";
+import { DoubleTapShield } from "./DoubleTapShield";
 import { SheetHandle } from "./SheetHandle";
 import { SheetLockContext } from "./SheetGestureArea";
 import { useModalFocus } from "./useModalFocus";
@@ -156,6 +157,7 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
               </View>
             </Animated.View>
           </GestureDetector>
+          {isOpen && <DoubleTapShield />}
         </GestureHandlerRootView>
       </KeyboardTracking>
     </Modal>

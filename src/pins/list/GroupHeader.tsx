@@ -1,18 +1,17 @@
-import { StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { hintProps } from "@/platform/spokenHint";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/FaIcon";
+import { Text } from "@/ui/Text";
 import { GroupColorDot } from "../groups/GroupColorDot";
 import { resolveGroupColor } from "../groups/groupColors";
 import { FoldGlyph } from "./FoldGlyph";
 import { useList } from "./ListContext";
 import { FAVORITES_GROUP_ID, type GroupHeaderItem } from "./listItems";
 import { ROW_INSET, SMALL_TEXT } from "./metrics";
-import { Text } from "@/ui/Text";
-import { Pressable } from "react-native";
 
 const GLYPH_PX = 14;
 
@@ -31,6 +30,12 @@ export function GroupHeader({ header, onToggle }: Props) {
     group?.name ?? t(groupId === FAVORITES_GROUP_ID ? "groups.favorites" : "groups.ungrouped");
   const label = t("a11y.groups.header", { name, count });
   const size = GLYPH_PX * rowScale;
+  const text = {
+    color: colors.onSurfaceVariant,
+    fontFamily: Fonts.semiBold,
+    fontSize: SMALL_TEXT.fontSize * textScale,
+    lineHeight: SMALL_TEXT.lineHeight * textScale,
+  };
 
   const content = (
     <>
@@ -41,19 +46,14 @@ export function GroupHeader({ header, onToggle }: Props) {
       ) : (
         <FaIcon name="layer-group" size={size} color={colors.onSurfaceVariant} />
       )}
-      <Text
-        numberOfLines={1}
-        style={[
-          styles.name,
-          {
-            color: colors.onSurfaceVariant,
-            fontSize: SMALL_TEXT.fontSize * textScale,
-            lineHeight: SMALL_TEXT.lineHeight * textScale,
-          },
-        ]}
-      >
-        {name} · {count}
-      </Text>
+      {/* Apart, so that a long name leaves the count, and one read the other way doesn't turn it. */}
+      <View style={styles.title}>
+        <Text numberOfLines={1} style={[styles.name, text]}>
+          {name}
+        </Text>
+        <Text style={text}>·</Text>
+        <Text style={[styles.count, text]}>{count}</Text>
+      </View>
     </>
   );
   const frame = [styles.header, { height: headerHeight }];
@@ -77,7 +77,10 @@ export function GroupHeader({ header, onToggle }: Props) {
       style={({ pressed }) => [...frame, pressed && styles.pressed]}
     >
       {content}
-      <FoldGlyph folded={collapsed} size={18 * rowScale} color={colors.onSurfaceVariant} />
+      {/* Browsers squeeze a drawing beside a long name, but no box. */}
+      <View>
+        <FoldGlyph folded={collapsed} size={18 * rowScale} color={colors.onSurfaceVariant} />
+      </View>
     </Pressable>
   );
 }
@@ -90,6 +93,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: ROW_INSET + 12,
     outlineOffset: -2,
   },
-  name: { flexShrink: 1, fontFamily: Fonts.semiBold },
+  title: { flexShrink: 1, flexDirection: "row", gap: 4 },
+  name: { flexShrink: 1 },
+  count: { flexShrink: 0 },
   pressed: { opacity: 0.6 },
 });

@@ -24,6 +24,10 @@ interface Props {
   onSelectedPinChange?: (pinId: string | null) => void;
 }
 
+function useStoredPin(id: string | null | undefined): Pin | null {
+  return useAppStore(({ pins }) => pins.find((pin) => pin.id === id) ?? null);
+}
+
 /** A trail of one point leads nowhere. */
 function useFollowableTrail(pin: Pin | null): Trail | null {
   const trail = useAppStore((state) => (pin ? state.trails[pin.id] : undefined));
@@ -35,22 +39,26 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   const t = useT();
   const router = useRouter();
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
-  const [actionPin, setActionPin] = useState<Pin | null>(null);
+  const [openedPin, setOpenedPin] = useState<Pin | null>(null);
   const [sheetVisible, setSheetVisible] = useState(false);
   const pending = useRef<PinAction | null>(null);
   const [editId, setEditId] = useState<string | null>(null);
   const [copied, setCopied] = useState<PinNotice | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
-  const editPin = useAppStore(({ pins }) => pins.find(({ id }) => id === editId) ?? null);
+  const actionPin = useStoredPin(openedPin?.id);
+  const editPin = useStoredPin(editId);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
   const markPinSeen = useAppStore((state) => state.markPinSeen);
+  // Sheets go with their pin, and don't come back with it from the trash.
+  if (sheetVisible && !actionPin) setSheetVisible(false);
+  if (editId !== null && !editPin) setEditId(null);
 
   useImperativeHandle(ref, () => ({
     open(pin) {
       pending.current = null;
       markPinSeen(pin.id);
-      setActionPin(pin);
+      setOpenedPin(pin);
       setSheetVisible(true);
     },
     edit(pin) {
@@ -71,7 +79,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   function carryOut() {
     const action = pending.current;
     pending.current = null;
-    setActionPin(null);
+    setOpenedPin(null);
     setSheetVisible(false);
     if (!action || !actionPin) return;
     switch (action) {
@@ -94,7 +102,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   return (
     <>
       <PinActionSheet
-        pin={actionPin}
+        pin={actionPin ?? openedPin}
         hasTrail={actionTrail !== null}
         visible={sheetVisible}
         onSelect={choose}
