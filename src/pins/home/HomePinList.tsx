@@ -6,7 +6,7 @@ import { TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
 import { useUnitSystem } from "@/ui/useUnitSystem";
 import { EmptyList } from "../list/EmptyList";
 import { FAVORITES_GROUP_ID, PinList, type PinListProps } from "../list/PinList";
-import { effectiveSortMode, filterPins, sortPins } from "./arrangePins";
+import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
 
 interface Props extends Pick<
   PinListProps,
@@ -60,6 +60,7 @@ export function HomePinList({ query, ...list }: Props) {
       <PinList
         {...list}
         pins={shown}
+        arrangement={`${sortMode} ${list.flattenSections} ${normalizeQuery(query)}`}
         groups={groups}
         trails={trails}
         userLocation={userLocation}

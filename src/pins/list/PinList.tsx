@@ -1,4 +1,4 @@
-import type { ReactElement } from "react";
+import { type ReactElement, useEffect, useRef } from "react";
 import { FlatList, useWindowDimensions } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -27,6 +27,8 @@ const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>)
 export interface PinListProps extends RowHandlers {
   /** In the order in which they are shown. */
   pins: readonly (Pin | TrashedPin)[];
+  /** Names how the pins were sorted and chosen: another arrangement is read from its top. */
+  arrangement?: string;
   userLocation: LatLng | null;
   unitSystem: UnitSystem;
   selectedPinId?: string | null;
@@ -60,6 +62,7 @@ const NO_GROUPS: readonly PinGroup[] = [];
 /** The scrolling list of pins, which draws only what is near the window. */
 export function PinList({
   pins,
+  arrangement,
   userLocation,
   unitSystem,
   selectedPinId = null,
@@ -101,6 +104,9 @@ export function PinList({
   });
   const offsets = itemOffsets(items, metrics);
 
+  const list = useRef<FlatList<PinListItem>>(null);
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [arrangement]);
+
   if (pins.length === 0) return <EmptyList {...emptyState} />;
   return (
     <ListContext
@@ -120,6 +126,7 @@ export function PinList({
     >
       <GroupedList>
         <AnimatedFlatList
+          ref={list}
           data={items}
           keyExtractor={(item) => item.id}
           renderItem={({ item }) =>
