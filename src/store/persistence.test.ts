@@ -105,6 +105,15 @@ describe("loading", () => {
     expect(device.stored.get(`${KEY}.damaged`)).toBe('{"state":{"pins":[');
   });
 
+  test("a trashed pin without a time stays in the trash", async () => {
+    const trashedPins = [pin("old"), { ...pin("older"), deletedAt: null }];
+    device.stored.set(KEY, snapshot({ trashedPins }));
+    vi.setSystemTime(Date.UTC(2030, 0));
+    const { useAppStore } = await start();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(useAppStore.getState().trashedPins).toEqual(trashedPins);
+  });
+
   test("a broken record is left out, the good ones stay, and the text is kept aside", async () => {
     const broken = { ...pin("lost"), latitude: null };
     device.stored.set(KEY, snapshot({ pins: [pin("hut"), broken], groups: "none" }));

@@ -37,7 +37,7 @@ const isTrail = (value: unknown) =>
 /** What a record must have for the screens to work with it; any other collection needs only its kind. */
 const RECORDS: Partial<Record<keyof StateFields, (value: unknown) => boolean>> = {
   pins: isPin,
-  trashedPins: (value) => isPin(value) && Number.isFinite((value as Json)["deletedAt"]),
+  trashedPins: isPin,
   groups: hasId,
   guesses: (value) => isRecord(value) && isText(value["pinId"]),
   trails: isTrail,

@@ -50,7 +50,8 @@ export interface Pin extends LatLng {
 }
 
 export interface TrashedPin extends Pin {
-  deletedAt: number;
+  /** Missing in what early releases threw away: that stays until a person removes it. */
+  deletedAt?: number;
 }
 
 /** A pin as its maker hands it over: the store adds the id, the creation time and the unseen flag. */

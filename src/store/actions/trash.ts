@@ -103,7 +103,11 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
 
     sweepTrash() {
       const cutoff = Date.now() - TRASH_RETENTION_MS;
-      purgeTrashedPins(get().trashedPins.filter((pin) => pin.deletedAt <= cutoff));
+      purgeTrashedPins(
+        get().trashedPins.filter(
+          ({ deletedAt }) => typeof deletedAt === "number" && deletedAt <= cutoff,
+        ),
+      );
     },
 
     sweepExpiredPins() {
