@@ -194,14 +194,25 @@ test("who comes back to the app waits for a position, and isn't told of an error
   expect(state.getState().setupError).not.toBeNull();
 });
 
-test("a position known from long ago is none to lead from", async () => {
-  stand(300, { timestamp: Date.now() - 600_000 });
+test("a position known from long ago is none to lead from, nor is its speed one to go by", async () => {
+  stand(300, { timestamp: Date.now() - 600_000, speed: 25 });
   const { state } = await begin();
   face(0);
   await vi.advanceTimersByTimeAsync(60);
   expect(state.getState().hasLocation).toBe(false);
-  stand(100);
-  expect(state.getState().hasLocation).toBe(true);
+  for (let second = 0; second < 3; second++) {
+    stand(100, { course: null });
+    expect(state.getState()).toMatchObject({ hasLocation: true, eta: { speedMps: 0 } });
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+});
+
+test("a clock that is set back doesn't make an old position a new one", async () => {
+  const { state } = await begin();
+  stand(100, { course: null });
+  vi.setSystemTime(Date.now() - 3600_000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(state.getState().hasLocation).toBe(false);
 });
 
 test.each([0, 90, 180])(

@@ -91,8 +91,9 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   }
 
   function publishEta(distanceM: number) {
-    const now = Date.now();
-    const next = estimateArrival(distanceM, speedometer.read(readPaceMps(now), now), now);
+    const nowMs = performance.now();
+    const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
+    const next = estimateArrival(distanceM, speedMps, Date.now());
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
@@ -124,7 +125,10 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     const { direct, compass } = store.getState();
     const { target, units } = run;
     const { fix } = user;
-    const strayM = strayedM(user, Date.now());
+    const nowMs = Date.now();
+    // After the clock has been set back, an old position would count as a new one until it catches up.
+    user.heldAtMs = Math.min(user.heldAtMs, nowMs);
+    const strayM = strayedM(user, nowMs);
     const accuracyM = strayM > 0 ? (fix.accuracy ?? 0) + strayM : fix.accuracy;
     const way = findWay(target, fix, accuracyM, direct);
     const aimM = distanceBetween(fix, way.aim);
@@ -201,11 +205,14 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     updateSoon();
   }
 
-  function takeFix(fix: SharedUserLocation, heldAtMs = fix.timestamp): void {
+  function takeFix(fix: SharedUserLocation, heldAtMs?: number): void {
     // The store's position is looked at again after each start.
     if (fix !== user?.fix) {
-      user = { fix, heldAtMs: Math.min(heldAtMs, Date.now()) };
-      if (fix.speed !== null && fix.speed >= 0) speedometer.smoothGpsSpeed(fix.speed, Date.now());
+      user = { fix, heldAtMs: heldAtMs ?? fix.timestamp };
+      // The speed of one that the store had already may be long past.
+      if (heldAtMs !== undefined && fix.speed !== null && fix.speed >= 0) {
+        speedometer.smoothGpsSpeed(fix.speed, performance.now());
+      }
     }
     update();
   }
@@ -266,7 +273,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     followSteps(): () => void {
       const pedometer = createPedometer();
       accelerometer.setIntervalMs(STEP_INTERVAL_MS);
-      const stop = accelerometer.listen((pull) => pedometer.take(pull, Date.now()));
+      const stop = accelerometer.listen((pull) => pedometer.take(pull, performance.now()));
       readPaceMps = pedometer.paceMps;
       return () => {
         stop();

@@ -1,10 +1,17 @@
+import { shallow } from "zustand/shallow";
 import { distanceBetween } from "@/geo/geodesy";
 import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import type { NavigationTarget } from "../target/navigationTarget";
-import { followTrail, type JoinPoint, NEW_TRAIL, type TrailMemory } from "./trailFollowing";
+import {
+  followTrail,
+  type JoinPoint,
+  NEW_TRAIL,
+  type TrailGuidance,
+  type TrailMemory,
+} from "./trailFollowing";
 
 export interface Way {
   /** Where the arrow points. */
@@ -28,6 +35,7 @@ export function createWayfinder() {
   let trail: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;
   let memory = NEW_TRAIL;
   let savedAtMs = -Infinity;
+  let answered: { question: object; guidance: TrailGuidance } | null = null;
 
   function along(
     target: NavigationTarget,
@@ -49,14 +57,18 @@ export function createWayfinder() {
       enterM: trailStartThresholdM,
       direct,
     };
+    // Far from a long trail all of it is searched: too much to do again for every heading.
+    const question = { ...context, user, accuracyM };
+    if (answered && shallow(answered.question, question)) return answered.guidance;
     const before = memory;
     const guidance = followTrail(context, before, user, accuracyM);
     if (!guidance) return null;
     memory = guidance.memory;
+    answered = { question, guidance };
     if (memory.engaged && !before.engaged) hapticTrailFollowEngaged();
     if (memory.offTrailM !== null && before.offTrailM === null) hapticTrailOffTrail();
-    if (memory.lastIndex !== undefined && Date.now() - savedAtMs > SAVE_INTERVAL_MS) {
-      savedAtMs = Date.now();
+    if (memory.lastIndex !== undefined && performance.now() - savedAtMs > SAVE_INTERVAL_MS) {
+      savedAtMs = performance.now();
       setTrailNavLastIndex(target.id, memory.lastIndex);
     }
     return guidance;
@@ -69,7 +81,7 @@ export function createWayfinder() {
     direct: boolean,
   ): Way => {
     const guidance = along(target, user, accuracyM, direct);
-    if (guidance) return { ...guidance, trail: memory };
+    if (guidance) return { ...guidance, trail: guidance.memory };
     const distanceM = distanceBetween(user, target);
     return { aim: target, distanceM, leg: { to: target, at: null, distanceM }, trail: null };
   };
