@@ -60,7 +60,7 @@ export class StatusMemory {
     this.activeLevels = now;
     for (const [key, level] of now) {
       this.stopLingering(key);
-      if (!this.firstSeenMs.has(key)) this.firstSeenMs.set(key, Date.now());
+      if (!this.firstSeenMs.has(key)) this.firstSeenMs.set(key, performance.now());
       if (level > (this.collapsed.get(key) ?? Infinity)) this.collapsed.delete(key);
     }
     for (const key of before.keys()) if (!now.has(key)) this.settle(key);
@@ -98,7 +98,7 @@ export class StatusMemory {
   private settleMs(key: string): number {
     const settleMs = this.lastActive.get(key)?.settleMs ?? 0;
     if (this.collapsed.has(key)) return settleMs;
-    return settleMs - (Date.now() - (this.firstSeenMs.get(key) ?? Date.now()));
+    return settleMs - (performance.now() - (this.firstSeenMs.get(key) ?? performance.now()));
   }
 
   private settle(key: string): void {
