@@ -3,10 +3,12 @@ import { useSharedValue, withSpring } from "react-native-reanimated";
 import { useAppStore } from "@/store/appStore";
 import { useUnitSystem } from "@/ui/useUnitSystem";
 import { createGuidance } from "./guidance/guidance";
+import { sonarPulse } from "./guidance/uncertainty";
 import type { NavigationTarget } from "./target/navigationTarget";
 
 const ARROW_SPRING = { damping: 28, stiffness: 75, mass: 1 };
 const HEADING_INTERVAL_MS = { normal: 16, saver: 33 };
+const SLOWEST_PULSE = sonarPulse(Infinity);
 
 /** Leads to the target while the screen is there. The motion turns the arrow without a render. */
 export function useGuidance(
@@ -14,8 +16,8 @@ export function useGuidance(
   reportRotationAccuracy: (accuracy: number) => void,
 ) {
   const rotationDeg = useSharedValue(0);
-  const sonarCycleMs = useSharedValue(15_000);
-  const sonarDuty = useSharedValue(0.4);
+  const sonarCycleMs = useSharedValue(SLOWEST_PULSE.cycleMs);
+  const sonarDuty = useSharedValue(SLOWEST_PULSE.duty);
   const [guidance] = useState(() =>
     createGuidance({
       turnArrow: (angleDeg, isFirst) =>

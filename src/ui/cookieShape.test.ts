@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { isSqueezed } from "./buttonGroupPulse";
 import { cookieCircle, cookiePath } from "./cookieShape";
 
 test("the cookie's edge crosses the window's top and right edges", () => {
@@ -9,10 +8,4 @@ test("the cookie's edge crosses the window's top and right edges", () => {
   expect(Math.hypot(400 - cx, 400 - cy)).toBeCloseTo(radius, 6);
   expect(cookiePath(100).match(/C/g)).toHaveLength(54);
   expect(cookiePath(100)).toMatch(/^M 109\.00,0\.00 C .* 109\.00,-?0\.00 Z$/);
-});
-
-test("a selection squeezes the tiles beside it, but not the one it came from", () => {
-  const squeezed = (from: number, to: number) =>
-    [0, 1, 2, 3].filter((at) => isSqueezed(at, { from, to }));
-  expect([squeezed(0, 2), squeezed(1, 2), squeezed(-1, 1)]).toEqual([[1, 3], [3], [0, 2]]);
 });

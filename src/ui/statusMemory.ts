@@ -35,6 +35,7 @@ export class StatusMemory {
   /** Changes whenever the same issues would be arranged in another way. */
   getVersion = (): number => this.version;
 
+  /** `_version` is unread: React keeps the last result for as long as the arguments are the same. */
   arrange(issues: readonly StatusIssue[], _version: number): ArrangedStatus {
     const banners: StatusIssue[] = [];
     const pills: StatusIssue[] = [];

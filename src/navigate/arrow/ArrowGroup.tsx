@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, {
   type SharedValue,
   useAnimatedStyle,
@@ -91,13 +91,11 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
         <AimDot arrowSize={NAV_ARROW_SIZE} color={primary} />
       </Animated.View>
       <Animated.View style={asArrow}>
-        <View>
-          <InterferenceArrow
-            size={NAV_ARROW_SIZE}
-            color={primary}
-            active={isDoubtful && !isDotMode}
-          />
-        </View>
+        <InterferenceArrow
+          size={NAV_ARROW_SIZE}
+          color={primary}
+          active={isDoubtful && !isDotMode}
+        />
       </Animated.View>
     </Animated.View>
   );

@@ -126,7 +126,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     const { target, units } = run;
     const { fix } = user;
     const nowMs = Date.now();
-    // After the clock has been set back, an old position would count as a new one until it catches up.
+    // A clock that was set back would let an old position pass for a new one.
     user.heldAtMs = Math.min(user.heldAtMs, nowMs);
     const strayM = strayedM(user, nowMs);
     const accuracyM = strayM > 0 ? (fix.accuracy ?? 0) + strayM : fix.accuracy;
