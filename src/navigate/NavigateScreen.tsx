@@ -1,8 +1,9 @@
-import { Redirect, useLocalSearchParams, useRouter } from "expo-router";
+import { Redirect, useLocalSearchParams } from "expo-router";
 import { useEffect } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
+import { useGoBack } from "@/ui/useGoBack";
 import { GuidanceScreen } from "./GuidanceScreen";
 import { PinNotFound } from "./PinNotFound";
 import type { NavigateParams } from "./target/navigationTarget";
@@ -12,15 +13,10 @@ import { ThemeBackground } from "./ThemeBackground";
 export function NavigateScreen() {
   useRenderPerfLog("navigate");
   useEffect(() => keepAwake("pellmora-navigate"), []);
-  const router = useRouter();
+  const close = useGoBack();
   const target = useNavigationTarget(useLocalSearchParams() as NavigateParams);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  function close() {
-    if (router.canGoBack()) router.back();
-    // A page opened by its address has nothing behind it.
-    else router.replace("/");
-  }
   // Opened by its address, the screen may be there before the pins are.
   if (!isLoaded) return <ThemeBackground />;
   // Positions are watched only for somebody who has been through the welcome.

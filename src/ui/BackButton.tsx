@@ -1,4 +1,3 @@
-import { useRouter } from "expo-router";
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -7,21 +6,19 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "./FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
+import { useGoBack } from "./useGoBack";
 
 /** Goes back one screen, or does what its owner says instead. */
 export function BackButton({ onPress }: { onPress?: () => void }) {
   const t = useT();
   const colors = useM3Colors();
-  const router = useRouter();
+  const goBack = useGoBack();
   return (
     <PlatformPressable
       accessibilityLabel={t("a11y.back")}
       onPress={() => {
         perfLog("LIFECYCLE", "backbutton-press");
-        if (onPress) onPress();
-        else if (router.canGoBack()) router.back();
-        // A page opened by its address has nothing behind it.
-        else router.replace("/");
+        (onPress ?? goBack)();
         hapticTabSwitch();
       }}
       style={styles.circle}
