@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import Animated from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_BETA } from "@/platform/buildFlags";
 import { PellmoraLogo } from "@/ui/PellmoraLogo";
@@ -20,6 +21,9 @@ export function HomeHeader({ pills, onExpand, children }: Props) {
   const [size, setSize] = useState({ width: 0, height: STATUS_PILL_HEIGHT });
   const [wordmark, setWordmark] = useState(EMPTY_FRAME);
   const [controls, setControls] = useState(EMPTY_FRAME);
+  // A control that tells what it has switched to needs the wordmark's room for a moment.
+  const isCovered =
+    controls.x < wordmark.x + wordmark.width && wordmark.x < controls.x + controls.width;
   return (
     <View
       style={styles.row}
@@ -28,13 +32,16 @@ export function HomeHeader({ pills, onExpand, children }: Props) {
         setSize({ width, height });
       }}
     >
-      <View style={styles.wordmark} onLayout={(event) => setWordmark(frameOf(event))}>
+      <Animated.View
+        style={[styles.wordmark, { opacity: isCovered ? 0 : 1 }]}
+        onLayout={(event) => setWordmark(frameOf(event))}
+      >
         <PellmoraLogo
           accessibilityLabel={t("a11y.home.pageTitle")}
           showBeta={IS_BETA}
           betaInfoOnPress
         />
-      </View>
+      </Animated.View>
       <StatusPill
         pills={pills}
         onExpand={onExpand}
@@ -54,9 +61,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     flexDirection: "row",
     alignItems: "center",
-    justifyContent: "space-between",
   },
-  // Makes way for a control that tells what it has switched to.
-  wordmark: { flexShrink: 1, overflow: "hidden" },
-  controls: { flexShrink: 0, flexDirection: "row", gap: 8, marginStart: 8 },
+  wordmark: { transitionProperty: "opacity", transitionDuration: 160 },
+  controls: { position: "absolute", end: 0, flexDirection: "row", gap: 8 },
 });
