@@ -193,6 +193,8 @@ test("a pin is shared as a text, and comes back from the trash", async ({ page, 
   await row(page, "Tent").click({ delay: 700 });
   await page.getByRole("button", { name: "Move to Trash" }).click();
   await expect(page.getByText("No pins yet")).toBeVisible();
+  // While it still says that the text was copied, too.
+  await page.getByRole("button", { name: "Undo" }).click({ trial: true, timeout: 2000 });
   await page.getByRole("tab", { name: /^Settings/ }).click();
   await page.getByRole("button", { name: "Trash, 1 pin" }).click();
   await page.getByRole("button", { name: /^Tent, .*, in Trash/ }).click();

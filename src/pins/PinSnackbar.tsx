@@ -1,5 +1,5 @@
-import { type ComponentProps, useEffect, useEffectEvent } from "react";
-import { StyleSheet } from "react-native";
+import { type ComponentProps, type ReactNode, useEffect, useEffectEvent } from "react";
+import { StyleSheet, View } from "react-native";
 import Animated, { FadeInDown, FadeOutDown } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { announce } from "@/platform/screenReader";
@@ -24,9 +24,8 @@ interface Props extends Pick<ComponentProps<typeof CoachSnackbar>, "icon" | "act
   onDismiss: () => void;
 }
 
-/** Tells what was done, for a while, above the floating button. */
+/** Tells what was done, for a while. */
 export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
-  const { bottom } = useSafeAreaInsets();
   const isReadAloud = useScreenReader();
   const dismiss = useEffectEvent(() => onDismiss());
   const shownMs = useEffectEvent(() => (isReadAloud ? SHOWN_WITH_SCREEN_READER_MS : SHOWN_MS));
@@ -46,22 +45,25 @@ export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
       key={notice.key}
       entering={FadeInDown.duration(200)}
       exiting={FadeOutDown.duration(160)}
-      pointerEvents="box-none"
-      style={[styles.place, { bottom: FAB_CLEARANCE + bottom }]}
+      style={styles.bar}
     >
-      <CoachSnackbar
-        icon={icon}
-        iconSolid
-        message={notice.message}
-        action={action}
-        style={styles.bar}
-      />
+      <CoachSnackbar icon={icon} iconSolid message={notice.message} action={action} />
     </Animated.View>
   );
 }
 
+/** The place of snackbars above the floating button: one over the other, so that none hides an undo. */
+export function SnackbarStack({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View pointerEvents="box-none" style={[styles.stack, { bottom: FAB_CLEARANCE + bottom }]}>
+      {children}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  place: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN },
+  stack: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN, gap: 8 },
   // Across a whole monitor the action would lie far from what it takes back.
   bar: { width: "100%", maxWidth: 560, alignSelf: "center" },
 });

@@ -11,7 +11,7 @@ import { BottomFade } from "@/ui/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/useCollapsibleStatus";
 import { PellmoraFab } from "../fab/PellmoraFab";
-import { PinSnackbar } from "../PinSnackbar";
+import { type PinNotice, PinSnackbar, SnackbarStack } from "../PinSnackbar";
 import { PinActionFlow, type PinActionFlowHandle } from "../sheet/PinActionFlow";
 import { effectiveSortMode } from "./arrangePins";
 import { HomeHeader } from "./HomeHeader";
@@ -38,6 +38,7 @@ export function HomeScreen() {
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
   const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
   const trash = useUndoableTrash();
+  const [copied, setCopied] = useState<PinNotice | null>(null);
   const flow = useRef<PinActionFlowHandle>(null);
 
   const hasControls = pins.length >= 2;
@@ -82,14 +83,22 @@ export function HomeScreen() {
         </View>
       </SafeAreaView>
       <BottomFade />
-      <PinSnackbar
-        notice={trash.entry}
-        icon="trash-can"
-        action={{ label: t("common.undo"), onPress: trash.undo }}
-        onDismiss={trash.dismiss}
-      />
+      <SnackbarStack>
+        <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
+        <PinSnackbar
+          notice={trash.entry}
+          icon="trash-can"
+          action={{ label: t("common.undo"), onPress: trash.undo }}
+          onDismiss={trash.dismiss}
+        />
+      </SnackbarStack>
       <PellmoraFab />
-      <PinActionFlow ref={flow} onDelete={trash.trash} onSelectedPinChange={setSelectedPinId} />
+      <PinActionFlow
+        ref={flow}
+        onDelete={trash.trash}
+        onCopied={() => setCopied({ key: Date.now(), message: t("home.coordinatesCopied") })}
+        onSelectedPinChange={setSelectedPinId}
+      />
       <LocationDiagnostics
         visible={diagnosticsShown}
         onDismiss={() => setDiagnosticsShown(false)}

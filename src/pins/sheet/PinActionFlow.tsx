@@ -5,7 +5,6 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { EditPinSheet } from "../edit/EditPinSheet";
 import { PhotoLostDialog } from "../photo/PhotoLostDialog";
-import { type PinNotice, PinSnackbar } from "../PinSnackbar";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
@@ -20,6 +19,8 @@ export interface PinActionFlowHandle {
 interface Props {
   ref: Ref<PinActionFlowHandle>;
   onDelete: (pin: Pin) => void;
+  /** The pin's place was to be shared, and could only be copied. */
+  onCopied: () => void;
   /** The pin whose sheet is open, or null. */
   onSelectedPinChange?: (pinId: string | null) => void;
 }
@@ -35,7 +36,7 @@ function useFollowableTrail(pin: Pin | null): Trail | null {
 }
 
 /** Turns a tap on a pin into what is done with it; each choice is carried out once its sheet is gone. */
-export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
+export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: Props) {
   const t = useT();
   const router = useRouter();
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
@@ -43,7 +44,6 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   const [sheetVisible, setSheetVisible] = useState(false);
   const pending = useRef<PinAction | null>(null);
   const [editId, setEditId] = useState<string | null>(null);
-  const [copied, setCopied] = useState<PinNotice | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
   const actionPin = useStoredPin(openedPin?.id);
   const editPin = useStoredPin(editId);
@@ -95,8 +95,7 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
   }
 
   async function share(pin: Pin) {
-    if (!(await sharePin(pin, t, actionTrail))) return;
-    setCopied({ key: Date.now(), message: t("home.coordinatesCopied") });
+    if (await sharePin(pin, t, actionTrail)) onCopied();
   }
 
   return (
@@ -127,7 +126,6 @@ export function PinActionFlow({ ref, onDelete, onSelectedPinChange }: Props) {
             : undefined
         }
       />
-      <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
       <PhotoLostDialog visible={photoLost} onDismiss={() => setPhotoLost(false)} />
     </>
   );
