@@ -1,5 +1,5 @@
 import { useRouter } from "expo-router";
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
@@ -8,6 +8,7 @@ import { PhotoLostDialog } from "../photo/PhotoLostDialog";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
+import { usePinSheet } from "./usePinSheet";
 
 export interface PinActionFlowHandle {
   /** Shows what can be done with the pin. */
@@ -40,26 +41,21 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const t = useT();
   const router = useRouter();
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
-  const [openedPin, setOpenedPin] = useState<Pin | null>(null);
-  const [sheetVisible, setSheetVisible] = useState(false);
-  const pending = useRef<PinAction | null>(null);
+  const sheet = usePinSheet<Pin, PinAction>();
   const [editId, setEditId] = useState<string | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
-  const actionPin = useStoredPin(openedPin?.id);
+  const actionPin = useStoredPin(sheet.pin?.id);
   const editPin = useStoredPin(editId);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
   const markPinSeen = useAppStore((state) => state.markPinSeen);
-  // Sheets go with their pin, and don't come back with it from the trash.
-  if (sheetVisible && !actionPin) setSheetVisible(false);
+  // An editor goes with its pin, and doesn't come back with it from the trash.
   if (editId !== null && !editPin) setEditId(null);
 
   useImperativeHandle(ref, () => ({
     open(pin) {
-      pending.current = null;
       markPinSeen(pin.id);
-      setOpenedPin(pin);
-      setSheetVisible(true);
+      sheet.open(pin);
     },
     edit(pin) {
       markPinSeen(pin.id);
@@ -71,16 +67,8 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const reportSelected = useEffectEvent((id: string | null) => onSelectedPinChange?.(id));
   useEffect(() => reportSelected(selectedId), [selectedId]);
 
-  function choose(action: PinAction | null) {
-    pending.current = action;
-    setSheetVisible(false);
-  }
-
   function carryOut() {
-    const action = pending.current;
-    pending.current = null;
-    setOpenedPin(null);
-    setSheetVisible(false);
+    const action = sheet.end();
     if (!action || !actionPin) return;
     switch (action) {
       case "navigate":
@@ -101,11 +89,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   return (
     <>
       <PinActionSheet
-        pin={actionPin ?? openedPin}
+        pin={actionPin ?? sheet.pin}
         hasTrail={actionTrail !== null}
-        visible={sheetVisible}
-        onSelect={choose}
-        onCancel={() => choose(null)}
+        visible={sheet.visible && actionPin !== null}
+        onSelect={sheet.choose}
+        onCancel={sheet.cancel}
         onClose={carryOut}
       />
       <EditPinSheet

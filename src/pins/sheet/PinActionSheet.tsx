@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import type { Pin, TrashedPin } from "@/store/types";
@@ -24,36 +25,27 @@ interface LiveProps extends Shared {
 }
 
 /** What can be done with a pin. It only tells the choice. */
-export function PinActionSheet({ pin, hasTrail, visible, onSelect, onCancel, onClose }: LiveProps) {
+export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps) {
   const t = useT();
-  const now = useMinuteClock(visible);
+  const now = useMinuteClock(shared.visible);
   return (
-    <BottomSheet
-      visible={visible}
-      onClose={onClose}
-      accessibilityLabel={t("pinSheet.title", { name: pin?.name })}
+    <PinSheet
+      {...shared}
+      pin={pin}
+      caption={pin?.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
+      showDistance={!hasTrail}
     >
-      {pin && (
-        <PinSheetHeader
-          pin={pin}
-          caption={pin.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
-          showDistance={!hasTrail}
+      {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
+        <Button
+          key={action}
+          variant={index === 0 ? "primary" : "secondary"}
+          title={t(labelKey)}
+          icon={icon}
+          scrollCancel
+          onPress={() => onSelect(action)}
         />
-      )}
-      <View style={styles.buttons}>
-        {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
-          <Button
-            key={action}
-            variant={index === 0 ? "primary" : "secondary"}
-            title={t(labelKey)}
-            icon={icon}
-            scrollCancel
-            onPress={() => onSelect(action)}
-          />
-        ))}
-      </View>
-      <SheetCancel onPress={onCancel} />
-    </BottomSheet>
+      ))}
+    </PinSheet>
   );
 }
 
@@ -63,25 +55,41 @@ interface TrashedProps extends Shared {
 }
 
 /** The same for a pin in the trash. */
-export function TrashedPinSheet({ pin, visible, onSelect, onCancel, onClose }: TrashedProps) {
+export function TrashedPinSheet({ pin, onSelect, ...shared }: TrashedProps) {
   const t = useT();
-  const now = useMinuteClock(visible);
+  const now = useMinuteClock(shared.visible);
+  return (
+    <PinSheet {...shared} pin={pin} caption={pin && trashCaption(pin, now, t)}>
+      <Button
+        title={t("groups.restorePin")}
+        icon="rotate-left"
+        scrollCancel
+        onPress={() => onSelect("restore")}
+      />
+      <OutlinedButton label={t("groups.deleteForever")} onPress={() => onSelect("purge")} />
+    </PinSheet>
+  );
+}
+
+interface SheetProps extends Shared {
+  pin: Pin | null;
+  caption: string | null;
+  showDistance?: boolean;
+  /** The buttons above Cancel. */
+  children: ReactNode;
+}
+
+function PinSheet(props: SheetProps) {
+  const { pin, caption, showDistance, visible, onCancel, onClose, children } = props;
+  const t = useT();
   return (
     <BottomSheet
       visible={visible}
       onClose={onClose}
       accessibilityLabel={t("pinSheet.title", { name: pin?.name })}
     >
-      {pin && <PinSheetHeader pin={pin} caption={trashCaption(pin, now, t)} />}
-      <View style={styles.buttons}>
-        <Button
-          title={t("groups.restorePin")}
-          icon="rotate-left"
-          scrollCancel
-          onPress={() => onSelect("restore")}
-        />
-        <OutlinedButton label={t("groups.deleteForever")} onPress={() => onSelect("purge")} />
-      </View>
+      {pin && <PinSheetHeader pin={pin} caption={caption} showDistance={showDistance} />}
+      <View style={styles.buttons}>{children}</View>
       <SheetCancel onPress={onCancel} />
     </BottomSheet>
   );

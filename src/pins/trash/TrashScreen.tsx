@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -15,6 +15,7 @@ import { useUnitSystem } from "@/ui/useUnitSystem";
 import { PinList } from "../list/PinList";
 import { TrashedPinSheet } from "../sheet/PinActionSheet";
 import type { TrashedPinAction } from "../sheet/sheetActions";
+import { usePinSheet } from "../sheet/usePinSheet";
 import { byRemainingTime } from "./byRemainingTime";
 import { PurgeDialogs } from "./PurgeDialogs";
 
@@ -28,30 +29,14 @@ export function TrashScreen() {
   const userLocation = useDisplayedLocation();
   const trashedPins = useAppStore((state) => state.trashedPins);
   const { scrollY, onScroll } = useScrollEdgeFade();
-  const [sheetPin, setSheetPin] = useState<TrashedPin | null>(null);
-  const [sheetVisible, setSheetVisible] = useState(false);
+  const sheet = usePinSheet<TrashedPin, TrashedPinAction>();
   const [purging, setPurging] = useState<TrashedPin | "all" | null>(null);
-  const chosen = useRef<TrashedPinAction | null>(null);
-
-  function open(pin: TrashedPin) {
-    chosen.current = null;
-    setSheetPin(pin);
-    setSheetVisible(true);
-  }
-
-  function choose(action: TrashedPinAction | null) {
-    chosen.current = action;
-    setSheetVisible(false);
-  }
 
   function carryOut() {
-    const action = chosen.current;
-    chosen.current = null;
-    setSheetVisible(false);
-    setSheetPin(null);
-    if (!sheetPin || !action) return;
-    if (action === "restore") useAppStore.getState().restorePin(sheetPin.id);
-    else setPurging(sheetPin);
+    const action = sheet.end();
+    if (!sheet.pin || !action) return;
+    if (action === "restore") useAppStore.getState().restorePin(sheet.pin.id);
+    else setPurging(sheet.pin);
   }
 
   return (
@@ -63,11 +48,11 @@ export function TrashScreen() {
         pins={byRemainingTime(trashedPins)}
         userLocation={userLocation}
         unitSystem={unitSystem}
-        selectedPinId={sheetPin?.id}
+        selectedPinId={sheet.pin?.id}
         trashRetentionMs={TRASH_RETENTION_MS}
         contentPaddingBottom={120}
-        onPinPress={open}
-        onPinLongPress={open}
+        onPinPress={sheet.open}
+        onPinLongPress={sheet.open}
         onScroll={onScroll}
         emptyState={{
           icon: "trash-can",
@@ -85,10 +70,10 @@ export function TrashScreen() {
         }
       />
       <TrashedPinSheet
-        pin={sheetPin}
-        visible={sheetVisible}
-        onSelect={choose}
-        onCancel={() => choose(null)}
+        pin={sheet.pin}
+        visible={sheet.visible}
+        onSelect={sheet.choose}
+        onCancel={sheet.cancel}
         onClose={carryOut}
       />
       <PurgeDialogs purging={purging} onDone={() => setPurging(null)} />
