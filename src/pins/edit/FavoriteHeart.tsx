@@ -64,7 +64,7 @@ export function FavoriteHeart({ value, onValueChange, size }: Props) {
         <FaIcon
           name="heart"
           size={Math.round(size * GLYPH_SHARE)}
-          color={value ? resolveGroupColor("pellmoraRed", colors)! : colors.onSurfaceVariant}
+          color={value ? resolveGroupColor("pellmoraRed", colors) : colors.onSurfaceVariant}
           solid={value}
         />
       </Animated.View>

@@ -23,6 +23,8 @@ export const GROUP_COLORS = Object.keys(COLORS) as GroupColorId[];
 export const DEFAULT_GROUP_COLOR: GroupColorId = "red";
 
 /** A group's colour under a palette; undefined for an id that no release has known. */
+export function resolveGroupColor(id: GroupColorId, palette: M3Colors): string;
+export function resolveGroupColor(id: string, palette: M3Colors): string | undefined;
 export function resolveGroupColor(id: string, palette: M3Colors): string | undefined {
   if (palette.nightMode) return palette.primary;
   // Groups of early releases may still carry the older name.

@@ -5,7 +5,8 @@ import { useAppStore } from "@/store/appStore";
 import { TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
 import { useUnitSystem } from "@/ui/useUnitSystem";
 import { EmptyList } from "../list/EmptyList";
-import { FAVORITES_GROUP_ID, PinList, type PinListProps } from "../list/PinList";
+import { FAVORITES_GROUP_ID } from "../list/listItems";
+import { PinList, type PinListProps } from "../list/PinList";
 import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
 
 interface Props extends Pick<

@@ -11,7 +11,7 @@ import { resolveGroupColor } from "../groups/groupColors";
 import { FoldGlyph } from "./FoldGlyph";
 import { useList } from "./ListContext";
 import { FAVORITES_GROUP_ID, type GroupHeaderItem } from "./listItems";
-import { ROW_INSET, SMALL_TEXT } from "./metrics";
+import { ROW_INSET, scaledText, SMALL_TEXT } from "./metrics";
 
 const GLYPH_PX = 14;
 
@@ -33,8 +33,7 @@ export function GroupHeader({ header, onToggle }: Props) {
   const text = {
     color: colors.onSurfaceVariant,
     fontFamily: Fonts.semiBold,
-    fontSize: SMALL_TEXT.fontSize * textScale,
-    lineHeight: SMALL_TEXT.lineHeight * textScale,
+    ...scaledText(SMALL_TEXT, textScale),
   };
 
   const content = (
@@ -42,7 +41,7 @@ export function GroupHeader({ header, onToggle }: Props) {
       {group ? (
         <GroupColorDot color={group.color} size={size} />
       ) : groupId === FAVORITES_GROUP_ID ? (
-        <FaIcon name="heart" size={size} color={resolveGroupColor("pellmoraRed", colors)!} solid />
+        <FaIcon name="heart" size={size} color={resolveGroupColor("pellmoraRed", colors)} solid />
       ) : (
         <FaIcon name="layer-group" size={size} color={colors.onSurfaceVariant} />
       )}

@@ -17,8 +17,6 @@ import { itemOffsets, listMetrics, type ListMetrics } from "./metrics";
 import { PinRow } from "./PinRow";
 import { goesAt } from "./rowTexts";
 
-export { FAVORITES_GROUP_ID } from "./listItems";
-
 const TOP_PX = 8;
 const SCREENFUL = 12;
 

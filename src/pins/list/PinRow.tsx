@@ -86,7 +86,7 @@ export const PinRow = memo(function PinRow({
         pin.unseen &&
         !trashed && (
           <NewBadge
-            color={resolveGroupColor("pellmoraRed", colors)!}
+            color={resolveGroupColor("pellmoraRed", colors)}
             rowScale={rowScale}
             cornerRadius={groupedCornerRadii(position).top}
           />

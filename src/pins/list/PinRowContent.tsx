@@ -7,7 +7,7 @@ import { hasNotes } from "../noteLinks";
 import { PinTile } from "../PinTile";
 import type { RowDistances, TrailSummary } from "./distances";
 import { useList } from "./ListContext";
-import { NAME_TEXT, ROW_TILE_GAP, ROW_TILE_SIZE } from "./metrics";
+import { NAME_TEXT, ROW_TILE_GAP, ROW_TILE_SIZE, scaledText } from "./metrics";
 import { RowReadout } from "./RowReadout";
 import { type Countdown, trailLength } from "./rowTexts";
 import { TempPinCountdown } from "./TempPinCountdown";
@@ -32,14 +32,7 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
         <View style={styles.nameLine}>
           <Text
             numberOfLines={1}
-            style={[
-              styles.name,
-              {
-                color: colors.onSurface,
-                fontSize: NAME_TEXT.fontSize * textScale,
-                lineHeight: NAME_TEXT.lineHeight * textScale,
-              },
-            ]}
+            style={[styles.name, scaledText(NAME_TEXT, textScale), { color: colors.onSurface }]}
           >
             {pin.name}
           </Text>

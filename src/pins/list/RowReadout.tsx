@@ -5,7 +5,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import type { RowDistances } from "./distances";
-import { NAME_TEXT, SMALL_TEXT } from "./metrics";
+import { NAME_TEXT, scaledText, SMALL_TEXT } from "./metrics";
 import { Text } from "@/ui/Text";
 import { TrailStat } from "./TrailStat";
 
@@ -19,18 +19,17 @@ interface Props {
 export function RowReadout({ distances, textScale }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const text = (of: typeof NAME_TEXT) => ({
-    fontSize: of.fontSize * textScale,
-    lineHeight: of.lineHeight * textScale,
-  });
   if (!distances) {
     return (
-      <Text style={[styles.unit, text(SMALL_TEXT), { color: colors.onSurfaceVariant }]}>
+      <Text
+        style={[styles.unit, scaledText(SMALL_TEXT, textScale), { color: colors.onSurfaceVariant }]}
+      >
         {t("home.noGps")}
       </Text>
     );
   }
   const { pin, start, end } = distances;
+  const size = scaledText(NAME_TEXT, textScale);
   if (start && end) {
     const { trailStart, trailEnd } = resolveBrandColors(colors);
     return (
@@ -54,10 +53,8 @@ export function RowReadout({ distances, textScale }: Props) {
   }
   return (
     <View style={styles.distance}>
-      <Text style={[styles.value, text(NAME_TEXT), { color: colors.onSurface }]}>{pin.value}</Text>
-      <Text style={[styles.unit, text(NAME_TEXT), { color: colors.onSurfaceVariant }]}>
-        {pin.unit}
-      </Text>
+      <Text style={[styles.value, size, { color: colors.onSurface }]}>{pin.value}</Text>
+      <Text style={[styles.unit, size, { color: colors.onSurfaceVariant }]}>{pin.unit}</Text>
     </View>
   );
 }

@@ -19,7 +19,7 @@ function look(phase: ShownPhase, colors: M3Colors): { layer: string; icon: strin
   switch (phase) {
     case "deleteArmed":
       return {
-        layer: resolveGroupColor("pellmoraRed", colors)!,
+        layer: resolveGroupColor("pellmoraRed", colors),
         icon: colors.nightMode ? colors.onPrimary : "#FFFFFF",
       };
     case "favoriteArmed":

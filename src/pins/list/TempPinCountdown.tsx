@@ -11,7 +11,7 @@ import Animated, {
 import { Fonts } from "@/theme/fonts";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { Text } from "@/ui/Text";
-import { SMALL_TEXT } from "./metrics";
+import { scaledText, SMALL_TEXT } from "./metrics";
 
 const FADED = 0.45;
 const BEAT = { duration: 650, easing: Easing.inOut(Easing.ease) };
@@ -48,17 +48,7 @@ export function TempPinCountdown({
   return (
     <Animated.View style={[styles.line, pulse]}>
       <FaIcon name={glyph} size={11 * iconScale} color={color} solid />
-      <Text
-        numberOfLines={1}
-        style={[
-          styles.label,
-          {
-            color,
-            fontSize: SMALL_TEXT.fontSize * textScale,
-            lineHeight: SMALL_TEXT.lineHeight * textScale,
-          },
-        ]}
-      >
+      <Text numberOfLines={1} style={[styles.label, scaledText(SMALL_TEXT, textScale), { color }]}>
         {label}
       </Text>
     </Animated.View>

@@ -3,7 +3,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/FaIcon";
 import { Text } from "@/ui/Text";
-import { SMALL_TEXT } from "./metrics";
+import { scaledText, SMALL_TEXT } from "./metrics";
 
 interface Props {
   glyph: GlyphName;
@@ -17,10 +17,7 @@ interface Props {
 /** One figure of a trail, with its glyph. */
 export function TrailStat({ glyph, color, value, unit, emphasized = false, textScale }: Props) {
   const colors = useM3Colors();
-  const size = {
-    fontSize: SMALL_TEXT.fontSize * textScale,
-    lineHeight: SMALL_TEXT.lineHeight * textScale,
-  };
+  const size = scaledText(SMALL_TEXT, textScale);
   return (
     <View style={styles.stat}>
       <FaIcon name={glyph} size={14 * textScale} color={color} solid style={styles.glyph} />

@@ -14,6 +14,10 @@ export const ROW_INSET = 16;
 export const NAME_TEXT = { fontSize: 16, lineHeight: 22 };
 export const SMALL_TEXT = { fontSize: 14, lineHeight: 20 };
 
+export function scaledText(text: typeof NAME_TEXT, textScale: number): typeof NAME_TEXT {
+  return { fontSize: text.fontSize * textScale, lineHeight: text.lineHeight * textScale };
+}
+
 export interface ListMetrics {
   /** Of boxes, gaps and glyphs that stand alone. */
   rowScale: number;
