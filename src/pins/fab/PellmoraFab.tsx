@@ -1,5 +1,5 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
@@ -28,6 +28,11 @@ function savePin(draft: PinDraft, seed: PendingPinSeed | null): void {
   askForReview();
 }
 
+interface NewPinOpening {
+  visible: boolean;
+  seed: PendingPinSeed | null;
+}
+
 /** The floating button of a tab, with everything that its menu starts. */
 export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   const side = useAppStore((state) => state.fabSide);
@@ -36,30 +41,26 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   );
   const unitSystem = useUnitSystem();
   const userLocation = useDisplayedLocation();
-  const [sheet, setSheet] = useState<{ seed: PendingPinSeed | null } | null>(null);
-  const [lastSeed, setLastSeed] = useState<PendingPinSeed | null>(null);
+  /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
+  const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [photoLost, setPhotoLost] = useState(false);
 
-  function open(seed: PendingPinSeed | null) {
-    setLastSeed(seed);
-    setSheet({ seed });
-  }
+  const open = (seed: PendingPinSeed | null) => setSheet({ visible: true, seed });
 
   return (
     <>
       <SeedGate onSeed={open} />
       {!hidden && <PellmoraFabMenu onMarkPress={() => open(null)} disabled={denied} side={side} />}
       <NewPinSheet
-        visible={sheet !== null}
-        // Kept while the sheet slides out, so that its form does not change on the way.
-        seed={lastSeed}
+        visible={sheet.visible}
+        seed={sheet.seed}
         userLocation={userLocation}
         unitSystem={unitSystem}
-        onClose={() => setSheet(null)}
+        onClose={() => setSheet((now) => ({ ...now, visible: false }))}
         onSave={(draft, outcome) => {
-          savePin(draft, lastSeed);
+          savePin(draft, sheet.seed);
           // Saving takes a moment, in which the sheet may have been closed and opened anew.
-          setSheet((now) => (now === sheet ? null : now));
+          setSheet((now) => (now === sheet ? { ...now, visible: false } : now));
           setPhotoLost(outcome.photoLost);
         }}
       />
@@ -72,12 +73,11 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
 function SeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
   const focused = useIsFocused();
   const seed = useAppStore((state) => state.pendingPinSeed);
+  const handOver = useEffectEvent((place: PendingPinSeed) => onSeed(place));
   useEffect(() => {
     if (!focused || !seed) return;
-    onSeed(seed);
+    handOver(seed);
     useAppStore.getState().setPendingPinSeed(null);
-    // The host's handler is new at each render; only a seed or the focus counts.
-    // oxlint-disable-next-line react/exhaustive-deps
   }, [focused, seed]);
   return null;
 }

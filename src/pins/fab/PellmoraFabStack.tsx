@@ -1,4 +1,11 @@
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "react";
+import {
+  type ComponentRef,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
   Easing,
@@ -56,12 +63,9 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
       ),
     );
   }, [open, progress]);
-  const report = useRef(onOpenChange);
-  useEffect(() => {
-    report.current = onOpenChange;
-  });
-  useEffect(() => report.current?.(open), [open]);
-  useEffect(() => () => report.current?.(false), []);
+  const report = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen));
+  useEffect(() => report(open), [open]);
+  useEffect(() => () => report(false), []);
   const column = useRef<ComponentRef<typeof View>>(null);
   useModalFocus(column, open, () => setOpen(false));
 

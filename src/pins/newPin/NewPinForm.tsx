@@ -59,9 +59,8 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
 
   const fixed = useFixedPosition(seed, userLocation);
   // A place that was handed over needs no position of the user's, until it is cleared.
-  const [handedOver] = useState(seed !== null);
-  const [cleared, setCleared] = useState(false);
-  const fix = usePinFix(open && (!handedOver || cleared), userLocation);
+  const [measures, setMeasures] = useState(seed === null);
+  const fix = usePinFix(open && measures, userLocation);
 
   const save = saveState(
     {
@@ -116,7 +115,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
           trail={trail}
           fixed={fixed}
           onClear={() => {
-            setCleared(true);
+            setMeasures(true);
             fixed.clear();
           }}
           fix={fix}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { useGpsAccuracyM } from "@/location/useUserLocation";
 import { LocationAccuracy, type LocationFix, watchPosition } from "@/platform/location";
@@ -58,10 +58,7 @@ export function usePinFix(active: boolean, startPosition: LatLng | null): PinFix
   });
   const position = useRef<LatLng | null>(null);
   const stopWatching = useRef(() => {});
-  const start = useRef(startPosition);
-  useEffect(() => {
-    start.current = startPosition;
-  });
+  const readStart = useEffectEvent(() => startPosition);
 
   useEffect(() => {
     if (!active) return;
@@ -69,9 +66,9 @@ export function usePinFix(active: boolean, startPosition: LatLng | null): PinFix
     let gateM = PIN_FIX_ACCURACY_GATE_M;
     let publishedAt = 0;
     let measuredAt: number | null = null;
-    position.current = start.current;
+    position.current = readStart();
     setShown({
-      hasPosition: start.current !== null,
+      hasPosition: position.current !== null,
       acquiring: true,
       relaxed: false,
       errorM: null,
