@@ -1,9 +1,9 @@
 import type { TabName } from "@/store/types";
+import type { GlyphName } from "@/ui/FaIcon";
 
 interface Tab {
-  icon: string;
-  solid?: boolean;
-  brand?: boolean;
+  icon: GlyphName;
+  solid: boolean;
 }
 
 /** The tabs whose screens exist, in the order of the bar. */

@@ -1,5 +1,3 @@
-export type IllustrationName = "arrow-nav" | "drop-pin" | "tap-navigate";
-
 export const ONBOARDING_SLIDES = [
   {
     titleKey: "onboarding.slide1Title",
@@ -16,11 +14,7 @@ export const ONBOARDING_SLIDES = [
     descriptionKey: "onboarding.slide3Description",
     illustration: "tap-navigate",
   },
-] as const satisfies readonly {
-  titleKey: string;
-  descriptionKey: string;
-  illustration: IllustrationName;
-}[];
+] as const;
 
 export type Slide = (typeof ONBOARDING_SLIDES)[number];
 

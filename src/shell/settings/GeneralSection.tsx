@@ -26,7 +26,7 @@ export function GeneralSection() {
         value={unitsText(unitSystem, elevationUnitSystem, t)}
         icon="ruler-combined"
         onPress={() => {
-          const next = nextOf<string>(UNIT_CHOICES, unitSystem) as (typeof UNIT_CHOICES)[number];
+          const next = nextOf(UNIT_CHOICES, unitSystem);
           setUnitSystem(next);
           setElevationUnitSystem(next);
         }}

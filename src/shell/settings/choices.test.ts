@@ -8,7 +8,7 @@ test("a row goes round its choices", () => {
     "off",
     "standard",
   ]);
-  expect(nextOf<string>(["auto", "metric"], "nautical")).toBe("auto");
+  expect(nextOf(["auto", "metric"], "nautical")).toBe("auto");
 });
 
 test.each([

@@ -4,9 +4,9 @@ import type { TextKey, Translate } from "@/i18n";
 import type { StateFields } from "@/store/fields";
 import type { HapticProfile } from "@/store/types";
 
-/** The value after the current one, for rows that go round their choices. */
-export function nextOf<T>(choices: readonly T[], current: T): T {
-  return choices[(choices.indexOf(current) + 1) % choices.length]!;
+/** The choice after the current one; the first one after a value that is not on offer. */
+export function nextOf<Choice>(choices: readonly Choice[], current: unknown): Choice {
+  return choices[(choices.findIndex((choice) => choice === current) + 1) % choices.length]!;
 }
 
 export const HAPTIC_PROFILES = ["standard", "textured", "off"] as const;
