@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { examplePin } from "@/pins/examplePin";
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
@@ -31,15 +32,5 @@ export async function openWithState(page: Page, state: Partial<StateFields>): Pr
 }
 
 export function plantedPin(name: string, fields: Partial<Pin> = {}): Pin {
-  return {
-    id: name,
-    name,
-    latitude: 46.56,
-    longitude: 7.89,
-    category: "tent",
-    photoUri: null,
-    createdAt: Date.now(),
-    unseen: false,
-    ...fields,
-  };
+  return examplePin({ name, latitude: 46.56, longitude: 7.89, createdAt: Date.now(), ...fields });
 }

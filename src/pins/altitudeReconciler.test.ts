@@ -22,6 +22,14 @@ const pin = (latitude: number, more: Partial<NewPin> = {}): string =>
     altitudePending: true,
     ...more,
   });
+const knowPressure = (hoursAgo: number) =>
+  store().setElevationAnchor({
+    p0Hpa: 1013.25,
+    capturedAt: NOW - hoursAgo * HOUR_MS,
+    lat: 0,
+    lng: 0,
+    altitudeMsl: 0,
+  });
 const altitudes = () =>
   store()
     .pins.map(({ altitudeMsl }) => altitudeMsl)
@@ -63,13 +71,7 @@ test("a place without data goes to the end, and the others are served", async ()
 
 test("a service out of reach ends the pass; air pressure helps where it is known", async () => {
   lookup.mockRejectedValue(new Error("offline"));
-  store().setElevationAnchor({
-    p0Hpa: 1013.25,
-    capturedAt: NOW - 2 * HOUR_MS,
-    lat: 0,
-    lng: 0,
-    altitudeMsl: 0,
-  });
+  knowPressure(2);
   pin(46, { pressureAtSave: 900 });
   pin(47, { pressureAtSave: 900 });
   stop = startAltitudeReconciler();
@@ -83,13 +85,7 @@ test("a service out of reach ends the pass; air pressure helps where it is known
 
 test("an old pressure reference is not used", async () => {
   lookup.mockRejectedValue(new Error("offline"));
-  store().setElevationAnchor({
-    p0Hpa: 1013,
-    capturedAt: NOW - 6 * HOUR_MS,
-    lat: 0,
-    lng: 0,
-    altitudeMsl: 0,
-  });
+  knowPressure(6);
   pin(46, { pressureAtSave: 900 });
   stop = startAltitudeReconciler();
   await vi.advanceTimersByTimeAsync(1000);
