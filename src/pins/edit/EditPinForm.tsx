@@ -6,12 +6,9 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/Button";
 import { OutlinedButton } from "@/ui/OutlinedButton";
+import { PinFormSections } from "../form/PinFormSections";
 import { resolveIconId } from "../icons/icons";
-import { NewPinHeader } from "../newPin/NewPinHeader";
-import { PhotoSection } from "../newPin/PhotoSection";
 import { PhotoViewerModal } from "../photo/PhotoViewerModal";
-import { PinNotesField } from "../PinNotesField";
-import { type PinSection, PinSectionTabs } from "../PinSectionTabs";
 import { temporaryCaption } from "../sheet/captions";
 import { SheetCancel } from "../sheet/SheetCancel";
 import { useMinuteClock } from "../useMinuteClock";
@@ -33,7 +30,6 @@ interface Props {
 export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
-  const [section, setSection] = useState<PinSection>("basic");
   const [form, setForm] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
   const [viewed, setViewed] = useState<string | null>(null);
   const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
@@ -51,28 +47,19 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
 
   return (
     <View>
-      <NewPinHeader
+      <PinFormSections
         title={t(trail ? "home.editTrail" : "home.editLocation")}
-        temporary={form.temporary}
-        onTemporaryChange={(temporary) => change({ temporary })}
-        caption={pin.expiresAt === undefined ? undefined : temporaryCaption(pin.expiresAt, now, t)}
-      />
-      {section === "basic" && <EditDetails pin={pin} trail={trail} form={form} onChange={change} />}
-      {section === "notes" && (
-        <PinNotesField value={form.notes} onChangeText={(notes) => change({ notes })} />
-      )}
-      {section === "icon" && (
-        <PhotoSection
-          photo={form.photoUri}
-          onPhoto={(photoUri) => change({ photoUri })}
-          onView={setViewed}
-          category={form.category}
-          onCategory={(category) => change({ category })}
-          temporary={form.temporary}
-        />
-      )}
-      <View style={{ height: 20 }} />
-      <PinSectionTabs selectedId={section} onSelect={setSection} />
+        temporaryCaption={
+          pin.expiresAt === undefined ? undefined : temporaryCaption(pin.expiresAt, now, t)
+        }
+        form={form}
+        onChange={change}
+        photo={form.photoUri}
+        onPhoto={(photoUri) => change({ photoUri })}
+        onViewPhoto={setViewed}
+      >
+        <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
+      </PinFormSections>
       <Button title={t("home.save")} onPress={save} />
       <SheetCancel onPress={onCancel} />
       {onDelete && <OutlinedButton label={t("home.moveToTrash")} onPress={onDelete} />}

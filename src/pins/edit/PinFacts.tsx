@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates";
 import { formatAccuracy, formatElevation } from "@/geo/format";
@@ -8,13 +9,12 @@ import { formatDateAndTime } from "@/i18n/relativeTime";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { useMinuteClock } from "../useMinuteClock";
-import { Bullet, Fact } from "./Fact";
+import { Bullet, Fact } from "../form/Fact";
 
 /** Where the pin stands, how sure that is, how high, and since when. */
 export function PinFacts({ pin }: { pin: Pin }) {
   const t = useT();
-  const now = useMinuteClock(false);
+  const [now] = useState(() => Date.now());
   const unitSystem = useUnitSystem();
   const { latitude, longitude, accuracy, createdAt } = pin;
   const position = formatCoordinates(latitude, longitude);

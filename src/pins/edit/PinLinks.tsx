@@ -12,7 +12,7 @@ import { TouchMargin } from "@/ui/TouchMargin";
 import { fixedCoordinates } from "../share/pinPlaces";
 import { openPinInMaps, sharePin } from "../share/sharePin";
 import { TrailEndpointDialog } from "../share/TrailEndpointDialog";
-import { Bullet } from "./Fact";
+import { Bullet } from "../form/Fact";
 
 const COPIED_MS = 1500;
 

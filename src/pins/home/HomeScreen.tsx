@@ -28,7 +28,6 @@ import { useUndoableTrash } from "./useUndoableTrash";
 export function HomeScreen() {
   useRenderPerfLog("home");
   const t = useT();
-  const pins = useAppStore((state) => state.pins);
   const sortMode = useAppStore((state) =>
     effectiveSortMode(state.pinSortMode, state.sharedUserLocation),
   );
@@ -41,7 +40,7 @@ export function HomeScreen() {
   const [copied, setCopied] = useState<PinNotice | null>(null);
   const flow = useRef<PinActionFlowHandle>(null);
 
-  const hasControls = pins.length >= 2;
+  const hasControls = useAppStore((state) => state.pins.length >= 2);
   const filter = useListFilter(hasControls);
 
   function toggleFavorite({ id, name, favorite }: Pin) {

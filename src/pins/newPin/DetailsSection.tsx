@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import type { LatLng, UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { GroupSelectRow } from "../groups/GroupSelectRow";
-import { PinNameField } from "../PinNameField";
+import { PinNameField } from "../form/PinNameField";
 import { LocationRow } from "./LocationRow";
 import type { PinForm } from "./pinDraft";
 import type { useFixedPosition } from "./useFixedPosition";

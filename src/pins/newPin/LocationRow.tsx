@@ -10,7 +10,7 @@ import { FaIcon } from "@/ui/FaIcon";
 import { GpsQualityIndicator } from "@/ui/GpsQualityIndicator";
 import { PlatformPressable } from "@/ui/PlatformPressable";
 import { Text } from "@/ui/Text";
-import { Bullet } from "../edit/Fact";
+import { Bullet } from "../form/Fact";
 import { RefiningAccuracyText } from "./RefiningAccuracyText";
 import type { useFixedPosition } from "./useFixedPosition";
 import type { PinFix } from "./usePinFix";

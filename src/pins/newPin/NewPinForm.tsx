@@ -7,12 +7,9 @@ import { readPressureOnce } from "@/sensors/barometer";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { PinFormSections } from "../form/PinFormSections";
 import { DEFAULT_ICON } from "../icons/icons";
-import { PinNotesField } from "../PinNotesField";
-import { type PinSection, PinSectionTabs } from "../PinSectionTabs";
 import { DetailsSection } from "./DetailsSection";
-import { NewPinHeader } from "./NewPinHeader";
-import { PhotoSection } from "./PhotoSection";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
 import { SaveActions } from "./SaveActions";
 import { saveState } from "./saveState";
@@ -46,7 +43,6 @@ function readPressureSoon(): Promise<number | null> {
 export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
-  const [section, setSection] = useState<PinSection>("basic");
   const [form, setForm] = useState<PinForm>({
     name: seed?.name ?? "",
     category: trail ? "route" : DEFAULT_ICON,
@@ -103,12 +99,13 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
 
   return (
     <View>
-      <NewPinHeader
+      <PinFormSections
         title={t(trail ? "home.newTrail" : "home.newLocation")}
-        temporary={form.temporary}
-        onTemporaryChange={(temporary) => change({ temporary })}
-      />
-      {section === "basic" && (
+        form={form}
+        onChange={change}
+        photo={photo}
+        onPhoto={setPhoto}
+      >
         <DetailsSection
           form={form}
           onChange={change}
@@ -121,21 +118,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
           fix={fix}
           unitSystem={unitSystem}
         />
-      )}
-      {section === "notes" && (
-        <PinNotesField value={form.notes} onChangeText={(notes) => change({ notes })} />
-      )}
-      {section === "icon" && (
-        <PhotoSection
-          photo={photo}
-          onPhoto={setPhoto}
-          category={form.category}
-          onCategory={(category) => change({ category })}
-          temporary={form.temporary}
-        />
-      )}
-      <View style={{ height: 20 }} />
-      <PinSectionTabs selectedId={section} onSelect={setSection} />
+      </PinFormSections>
       <SaveActions save={save} onSave={submit} onCancel={onCancel} />
     </View>
   );

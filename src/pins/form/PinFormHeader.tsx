@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** A pin form's title, with the switch that lets the pin go by itself after a day. */
-export function NewPinHeader({ title, temporary, onTemporaryChange, caption }: Props) {
+export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const progress = useSharedValue(temporary ? 1 : 0);
