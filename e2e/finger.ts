@@ -1,27 +1,44 @@
-import type { Locator } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 
 const STEP_PX = 8;
 const STEP_MS = 16;
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Puts one finger on the page's screen, moves it and, without a point, lifts it. */
+async function fingerOn(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  return (type: "touchStart" | "touchMove" | "touchEnd", point?: Point) =>
+    devtools.send("Input.dispatchTouchEvent", { type, touchPoints: point ? [point] : [] });
+}
 
 /** Draws a finger sideways over something, as slowly as a person who looks what happens. */
 export async function swipe(target: Locator, byPx: number): Promise<void> {
   const page = target.page();
   const box = await target.boundingBox();
   if (!box) throw new Error("Nothing there to swipe");
-  const devtools = await page.context().newCDPSession(page);
+  const touch = await fingerOn(page);
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", dx = 0) =>
-    devtools.send("Input.dispatchTouchEvent", {
-      type,
-      touchPoints: type === "touchEnd" ? [] : [{ x: x + dx, y }],
-    });
-  await touch("touchStart");
+  await touch("touchStart", { x, y });
   for (let moved = 0; moved < Math.abs(byPx); moved += STEP_PX) {
-    await touch("touchMove", Math.sign(byPx) * (moved + STEP_PX));
+    await touch("touchMove", { x: x + Math.sign(byPx) * (moved + STEP_PX), y });
     await page.waitForTimeout(STEP_MS);
   }
   // A finger at rest flings nothing.
   await page.waitForTimeout(150);
-  await touch("touchMove", byPx);
+  await touch("touchMove", { x: x + byPx, y });
   await touch("touchEnd");
+}
+
+/** Draws a finger up or down as fast as the test can; without `lift` it stays on the screen. */
+export async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
+  const touch = await fingerOn(page);
+  await touch("touchStart", { x, y: fromY });
+  for (let step = 1; step <= 8; step++) {
+    await touch("touchMove", { x, y: fromY + ((toY - fromY) * step) / 8 });
+  }
+  if (lift) await touch("touchEnd");
 }

@@ -1,20 +1,6 @@
-import { expect, type Page } from "@playwright/test";
+import { expect } from "@playwright/test";
+import { drag } from "./finger";
 import { test } from "./galleryTest";
-
-/** A finger that moves as fast as the test can, in steps; without `lift` it stays on the screen. */
-async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", y?: number) =>
-    session.send("Input.dispatchTouchEvent", {
-      type,
-      touchPoints: y === undefined ? [] : [{ x, y }],
-    });
-  await touch("touchStart", fromY);
-  for (let step = 1; step <= 8; step++) {
-    await touch("touchMove", fromY + ((toY - fromY) * step) / 8);
-  }
-  if (lift) await touch("touchEnd");
-}
 
 test("a sheet is pulled down, scrolls, and can't be touched while it closes", async ({
   page,
