@@ -9,7 +9,7 @@ interface Props {
   side: "left" | "right";
 }
 
-/** The actions of the home tab; those of further subsystems go above the marking. */
+/** The actions of the home tab. */
 export function PellmoraFabMenu({ onMarkPress, disabled, side }: Props) {
   const t = useT();
   const label = t("home.markMyLocation");

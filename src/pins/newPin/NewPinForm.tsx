@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { Keyboard, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
@@ -8,8 +8,10 @@ import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PinFormSections } from "../form/PinFormSections";
+import { PinNameField } from "../form/PinNameField";
+import { GroupSelectRow } from "../groups/GroupSelectRow";
 import { DEFAULT_ICON } from "../icons/icons";
-import { DetailsSection } from "./DetailsSection";
+import { LocationRow } from "./LocationRow";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
 import { SaveActions } from "./SaveActions";
 import { saveState } from "./saveState";
@@ -43,6 +45,7 @@ function readPressureSoon(): Promise<number | null> {
 export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
+  const defaultName = t(trail ? "trail.newTrailPin" : "home.defaultPinName");
   const [form, setForm] = useState<PinForm>({
     name: seed?.name ?? "",
     category: trail ? "route" : DEFAULT_ICON,
@@ -87,7 +90,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
     const draft = buildPinDraft({
       form,
       position,
-      defaultName: t(trail ? "trail.newTrailPin" : "home.defaultPinName"),
+      defaultName,
       photoUri,
       accuracyM: fixed.position ? null : fix.accuracyM,
       pressureHpa,
@@ -106,20 +109,31 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
         photo={photo}
         onPhoto={setPhoto}
       >
-        <DetailsSection
-          form={form}
-          onChange={change}
-          trail={trail}
-          fixed={fixed}
-          onClear={() => {
-            setMeasures(true);
-            fixed.clear();
-          }}
-          fix={fix}
-          unitSystem={unitSystem}
-        />
+        <View style={styles.details}>
+          <PinNameField
+            value={form.name}
+            onChangeText={(name) => change({ name })}
+            placeholder={defaultName}
+          />
+          <GroupSelectRow
+            selectedGroupId={form.groupId}
+            onSelect={(groupId) => change({ groupId })}
+          />
+          <LocationRow
+            trail={trail}
+            fixed={fixed}
+            onClear={() => {
+              setMeasures(true);
+              fixed.clear();
+            }}
+            fix={fix}
+            unitSystem={unitSystem}
+          />
+        </View>
       </PinFormSections>
       <SaveActions save={save} onSave={submit} onCancel={onCancel} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({ details: { gap: 12 } });
