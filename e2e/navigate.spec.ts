@@ -35,6 +35,8 @@ test("who has walked away on a bent way is led back by what the screen says", as
   await walker.walkTo(at, { speedMps: 100 });
   let headingDeg = 75;
   await walker.turnTo(headingDeg);
+  // On a mountain there may be no network, and the way back was never opened before.
+  await page.context().setOffline(true);
   await navigateToTent(page);
 
   let leftM = Infinity;

@@ -1,5 +1,1 @@
-import { lazyScreen } from "@/shell/lazyScreen";
-
-export default lazyScreen(async () => ({
-  default: (await import("@/navigate/NavigateScreen")).NavigateScreen,
-}));
+export { NavigateScreen as default } from "@/shell/lazyScreens";

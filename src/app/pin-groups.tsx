@@ -1,5 +1,1 @@
-import { lazyScreen } from "@/shell/lazyScreen";
-
-export default lazyScreen(async () => ({
-  default: (await import("@/pins/groupsScreen/PinGroupsScreen")).PinGroupsScreen,
-}));
+export { PinGroupsScreen as default } from "@/shell/lazyScreens";

@@ -1,5 +1,1 @@
-import { lazyScreen } from "@/shell/lazyScreen";
-
-export default lazyScreen(async () => ({
-  default: (await import("@/pins/trash/TrashScreen")).TrashScreen,
-}));
+export { TrashScreen as default } from "@/shell/lazyScreens";

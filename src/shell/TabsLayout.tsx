@@ -2,7 +2,7 @@ import { Tabs } from "expo-router/js-tabs";
 import { useEffect } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { preloadScreens } from "./lazyScreen";
+import { preloadScreens } from "./lazyScreens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
 
 perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });

@@ -1,30 +1,57 @@
-import { type ComponentType, lazy, Suspense } from "react";
-import { afterInteractions } from "@/ui/afterInteractions";
+import { type ComponentType, lazy, Suspense, useState } from "react";
+import { StyleSheet } from "react-native";
+import Animated, { FadeIn } from "react-native-reanimated";
+import { M3Spinner } from "@/ui/M3Spinner";
 
-type Load = () => Promise<{ default: ComponentType }>;
+const RETRY_MS = 2000;
+/** A wait that is over sooner shows nothing. */
+const SPINNER_AFTER_MS = 500;
 
-const loads: Load[] = [];
+type LazyScreen = ComponentType & {
+  /** Loads the screen's code ahead of its first opening. */
+  preload: () => void;
+};
 
-/** A screen whose code is not part of the start: it loads when it is opened, or before. */
-export function lazyScreen(load: Load): ComponentType {
-  loads.push(load);
-  const Screen = lazy(load);
-  return function LazyScreen() {
+/** A screen whose code is not part of the start. */
+export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
+  let loaded: ComponentType | null = null;
+
+  /** A browser may be without a network just now. */
+  async function loadUntilDone(): Promise<{ default: ComponentType }> {
+    for (;;) {
+      try {
+        loaded = await load();
+        return { default: loaded };
+      } catch (error) {
+        console.warn("[screens] a screen did not load, trying again", error);
+        await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      }
+    }
+  }
+  let loading: ReturnType<typeof loadUntilDone> | undefined;
+  const loadOnce = () => (loading ??= loadUntilDone());
+  const Awaited = lazy(loadOnce);
+
+  function Screen() {
+    // One that is there already is drawn at once; neither is exchanged while it is open.
+    const [Shown] = useState<ComponentType>(() => loaded ?? Awaited);
     return (
-      <Suspense>
-        <Screen />
+      <Suspense fallback={<Waiting />}>
+        <Shown />
       </Suspense>
     );
-  };
+  }
+  return Object.assign(Screen, { preload: () => void loadOnce() });
 }
 
-/**
- * Fetches those screens once the app has come to rest: a browser may be without a network when they
- * are needed. Returns the way to call it off.
- */
-export function preloadScreens(): () => void {
-  return afterInteractions(() => {
-    // One that fails to load now is asked for again when it is opened.
-    for (const load of loads) load().catch(() => {});
-  });
+function Waiting() {
+  return (
+    <Animated.View entering={FadeIn.delay(SPINNER_AFTER_MS)} style={styles.waiting}>
+      <M3Spinner />
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: "center", justifyContent: "center" },
+});
