@@ -11,16 +11,15 @@ const FIX_INTERVAL_MS = 1000;
 const ATTITUDE_INTERVAL_MS = 33;
 const TURN_DEG_PER_S = 240;
 const WALKING_MPS = 1.4;
+/** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
+const TILT_DEG = 30;
 const EARTH_FIELD_UT = 48;
 
 interface Start {
   at: LatLng;
   accuracyM?: number;
-  altitudeM?: number;
   /** Degrees from true north. */
   headingDeg?: number;
-  /** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
-  tiltDeg?: number;
 }
 
 /**
@@ -29,11 +28,8 @@ interface Start {
  */
 export class Walker {
   private at: LatLng;
-  private accuracyM: number;
-  private altitudeM: number | undefined;
+  private readonly accuracyM: number;
   private headingDeg: number;
-  private tiltDeg: number;
-  private fieldUt = EARTH_FIELD_UT;
   private screenAngleDeg = 0;
   private hasSignal = true;
   private isGone = false;
@@ -46,9 +42,7 @@ export class Walker {
   ) {
     this.at = start.at;
     this.accuracyM = start.accuracyM ?? 5;
-    this.altitudeM = start.altitudeM;
     this.headingDeg = start.headingDeg ?? 0;
-    this.tiltDeg = start.tiltDeg ?? 30;
   }
 
   /** Best begun before the page is opened: an app may ask only once whether there are sensors. */
@@ -72,32 +66,20 @@ export class Walker {
   }
 
   /** Turns the phone, the short way round. */
-  async turnTo(headingDeg: number, { tiltDeg = this.tiltDeg } = {}): Promise<void> {
+  async turnTo(headingDeg: number): Promise<void> {
     this.screenAngleDeg = await this.page.evaluate(() => screen.orientation.angle);
     const turnDeg = ((headingDeg - this.headingDeg + 540) % 360) - 180;
     const steps = Math.ceil(Math.abs(turnDeg) / ((TURN_DEG_PER_S * ATTITUDE_INTERVAL_MS) / 1000));
-    const [fromDeg, fromTiltDeg] = [this.headingDeg, this.tiltDeg];
+    const fromDeg = this.headingDeg;
     for (let step = 1; step <= steps; step++) {
       this.headingDeg = (fromDeg + (turnDeg * step) / steps + 360) % 360;
-      this.tiltDeg = fromTiltDeg + ((tiltDeg - fromTiltDeg) * step) / steps;
       await this.wait(ATTITUDE_INTERVAL_MS);
     }
-    this.tiltDeg = tiltDeg;
     await this.wait(2 * ATTITUDE_INTERVAL_MS);
   }
 
   wait(ms: number): Promise<void> {
     return this.page.waitForTimeout(ms);
-  }
-
-  /** From the next position on. */
-  setAccuracy(accuracyM: number): void {
-    this.accuracyM = accuracyM;
-  }
-
-  /** The strength of the magnetic field: 20 to 70 µT are the Earth's, more is a car or a fridge. */
-  setMagneticField(fieldUt: number): void {
-    this.fieldUt = fieldUt;
   }
 
   async loseSignal(): Promise<void> {
@@ -139,7 +121,6 @@ export class Walker {
         latitude: this.at.latitude,
         longitude: this.at.longitude,
         accuracy: this.accuracyM,
-        altitude: this.altitudeM,
         ...motion,
       });
     }
@@ -151,11 +132,7 @@ export class Walker {
 
   private async reportAttitude(): Promise<void> {
     const declinationDeg = getMagneticDeclination(this.at.latitude, this.at.longitude);
-    const quaternion = attitudeOf(
-      this.headingDeg - declinationDeg,
-      this.tiltDeg,
-      this.screenAngleDeg,
-    );
+    const quaternion = attitudeOf(this.headingDeg - declinationDeg, TILT_DEG, this.screenAngleDeg);
     await Promise.all([
       this.devtools.send("Emulation.setSensorOverrideReadings", {
         type: "absolute-orientation",
@@ -163,7 +140,7 @@ export class Walker {
       }),
       this.devtools.send("Emulation.setSensorOverrideReadings", {
         type: "magnetometer",
-        reading: { xyz: { x: 0, y: this.fieldUt, z: 0 } },
+        reading: { xyz: { x: 0, y: EARTH_FIELD_UT, z: 0 } },
       }),
     ]);
   }
