@@ -21,7 +21,7 @@ import { useStartupEffects } from "./useStartupEffects";
 /** In a browser, styles are mirrored below a view in a language that is read from the right. */
 const MIRRORED = IS_RTL ? { lang: "ar" } : {};
 
-/** The launcher's shortcuts join with the screens that they open. */
+/** None while there is no screen that a launcher's shortcut could open. */
 const OFFERED_SHORTCUTS = [] as const;
 
 export function RootLayoutContent() {

@@ -19,7 +19,7 @@ export function TabsLayout() {
       }}
       tabBar={(props) => <SegmentedTabBar {...props} />}
     >
-      {/* Mounted whatever the first tab is: it carries out the launcher's shortcuts. */}
+      {/* Mounted whatever the first tab is: a long list is there at once when it is chosen. */}
       <Tabs.Screen name="home" options={{ lazy: false }} />
       <Tabs.Screen name="settings" />
     </Tabs>
