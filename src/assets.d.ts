@@ -1,3 +1,6 @@
+// Expo writes a file with this line when it first runs: a fresh checkout has the same types.
+/// <reference types="expo/types" />
+
 declare module "*.png" {
   const source: import("react-native").ImageSourcePropType;
   export default source;

@@ -33,7 +33,7 @@ export function HomeHeader({ pills, onExpand, children }: Props) {
       }}
     >
       <Animated.View
-        style={[styles.wordmark, { opacity: isCovered ? 0 : 1 }]}
+        style={[FADE, { opacity: isCovered ? 0 : 1 }]}
         onLayout={(event) => setWordmark(frameOf(event))}
       >
         <PellmoraLogo
@@ -56,12 +56,13 @@ export function HomeHeader({ pills, onExpand, children }: Props) {
   );
 }
 
+const FADE = { transitionProperty: "opacity", transitionDuration: 160 } as const;
+
 const styles = StyleSheet.create({
   row: {
     minHeight: 44,
     flexDirection: "row",
     alignItems: "center",
   },
-  wordmark: { transitionProperty: "opacity", transitionDuration: 160 },
   controls: { position: "absolute", end: 0, flexDirection: "row", gap: 8 },
 });
