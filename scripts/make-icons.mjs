@@ -1,18 +1,23 @@
 // Draws the launcher icons, the splash picture and the favicon from the app's arrow.
 import { writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
+import { PELLMORA_RED } from "../src/geo/brandColors.ts";
+import { M3_ARROW_PATH } from "../src/ui/arrowPath.ts";
 import { browserPath } from "./lib/browser.mjs";
-
-const RED = "#e53935";
-const ARROW =
-  "M 64.72 13.5 L 97.06 69.5 A 17 17 0 0 1 77.4 94.74 C 50 86 50 86 22.6 94.74 A 17 17 0 0 1 2.94 69.5 L 35.28 13.5 A 17 17 0 0 1 64.72 13.5 Z";
 
 /** `share` is the arrow's part of the picture; launchers crop adaptive icons to their middle. */
 const PICTURES = [
-  { file: "icon.png", size: 1024, share: 0.5, arrow: "#ffffff", ground: RED },
+  { file: "icon.png", size: 1024, share: 0.5, arrow: "#ffffff", ground: PELLMORA_RED },
   { file: "adaptive-icon.png", size: 1024, share: 0.34, arrow: "#ffffff" },
-  { file: "splash.png", size: 512, share: 0.9, arrow: RED },
-  { file: "favicon.png", size: 64, share: 0.56, arrow: "#ffffff", ground: RED, radius: 16 },
+  { file: "splash.png", size: 512, share: 0.9, arrow: PELLMORA_RED },
+  {
+    file: "favicon.png",
+    size: 64,
+    share: 0.56,
+    arrow: "#ffffff",
+    ground: PELLMORA_RED,
+    radius: 16,
+  },
 ];
 
 const browser = await chromium.launch({ executablePath: await browserPath() });
@@ -25,7 +30,7 @@ for (const { file, size, share, arrow, ground, radius = 0 } of PICTURES) {
     : "";
   await page.setViewportSize({ width: size, height: size });
   await page.setContent(
-    `<body style="margin:0"><svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" style="display:block">${back}<path transform="translate(${offset} ${offset}) scale(${scale})" d="${ARROW}" fill="${arrow}"/></svg>`,
+    `<body style="margin:0"><svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" style="display:block">${back}<path transform="translate(${offset} ${offset}) scale(${scale})" d="${M3_ARROW_PATH}" fill="${arrow}"/></svg>`,
   );
   const picture = await page.screenshot({ omitBackground: true });
   await writeFile(new URL(`../assets/${file}`, import.meta.url), picture);

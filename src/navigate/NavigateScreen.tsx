@@ -3,12 +3,12 @@ import { useEffect } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
+import { ThemeBackground } from "@/ui/ThemeBackground";
 import { useGoBack } from "@/ui/useGoBack";
 import { GuidanceScreen } from "./GuidanceScreen";
 import { PinNotFound } from "./PinNotFound";
 import type { NavigateParams } from "./target/navigationTarget";
 import { useNavigationTarget } from "./target/useNavigationTarget";
-import { ThemeBackground } from "./ThemeBackground";
 
 export function NavigateScreen() {
   useRenderPerfLog("navigate");

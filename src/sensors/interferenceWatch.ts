@@ -72,7 +72,7 @@ export function watchInterference(
     const strengthUt = fieldStrength(field);
     if (strengthUt === null) return;
     strength.current = strengthUt;
-    if (hasFieldChanged(strengthUt, Date.now())) {
+    if (hasFieldChanged(strengthUt, performance.now())) {
       showFieldChanged(true);
       clearTimeout(told);
       told = setTimeout(showFieldChanged, FIELD_CHANGED_DISPLAY_MS, false);
@@ -85,7 +85,7 @@ export function watchInterference(
 
   return {
     reportRotationAccuracy(accuracy) {
-      const now = Date.now();
+      const now = performance.now();
       const isInterfered = interfered(isInterference(strength.current), now);
       show(isInterfered, uncalibrated(accuracy <= 0, now), flags.fieldChanged);
     },

@@ -1,6 +1,6 @@
 import { DarkTheme, DefaultTheme, ThemeProvider } from "expo-router/react-navigation";
 import { useEffect, useMemo } from "react";
-import { StatusBar, StyleSheet, View } from "react-native";
+import { StatusBar, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -12,8 +12,7 @@ import { setWindowBackground } from "@/platform/windowBackground";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
 import { useComposedTheme } from "@/theme/useComposedTheme";
-import { CarbonTexture } from "@/ui/CarbonTexture";
-import { ThemeVignette } from "@/ui/ThemeVignette";
+import { ThemeBackground } from "@/ui/ThemeBackground";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
 import { useStartupEffects } from "./useStartupEffects";
@@ -50,13 +49,11 @@ export function RootLayoutContent() {
       <ThemeContext value={colors}>
         <ThemeEffectContext value={effect}>
           <StatusBar barStyle={lightStatusBar ? "light-content" : "dark-content"} />
-          <View {...MIRRORED} style={[styles.fill, { backgroundColor: effect.opaqueBackground }]}>
-            {effect.backgroundImage && <CarbonTexture source={effect.backgroundImage} />}
-            {effect.hasVignette && <ThemeVignette />}
+          <ThemeBackground {...MIRRORED}>
             <ThemeProvider value={navigatorTheme}>
               <RootStack background={colors.surface} />
             </ThemeProvider>
-          </View>
+          </ThemeBackground>
         </ThemeEffectContext>
       </ThemeContext>
     </GestureHandlerRootView>

@@ -1,11 +1,9 @@
-import { MOVING_MPS } from "./speed";
+import { MOVING_MPS, WALKING_MPS } from "./speed";
 
 /** When the user will be there. */
 export type EtaState =
   | { kind: "none" }
   | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
-
-const WALKING_MPS = 1.4;
 
 /** Somebody who stands still is taken to walk on soon. */
 export function estimateArrival(distanceM: number, speedMps: number, nowMs: number): EtaState {

@@ -1,4 +1,5 @@
 import type { SharedUserLocation } from "@/store/types";
+import { WALKING_MPS } from "./speed";
 
 /** Where the user was last known to be. */
 export interface Standpoint {
@@ -9,7 +10,6 @@ export interface Standpoint {
 
 /** Twice the time after which a phone with a signal is heard, also at rest. */
 const SILENCE_MS = 20_000;
-const WALKING_MPS = 1.4;
 
 /** More than this share of the way, and the target may lie an hour of the clock from where it seems. */
 export const MAX_STRAY_SHARE = 0.5;

@@ -1,4 +1,5 @@
 import type { Acceleration } from "@/platform/accelerometer";
+import { WALKING_MPS } from "./speed";
 
 /** How far a step stands out of the usual pull, in multiples of gravity. */
 const STEP_G = 0.08;
@@ -6,7 +7,6 @@ const LEAST_STEP_MS = 250;
 /** Steps older than this say nothing about the pace now. */
 const MEMORY_MS = 3000;
 const STEP_LENGTH_M = 0.72;
-const WALKING_MPS = 1.4;
 const MAX_MPS = 4;
 const LEAST_STEPS_PER_S = 0.5;
 /** Of the time between two steps: a shaken phone is less regular than a walk. */

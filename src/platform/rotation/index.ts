@@ -22,17 +22,17 @@ function follow(
 ): () => void {
   let accuracy = 3;
   let lastReadingAt = 0;
-  let heardAtMs = Date.now();
+  let heardAtMs = performance.now();
   const motion = DeviceMotion.addListener(({ rotation, orientation }) => {
     // Frames go on when the sensor has nothing new, also when all sensors have been switched off.
     if (!rotation || rotation.timestamp === lastReadingAt) {
       const isActive = getAppState() === "active";
-      if (isActive && Date.now() - heardAtMs < SILENCE_MS) return;
-      heardAtMs = Date.now();
+      if (isActive && performance.now() - heardAtMs < SILENCE_MS) return;
+      heardAtMs = performance.now();
       if (isActive) lose();
       return;
     }
-    heardAtMs = Date.now();
+    heardAtMs = performance.now();
     lastReadingAt = rotation.timestamp;
     const { alpha, beta, gamma } = rotation;
     publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), accuracy });
