@@ -1,13 +1,26 @@
 import { defineConfig, type OxlintOverride } from "oxlint";
 
-/** Imports point one way: a room may use those below it, never those above. */
-const FEATURES =
-  "pins compass navigate map trails rally backup weather places geocaching game dev".split(" ");
+/**
+ * Imports point one way: a room may use those on the lines below its own, never those above. Rooms
+ * that share a line don't know each other; what they have in common stands below both.
+ */
 const ROOMS = [
   ["app"],
   ["shell"],
-  FEATURES,
-  ["location", "sensors"],
+  // The features, each on top of what it shows of others.
+  ["dev"],
+  ["game", "geocaching"],
+  ["navigate"],
+  ["mapTab", "compass"],
+  ["pins", "search"],
+  ["rally", "backup"],
+  ["directions"],
+  ["trails"],
+  ["map", "weather"],
+  ["marks"],
+  // What they all stand on.
+  ["location"],
+  ["sensors"],
   ["ui"],
   ["theme"],
   ["store"],
@@ -21,31 +34,43 @@ const DEVICE_PACKAGES = {
   message: "Devices and browser APIs are reached through src/platform.",
 };
 
+/** A path upwards would lead past the order of the rooms. Tests may use `services/`. */
+const PATHS_UPWARDS = {
+  regex: "^\\.\\./(\\.\\./)*([^.s]|s[^e]|se[^r])",
+  message: "Name it from the top: @/room/file.",
+};
+
 const SYSTEM_TEXTS = {
   name: "react-native",
   importNames: ["Text", "TextInput"],
-  message: "Take it from @/ui/Text, which limits how far the system's text size enlarges it.",
+  message: "Take it from @/ui/text/Text, which limits how far the system's text size enlarges it.",
 };
 
-const rooms = ROOMS.flatMap((group, level): OxlintOverride[] => {
-  const above = ROOMS.slice(0, level).flat();
-  const patterns = above.map((room) => ({
-    group: [`@/${room}`, `@/${room}/*`],
-    message: `${group[0]} stands below ${room} and may not import it.`,
-  }));
-  return group.map((room) => ({
-    files: [`src/${room}/**`],
-    rules: {
-      "no-restricted-imports": [
-        "error",
-        {
-          paths: [SYSTEM_TEXTS],
-          patterns: room === "platform" ? patterns : [...patterns, DEVICE_PACKAGES],
-        },
-      ],
-    },
-  }));
-});
+const rooms = ROOMS.flatMap((group, level): OxlintOverride[] =>
+  group.map((room) => {
+    const closed = [...ROOMS.slice(0, level).flat(), ...group.filter((other) => other !== room)];
+    const patterns = closed.map((other) => ({
+      group: [`@/${other}`, `@/${other}/*`],
+      message: `${room} stands below or beside ${other} and may not import it.`,
+    }));
+    return {
+      files: [`src/${room}/**`],
+      rules: {
+        "no-restricted-imports": [
+          "error",
+          {
+            paths: [SYSTEM_TEXTS],
+            patterns: [
+              ...patterns,
+              PATHS_UPWARDS,
+              ...(room === "platform" ? [] : [DEVICE_PACKAGES]),
+            ],
+          },
+        ],
+      },
+    };
+  }),
+);
 
 export default defineConfig({
   plugins: ["typescript", "unicorn", "oxc", "react", "import"],

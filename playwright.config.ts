@@ -1,6 +1,8 @@
 import { defineConfig } from "@playwright/test";
 
-const PORT = 4173;
+/** Other ports let several checkouts be tried side by side; the build names its services itself. */
+const PORT = Number(process.env.APP_PORT ?? 4173);
+const SERVICES_PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 export default defineConfig({
   testDir: "e2e",
@@ -32,6 +34,10 @@ export default defineConfig({
       port: PORT,
       reuseExistingServer: !process.env.CI,
     },
-    { command: "node services/index.ts", port: 8090, reuseExistingServer: !process.env.CI },
+    {
+      command: "node services/index.ts",
+      port: SERVICES_PORT,
+      reuseExistingServer: !process.env.CI,
+    },
   ],
 });

@@ -2,7 +2,7 @@
 import { writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
 import { PELLMORA_RED } from "../src/geo/brandColors.ts";
-import { M3_ARROW_PATH } from "../src/ui/arrowPath.ts";
+import { M3_ARROW_PATH } from "../src/ui/icons/arrowPath.ts";
 import { browserPath } from "./lib/browser.mjs";
 
 /** `share` is the arrow's part of the picture; launchers crop adaptive icons to their middle. */

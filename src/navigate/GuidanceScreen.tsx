@@ -6,7 +6,7 @@ import { useT } from "@/i18n";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import { hapticInterference } from "@/theme/haptics";
-import { CloseButton } from "@/ui/CloseButton";
+import { CloseButton } from "@/ui/buttons/CloseButton";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { GuidanceControls } from "./controls/GuidanceControls";
 import { hasGuidanceTrail } from "./guidance/wayfinder";

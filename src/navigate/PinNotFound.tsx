@@ -3,8 +3,8 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 
 /** The target has been deleted, or never was. */
 export function PinNotFound({ onClose }: { onClose: () => void }) {

@@ -1,7 +1,7 @@
 import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trailConstants";
 import { resolveBrandColors } from "@/theme/transforms";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { GlyphName } from "@/ui/FaIcon";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { JoinPoint } from "./guidance/trailFollowing";
 
 interface TrailPart {

@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { secondaryBorder } from "@/ui/secondaryBorder";
-import { Text } from "@/ui/Text";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { Text } from "@/ui/text/Text";
 
 interface Props {
   label: string;

@@ -4,7 +4,7 @@
  *
  * Expo writes the values into the bundle where it finds `process.env.EXPO_PUBLIC_…` spelt out.
  */
-const LOCAL_SERVICES_URL = "http://localhost:8090";
+const LOCAL_SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL || "http://localhost:8090";
 
 function baseUrl(value: string | undefined): string {
   return (value || LOCAL_SERVICES_URL).replace(/\/+$/, "");

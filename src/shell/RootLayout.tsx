@@ -1,7 +1,7 @@
 import { fetchFontFiles } from "@/platform/fonts";
 import { perfLog } from "@/platform/perfLog";
 import { FONT_FILES } from "@/theme/fontFiles";
-import { installNativeErrorCapture } from "./crashCapture";
+import { installNativeErrorCapture } from "@/platform/crashCapture";
 import { RootBackgroundWork } from "./RootBackgroundWork";
 import { RootLayoutContent } from "./RootLayoutContent";
 

@@ -12,7 +12,7 @@ import { setWindowBackground } from "@/platform/windowBackground";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
 import { useComposedTheme } from "@/theme/useComposedTheme";
-import { ThemeBackground } from "@/ui/ThemeBackground";
+import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
 import { useStartupEffects } from "./useStartupEffects";

@@ -13,9 +13,9 @@ import { DIR } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { FrostedGlass } from "@/ui/FrostedGlass";
-import { PlatformPressable } from "@/ui/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FrostedGlass } from "@/ui/surface/FrostedGlass";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import {
   TAB_GAP,
   TAB_ICON_SIZE,
@@ -23,7 +23,7 @@ import {
   TAB_SIZE,
   tabBarBottomGap,
   tabBarScale,
-} from "@/ui/tabMetrics";
+} from "@/ui/layout/tabMetrics";
 import { isShownTab, TABS, type ShownTab } from "./tabs";
 
 /** Between the buttons and around them, so that also the smallest bar is hit without aiming. */

@@ -1,7 +1,7 @@
 import { type ComponentType, lazy, Suspense, useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
-import { M3Spinner } from "@/ui/M3Spinner";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 
 const RETRY_MS = 2000;
 /** A wait that is over sooner shows nothing. */

@@ -1,5 +1,5 @@
 import type { TabName } from "@/store/types";
-import type { GlyphName } from "@/ui/FaIcon";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 
 interface Tab {
   icon: GlyphName;

@@ -1,9 +1,9 @@
 import { useStore } from "zustand";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
-import type { Guidance } from "../guidance/guidance";
-import { NavErrorState } from "../status/NavErrorState";
-import type { NavigationTarget } from "../target/navigationTarget";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import { NavErrorState } from "@/navigate/status/NavErrorState";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
 import type { ArrowRoom } from "./arrowFit";
 import { GpsAcquiring } from "./GpsAcquiring";

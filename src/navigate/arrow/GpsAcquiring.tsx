@@ -4,9 +4,9 @@ import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { M3Spinner } from "@/ui/M3Spinner";
-import { Text } from "@/ui/Text";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
 import { getRegionEarthIcon } from "./earthIcon";
 
 /** The wait for the first position. */

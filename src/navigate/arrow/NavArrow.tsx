@@ -1,4 +1,4 @@
-import { FaIcon } from "@/ui/FaIcon";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { NAV_ARROW_SIZE } from "./arrowFit";
 
 interface Props {

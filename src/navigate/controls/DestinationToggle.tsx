@@ -1,8 +1,8 @@
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
-import { FaIcon } from "@/ui/FaIcon";
-import { useTrailParts } from "../trailParts";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { useTrailParts } from "@/navigate/trailParts";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 
 const NAMES = { start: "trail.startName", end: "trail.endName" } as const;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useAppStore } from "@/store/appStore";
-import type { Guidance } from "../guidance/guidance";
+import type { Guidance } from "@/navigate/guidance/guidance";
 import { DestinationToggle } from "./DestinationToggle";
 import { GuidanceModeToggle } from "./GuidanceModeToggle";
 

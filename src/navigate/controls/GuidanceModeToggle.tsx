@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { DirectPathIcon } from "./DirectPathIcon";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 

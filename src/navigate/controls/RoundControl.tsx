@@ -2,9 +2,9 @@ import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { secondaryBorder } from "@/ui/secondaryBorder";
+import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 
 export const CONTROL_ICON_SIZE = 15;
 

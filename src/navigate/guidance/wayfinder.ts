@@ -4,7 +4,7 @@ import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
-import type { NavigationTarget } from "../target/navigationTarget";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import {
   followTrail,
   type JoinPoint,

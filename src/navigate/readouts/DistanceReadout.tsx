@@ -7,11 +7,11 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
-import type { Guidance } from "../guidance/guidance";
-import { useTrailParts } from "../trailParts";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import { useTrailParts } from "@/navigate/trailParts";
 import { spokenDistance } from "./spokenDistance";
 
 /** How far, and which way. A press switches to whole metres or feet for this visit. */

@@ -9,8 +9,8 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { Text } from "@/ui/Text";
-import type { Guidance } from "../guidance/guidance";
+import { Text } from "@/ui/text/Text";
+import type { Guidance } from "@/navigate/guidance/guidance";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
 import { spokenUnit } from "./spokenUnit";
 

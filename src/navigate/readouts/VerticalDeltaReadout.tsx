@@ -5,9 +5,9 @@ import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { Text } from "@/ui/Text";
-import type { NavigationTarget } from "../target/navigationTarget";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useVerticalDelta } from "./useVerticalDelta";
 
 export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {

@@ -1,6 +1,6 @@
 import { formatOneDecimal, formatWhole } from "@/geo/format";
 import { getTimeLocale, type Translate } from "@/i18n";
-import { type EtaState, etaPrefix } from "../guidance/eta";
+import { type EtaState, etaPrefix } from "@/navigate/guidance/eta";
 
 /** Faster than this, tenths only flicker. */
 const WHOLE_FROM_MPS = 2.5;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import { estimateArrival, etaSignature } from "../guidance/eta";
+import { estimateArrival, etaSignature } from "@/navigate/guidance/eta";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
 import { spokenUnit } from "./spokenUnit";
 

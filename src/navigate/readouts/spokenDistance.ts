@@ -1,5 +1,5 @@
 import type { Translate } from "@/i18n";
-import type { DistanceReadoutUpdate } from "../guidance/guidanceState";
+import type { DistanceReadoutUpdate } from "@/navigate/guidance/guidanceState";
 import { spokenUnit } from "./spokenUnit";
 
 const WITH_HOUR = {

@@ -3,10 +3,10 @@ import { useT } from "@/i18n";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
-import type { NavSetupError } from "../guidance/setupErrors";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import type { NavSetupError } from "@/navigate/guidance/setupErrors";
 
 interface Props {
   error: NavSetupError;

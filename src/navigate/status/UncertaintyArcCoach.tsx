@@ -7,7 +7,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { useT } from "@/i18n";
-import { CoachSnackbar } from "@/ui/CoachSnackbar";
+import { CoachSnackbar } from "@/ui/status/CoachSnackbar";
 
 const SLIDE_PX = -8;
 const ENTER = { duration: 200, easing: Easing.out(Easing.cubic) };

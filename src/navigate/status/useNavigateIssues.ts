@@ -4,10 +4,10 @@ import { formatDistance, getDistancePrecision } from "@/geo/format";
 import { useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
-import type { StatusIssue } from "@/ui/StatusIssue";
-import { FLICKER_SETTLE_MS } from "@/ui/useCollapsibleStatus";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
+import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import type { Guidance } from "../guidance/guidance";
+import type { Guidance } from "@/navigate/guidance/guidance";
 
 /** What weakens the guidance now, in the order in which it is told. */
 export function useNavigateIssues(

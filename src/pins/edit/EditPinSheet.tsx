@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from "react";
 import { useT } from "@/i18n";
 import type { Pin } from "@/store/types";
-import { BottomSheet } from "@/ui/BottomSheet";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { EditPinForm } from "./EditPinForm";
 
 interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCancel"> {

@@ -10,9 +10,9 @@ import Animated, {
 import { useT } from "@/i18n";
 import { hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { resolveGroupColor } from "../groups/groupColors";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { resolveGroupColor } from "@/marks/groupColors";
 
 const GLYPH_SHARE = 0.42;
 

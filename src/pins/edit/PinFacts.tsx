@@ -9,7 +9,7 @@ import { formatDateAndTime } from "@/i18n/relativeTime";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { Bullet, Fact } from "../form/Fact";
+import { Bullet, Fact } from "@/pins/form/Fact";
 
 /** Where the pin stands, how sure that is, how high, and since when. */
 export function PinFacts({ pin }: { pin: Pin }) {

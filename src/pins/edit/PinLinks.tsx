@@ -6,13 +6,13 @@ import type { Pin, Trail } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { Text } from "@/ui/Text";
-import { TouchMargin } from "@/ui/TouchMargin";
-import { fixedCoordinates } from "../share/pinPlaces";
-import { openPinInMaps, sharePin } from "../share/sharePin";
-import { TrailEndpointDialog } from "../share/TrailEndpointDialog";
-import { Bullet } from "../form/Fact";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+import { TouchMargin } from "@/ui/buttons/TouchMargin";
+import { fixedCoordinates } from "@/pins/share/pinPlaces";
+import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
+import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
+import { Bullet } from "@/pins/form/Fact";
 
 const COPIED_MS = 1500;
 

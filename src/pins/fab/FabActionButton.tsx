@@ -1,9 +1,9 @@
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { secondaryBorder } from "@/ui/secondaryBorder";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FAB_ITEM_SIZE } from "./fabLayout";
 
 interface Props {

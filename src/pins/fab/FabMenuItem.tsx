@@ -3,8 +3,8 @@ import { StyleSheet, View } from "react-native";
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BetaPill } from "@/ui/BetaPill";
-import { Text } from "@/ui/Text";
+import { BetaPill } from "@/ui/text/BetaPill";
+import { Text } from "@/ui/text/Text";
 import { type FabSizes, itemWindow } from "./fabLayout";
 
 interface Props {

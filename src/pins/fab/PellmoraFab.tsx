@@ -5,9 +5,9 @@ import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { NewPinSheet } from "../newPin/NewPinSheet";
-import type { PinDraft } from "../newPin/pinDraft";
-import { PhotoLostDialog } from "../photo/PhotoLostDialog";
+import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
+import type { PinDraft } from "@/pins/newPin/pinDraft";
+import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 
 const REVIEW_FROM_PINS = 3;

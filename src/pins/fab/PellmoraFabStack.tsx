@@ -18,10 +18,11 @@ import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { M3Arrow } from "@/ui/M3Arrow";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { useModalFocus } from "@/ui/useModalFocus";
-import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes } from "./fabLayout";
+import { M3Arrow } from "@/ui/icons/M3Arrow";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { FAB_BOTTOM, FAB_EDGE_MARGIN } from "@/ui/layout/fabMetrics";
+import { FAB_ARROW_RATIO, fabSizes } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
 
 export interface FabItem {

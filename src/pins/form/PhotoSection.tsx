@@ -3,11 +3,11 @@ import { useT } from "@/i18n";
 import { takePhoto } from "@/platform/camera";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { IconPicker } from "../icons/IconPicker";
-import type { IconId } from "../icons/icons";
-import { PinPhoto } from "../photo/PinPhoto";
-import { SmallButton } from "../SmallButton";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { IconPicker } from "@/pins/icons/IconPicker";
+import type { IconId } from "@/marks/icons";
+import { PinPhoto } from "@/marks/PinPhoto";
+import { SmallButton } from "@/pins/SmallButton";
 
 interface Props {
   photo: string | null;

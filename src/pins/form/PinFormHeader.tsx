@@ -4,9 +4,9 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-na
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { M3Switch } from "@/ui/M3Switch";
-import { Text } from "@/ui/Text";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Switch } from "@/ui/choice/M3Switch";
+import { Text } from "@/ui/text/Text";
 
 const TEMP_CAPTION_MAX_H = 96;
 const CAPTION_MS = 180;

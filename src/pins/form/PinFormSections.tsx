@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { View } from "react-native";
-import type { IconId } from "../icons/icons";
+import type { IconId } from "@/marks/icons";
 import { PhotoSection } from "./PhotoSection";
 import { PinFormHeader } from "./PinFormHeader";
 import { PinNotesField } from "./PinNotesField";

@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
-import { FormInput } from "@/ui/FormInput";
+import { FormInput } from "@/ui/text/FormInput";
 
 interface Props {
   value: string;

@@ -3,9 +3,9 @@ import { useT } from "@/i18n";
 import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FormInput } from "@/ui/FormInput";
-import { SheetGestureArea } from "@/ui/SheetGestureArea";
-import { Text } from "@/ui/Text";
+import { FormInput } from "@/ui/text/FormInput";
+import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
+import { Text } from "@/ui/text/Text";
 
 const COUNTER_FROM = Math.round(PIN_NOTES_MAX_LENGTH * 0.8);
 

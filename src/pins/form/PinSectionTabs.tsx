@@ -1,5 +1,5 @@
 import { useT } from "@/i18n";
-import { SheetSectionTabs } from "@/ui/SheetSectionTabs";
+import { SheetSectionTabs } from "@/ui/choice/SheetSectionTabs";
 
 /** The parts of a pin's form. */
 export type PinSection = "basic" | "notes" | "icon";

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { hapticCategoryPick } from "@/theme/haptics";
-import { TouchMargin } from "@/ui/TouchMargin";
-import { GroupColorDot } from "./GroupColorDot";
-import { GROUP_COLORS, type GroupColorId } from "./groupColors";
+import { TouchMargin } from "@/ui/buttons/TouchMargin";
+import { GroupColorDot } from "@/marks/GroupColorDot";
+import { GROUP_COLORS, type GroupColorId } from "@/marks/groupColors";
 
 const TOUCH_MARGIN = 6;
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { FormInput } from "@/ui/FormInput";
+import { FormInput } from "@/ui/text/FormInput";
 
 const GROUP_NAME_MAX_LENGTH = 40;
 

@@ -5,13 +5,13 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
-import { GroupColorDot } from "./GroupColorDot";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import { GroupColorDot } from "@/marks/GroupColorDot";
 import { NewGroupForm } from "./NewGroupForm";
 import { OptionRow } from "./OptionRow";
-import { sortGroups } from "./sortGroups";
+import { sortGroups } from "@/marks/sortGroups";
 
 const DOT_PX = 18;
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
-import { SmallButton } from "../SmallButton";
+import { SmallButton } from "@/pins/SmallButton";
 import { GroupColorPicker } from "./GroupColorPicker";
-import { DEFAULT_GROUP_COLOR, type GroupColorId } from "./groupColors";
+import { DEFAULT_GROUP_COLOR, type GroupColorId } from "@/marks/groupColors";
 import { GroupNameField } from "./GroupNameField";
 
 interface Props {

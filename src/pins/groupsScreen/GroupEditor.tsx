@@ -5,10 +5,10 @@ import { useAppStore } from "@/store/appStore";
 import type { PinGroup } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { OutlinedButton } from "@/ui/OutlinedButton";
-import { GroupColorPicker } from "../groups/GroupColorPicker";
-import { GroupNameField } from "../groups/GroupNameField";
-import { SmallButton } from "../SmallButton";
+import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
+import { GroupColorPicker } from "@/pins/groups/GroupColorPicker";
+import { GroupNameField } from "@/pins/groups/GroupNameField";
+import { SmallButton } from "@/pins/SmallButton";
 
 interface Props {
   group: PinGroup;

@@ -4,11 +4,11 @@ import type { PinGroup } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { type GroupedPosition, groupedRowRadii } from "@/ui/groupedRows";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
-import { GroupColorDot } from "../groups/GroupColorDot";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { type GroupedPosition, groupedRowRadii } from "@/ui/list/groupedRows";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import { GroupColorDot } from "@/marks/GroupColorDot";
 import { GroupEditor } from "./GroupEditor";
 
 interface Props {

@@ -7,14 +7,14 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin, PinGroup } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { DialogWindow } from "@/ui/DialogWindow";
-import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/groupedRows";
-import { useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
-import { SETTINGS_GUTTER } from "@/ui/settingsMetrics";
-import { SubScreen } from "@/ui/SubScreen";
-import { Text } from "@/ui/Text";
-import { sortGroups } from "../groups/sortGroups";
-import { EmptyList } from "../list/EmptyList";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
+import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { SubScreen } from "@/ui/layout/SubScreen";
+import { Text } from "@/ui/text/Text";
+import { sortGroups } from "@/marks/sortGroups";
+import { EmptyList } from "@/pins/list/EmptyList";
 import { GroupRow } from "./GroupRow";
 
 function countByGroup(pins: readonly Pin[]): Map<string, number> {

@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/ExpandingPillToggle";
-import { FaIcon, type GlyphName } from "@/ui/FaIcon";
-import { PlatformPressable, type PlatformPressableProps } from "@/ui/PlatformPressable";
-import { secondaryBorder } from "@/ui/secondaryBorder";
+import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { PlatformPressable, type PlatformPressableProps } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 
 export const HEADER_CONTROL_ICON_SIZE = 15;
 

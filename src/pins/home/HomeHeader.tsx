@@ -3,10 +3,10 @@ import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_BETA } from "@/platform/buildFlags";
-import { PellmoraLogo } from "@/ui/PellmoraLogo";
-import type { StatusIssue } from "@/ui/StatusIssue";
-import { EMPTY_FRAME, frameOf } from "@/ui/pillPlacement";
-import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/StatusPill";
+import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
+import { EMPTY_FRAME, frameOf } from "@/ui/status/pillPlacement";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 
 interface Props {
   pills: readonly StatusIssue[];

@@ -2,11 +2,11 @@ import { useEffect } from "react";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
-import { TopFade, useScrollEdgeFade } from "@/ui/ScrollEdgeFade";
+import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { EmptyList } from "../list/EmptyList";
-import { FAVORITES_GROUP_ID } from "../list/listItems";
-import { PinList, type PinListProps } from "../list/PinList";
+import { EmptyList } from "@/pins/list/EmptyList";
+import { FAVORITES_GROUP_ID } from "@/pins/list/listItems";
+import { PinList, type PinListProps } from "@/pins/list/PinList";
 import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
 
 interface Props extends Pick<

@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
-import { DialogWindow } from "@/ui/DialogWindow";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { diagnosticsText } from "./locationStatus";
 
 interface Props {

@@ -12,9 +12,9 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { TextInput } from "@/ui/Text";
-import { PlatformPressable } from "@/ui/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { TextInput } from "@/ui/text/Text";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 
 const FIELD_HEIGHT = 48;
 const TOP_GAP = 10;

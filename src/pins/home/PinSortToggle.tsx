@@ -1,8 +1,8 @@
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import type { PinSortMode } from "@/store/types";
-import { ExpandingPillToggle } from "@/ui/ExpandingPillToggle";
-import { FaIcon } from "@/ui/FaIcon";
+import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
+import { FaIcon } from "@/ui/icons/FaIcon";
 
 const MODES = {
   recent: { labelKey: "pinSort.added", icon: "calendar-days", next: "name" },

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { useT } from "@/i18n";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
-import type { StatusIssue } from "@/ui/StatusIssue";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { locationProblem } from "./locationStatus";
 
 /** A signal that is back within this time was never missed. */

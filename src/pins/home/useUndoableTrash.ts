@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import type { PinNotice } from "../PinSnackbar";
+import type { PinNotice } from "@/pins/PinSnackbar";
 
 /** The latest deletion, which can be taken back. */
 export interface UndoEntry extends PinNotice {

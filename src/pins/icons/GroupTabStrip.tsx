@@ -4,12 +4,12 @@ import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { hapticGroupTab } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useButtonGroupPulse } from "@/ui/buttonGroup";
-import { LeftToRight } from "@/ui/LeftToRight";
+import { useButtonGroupPulse } from "@/ui/choice/buttonGroup";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { EdgeFade } from "./EdgeFade";
 import { GroupTab, PILL_HPAD_COLLAPSED } from "./GroupTab";
 import { hiddenEdges, offsetForTab } from "./iconGrid";
-import { ICON_GROUPS, type IconGroupId } from "./icons";
+import { ICON_GROUPS, type IconGroupId } from "@/marks/icons";
 
 /** Always laid out left to right; where reading runs the other way, the groups are reversed. */
 const GROUPS = IS_RTL ? [...ICON_GROUPS].reverse() : ICON_GROUPS;

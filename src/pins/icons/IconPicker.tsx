@@ -3,11 +3,17 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { DashedRing } from "@/ui/DashedRing";
-import { FaIcon } from "@/ui/FaIcon";
+import { DashedRing } from "@/ui/progress/DashedRing";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { GroupTabStrip } from "./GroupTabStrip";
 import { gridColumns } from "./iconGrid";
-import { getIconColors, getIconDef, getVisibleIcons, type IconGroupId, type IconId } from "./icons";
+import {
+  getIconColors,
+  getIconDef,
+  getVisibleIcons,
+  type IconGroupId,
+  type IconId,
+} from "@/marks/icons";
 
 const TILE_PX = 48;
 const BORDER_PX = 3;

@@ -2,16 +2,16 @@ import { StyleSheet, View } from "react-native";
 import type { Pin, TrashedPin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { hasNotes } from "../noteLinks";
-import { PinTile } from "../PinTile";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { hasNotes } from "@/pins/noteLinks";
+import { PinTile } from "@/marks/PinTile";
 import type { RowDistances, TrailSummary } from "./distances";
 import { useList } from "./ListContext";
 import { NAME_TEXT, ROW_TILE_GAP, ROW_TILE_SIZE, scaledText } from "./metrics";
 import { RowReadout } from "./RowReadout";
 import { type Countdown, trailLength } from "./rowTexts";
 import { TempPinCountdown } from "./TempPinCountdown";
-import { Text } from "@/ui/Text";
+import { Text } from "@/ui/text/Text";
 import { TrailStat } from "./TrailStat";
 
 interface Props {

@@ -6,7 +6,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import type { RowDistances } from "./distances";
 import { NAME_TEXT, scaledText, SMALL_TEXT } from "./metrics";
-import { Text } from "@/ui/Text";
+import { Text } from "@/ui/text/Text";
 import { TrailStat } from "./TrailStat";
 
 interface Props {

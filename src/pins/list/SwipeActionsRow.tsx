@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { View } from "react-native";
 import { GestureDetector } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
-import type { GroupedRowItem } from "@/ui/groupedRows";
+import type { GroupedRowItem } from "@/ui/list/groupedRows";
 import { useList } from "./ListContext";
 import { SwipeLayer } from "./SwipeLayer";
 import { type SwipeActions, useRowSwipe } from "./useRowSwipe";

@@ -9,8 +9,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
-import { FaIcon, type GlyphName } from "@/ui/FaIcon";
-import { Text } from "@/ui/Text";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 import { scaledText, SMALL_TEXT } from "./metrics";
 
 const FADED = 0.45;

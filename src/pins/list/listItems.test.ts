@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { PinGroup } from "@/store/types";
-import { examplePin } from "../examplePin";
+import { examplePin } from "@/pins/examplePin";
 import { type ListContent, listItems } from "./listItems";
 
 const group = (name: string, collapsed = false): PinGroup => ({

@@ -1,6 +1,6 @@
 import type { Pin, PinGroup, TrashedPin } from "@/store/types";
-import { groupedPositionAt, type GroupedRowItem } from "@/ui/groupedRows";
-import { sortGroups } from "../groups/sortGroups";
+import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
+import { sortGroups } from "@/marks/sortGroups";
 
 /** Stands for the favourites where a section is named by its group's id. */
 export const FAVORITES_GROUP_ID = "favorites";

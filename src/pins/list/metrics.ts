@@ -1,5 +1,5 @@
-import { compactScale } from "@/ui/compactScale";
-import { GROUPED_ROW_GAP } from "@/ui/groupedRows";
+import { compactScale } from "@/ui/layout/compactScale";
+import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import type { PinListItem } from "./listItems";
 
 export const ROW_TILE_SIZE = 48;

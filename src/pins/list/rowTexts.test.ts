@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
 import type { Pin, TrashedPin } from "@/store/types";
-import { examplePin } from "../examplePin";
+import { examplePin } from "@/pins/examplePin";
 import { distanceKey, parseDistanceKey, type TrailSummary } from "./distances";
 import { countdown, goesAt, rowLabel } from "./rowTexts";
 

@@ -2,7 +2,7 @@ import { type DistanceParts, formatDistanceParts } from "@/geo/format";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
 import type { Pin, TrashedPin } from "@/store/types";
-import { hasNotes } from "../noteLinks";
+import { hasNotes } from "@/pins/noteLinks";
 import {
   type DistanceContext,
   type RowDistances,

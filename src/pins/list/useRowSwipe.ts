@@ -11,9 +11,9 @@ import {
   groupedSwipeDeleting,
   groupedSwipeRelease,
   groupedSwipeSettle,
-} from "@/ui/groupedSwipe";
-import { useGroupedSwipe } from "@/ui/GroupedList";
-import type { GroupedRowItem } from "@/ui/groupedRows";
+} from "@/ui/list/groupedSwipe";
+import { useGroupedSwipe } from "@/ui/list/GroupedList";
+import type { GroupedRowItem } from "@/ui/list/groupedRows";
 import { useList } from "./ListContext";
 import {
   COMMIT_FRACTION,

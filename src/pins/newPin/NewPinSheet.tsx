@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
 import type { UnitSystem } from "@/geo/types";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
-import { BottomSheet } from "@/ui/BottomSheet";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { NewPinForm } from "./NewPinForm";
 import type { PinDraft } from "./pinDraft";
 

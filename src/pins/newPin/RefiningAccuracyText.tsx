@@ -14,7 +14,7 @@ import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
-import { Text } from "@/ui/Text";
+import { Text } from "@/ui/text/Text";
 import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
 import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
 

@@ -1,10 +1,10 @@
 import { StyleSheet } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { M3Spinner } from "@/ui/M3Spinner";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
-import { SheetCancel } from "../sheet/SheetCancel";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import { SheetCancel } from "@/pins/sheet/SheetCancel";
 import type { SaveState } from "./saveState";
 
 interface Props {

@@ -1,7 +1,7 @@
 import type { LatLng } from "@/geo/types";
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { NewPin } from "@/store/types";
-import { DEFAULT_ICON } from "../icons/icons";
+import { DEFAULT_ICON } from "@/marks/icons";
 
 /** What the new-pin sheet hands over; its host adds it to the store. */
 export type PinDraft = NewPin;

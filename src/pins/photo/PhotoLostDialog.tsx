@@ -1,5 +1,5 @@
 import { useT } from "@/i18n";
-import { DialogWindow } from "@/ui/DialogWindow";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 interface Props {
   visible: boolean;

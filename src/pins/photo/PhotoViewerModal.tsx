@@ -2,8 +2,8 @@ import { Image, Modal, Pressable, StyleSheet, useWindowDimensions } from "react-
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { FaIcon } from "@/ui/FaIcon";
-import { useDisplayUri } from "./useDisplayUri";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { useDisplayUri } from "@/marks/useDisplayUri";
 
 interface Props {
   /** The viewer is open exactly while there is one. */

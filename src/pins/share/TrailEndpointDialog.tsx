@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
 import type { TrailDestination } from "@/store/types";
-import { DialogWindow } from "@/ui/DialogWindow";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 interface Props {
   visible: boolean;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import { examplePin } from "../examplePin";
+import { examplePin } from "@/pins/examplePin";
 import { geoLink, mapsPlace, shareMessage, webMapLink } from "./pinPlaces";
 
 const t = i18n.t;

@@ -4,7 +4,7 @@ import type { LatLng } from "@/geo/types";
 import type { Translate } from "@/i18n";
 import { WEB_MAP_URL } from "@/platform/buildSettings";
 import type { Pin, Trail, TrailDestination } from "@/store/types";
-import { resolveIconId } from "../icons/icons";
+import { resolveIconId } from "@/marks/icons";
 
 /** The end of a pin's trail that stands for the whole. */
 export interface TrailChoice {

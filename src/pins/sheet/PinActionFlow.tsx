@@ -3,9 +3,9 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } fr
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
-import { EditPinSheet } from "../edit/EditPinSheet";
-import { PhotoLostDialog } from "../photo/PhotoLostDialog";
-import { openPinInMaps, sharePin } from "../share/sharePin";
+import { EditPinSheet } from "@/pins/edit/EditPinSheet";
+import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
+import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
 import { usePinSheet } from "./usePinSheet";

@@ -7,8 +7,8 @@ import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnitSystem } from "@/ui/useUnitSystem";
-import { PinTile } from "../PinTile";
-import { Text } from "@/ui/Text";
+import { PinTile } from "@/marks/PinTile";
+import { Text } from "@/ui/text/Text";
 import { SheetDistance } from "./SheetDistance";
 
 interface Props {

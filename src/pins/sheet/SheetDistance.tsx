@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { Fonts } from "@/theme/fonts";
-import { Text } from "@/ui/Text";
+import { Text } from "@/ui/text/Text";
 import { useM3Colors } from "@/theme/ThemeContext";
 
 interface Props {

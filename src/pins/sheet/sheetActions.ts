@@ -1,5 +1,5 @@
 import type { TextKey } from "@/i18n";
-import type { GlyphName } from "@/ui/FaIcon";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 
 export type PinAction = "navigate" | "edit" | "maps" | "share";
 export type TrashedPinAction = "restore" | "purge";

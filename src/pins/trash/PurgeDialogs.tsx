@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { TrashedPin } from "@/store/types";
-import { DialogWindow } from "@/ui/DialogWindow";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 interface Props {
   /** One pin, or all that is in the trash. */

@@ -1,5 +1,5 @@
 import { Accelerometer as ExpoAccelerometer } from "expo-sensors";
-import { expoSensor } from "../expoSensor";
+import { expoSensor } from "@/platform/expoSensor";
 import type { Accelerometer } from "./types";
 
 export type * from "./types";

@@ -1,4 +1,4 @@
-import { browserSensor } from "../browserSensor";
+import { browserSensor } from "@/platform/browserSensor";
 import type { Acceleration, Accelerometer } from "./types";
 
 export type * from "./types";

@@ -1,5 +1,5 @@
 import { Barometer } from "expo-sensors";
-import { expoSensor } from "../expoSensor";
+import { expoSensor } from "@/platform/expoSensor";
 import type { BarometerSensor } from "./types";
 
 export type * from "./types";

@@ -1,4 +1,4 @@
-import type { SensorStream } from "../sensorStream";
+import type { SensorStream } from "@/platform/sensorStream";
 
 export interface AirPressure {
   /** hPa. */

@@ -1,5 +1,5 @@
 import { Magnetometer, MagnetometerUncalibrated } from "expo-sensors";
-import { expoSensor } from "../expoSensor";
+import { expoSensor } from "@/platform/expoSensor";
 import type { Magnetometers } from "./types";
 
 export type * from "./types";

@@ -1,4 +1,4 @@
-import type { SensorStream } from "../sensorStream";
+import type { SensorStream } from "@/platform/sensorStream";
 
 /** Along the device's axes, in µT. */
 export interface MagneticField {

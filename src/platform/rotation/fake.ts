@@ -1,4 +1,4 @@
-import { fakeSensor } from "../fakeSensor";
+import { fakeSensor } from "@/platform/fakeSensor";
 import type { RotationVectorSample } from "./types";
 
 export type * from "./types";

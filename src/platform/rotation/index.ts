@@ -1,7 +1,7 @@
 import { watchHeadingAsync } from "expo-location";
 import { DeviceMotion } from "expo-sensors";
-import { getAppState } from "../appState";
-import { shareSource } from "../sensorStream";
+import { getAppState } from "@/platform/appState";
+import { shareSource } from "@/platform/sensorStream";
 import { attitudeFromAngles } from "./attitude";
 import type { RotationSensor, RotationVectorSample } from "./types";
 

@@ -1,5 +1,5 @@
-import { browserSensor } from "../browserSensor";
-import { shareSource, type SensorStream } from "../sensorStream";
+import { browserSensor } from "@/platform/browserSensor";
+import { shareSource, type SensorStream } from "@/platform/sensorStream";
 import { attitudeFromAngles } from "./attitude";
 import type { RotationSensor, RotationVectorSample } from "./types";
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { Text } from "@/ui/Text";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 
 /** Marking a spot in small: a choice of icons over the button that marks the location. */
 export function DropPinIllustration() {

@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/FaIcon";
-import { Text } from "@/ui/Text";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
 
 /** Stands in for the direction while the sentence is translated, to keep each language's word order. */
 const SEPARATOR = "\u0000";

@@ -8,10 +8,10 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { CookieBackground } from "@/ui/CookieBackground";
-import { PellmoraLogo } from "@/ui/PellmoraLogo";
-import { PlatformPressable } from "@/ui/PlatformPressable";
-import { Text } from "@/ui/Text";
+import { CookieBackground } from "@/ui/surface/CookieBackground";
+import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
 import { OnboardingSlide } from "./OnboardingSlide";
 import { isSwipe, ONBOARDING_SLIDES, slideAfterSwipe } from "./slides";
 

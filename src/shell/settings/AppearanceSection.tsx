@@ -2,8 +2,8 @@ import { useT } from "@/i18n";
 import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
 import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
 import { useAppStore } from "@/store/appStore";
-import { SettingsRow } from "@/ui/SettingsRow";
-import { SettingsToggleRow } from "@/ui/SettingsToggleRow";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { SettingsSection } from "./SettingsSection";
 
 export function AppearanceSection() {

@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
-import { SettingsRow } from "@/ui/SettingsRow";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { HAPTIC_LABELS, HAPTIC_PROFILES, nextOf, UNIT_CHOICES, unitsText } from "./choices";
 import { MobileVibrateIcon } from "./MobileVibrateIcon";
 import { SettingsSection } from "./SettingsSection";

@@ -1,7 +1,7 @@
 import { useRouter } from "expo-router";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
-import { SettingsRow } from "@/ui/SettingsRow";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { SettingsSection } from "./SettingsSection";
 
 export function PinsSection() {

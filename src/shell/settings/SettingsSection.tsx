@@ -1,8 +1,8 @@
 import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from "react";
 import { View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { GROUPED_ROW_GAP, type GroupedPosition, groupedPositionAt } from "@/ui/groupedRows";
-import { SectionHeader } from "@/ui/SectionHeader";
+import { GROUPED_ROW_GAP, type GroupedPosition, groupedPositionAt } from "@/ui/list/groupedRows";
+import { SectionHeader } from "@/ui/list/SectionHeader";
 
 interface Props {
   label: string;

@@ -3,9 +3,9 @@ import { PELLMORA_RED } from "@/geo/brandColors";
 import { APP_VERSION } from "@/platform/appInfo";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { LeftToRight } from "@/ui/LeftToRight";
-import { M3Arrow } from "@/ui/M3Arrow";
-import { Text } from "@/ui/Text";
+import { LeftToRight } from "@/ui/text/LeftToRight";
+import { M3Arrow } from "@/ui/icons/M3Arrow";
+import { Text } from "@/ui/text/Text";
 
 /** The wordmark in a line of text, with the app's version. */
 export function VersionLine() {

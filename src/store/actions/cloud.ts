@@ -1,4 +1,4 @@
-import type { StateFields } from "../fields";
+import type { StateFields } from "@/store/fields";
 import type { SetState } from "./types";
 
 type Backup = Pick<StateFields, "pins" | "groups" | "trails" | "guesses">;

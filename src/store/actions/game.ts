@@ -1,6 +1,6 @@
 import { localDayKey } from "@/geo/dayKeys";
-import type { StateFields } from "../fields";
-import type { ActiveCountryRound, Guess, TrophyToastEntry } from "../types";
+import type { StateFields } from "@/store/fields";
+import type { ActiveCountryRound, Guess, TrophyToastEntry } from "@/store/types";
 import type { GetState, SetState } from "./types";
 
 /** How often a day a drawn country may be replaced by another. */

@@ -1,5 +1,5 @@
-import { generateId, keepWhere, replaceById } from "../records";
-import type { Pin, PinGroup } from "../types";
+import { generateId, keepWhere, replaceById } from "@/store/records";
+import type { Pin, PinGroup } from "@/store/types";
 import type { SetState } from "./types";
 
 export interface GroupActions {

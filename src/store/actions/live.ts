@@ -1,7 +1,7 @@
 import type { LatLng } from "@/geo/types";
 import { perfLog } from "@/platform/perfLog";
-import type { StateFields } from "../fields";
-import type { SharedUserLocation } from "../types";
+import type { StateFields } from "@/store/fields";
+import type { SharedUserLocation } from "@/store/types";
 import type { GetState, SetState } from "./types";
 
 export interface LiveActions {

@@ -1,6 +1,6 @@
-import { deletePersistedPhoto } from "../photos";
-import { generateId, replaceById } from "../records";
-import type { NewPin, Pin, PinAltitude, PinPatch } from "../types";
+import { deletePersistedPhoto } from "@/store/photos";
+import { generateId, replaceById } from "@/store/records";
+import type { NewPin, Pin, PinAltitude, PinPatch } from "@/store/types";
 import type { GetState, SetState } from "./types";
 
 /** A pin made temporary lives this long. */

@@ -6,9 +6,9 @@ import {
 import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trailConstants";
 import { filterTrailSpikes } from "@/geo/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
-import type { StateFields } from "../fields";
-import { replaceById, withoutKeys } from "../records";
-import type { Pin, Trail } from "../types";
+import type { StateFields } from "@/store/fields";
+import { replaceById, withoutKeys } from "@/store/records";
+import type { Pin, Trail } from "@/store/types";
 import { TEMPORARY_PIN_LIFETIME_MS } from "./pins";
 import { idleRecording } from "./recordingState";
 import type { TrashActions } from "./trash";

@@ -1,4 +1,4 @@
-import type { StateFields } from "../fields";
+import type { StateFields } from "@/store/fields";
 
 type RecordingField =
   | "recordingTrailPinId"

@@ -1,4 +1,4 @@
-import { FIELD_NAMES, type FieldName, type StateFields } from "../fields";
+import { FIELD_NAMES, type FieldName, type StateFields } from "@/store/fields";
 import type { SetState } from "./types";
 
 /** Fields that change only through actions of their own. */

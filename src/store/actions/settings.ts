@@ -3,8 +3,8 @@ import type { WeatherModuleId } from "@/geo/types";
 import { applyLanguageOverride } from "@/i18n";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
 import { perfLog } from "@/platform/perfLog";
-import { defaultGeocacheSearchPrefs } from "../fields";
-import type { GeocacheSearchPrefs } from "../types";
+import { defaultGeocacheSearchPrefs } from "@/store/fields";
+import type { GeocacheSearchPrefs } from "@/store/types";
 import type { SetState } from "./types";
 
 const HEADING_TRIM_MAX_DEG = 10;

@@ -1,8 +1,8 @@
 import { isTrailElevationCurrent } from "@/geo/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
-import type { StateFields } from "../fields";
-import { generateId, withoutKeys } from "../records";
-import type { GpxImportItem, Pin, Trail, TrailDestination } from "../types";
+import type { StateFields } from "@/store/fields";
+import { generateId, withoutKeys } from "@/store/records";
+import type { GpxImportItem, Pin, Trail, TrailDestination } from "@/store/types";
 import { newGroup } from "./groups";
 import type { GetState, SetState } from "./types";
 

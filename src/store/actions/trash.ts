@@ -1,7 +1,7 @@
-import type { StateFields } from "../fields";
-import { deletePersistedPhoto } from "../photos";
-import { keepWhere, withoutKeys } from "../records";
-import type { Pin, TrashedPin } from "../types";
+import type { StateFields } from "@/store/fields";
+import { deletePersistedPhoto } from "@/store/photos";
+import { keepWhere, withoutKeys } from "@/store/records";
+import type { Pin, TrashedPin } from "@/store/types";
 import { idleRecording } from "./recordingState";
 import type { GetState, SetState } from "./types";
 

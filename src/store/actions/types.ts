@@ -1,4 +1,4 @@
-import type { StateFields } from "../fields";
+import type { StateFields } from "@/store/fields";
 
 /** Changes the state; a function that returns the state it was given makes no change at all. */
 export type SetState<State = StateFields> = (

@@ -1,4 +1,4 @@
-import type { M3Colors } from "../types";
+import type { M3Colors } from "@/theme/types";
 
 type ErrorRole = "error" | "onError" | "errorContainer" | "onErrorContainer";
 type DerivedRole =

@@ -1,4 +1,4 @@
-import type { M3Colors } from "../types";
+import type { M3Colors } from "@/theme/types";
 
 const NIGHT: M3Colors = {
   primary: "#dc2626",

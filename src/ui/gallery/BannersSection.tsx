@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Button } from "../Button";
-import { EMPTY_FRAME, frameOf } from "../pillPlacement";
-import { STATUS_PILL_HEIGHT, StatusPill } from "../StatusPill";
-import { StatusBanner } from "../StatusBanner";
-import { StatusBannerStack } from "../StatusBannerStack";
-import type { StatusIssue } from "../StatusIssue";
-import { FLICKER_SETTLE_MS, useCollapsibleStatus } from "../useCollapsibleStatus";
+import { Button } from "@/ui/buttons/Button";
+import { EMPTY_FRAME, frameOf } from "@/ui/status/pillPlacement";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
+import { StatusBanner } from "@/ui/status/StatusBanner";
+import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
+import { FLICKER_SETTLE_MS, useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 
 export function BannersSection() {
   const colors = useM3Colors();

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BackButton } from "../BackButton";
-import { Button } from "../Button";
-import { CloseButton } from "../CloseButton";
-import { OutlinedButton } from "../OutlinedButton";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { Button } from "@/ui/buttons/Button";
+import { CloseButton } from "@/ui/buttons/CloseButton";
+import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 
 export function ButtonSection() {
   const colors = useM3Colors();

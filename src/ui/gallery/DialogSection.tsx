@@ -2,9 +2,9 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Button } from "../Button";
-import { DialogWindow } from "../DialogWindow";
-import { Text } from "../Text";
+import { Button } from "@/ui/buttons/Button";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { Text } from "@/ui/text/Text";
 
 type Shown = "question" | "choice" | "short" | null;
 

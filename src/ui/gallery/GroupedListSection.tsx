@@ -3,10 +3,10 @@ import { GestureDetector, usePanGesture } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { GROUPED_ROW_GAP, groupedPositionAt, type GroupedRowItem } from "../groupedRows";
-import { GroupedList, GroupedListItem, useGroupedSwipe } from "../GroupedList";
-import { groupedSwipeArm, groupedSwipeBegin, groupedSwipeSettle } from "../groupedSwipe";
-import { Text } from "../Text";
+import { GROUPED_ROW_GAP, groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
+import { GroupedList, GroupedListItem, useGroupedSwipe } from "@/ui/list/GroupedList";
+import { groupedSwipeArm, groupedSwipeBegin, groupedSwipeSettle } from "@/ui/list/groupedSwipe";
+import { Text } from "@/ui/text/Text";
 
 const IDS = ["Car park", "Summit", "Spring", "Hut"];
 const ARM_PX = 80;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "../FaIcon";
-import { GLYPHS, REGULAR_GLYPHS } from "../glyphs";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { GLYPHS, REGULAR_GLYPHS } from "@/ui/icons/glyphs";
 
 const BRANDS = ["apple", "dev", "discord", "google"] as const;
 const isBrand = (name: string) => (BRANDS as readonly string[]).includes(name);

@@ -5,7 +5,7 @@ import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import type { ThemeChoice } from "@/theme/composePalette";
 import { BLUE_THEME_SEED, PELLMORA_THEME_SEED } from "@/theme/seeds";
-import { SegmentedControl } from "../SegmentedControl";
+import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 
 const BRAND: ThemeChoice = {
   devThemeSeed: PELLMORA_THEME_SEED,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Text } from "../Text";
+import { Text } from "@/ui/text/Text";
 
 /** Surfaces, each with the colour of the text on it. */
 const PAIRS = [

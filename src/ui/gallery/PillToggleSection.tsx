@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { ExpandingPillToggle } from "../ExpandingPillToggle";
-import { FaIcon } from "../FaIcon";
+import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
+import { FaIcon } from "@/ui/icons/FaIcon";
 
 const LABELS = ["True north", "Magnetic north"];
 

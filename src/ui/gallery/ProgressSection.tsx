@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { Button } from "../Button";
-import { CountdownProgressBar } from "../CountdownProgressBar";
-import { DistanceReadout } from "../DistanceReadout";
-import { GpsQualityIndicator } from "../GpsQualityIndicator";
-import { M3LinearProgress } from "../M3LinearProgress";
-import { M3Spinner } from "../M3Spinner";
+import { Button } from "@/ui/buttons/Button";
+import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
+import { DistanceReadout } from "@/ui/text/DistanceReadout";
+import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
+import { M3LinearProgress } from "@/ui/progress/M3LinearProgress";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 
 export function ProgressSection() {
   const colors = useM3Colors();

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { SegmentedControl } from "../SegmentedControl";
+import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 
 const WORDS = [
   { value: "a", label: "Metric" },

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { GROUPED_ROW_GAP } from "../groupedRows";
-import { PellmoraLogo } from "../PellmoraLogo";
-import { SETTINGS_GUTTER } from "../settingsMetrics";
-import { SettingsRow } from "../SettingsRow";
-import { SettingsToggleRow } from "../SettingsToggleRow";
+import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
+import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 
 export function SettingsRowsSection() {
   const [on, setOn] = useState(true);

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BottomSheet } from "../BottomSheet";
-import { Button } from "../Button";
-import { M3Slider } from "../M3Slider";
-import { Text } from "../Text";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { Button } from "@/ui/buttons/Button";
+import { M3Slider } from "@/ui/choice/M3Slider";
+import { Text } from "@/ui/text/Text";
 
 export function SheetSection() {
   const colors = useM3Colors();

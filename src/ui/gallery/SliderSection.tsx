@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { M3Slider } from "../M3Slider";
+import { M3Slider } from "@/ui/choice/M3Slider";
 
 export function SliderSection() {
   const [trim, setTrim] = useState(-4);

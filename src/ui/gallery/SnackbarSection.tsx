@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { CoachSnackbar } from "../CoachSnackbar";
+import { CoachSnackbar } from "@/ui/status/CoachSnackbar";
 
 export function SnackbarSection() {
   const [presses, setPresses] = useState(0);

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { M3Switch } from "../M3Switch";
+import { M3Switch } from "@/ui/choice/M3Switch";
 
 export function SwitchSection() {
   const [on, setOn] = useState(true);

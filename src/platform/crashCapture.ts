@@ -1,0 +1,48 @@
+import { onUncaughtError } from "./errors";
+import { storage } from "./storage";
+
+const KEY = "pellmora.lastNativeError.v1";
+
+/** The last script error, kept so that it can be looked at after a restart. */
+export interface NativeErrorRecord {
+  /** ISO 8601 in UTC. */
+  at: string;
+  isFatal: boolean;
+  message: string;
+  stack: string;
+}
+
+export function errorText(error: unknown): string {
+  const message = (error as { message?: unknown } | null)?.message;
+  return String(message || error);
+}
+
+export function errorStack(error: unknown): string {
+  return String((error as { stack?: unknown } | null)?.stack ?? "");
+}
+
+function save(error: unknown, isFatal: boolean, prefix = ""): void {
+  try {
+    const record: NativeErrorRecord = {
+      at: new Date().toISOString(),
+      isFatal,
+      message: prefix + errorText(error),
+      stack: errorStack(error),
+    };
+    storage.setItem(KEY, JSON.stringify(record)).catch(() => {});
+  } catch {
+    // Capturing an error must never raise another.
+  }
+}
+
+let installed = false;
+
+export function installNativeErrorCapture(): void {
+  if (installed) return;
+  installed = true;
+  onUncaughtError((error, isFatal) => save(error, isFatal));
+}
+
+export function captureBoundaryError(error: unknown): void {
+  save(error, false, "[render] ");
+}

@@ -1,0 +1,99 @@
+import { memo, type ReactNode } from "react";
+import { ScrollView, StyleSheet, type TextStyle, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import type { DialogAction } from "./DialogAction";
+import { DialogButton } from "./DialogButton";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+
+export interface DialogContent {
+  icon?: GlyphName;
+  title: string;
+  message?: ReactNode;
+  actions: readonly DialogAction[];
+  /** Of a text message; "left" is where its lines begin. */
+  textAlign?: TextStyle["textAlign"];
+  /** Stacks the actions even when there are only one or two. */
+  stackActions?: boolean;
+}
+
+interface Props extends DialogContent {
+  visible: boolean;
+  /** The title names the dialog. */
+  titleId: string;
+  onAction: (action: DialogAction, index: number) => void;
+}
+
+function Content({
+  icon,
+  title,
+  message,
+  actions,
+  textAlign = "left",
+  stackActions = false,
+  titleId,
+  onAction,
+}: Props) {
+  const colors = useM3Colors();
+  const stacked = stackActions || actions.length > 2;
+  const buttons = actions.map((action, index) => (
+    <DialogButton
+      // Two actions may share a label, and their order never changes while the dialog is open.
+      key={index}
+      action={action}
+      isMain={index === actions.length - 1}
+      onPress={() => onAction(action, index)}
+    />
+  ));
+  return (
+    <>
+      {icon && <FaIcon name={icon} size={24} color={colors.primary} style={styles.icon} />}
+      <Text id={titleId} role="heading" style={[styles.title, { color: colors.onSurface }]}>
+        {title}
+      </Text>
+      {message ? (
+        <ScrollView style={styles.message} alwaysBounceVertical={false}>
+          {typeof message === "string" ? (
+            <Text
+              style={[
+                styles.text,
+                { color: colors.onSurfaceVariant },
+                textAlign !== "left" && { textAlign },
+              ]}
+            >
+              {message}
+            </Text>
+          ) : (
+            message
+          )}
+        </ScrollView>
+      ) : (
+        <View style={styles.noMessage} />
+      )}
+      <View style={stacked ? styles.stack : styles.row}>
+        {stacked ? [...buttons].reverse() : buttons}
+      </View>
+    </>
+  );
+}
+
+/** Draws the dialog as it was when last visible: its owner may clear the content as it closes. */
+export const DialogCard = memo(Content, (_, next) => !next.visible);
+
+const styles = StyleSheet.create({
+  icon: { alignSelf: "center", marginBottom: 16 },
+  title: { fontFamily: Fonts.semiBold, fontSize: 24, textAlign: "center", marginBottom: 12 },
+  message: { flexGrow: 0, flexShrink: 1, marginBottom: 24 },
+  text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  noMessage: { height: 8 },
+  stack: { gap: 8 },
+  row: {
+    flexDirection: "row",
+    // Two long labels get a line each, the main action above, as when they are stacked.
+    flexWrap: "wrap-reverse",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    gap: 8,
+  },
+});

@@ -1,0 +1,42 @@
+import { type StyleProp, type TextStyle } from "react-native";
+import { GLYPH_FONTS } from "@/theme/fonts";
+import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
+import { Text } from "@/ui/text/Text";
+
+export type GlyphName = keyof typeof GLYPHS;
+
+interface Props {
+  name: GlyphName;
+  size: number;
+  color: string;
+  /** The filled form, which many glyphs have as their only one. */
+  solid?: boolean;
+  brand?: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A glyph. It says nothing to a screen reader: what it stands for is named by its control. */
+export function FaIcon({ name, size, color, solid, brand, style }: Props) {
+  const filled = solid || !REGULAR_GLYPHS.has(name);
+  const fontFamily = brand ? GLYPH_FONTS.brand : filled ? GLYPH_FONTS.solid : GLYPH_FONTS.regular;
+  return (
+    <Text
+      aria-hidden
+      allowFontScaling={false}
+      selectable={false}
+      style={[
+        {
+          fontFamily,
+          fontSize: size,
+          lineHeight: size,
+          color,
+          textAlign: "center",
+          includeFontPadding: false,
+        },
+        style,
+      ]}
+    >
+      {String.fromCodePoint(GLYPHS[name])}
+    </Text>
+  );
+}

@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import type { SharedValue } from "react-native-reanimated";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { BottomFade, TopFade } from "@/ui/surface/ScrollEdgeFade";
+import { Text } from "@/ui/text/Text";
+
+interface Props {
+  title: string;
+  /** Of the content, which fades out under the title. */
+  scrollY: SharedValue<number>;
+  children: ReactNode;
+}
+
+/** A full screen that a settings row leads to. */
+export function SubScreen({ title, scrollY, children }: Props) {
+  const colors = useM3Colors();
+  return (
+    <View style={[styles.fill, { backgroundColor: colors.surface }]}>
+      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+        <View style={styles.header}>
+          <BackButton />
+          <Text
+            role="heading"
+            numberOfLines={1}
+            style={[styles.title, { color: colors.onSurface }]}
+          >
+            {title}
+          </Text>
+        </View>
+        <View style={styles.fill}>
+          {children}
+          <TopFade scrollY={scrollY} />
+        </View>
+      </SafeAreaView>
+      <BottomFade />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { flexDirection: "row", alignItems: "center", gap: 4, padding: 8 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+});

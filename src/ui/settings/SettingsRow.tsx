@@ -1,0 +1,118 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { IS_RTL } from "@/i18n/direction";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { GroupedListItem } from "@/ui/list/GroupedList";
+import type { GroupedPosition } from "@/ui/list/groupedRows";
+import { NotificationDot } from "@/ui/status/NotificationDot";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { SETTINGS_GUTTER, TRAILING_CONTROL_GAP } from "./settingsMetrics";
+import { type RowIcon, SettingsRowBody, useSettingsScale } from "./SettingsRowBody";
+import { Text } from "@/ui/text/Text";
+
+interface Props extends RowIcon {
+  label: string;
+  subtitle?: string;
+  /** At the row's end, in place of the chevron. */
+  value?: string;
+  trailingNode?: ReactNode;
+  onPress?: () => void;
+  destructive?: boolean;
+  position?: GroupedPosition;
+  showChevron?: boolean;
+  /** Leads out of the app. */
+  external?: boolean;
+  /** Marks something new. */
+  showDot?: boolean;
+  /** Spoken instead of the label with its value or subtitle. */
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+}
+
+/** One line of a settings list: it tells something, and may lead somewhere. */
+export function SettingsRow({
+  label,
+  subtitle,
+  value,
+  trailingNode,
+  onPress,
+  destructive = false,
+  position = "solo",
+  showChevron = true,
+  external = false,
+  showDot = false,
+  accessibilityLabel,
+  accessibilityHint,
+  ...icon
+}: Props) {
+  const colors = useM3Colors();
+  const scale = useSettingsScale();
+  const detail = value || subtitle;
+  const spoken = accessibilityLabel ?? (detail ? `${label}, ${detail}` : label);
+  const leadsOn = onPress && showChevron && !value && !trailingNode;
+  const chevron = IS_RTL ? "chevron-left" : "chevron-right";
+
+  const body = (
+    <SettingsRowBody
+      {...icon}
+      label={label}
+      subtitle={subtitle}
+      destructive={destructive}
+      mark={showDot && <NotificationDot size={8} />}
+    >
+      {value ? (
+        <Text
+          style={[
+            styles.value,
+            { fontSize: 14 * scale, lineHeight: 20 * scale, color: colors.onSurfaceVariant },
+          ]}
+        >
+          {value}
+        </Text>
+      ) : null}
+      {trailingNode && <View style={styles.trailing}>{trailingNode}</View>}
+      {leadsOn && (
+        <FaIcon
+          name={external ? "up-right-from-square" : chevron}
+          size={14}
+          color={colors.onSurfaceVariant}
+          solid
+          style={styles.trailing}
+        />
+      )}
+    </SettingsRowBody>
+  );
+  return (
+    <GroupedListItem
+      item={position}
+      style={[styles.card, { backgroundColor: colors.surfaceContainer }]}
+    >
+      {onPress ? (
+        <PlatformPressable
+          scrollCancel
+          accessibilityLabel={spoken}
+          accessibilityHint={accessibilityHint}
+          onPress={() => {
+            hapticTabSwitch();
+            onPress();
+          }}
+        >
+          {body}
+        </PlatformPressable>
+      ) : (
+        <View accessible aria-label={spoken}>
+          {body}
+        </View>
+      )}
+    </GroupedListItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: SETTINGS_GUTTER },
+  value: { marginStart: TRAILING_CONTROL_GAP, fontFamily: Fonts.regular },
+  trailing: { marginStart: TRAILING_CONTROL_GAP },
+});

@@ -1,0 +1,181 @@
+import {
+  type ComponentRef,
+  type ReactNode,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { GestureDetector, GestureHandlerRootView } from "react-native-gesture-handler";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { scheduleOnRN } from "react-native-worklets";
+import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { DoubleTapShield } from "./DoubleTapShield";
+import { SheetHandle } from "./SheetHandle";
+import { SheetLockContext } from "./SheetGestureArea";
+import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { OPEN_SPRING_CONFIG, useSheetDrag } from "./useSheetDrag";
+import { useSheetLock } from "./useSheetLock";
+
+const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
+const TOP_GAP = 24;
+/** Wider than any phone held upright; across a whole monitor its buttons would be bars. */
+const MAX_WIDTH = 640;
+
+interface Props {
+  visible: boolean;
+  /** Called when the sheet has slid out, whatever closed it; the owner then sets `visible` to false. */
+  onClose: () => void;
+  children?: ReactNode;
+  accessibilityLabel?: string;
+}
+
+/** A panel that rises over the screen; its content lives only while it is shown. */
+export function BottomSheet({ visible, onClose, children, accessibilityLabel }: Props) {
+  const colors = useM3Colors();
+  const { height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const [phase, setPhase] = useState<"hidden" | "open" | "closing">("hidden");
+  const [wasVisible, setWasVisible] = useState(false);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) setPhase("open");
+    else if (phase === "open") setPhase("closing");
+  }
+
+  const translateY = useSharedValue(height);
+  const isClosing = useSharedValue(false);
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const viewportH = useSharedValue(0);
+  const contentH = useSharedValue(0);
+  const remaining = useDerivedValue(() =>
+    Math.max(0, contentH.get() - viewportH.get() - scrollY.get()),
+  );
+  const { sheetLock, isLocked, isScrollBlocked } = useSheetLock();
+
+  const panel = useRef<ComponentRef<typeof View>>(null);
+  const isWindowUp = useRef(false);
+  const rise = () => translateY.set(withSpring(0, OPEN_SPRING_CONFIG));
+  const close = () => setPhase((now) => (now === "open" ? "closing" : now));
+
+  const latestOnClose = useRef(onClose);
+  useLayoutEffect(() => {
+    latestOnClose.current = onClose;
+  });
+  const enterPhase = useEffectEvent(() => {
+    isClosing.set(phase !== "open");
+    if (phase === "open") {
+      translateY.set(height);
+      scrollY.set(0);
+      if (isWindowUp.current) rise();
+    }
+    if (phase === "closing") {
+      const finish = () => {
+        // The owner may have opened the sheet again in the meantime.
+        if (!isClosing.get()) return;
+        isWindowUp.current = false;
+        setPhase("hidden");
+        latestOnClose.current();
+      };
+      translateY.set(
+        withTiming(height, SLIDE_OUT, (finished) => {
+          if (finished) scheduleOnRN(finish);
+        }),
+      );
+    }
+  });
+  useLayoutEffect(() => enterPhase(), [phase]);
+
+  const isOpen = phase === "open";
+  useModalFocus(panel, isOpen, close, accessibilityLabel);
+  const drag = useSheetDrag({ panel, isOpen, translateY, scrollY, isLocked, isClosing, close });
+  const dimmed = useAnimatedStyle(() => ({ opacity: 1 - translateY.get() / height }));
+  const shifted = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.get() }] }));
+
+  if (phase === "hidden") return null;
+  const color = colors.surfaceContainerHigh;
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={accessibilityLabel}
+      onRequestClose={close}
+      onShow={() => {
+        isWindowUp.current = true;
+        rise();
+      }}
+    >
+      <KeyboardTracking>
+        <GestureHandlerRootView style={[styles.window, !isOpen && styles.untouchable]}>
+          <Animated.View aria-hidden style={[StyleSheet.absoluteFill, dimmed]}>
+            <Pressable tabIndex={-1} onPress={close} style={styles.scrim} />
+          </Animated.View>
+          <GestureDetector gesture={drag}>
+            <Animated.View
+              ref={panel}
+              accessibilityViewIsModal
+              style={[
+                styles.panel,
+                {
+                  maxHeight: height - insets.top - TOP_GAP,
+                  paddingBottom: Math.max(40, insets.bottom + 16),
+                  backgroundColor: color,
+                },
+                shifted,
+              ]}
+            >
+              <SheetHandle />
+              <View style={styles.body}>
+                <KeyboardScrollView
+                  bounces={false}
+                  overScrollMode="never"
+                  showsVerticalScrollIndicator={false}
+                  keyboardShouldPersistTaps="handled"
+                  bottomOffset={16}
+                  scrollEnabled={!isScrollBlocked}
+                  scrollEventThrottle={16}
+                  onScroll={onScroll}
+                  onLayout={(event) => viewportH.set(event.nativeEvent.layout.height)}
+                  onContentSizeChange={(_, contentHeight) => contentH.set(contentHeight)}
+                >
+                  <SheetLockContext value={sheetLock}>{children}</SheetLockContext>
+                </KeyboardScrollView>
+                <TopFade scrollY={scrollY} color={color} />
+                <BottomFade remaining={remaining} color={color} />
+              </View>
+            </Animated.View>
+          </GestureDetector>
+          {isOpen && <DoubleTapShield />}
+        </GestureHandlerRootView>
+      </KeyboardTracking>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: "flex-end" },
+  untouchable: { pointerEvents: "none" },
+  scrim: { flex: 1, backgroundColor: "rgba(0,0,0,0.4)" },
+  panel: {
+    width: "100%",
+    maxWidth: MAX_WIDTH,
+    alignSelf: "center",
+    borderTopLeftRadius: 28,
+    borderTopRightRadius: 28,
+    paddingHorizontal: 24,
+    overflow: "hidden",
+  },
+  body: { flexShrink: 1 },
+});

@@ -1,0 +1,111 @@
+import { StyleSheet, View } from "react-native";
+import { IS_RTL } from "@/i18n/direction";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { CollapsibleShell } from "./CollapsibleShell";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import type { StatusSeverity } from "./StatusIssue";
+import { Text } from "@/ui/text/Text";
+import { useStatusBannerColors } from "./useStatusBannerColors";
+
+/** The room below a banner. */
+export const BANNER_GAP = 8;
+/** A banner's distance from the sides of the screen. */
+export const BANNER_INSET = 16;
+
+const DEFAULT_ICONS = {
+  critical: "triangle-exclamation",
+  warning: "triangle-exclamation",
+  info: "circle-info",
+} as const satisfies Record<StatusSeverity, GlyphName>;
+
+interface Props {
+  severity: StatusSeverity;
+  message: string;
+  icon?: GlyphName;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  onCollapse?: () => void;
+  accessibilityLabel?: string;
+}
+
+/** Tells about a current problem; a press may lead to help. */
+export function StatusBanner({ onCollapse, ...content }: Props) {
+  const { bg, fg } = useStatusBannerColors(content.severity);
+  const frame = [styles.frame, { backgroundColor: bg }];
+  if (!onCollapse) return <BannerContent {...content} color={fg} style={frame} />;
+  return (
+    <CollapsibleShell color={fg} style={frame} onCollapse={onCollapse}>
+      <BannerContent {...content} color={fg} />
+    </CollapsibleShell>
+  );
+}
+
+function BannerContent({
+  severity,
+  message,
+  icon,
+  onPress,
+  onLongPress,
+  accessibilityLabel = message,
+  color,
+  style,
+}: Omit<Props, "onCollapse"> & { color: string; style?: object }) {
+  const row = (
+    <>
+      <FaIcon name={icon ?? DEFAULT_ICONS[severity]} size={18} color={color} />
+      <Text style={[styles.message, { color }]}>{message}</Text>
+      {onPress && (
+        <FaIcon
+          name={IS_RTL ? "chevron-left" : "chevron-right"}
+          size={14}
+          color={color}
+          style={styles.chevron}
+        />
+      )}
+    </>
+  );
+  if (!onPress && !onLongPress) {
+    return (
+      <View
+        accessible
+        role="alert"
+        aria-live={severity === "critical" ? "assertive" : "polite"}
+        aria-label={accessibilityLabel}
+        style={[styles.row, style]}
+      >
+        {row}
+      </View>
+    );
+  }
+  const withHaptic = (action?: () => void) =>
+    action &&
+    (() => {
+      hapticTabSwitch();
+      action();
+    });
+  return (
+    <PlatformPressable
+      accessibilityLabel={accessibilityLabel}
+      onPress={withHaptic(onPress)}
+      onLongPress={withHaptic(onLongPress)}
+      style={[styles.row, style]}
+    >
+      {row}
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { marginHorizontal: BANNER_INSET, marginBottom: BANNER_GAP, borderRadius: 12 },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  message: { flex: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  chevron: { opacity: 0.7 },
+});

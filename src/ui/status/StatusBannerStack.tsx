@@ -1,0 +1,74 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect, useEffectEvent, useReducer } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import Animated, { FadeInUp, FadeOutUp } from "react-native-reanimated";
+import { onAppStateChange } from "@/platform/appState";
+import { autoCollapseDelayMs } from "./autoCollapse";
+import { StatusBanner } from "./StatusBanner";
+import type { StatusIssue } from "./StatusIssue";
+import { useScreenReader } from "@/ui/useScreenReader";
+
+const SLIDE_MS = 200;
+
+interface Props {
+  banners: readonly StatusIssue[];
+  onCollapse: (key: string) => void;
+  itemStyle?: StyleProp<ViewStyle>;
+}
+
+/** A screen's problems, one below the other; each folds itself away once it has been read. */
+export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
+  const isFocused = useIsFocused();
+  const isReadAloud = useScreenReader();
+  const returns = useAppReturns();
+  return banners.map((issue) => (
+    <Animated.View
+      key={issue.key}
+      entering={FadeInUp.duration(SLIDE_MS)}
+      exiting={isFocused ? FadeOutUp.duration(SLIDE_MS) : undefined}
+      style={itemStyle}
+    >
+      {isFocused && !isReadAloud && (
+        <AutoCollapse
+          // Each of these starts the reading time anew.
+          key={`${issue.level ?? 0} ${returns}`}
+          message={issue.message}
+          onTimeout={() => onCollapse(issue.key)}
+        />
+      )}
+      <StatusBanner
+        severity={issue.severity}
+        message={issue.message}
+        icon={issue.icon}
+        onPress={issue.onPress}
+        onLongPress={issue.onLongPress}
+        accessibilityLabel={issue.accessibilityLabel}
+        onCollapse={() => onCollapse(issue.key)}
+      />
+    </Animated.View>
+  ));
+}
+
+/** Waits for the reading time of the message with which it started. */
+function AutoCollapse({ message, onTimeout }: { message: string; onTimeout: () => void }) {
+  const timeout = useEffectEvent(onTimeout);
+  const readingMs = useEffectEvent(() => autoCollapseDelayMs(message));
+  useEffect(() => {
+    const timer = setTimeout(() => timeout(), readingMs());
+    return () => clearTimeout(timer);
+  }, []);
+  return null;
+}
+
+/** How often the user has come back to the app. */
+function useAppReturns(): number {
+  const [returns, count] = useReducer((before: number) => before + 1, 0);
+  useEffect(
+    () =>
+      onAppStateChange((state) => {
+        if (state === "active") count();
+      }),
+    [],
+  );
+  return returns;
+}
