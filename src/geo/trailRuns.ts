@@ -16,6 +16,7 @@ function cappedAccuracy(accuracyM: Accuracy): number {
 interface Fix extends LatLng {
   t?: number | null;
   accuracy?: number | null;
+  gap?: boolean;
 }
 
 /** Cuts a trail where the signal was lost; a gap is the pair of points on its two sides. */
@@ -40,6 +41,7 @@ export function splitTrailAtGaps<P extends Fix>(
 }
 
 function isGap(a: Fix, b: Fix, baseM: number, factor: number, minGapMs: number): boolean {
+  if (b.gap !== undefined) return b.gap;
   const limitM = factor * captureThresholdM(baseM, a.accuracy, b.accuracy);
   if (distanceBetween(a, b) <= limitM) return false;
   return a.t == null || b.t == null || !(b.t - a.t < minGapMs);

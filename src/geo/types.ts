@@ -11,6 +11,8 @@ export interface TrailPoint extends LatLng {
   accuracy: number | null;
   /** hPa at `t`; null where the recording has no barometer sample near enough. */
   pressureHpa?: number | null;
+  /** Whether the signal was lost before this point; where it is absent, distance and time tell. */
+  gap?: boolean;
 }
 
 /** One barometer reading of a recording. */

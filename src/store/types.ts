@@ -100,7 +100,7 @@ export interface TrailNavEntry {
 }
 
 export interface ImportedTrail {
-  points: (LatLng & { t: number })[];
+  points: (LatLng & { t: number; gap?: boolean })[];
   drawn: boolean;
   startedAt: number;
   endedAt: number;

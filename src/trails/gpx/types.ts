@@ -1,0 +1,47 @@
+import type { LatLng } from "@/geo/types";
+
+export interface GpxPoint extends LatLng {
+  /** Ms since the epoch. */
+  time: number | null;
+}
+
+export interface GpxSinglePoint extends LatLng {
+  name: string | null;
+  description: string | null;
+}
+
+export interface GpxPath {
+  kind: "track" | "route";
+  name: string | null;
+  description: string | null;
+  /** At least two. */
+  points: GpxPoint[];
+}
+
+/** What a file holds but can't be used, by its reason. */
+export interface GpxLeftOut {
+  /** Points without a place on the Earth. */
+  points: number;
+  /** Tracks and routes with fewer than two usable points. */
+  paths: number;
+}
+
+export interface GpxDocument {
+  name: string | null;
+  singlePoints: GpxSinglePoint[];
+  /** Tracks, then routes. */
+  paths: GpxPath[];
+  leftOut: GpxLeftOut;
+}
+
+export type GpxErrorCode = "notGpx" | "empty";
+
+export class GpxParseError extends Error {
+  readonly code: GpxErrorCode;
+
+  constructor(code: GpxErrorCode) {
+    super(`GPX parse failed: ${code}`);
+    this.name = "GpxParseError";
+    this.code = code;
+  }
+}

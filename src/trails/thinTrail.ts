@@ -1,0 +1,29 @@
+import { TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
+import type { LatLng } from "@/geo/types";
+import { simplifyPath } from "./simplifyPath";
+
+interface TimedPoint extends LatLng {
+  t: number;
+  gap?: boolean;
+}
+
+/**
+ * Leaves out what a line can do without. Long hops would then look like a lost signal: where it was
+ * really lost is noted on the points first, and both sides of such a gap stay.
+ */
+export function* thinTrail<P extends TimedPoint>(
+  points: readonly P[],
+  most: number,
+  isGapBefore: (index: number) => boolean,
+): Generator<number, P[]> {
+  const gaps = new Set(points.flatMap((_, i) => (i > 0 && isGapBefore(i) ? [i] : [])));
+  const sides = [...gaps].flatMap((i) => [i - 1, i]);
+  const kept = yield* simplifyPath(points, most, sides);
+  return kept.map((index, i) => {
+    const point = points[index]!;
+    const previous = points[kept[i - 1] ?? index]!;
+    // A quick hop is no gap by any rule.
+    const isSlow = point.t - previous.t >= TRAIL_GAP_MIN_MS;
+    return isSlow ? { ...point, gap: gaps.has(index) } : point;
+  });
+}
