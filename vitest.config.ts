@@ -30,7 +30,7 @@ export default defineConfig({
     extensions: [".web.ts", ".web.tsx", ".ts", ".tsx", ".mjs", ".js", ".json"],
   },
   test: {
-    include: ["{src,services,scripts}/**/*.test.ts"],
+    include: ["*.test.ts", "{src,services,scripts}/**/*.test.ts"],
     // Only a test that hangs takes this long, also on a machine with much else to do.
     testTimeout: 120_000,
   },

@@ -1,1 +1,3 @@
-export { NavigateScreen as default } from "@/shell/lazyScreens";
+import { SCREENS } from "@/shell/screens";
+
+export default SCREENS.navigate;

@@ -1,1 +1,3 @@
-export { PinGroupsScreen as default } from "@/shell/lazyScreens";
+import { SCREENS } from "@/shell/screens";
+
+export default SCREENS["pin-groups"];

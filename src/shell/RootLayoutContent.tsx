@@ -7,7 +7,6 @@ import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
 import { tellLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
-import { pressWithSpace } from "@/platform/spaceKey";
 import { setWindowBackground } from "@/platform/windowBackground";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
@@ -15,7 +14,6 @@ import { useComposedTheme } from "@/theme/useComposedTheme";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
-import { useStartupEffects } from "./useStartupEffects";
 
 /** In a browser, styles are mirrored below a view in a language that is read from the right. */
 const MIRRORED = IS_RTL ? { lang: "ar" } : {};
@@ -25,12 +23,10 @@ const OFFERED_SHORTCUTS = [] as const;
 
 export function RootLayoutContent() {
   useEffect(() => perfLog("LIFECYCLE", "root-mount"), []);
-  useEffect(() => pressWithSpace(), []);
   useRegisterQuickActions(OFFERED_SHORTCUTS);
   const fontsReady = useFontFiles(FONT_FILES);
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();
-  useStartupEffects();
   useEffect(() => tellLanguage(language), [language]);
   useEffect(() => setWindowBackground(windowBackground, dark), [windowBackground, dark]);
 

@@ -2,15 +2,16 @@ import { Tabs } from "expo-router/js-tabs";
 import { useEffect } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { preloadScreens } from "./lazyScreens";
+import { fetchScreensAhead } from "./screens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
+import { TABS } from "./tabs";
 
 perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });
 
 export function TabsLayout() {
   const colors = useM3Colors();
   useEffect(() => perfLog("LIFECYCLE", "tabs-mount"), []);
-  useEffect(preloadScreens, []);
+  useEffect(fetchScreensAhead, []);
   return (
     <Tabs
       screenOptions={{
@@ -19,9 +20,9 @@ export function TabsLayout() {
       }}
       tabBar={(props) => <SegmentedTabBar {...props} />}
     >
-      {/* Mounted whatever the first tab is: a long list is there at once when it is chosen. */}
-      <Tabs.Screen name="home" options={{ lazy: false }} />
-      <Tabs.Screen name="settings" />
+      {Object.entries(TABS).map(([name, { isMadeAtStart }]) => (
+        <Tabs.Screen key={name} name={name} options={{ lazy: !isMadeAtStart }} />
+      ))}
     </Tabs>
   );
 }

@@ -1,4 +1,5 @@
-import { type ComponentType, lazy, Suspense, useState } from "react";
+import type { Stack } from "expo-router";
+import { type ComponentProps, type ComponentType, lazy, Suspense, useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
@@ -7,13 +8,18 @@ const RETRY_MS = 2000;
 /** A wait that is over sooner shows nothing. */
 const SPINNER_AFTER_MS = 500;
 
-type LazyScreen = ComponentType & {
-  /** Loads the screen's code ahead of its first opening. */
-  preload: () => void;
-};
+interface Loading {
+  load: () => Promise<ComponentType>;
+  /** The way it comes up over what was shown before. */
+  comesUp?: ComponentProps<typeof Stack.Screen>["options"];
+  /** Whether its code is loaded before its first opening. */
+  isFetchedAhead: boolean;
+}
+
+type LazyScreen = ComponentType & Omit<Loading, "load"> & { fetch: () => void };
 
 /** A screen whose code is not part of the start. */
-export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
+export function lazyScreen({ load, ...rest }: Loading): LazyScreen {
   let loaded: ComponentType | null = null;
 
   /** A browser may be without a network just now. */
@@ -41,7 +47,7 @@ export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
       </Suspense>
     );
   }
-  return Object.assign(Screen, { preload: () => void loadOnce() });
+  return Object.assign(Screen, { ...rest, fetch: () => void loadOnce() });
 }
 
 function Waiting() {

@@ -4,12 +4,14 @@ import type { GlyphName } from "@/ui/icons/FaIcon";
 interface Tab {
   icon: GlyphName;
   solid: boolean;
+  /** Its screen is made with the first one, and is there at once when the tab is chosen. */
+  isMadeAtStart: boolean;
 }
 
 /** The tabs whose screens exist, in the order of the bar. */
 export const TABS = {
-  home: { icon: "location-dot", solid: true },
-  settings: { icon: "gear", solid: true },
+  home: { icon: "location-dot", solid: true, isMadeAtStart: true },
+  settings: { icon: "gear", solid: true, isMadeAtStart: false },
 } as const satisfies Partial<Record<TabName, Tab>>;
 
 export type ShownTab = keyof typeof TABS;

@@ -1,7 +1,6 @@
 import type { StoreApi } from "zustand";
 import { setDistancePrecision } from "@/geo/format";
 import { onAppStateChange } from "@/platform/appState";
-import { setPerfLogEnabled } from "@/platform/perfLog";
 import type { TrashActions } from "./actions/trash";
 import type { StateFields } from "./fields";
 import { isHydrated } from "./hydration";
@@ -23,7 +22,6 @@ export function keepHouse<S extends StateFields & TrashActions>(
   store: StoreApi<S>,
   loaded: Promise<void>,
 ): void {
-  mirror(store, "devVerboseLogging", setPerfLogEnabled);
   mirror(store, "preciseDistance", setDistancePrecision);
 
   const sweep = () => {

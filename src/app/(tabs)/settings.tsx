@@ -1,1 +1,3 @@
-export { SettingsScreen as default } from "@/shell/settings/SettingsScreen";
+import { TAB_SCREENS } from "@/shell/screens";
+
+export default TAB_SCREENS.settings;

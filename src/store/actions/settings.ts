@@ -1,6 +1,5 @@
 import { assignWeatherSlot } from "@/geo/weatherSlots";
 import type { WeatherModuleId } from "@/geo/types";
-import { applyLanguageOverride } from "@/i18n";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
 import { perfLog } from "@/platform/perfLog";
 import { defaultGeocacheSearchPrefs } from "@/store/fields";
@@ -14,7 +13,6 @@ export interface SettingsActions {
   resetOnboarding: () => void;
   /** Rounded to whole degrees and kept within ten to either side. */
   setHeadingTrim: (deg: number) => void;
-  setLanguageOverride: (code: string | null) => void;
   /** A module that sits in the other slot swaps places. */
   setWeatherSlot2: (id: WeatherModuleId) => void;
   setWeatherSlot3: (id: WeatherModuleId) => void;
@@ -53,11 +51,6 @@ export function settingsActions(set: SetState): SettingsActions {
       const headingTrim =
         Math.min(HEADING_TRIM_MAX_DEG, Math.max(-HEADING_TRIM_MAX_DEG, whole)) + 0;
       set({ headingTrim });
-    },
-
-    setLanguageOverride(languageOverride) {
-      set({ languageOverride });
-      applyLanguageOverride(languageOverride);
     },
 
     setWeatherSlot2: (id) => set((state) => assignWeatherSlot(2, id, state)),

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { getMagneticDeclination } from "@/geo/declination";
 import { destinationPoint } from "@/geo/geodesy";
 import { useAppStore } from "@/store/appStore";
-import { watchDeclination } from "./useMagneticDeclination";
+import { watchDeclination } from "./declinationWatch";
 
 /** Stands that far north of a fixed place; true when the declination was computed anew. */
 function isComputedAt(northM: number): boolean {

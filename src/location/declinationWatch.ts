@@ -1,4 +1,3 @@
-import { useEffect } from "react";
 import { getMagneticDeclination } from "@/geo/declination";
 import { distanceBetween, isPosition } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
@@ -6,19 +5,17 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 
 const REEVALUATE_AFTER_M = 5000;
 
-/** Keeps the stored declination right for where the user is. Mounted once, at the root. */
-export function useMagneticDeclination(): void {
+/** Keeps the stored declination right for where the user is, until it is stopped. */
+export function startDeclinationWatch(): () => void {
+  let stop: (() => void) | undefined;
   // The stored value must not come in after the computed one.
-  useEffect(() => {
-    let stop: (() => void) | undefined;
-    const cancel = onceHydrated(() => {
-      stop = watchDeclination();
-    });
-    return () => {
-      cancel();
-      stop?.();
-    };
-  }, []);
+  const cancel = onceHydrated(() => {
+    stop = watchDeclination();
+  });
+  return () => {
+    cancel();
+    stop?.();
+  };
 }
 
 /** Computes it for the first position and after each move of 5 km. */

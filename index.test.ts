@@ -1,0 +1,12 @@
+import { expect, test, vi } from "vitest";
+import { i18n } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+
+vi.mock("expo-router/entry", () => ({}));
+
+/** Plain Node can load no screen: were one needed for this, the entry could not be imported here. */
+test("what must live without a screen is started by the entry, before any route loads", async () => {
+  await import("./index");
+  useAppStore.setState({ languageOverride: "de" });
+  expect(i18n.language).toBe("de");
+});

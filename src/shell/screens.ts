@@ -1,0 +1,49 @@
+import { afterInteractions } from "@/ui/afterInteractions";
+import { lazyScreen } from "./lazyScreen";
+
+const FROM_BELOW = {
+  presentation: "fullScreenModal",
+  animation: "slide_from_bottom",
+} as const;
+
+const FADE = { animation: "fade", animationDuration: 200 } as const;
+
+/**
+ * The screens over the tabs, each by the name of its route, whose file in `src/app` shows it: how its
+ * code loads, how it comes up, and whether that code is fetched before anybody asks for it.
+ */
+export const SCREENS = {
+  navigate: lazyScreen({
+    load: async () => (await import("@/navigate/NavigateScreen")).NavigateScreen,
+    comesUp: FROM_BELOW,
+    // The way back must open without a network too.
+    isFetchedAhead: true,
+  }),
+  "pin-groups": lazyScreen({
+    load: async () => (await import("@/pins/groupsScreen/PinGroupsScreen")).PinGroupsScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
+  trash: lazyScreen({
+    load: async () => (await import("@/pins/trash/TrashScreen")).TrashScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
+};
+
+/** The tabs that are not part of the start; `tabs.ts` says how the bar shows them. */
+export const TAB_SCREENS = {
+  settings: lazyScreen({
+    load: async () => (await import("@/shell/settings/SettingsScreen")).SettingsScreen,
+    isFetchedAhead: true,
+  }),
+};
+
+/** Fetches ahead once the app has come to rest; returns the way to call it off. */
+export function fetchScreensAhead(): () => void {
+  return afterInteractions(() => {
+    for (const screen of Object.values({ ...SCREENS, ...TAB_SCREENS })) {
+      if (screen.isFetchedAhead) screen.fetch();
+    }
+  });
+}

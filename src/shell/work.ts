@@ -1,0 +1,33 @@
+import { startDeclinationWatch } from "@/location/declinationWatch";
+import { startLocationWatcher } from "@/location/watcher";
+import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
+import { pressWithSpace } from "@/platform/spaceKey";
+import { followFields } from "./followers";
+import { checkPhotos, logAppStates, settleLayoutDirection } from "./startupWork";
+
+/** Work that lasts; returns its stop. */
+type Work = () => () => void;
+
+/** For as long as the process lives, also one that the system started without a screen. */
+const WITHOUT_SCREEN: readonly Work[] = [followFields];
+
+/** For as long as the app is shown. */
+const BESIDE_SCREENS: readonly Work[] = [
+  startLocationWatcher,
+  startDeclinationWatch,
+  startAltitudeReconciler,
+  settleLayoutDirection,
+  checkPhotos,
+  logAppStates,
+  pressWithSpace,
+];
+
+function startAll(works: readonly Work[]): () => void {
+  const stops = works.map((start) => start());
+  return () => {
+    for (const stop of stops) stop();
+  };
+}
+
+export const startWorkWithoutScreen = () => startAll(WITHOUT_SCREEN);
+export const startWorkBesideScreens = () => startAll(BESIDE_SCREENS);
