@@ -1,0 +1,116 @@
+import { getAppState } from "@/platform/appState";
+import { type BatteryRestriction, type PowerState, readPower } from "@/platform/power";
+import { storage } from "@/platform/storage";
+
+const KEY = "pellmora.location.deliveryLog";
+const MOST_ENTRIES = 300;
+const FLUSH_INTERVAL_MS = 60_000;
+const HEARTBEAT_MS = 300_000;
+/** So many fixes, so old: they had been held back. */
+const BACKLOG_FIXES = 20;
+const BACKLOG_AGE_MS = 600_000;
+
+type EventKind = "start" | "stop" | "service" | "heartbeat";
+
+/** A line of the background service's diary. */
+export interface DeliveryLogEntry {
+  at: number;
+  /** Tells processes apart. */
+  epoch: string;
+  /** Whether the app was in front. */
+  fg: boolean;
+  battery: BatteryRestriction;
+  level?: number;
+  charging?: boolean;
+  kind: EventKind | "delivery" | "backlog";
+  deliveries?: number;
+  fixes?: number;
+  fixAgeMs?: number;
+  detail?: string;
+}
+
+type Event = Omit<DeliveryLogEntry, "at" | "epoch" | "fg" | "battery" | "level" | "charging">;
+
+const DELIVERY_LOG_EPOCH =
+  Date.now().toString(36).slice(-4) + Math.random().toString(36).slice(2, 5);
+
+let entries: DeliveryLogEntry[] = [];
+/** As of the entry before: the device answers later. */
+let power: PowerState = { restriction: "ok" };
+let pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
+let flushedAt = -Infinity;
+let heartbeat: ReturnType<typeof setInterval> | undefined;
+
+function refreshPower(): void {
+  void readPower().then((state) => (power = state));
+}
+
+/** The diary of the processes before this one. */
+const merged = storage
+  .getItem(KEY)
+  .then((text) => {
+    const stored: unknown = text === null ? null : JSON.parse(text);
+    if (!Array.isArray(stored)) return;
+    const present = new Set(entries.map(({ at }) => at));
+    const earlier = (stored as DeliveryLogEntry[]).filter(({ at }) => !present.has(at));
+    entries = [...earlier, ...entries].toSorted((a, b) => a.at - b.at).slice(-MOST_ENTRIES);
+  })
+  .catch(() => {});
+refreshPower();
+
+function append(event: Event): void {
+  const { restriction, ...battery } = power;
+  entries.push({
+    at: Date.now(),
+    epoch: DELIVERY_LOG_EPOCH,
+    fg: getAppState() === "active",
+    battery: restriction,
+    ...battery,
+    ...event,
+  });
+  entries = entries.slice(-MOST_ENTRIES);
+  // What was stored before must have been read, or this would write over it.
+  void merged.then(() => storage.setItem(KEY, JSON.stringify(entries))).catch(() => {});
+  refreshPower();
+}
+
+export function logLocationEvent(kind: EventKind, detail?: string): void {
+  append({ kind, ...(detail === undefined ? {} : { detail }) });
+}
+
+function flush(): void {
+  const { deliveries, fixes, newestFixAt } = pending;
+  if (deliveries === 0) return;
+  flushedAt = performance.now();
+  pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
+  const fixAgeMs = newestFixAt > 0 ? Date.now() - newestFixAt : undefined;
+  const isBacklog = fixes >= BACKLOG_FIXES && (fixAgeMs ?? 0) >= BACKLOG_AGE_MS;
+  append({
+    kind: isBacklog ? "backlog" : "delivery",
+    deliveries,
+    fixes,
+    ...(fixAgeMs === undefined ? {} : { fixAgeMs }),
+    ...(isBacklog ? { detail: `held back for ${Math.round(fixAgeMs! / 60_000)} min` } : {}),
+  });
+}
+
+/** Counts one delivery; at most one entry a minute is made of them. */
+export function noteDelivery(fixes: number, newestFixAt: number | undefined): void {
+  pending.deliveries += 1;
+  pending.fixes += fixes;
+  pending.newestFixAt = Math.max(pending.newestFixAt, newestFixAt ?? 0);
+  if (performance.now() - flushedAt >= FLUSH_INTERVAL_MS) flush();
+}
+
+export function startDeliveryHeartbeat(): void {
+  heartbeat ??= setInterval(() => {
+    flush();
+    logLocationEvent("heartbeat");
+  }, HEARTBEAT_MS);
+}
+
+export function stopDeliveryHeartbeat(): void {
+  clearInterval(heartbeat);
+  heartbeat = undefined;
+  flush();
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { ConsumerRequest } from "./request";
+
+const TASK = "pellmora-location";
+const TRAIL: ConsumerRequest = {
+  accuracy: 4,
+  distanceInterval: 3,
+  notificationTitle: "Recording",
+  notificationBody: "trail",
+};
+const RALLY: ConsumerRequest = {
+  accuracy: 3,
+  distanceInterval: 0,
+  timeInterval: 60_000,
+  notificationTitle: "Sharing",
+  notificationBody: "rally",
+};
+
+/** A process that has just started, on a phone that may go on running what an earlier one asked. */
+async function startProcess() {
+  vi.resetModules();
+  const { phone } = await import("@/platform/backgroundLocation/fake");
+  const { setAppState } = await import("@/platform/appState/fake");
+  const { fixAt } = await import("@/platform/location/fake");
+  const { onceHydrated } = await import("@/store/appStore");
+  const service = await import("./service");
+  const heard: string[] = [];
+  service.startLocationService([
+    {
+      name: "trail",
+      handle(fixes) {
+        heard.push(`trail ${fixes.length}`);
+        if (fixes.length === 2) throw new Error("broken");
+      },
+    },
+    { name: "rally", handle: async (fixes) => void heard.push(`rally ${fixes.length}`) },
+  ]);
+  await new Promise<void>((resolve) => onceHydrated(resolve));
+  const ask = (name: string, request: ConsumerRequest | null) => {
+    service.setConsumerRequest(name, request);
+    return service.reconcileLocationService();
+  };
+  return { phone, setAppState, fixAt, heard, ask, service };
+}
+
+let app: Awaited<ReturnType<typeof startProcess>>;
+beforeEach(async () => {
+  vi.spyOn(console, "info").mockImplementation(() => {});
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  app = await startProcess();
+});
+
+test("one service serves both consumers, and ends with the last of them", async () => {
+  const { phone, ask } = app;
+  await ask("trail", TRAIL);
+  expect(phone.running.get(TASK)).toMatchObject({ distanceIntervalM: 3, accuracy: 4 });
+  await ask("rally", RALLY);
+  expect(phone.running.get(TASK)).toEqual({
+    accuracy: 4,
+    distanceIntervalM: 0,
+    timeIntervalMs: undefined,
+    pausesAutomatically: false,
+    notification: { title: "Recording", body: "trail · rally" },
+  });
+  await ask("trail", null);
+  expect(phone.running.get(TASK)).toMatchObject({ accuracy: 3, timeIntervalMs: 60_000 });
+  const { length } = phone.calls;
+  await ask("rally", { ...RALLY });
+  expect(phone.calls).toHaveLength(length);
+  await ask("rally", null);
+  expect([...phone.running]).toEqual([]);
+});
+
+test("a service of an earlier process stays until everybody has spoken, and is made anew in front", async () => {
+  const { phone, ask, setAppState } = app;
+  const earlier = { ...phone.running.get(TASK)!, distanceIntervalM: 9 };
+  phone.running.set(TASK, earlier);
+  await ask("trail", null);
+  expect(phone.running.get(TASK)).toBe(earlier);
+  setAppState("background");
+  await ask("rally", RALLY);
+  expect(phone.calls).toEqual([expect.objectContaining({ accuracy: 3 })]);
+  setAppState("active");
+  await ask("rally", null);
+  expect([...phone.running]).toEqual([]);
+});
+
+test("nothing is started from the background", async () => {
+  const { phone, ask, setAppState, service } = app;
+  setAppState("background");
+  await ask("trail", TRAIL);
+  expect(phone.calls).toEqual([]);
+  setAppState("active");
+  await service.reconcileLocationService();
+  await expect(service.isConsumerRunning("trail")).resolves.toBe(true);
+  await expect(service.isConsumerRunning("rally")).resolves.toBe(false);
+});
+
+test("a wish that comes during a failing pass is still served", async () => {
+  const { phone, ask } = app;
+  phone.startFailures.push(new Error("busy"));
+  const first = ask("trail", TRAIL);
+  const second = ask("rally", RALLY);
+  await expect(Promise.all([first, second])).rejects.toThrow("busy");
+  expect(phone.running.get(TASK)?.notification.body).toBe("trail · rally");
+});
+
+test("a batch reaches each consumer in order, whatever happens to the other", async () => {
+  const { phone, fixAt, heard } = app;
+  await phone.deliver(TASK, [fixAt(1, 1), fixAt(1, 2)]);
+  await phone.deliver(TASK, []);
+  await phone.deliver(TASK, [fixAt(1, 3)]);
+  expect(heard).toEqual(["trail 2", "rally 2", "trail 1", "rally 1"]);
+});

@@ -1,0 +1,150 @@
+import { rlog, rwarn } from "@/location/log";
+import { getAppState } from "@/platform/appState";
+import {
+  defineLocationTask,
+  isLocationTaskRunning,
+  startLocationTask,
+  stopLocationTask,
+} from "@/platform/backgroundLocation";
+import { isGpsKilled } from "@/platform/gpsKillSwitch";
+import type { LocationFix } from "@/platform/location";
+import { onceHydrated } from "@/store/appStore";
+import {
+  logLocationEvent,
+  noteDelivery,
+  startDeliveryHeartbeat,
+  stopDeliveryHeartbeat,
+} from "./deliveryLog";
+import {
+  type ConsumerRequest,
+  composeRequest,
+  describeRequest,
+  sameLocationShape,
+  sameRequest,
+  toUpdates,
+} from "./request";
+import { serialPasses } from "./serialPasses";
+
+const LOCATION_TASK = "pellmora-location";
+/** Tasks of early releases, each for one consumer: a phone may still run one after an update. */
+const LEGACY_TASKS = ["pellmora-trail-location", "pellmora-rally-location"];
+
+/** Who uses positions that come without a screen, in the order in which they get them. */
+export interface LocationConsumer {
+  name: string;
+  handle: (fixes: readonly LocationFix[]) => void | Promise<void>;
+}
+
+const consumers: LocationConsumer[] = [];
+/** What each consumer asks in this process; null when it asks for nothing, absent when unheard. */
+const requests = new Map<string, ConsumerRequest | null>();
+/** What this process last handed to the phone. */
+let applied: ConsumerRequest | null = null;
+
+const isRunning = () => isLocationTaskRunning(LOCATION_TASK);
+const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
+
+async function handleFixes(fixes: LocationFix[]): Promise<void> {
+  if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
+  noteDelivery(fixes.length, fixes.at(-1)?.timestamp);
+  if (fixes.length === 0) return rlog("[location] task fired with no locations");
+  await storeHydrated();
+  for (const { name, handle } of consumers) {
+    try {
+      await handle(fixes);
+    } catch (error) {
+      rwarn(`[location] ${name} consumer threw:`, error);
+    }
+  }
+}
+
+/** Runs with the app's first code: a phone may start the process only to deliver positions. */
+export function startLocationService(all: readonly LocationConsumer[]): void {
+  consumers.push(...all);
+  logLocationEvent("start", "the app's logic has started in this process");
+  defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
+    rwarn("[location] task error:", error.message),
+  );
+}
+
+/** Say `reconcileLocationService` next. */
+export function setConsumerRequest(name: string, request: ConsumerRequest | null): void {
+  requests.set(name, request);
+}
+
+export async function isConsumerRunning(name: string): Promise<boolean> {
+  return Boolean(requests.get(name)) && isRunning();
+}
+
+async function stop(reason: string): Promise<void> {
+  applied = null;
+  if (!(await isRunning())) return;
+  rlog("[location] STOPPING service —", reason);
+  await stopLocationTask(LOCATION_TASK).catch((error: unknown) =>
+    rwarn("[location] stop failed:", error),
+  );
+  stopDeliveryHeartbeat();
+  logLocationEvent("stop", reason);
+}
+
+async function start(request: ConsumerRequest, names: string): Promise<void> {
+  if (getAppState() !== "active") {
+    return rlog("[location] start deferred — backgrounded, nothing running to update");
+  }
+  await startLocationTask(LOCATION_TASK, toUpdates(request));
+  if (!(await isRunning())) {
+    applied = null;
+    throw new Error("The location service did not register after its start");
+  }
+  applied = request;
+  startDeliveryHeartbeat();
+  logLocationEvent("service", `started for ${names} — ${describeRequest(request)}`);
+}
+
+async function update(request: ConsumerRequest): Promise<void> {
+  const isSameShape = sameLocationShape(applied, request);
+  await startLocationTask(LOCATION_TASK, toUpdates(request));
+  applied = request;
+  startDeliveryHeartbeat();
+  const detail = isSameShape
+    ? `notification only — ${request.notificationBody}`
+    : `updated in place — ${describeRequest(request)}`;
+  logLocationEvent("service", detail);
+}
+
+let legacyRetired = false;
+
+async function retireLegacyTasks(): Promise<void> {
+  if (legacyRetired) return;
+  legacyRetired = true;
+  for (const task of LEGACY_TASKS) {
+    if (!(await isLocationTaskRunning(task))) continue;
+    rlog("[location] retiring legacy task", task);
+    await stopLocationTask(task).catch(() => {});
+  }
+}
+
+async function pass(): Promise<void> {
+  await retireLegacyTasks();
+  if (isGpsKilled()) return stop("dev GPS kill switch");
+  const asking = consumers.flatMap(({ name }) => {
+    const request = requests.get(name);
+    return request ? [{ name, request }] : [];
+  });
+  const request = composeRequest(asking.map((consumer) => consumer.request));
+  if (!request) {
+    const unheard = consumers.filter(({ name }) => !requests.has(name));
+    // An earlier process may have started the service for somebody who has yet to speak.
+    if (unheard.length === 0) return stop("all consumers withdrew");
+    const names = unheard.map(({ name }) => name).join("+");
+    return rlog(`[location] stop deferred — no requests yet, but ${names} has not declared`);
+  }
+  const restored = applied === null && (await isRunning());
+  // The notification of an earlier process's service went with that process.
+  if (restored && getAppState() === "active") await stop("adopting a restored task");
+  if (!(await isRunning())) return start(request, asking.map(({ name }) => name).join("+"));
+  if (!sameRequest(applied, request)) await update(request);
+}
+
+/** Brings the phone's service in line with what the consumers ask. */
+export const reconcileLocationService = serialPasses(pass);

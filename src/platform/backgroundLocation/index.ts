@@ -1,0 +1,41 @@
+import * as Location from "expo-location";
+import * as TaskManager from "expo-task-manager";
+import type { LocationFix } from "@/platform/location/types";
+import type { BackgroundLocation } from "./types";
+
+export type * from "./types";
+
+export const ENDS_WITH_PAGE = false;
+
+export const defineLocationTask: BackgroundLocation["defineLocationTask"] = (
+  task,
+  onFixes,
+  onFailed,
+) => {
+  TaskManager.defineTask<{ locations?: LocationFix[] }>(task, async ({ data, error }) => {
+    if (error) onFailed(new Error(error.message));
+    else await onFixes(data?.locations ?? []);
+  });
+};
+
+export const isLocationTaskRunning: BackgroundLocation["isLocationTaskRunning"] = (task) =>
+  Location.hasStartedLocationUpdatesAsync(task).catch(() => false);
+
+export const startLocationTask: BackgroundLocation["startLocationTask"] = (task, updates) =>
+  Location.startLocationUpdatesAsync(task, {
+    accuracy: updates.accuracy,
+    distanceInterval: updates.distanceIntervalM,
+    ...(updates.timeIntervalMs === undefined ? {} : { timeInterval: updates.timeIntervalMs }),
+    deferredUpdatesInterval: 0,
+    pausesUpdatesAutomatically: updates.pausesAutomatically,
+    activityType: Location.ActivityType.Fitness,
+    showsBackgroundLocationIndicator: true,
+    foregroundService: {
+      notificationTitle: updates.notification.title,
+      notificationBody: updates.notification.body,
+      killServiceOnDestroy: true,
+    },
+  });
+
+export const stopLocationTask: BackgroundLocation["stopLocationTask"] = (task) =>
+  Location.stopLocationUpdatesAsync(task);
