@@ -30,7 +30,7 @@ export function splitTrailAtGaps<P extends Fix>(
   const gaps: [P, P][] = [];
   points.forEach((point, i) => {
     const previous = points[i - 1];
-    if (previous && !isGap(previous, point, baseM, factor, minGapMs)) {
+    if (previous && !isSignalGap(previous, point, baseM, factor, minGapMs)) {
       runs.at(-1)!.push(point);
       return;
     }
@@ -40,7 +40,14 @@ export function splitTrailAtGaps<P extends Fix>(
   return { runs, gaps };
 }
 
-function isGap(a: Fix, b: Fix, baseM: number, factor: number, minGapMs: number): boolean {
+/** Whether the signal was lost between two neighbours. */
+export function isSignalGap(
+  a: Fix,
+  b: Fix,
+  baseM: number,
+  factor: number,
+  minGapMs: number,
+): boolean {
   if (b.gap !== undefined) return b.gap;
   const limitM = factor * captureThresholdM(baseM, a.accuracy, b.accuracy);
   if (distanceBetween(a, b) <= limitM) return false;

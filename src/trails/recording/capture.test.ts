@@ -1,0 +1,86 @@
+import { describe, expect, test } from "vitest";
+import { distanceBetween } from "@/geo/geodesy";
+import { trailLengthM } from "@/geo/trailPath";
+import type { TrailPoint } from "@/geo/types";
+import type { LocationFix } from "@/platform/location/types";
+import { type Capture, captureFixes } from "./captureFixes";
+import { makeRoom } from "./makeRoom";
+
+const START = 1_000_000_000;
+const M = 1 / 111_195;
+
+/** A fix so many metres north of the start, so many seconds after it. */
+const fix = (northM: number, accuracy: number | null, seconds: number): LocationFix => ({
+  coords: { latitude: northM * M, longitude: 0, accuracy },
+  timestamp: START + seconds * 1000,
+});
+const point = (northM: number, accuracy: number | null, seconds: number): TrailPoint => ({
+  latitude: northM * M,
+  longitude: 0,
+  accuracy,
+  t: START + seconds * 1000,
+});
+const shown = (capture: Capture | null) =>
+  capture && [capture.points.map(({ latitude }) => Math.round(latitude / M)), capture.provisional];
+
+function capture(
+  points: TrailPoint[],
+  provisional: boolean,
+  fixes: LocationFix[],
+  nowSeconds = (fixes.at(-1)!.timestamp - START) / 1000,
+) {
+  const recording = { points, provisional, startedAt: START, intervalM: 3 };
+  return shown(captureFixes(recording, fixes, START + nowSeconds * 1000));
+}
+
+describe("the first point", () => {
+  const rough = [point(0, 15, 1)];
+  test.each([
+    ["a good fix settles it", [], [fix(5, 8, 1)], [[5], false]],
+    ["the latest usable one is kept meanwhile", rough, [fix(5, 30, 2)], [[5], true]],
+    ["a coarse fix waits", rough, [fix(5, 60, 19)], null],
+    ["after a while the best there was will do", rough, [fix(5, 70, 21)], [[0], false]],
+    ["after a while any fix begins it", [], [fix(5, 70, 21)], [[5], false]],
+    ["one batch settles it and goes on", rough, [fix(5, 8, 2), fix(30, 8, 12)], [[5, 30], false]],
+  ])("%s", (_, points, fixes, expected) => {
+    expect(capture(points, true, fixes)).toEqual(expected);
+  });
+});
+
+describe("the line", () => {
+  const one = [point(0, 10, 0)];
+  const two = [...one, point(40, 5, 30)];
+  test.each([
+    ["a better fix of the same spot refines a lone point", one, [fix(6, 5, 5)], [[6], false]],
+    ["a worse one is too near", one, [fix(6, 12, 5)], null],
+    ["a point follows at its distance", two, [fix(52, 5, 40)], [[0, 40, 52], false]],
+    ["a coarse fix soon after is left out", two, [fix(90, 60, 40)], null],
+    ["a coarse fix after a silence counts", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
+    ["an old fix that comes late is left out", two, [fix(20, 5, 20)], null],
+  ])("%s", (_, points, fixes, expected) => {
+    expect(capture(points, false, fixes, 75)).toEqual(expected);
+  });
+
+  test("goes on when the clock is set back", () => {
+    expect(capture(two, false, [fix(60, 5, -3600)], -3600)).toEqual([[0, 40, 60], false]);
+  });
+});
+
+test("a long walk goes on: its older part is thinned, and only a lost signal is a gap", () => {
+  const walk = Array.from({ length: 5000 }, (_, i): TrailPoint => {
+    const afterTunnel = i >= 1000;
+    return {
+      latitude: (i * 8 + (afterTunnel ? 900 : 0)) * M,
+      longitude: Math.sin(i / 40) * 200 * M,
+      accuracy: 5,
+      t: START + i * 7000 + (afterTunnel ? 600_000 : 0),
+    };
+  });
+  const shorter = makeRoom(walk, 3);
+  expect(shorter.length).toBeLessThan(3100);
+  expect(shorter.slice(-1000)).toEqual(walk.slice(-1000));
+  expect(trailLengthM(shorter) / trailLengthM(walk)).toBeGreaterThan(0.99);
+  const gaps = shorter.flatMap((place, i) => (place.gap ? [[shorter[i - 1]!, place]] : []));
+  expect(gaps.map(([a, b]) => Math.round(distanceBetween(a!, b!)))).toEqual([908]);
+  expect(makeRoom(shorter, 3)).toBe(shorter);
+});

@@ -1,0 +1,85 @@
+import { distanceBetween } from "@/geo/geodesy";
+import {
+  TRAIL_ACCURACY_GATE_M,
+  TRAIL_ORIGIN_ACCURACY_GATE_M,
+  TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
+} from "@/geo/trailConstants";
+import { captureThresholdM } from "@/geo/trailRuns";
+import type { TrailPoint } from "@/geo/types";
+import type { LocationFix } from "@/platform/location/types";
+
+/** After such a silence even a coarse fix tells more than none. */
+const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
+
+export interface Capture {
+  points: TrailPoint[];
+  /** Whether a better fix may still take the place of the first point. */
+  provisional: boolean;
+}
+
+interface Recording extends Capture {
+  startedAt: number | null;
+  intervalM: number;
+}
+
+function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
+  const { latitude, longitude, accuracy } = coords;
+  return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
+}
+
+/** The trail begins at the first good fix, or after a while at the best there was. */
+function settleOrigin({ points }: Capture, point: TrailPoint, timeIsUp: boolean): Capture | null {
+  const { accuracy } = point;
+  if (accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M && !timeIsUp) return null;
+  if (accuracy !== null && accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
+    return { points: [point], provisional: false };
+  }
+  return timeIsUp
+    ? { points: [points.at(-1) ?? point], provisional: false }
+    : { points: [point], provisional: true };
+}
+
+/** A lone point is refined by a better fix of the same spot; later ones follow at their distance. */
+function extend(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
+  const last = points.at(-1)!;
+  const distanceM = distanceBetween(last, point);
+  const { accuracy } = point;
+  const isBetter = accuracy !== null && last.accuracy !== null && accuracy < last.accuracy;
+  if (points.length === 1 && isBetter && distanceM < last.accuracy!) return [point];
+  if (distanceM < captureThresholdM(intervalM, last.accuracy, accuracy)) return null;
+  const isCoarse = accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M;
+  if (isCoarse && point.t - last.t <= TRAIL_COARSE_FIX_WINDOW_MS) return null;
+  return [...points, point];
+}
+
+/** What a batch of fixes adds to the recording; null when it adds nothing. */
+export function captureFixes(
+  recording: Recording,
+  fixes: readonly LocationFix[],
+  now: number,
+): Capture | null {
+  const { startedAt, intervalM } = recording;
+  const timeIsUp = startedAt !== null && now - startedAt > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
+  let capture: Capture = { points: recording.points, provisional: recording.provisional };
+  let hasChanged = false;
+  for (const fix of fixes) {
+    let point = toPoint(fix, now);
+    const last = capture.points.at(-1);
+    if (last && point.t < last.t) {
+      // An old fix that comes late would lead the line back. A last point of the future means that
+      // the clock was set back: the walk goes on.
+      if (last.t <= now) continue;
+      point = { ...point, t: last.t };
+    }
+    let next: Capture | null;
+    if (capture.provisional || !last) next = settleOrigin(capture, point, timeIsUp);
+    else {
+      const points = extend(capture.points, point, intervalM);
+      next = points && { points, provisional: false };
+    }
+    if (!next) continue;
+    capture = next;
+    hasChanged = true;
+  }
+  return hasChanged ? capture : null;
+}
