@@ -1,0 +1,56 @@
+import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
+import type { PressureSample, TrailPoint } from "@/geo/types";
+
+/** What a chart of a trail runs along. */
+export type ChartAxis =
+  | { kind: "distance"; lengthM: number }
+  | { kind: "time"; startT: number; endT: number };
+
+/** Of the steps between points; with more, the times of a trail say nothing. */
+const MOST_STEPS_BACK = 0.25;
+
+function timestampsUsable(points: readonly TrailPoint[]): boolean {
+  if (!(points.at(-1)!.t > points[0]!.t)) return false;
+  const back = points.filter((point, i) => i > 0 && point.t <= points[i - 1]!.t).length;
+  return back / (points.length - 1) <= MOST_STEPS_BACK;
+}
+
+export function chooseAxis(
+  points: readonly TrailPoint[],
+  forceDistance: boolean,
+  pressure?: readonly PressureSample[],
+): ChartAxis {
+  if (forceDistance || points.length < 2 || !timestampsUsable(points)) {
+    return { kind: "distance", lengthM: buildPathIndex(points).totalM };
+  }
+  const endT = Math.max(points.at(-1)!.t, pressure?.at(-1)?.t ?? -Infinity);
+  return { kind: "time", startT: points[0]!.t, endT };
+}
+
+/** Evenly spaced places along the axis, from its start to its end. */
+export function columnStops(axis: ChartAxis, count: number): number[] {
+  const [start, end] = axis.kind === "time" ? [axis.startT, axis.endT] : [0, axis.lengthM];
+  if (count < 2) return [start];
+  return Array.from({ length: count }, (_, i) => start + (i * (end - start)) / (count - 1));
+}
+
+/** How far along the trail somebody was at a time. */
+export function distanceAtTime(
+  points: readonly TrailPoint[],
+  { cumulative, totalM }: PathIndex,
+  time: number,
+): number {
+  const [first, last] = [points[0], points.at(-1)];
+  if (!first || !last || time <= first.t) return 0;
+  if (time >= last.t) return totalM;
+  let low = 0;
+  let high = points.length - 1;
+  while (low < high - 1) {
+    const middle = (low + high) >> 1;
+    if (points[middle]!.t <= time) low = middle;
+    else high = middle;
+  }
+  const stepMs = points[low + 1]!.t - points[low]!.t;
+  const fraction = stepMs > 0 ? (time - points[low]!.t) / stepMs : 0;
+  return cumulative[low]! + (cumulative[low + 1]! - cumulative[low]!) * fraction;
+}
