@@ -1,0 +1,44 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { useAppStore } from "@/store/appStore";
+import { type DisplayedUser, followUser } from "./followUser";
+import { nextFollowZoom, restingZoom, zoomAt } from "./followZoomRun";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+function fixAt(alongM: number) {
+  const at = destinationPoint(47, 8, 90, alongM);
+  const motion = { speed: 10, course: 90, courseAccuracy: 5, accuracy: 5, timestamp: 0 };
+  useAppStore.getState().setSharedUserLocation({ ...at, ...motion });
+}
+
+test("a followed user is shown four times a second, however often positions come", () => {
+  fixAt(0);
+  const shown: DisplayedUser[] = [];
+  const stop = followUser({ snapTo: null, smooth: true }, (user) => shown.push(user));
+  shown.length = 0;
+  for (let ms = 0; ms < 2000; ms += 100) {
+    vi.advanceTimersByTime(100);
+    fixAt(ms / 100);
+  }
+  expect(shown).toHaveLength(8);
+  stop();
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test("the zoom rests through small changes of speed and lands on its target after others", () => {
+  const resting = restingZoom(18, 0);
+  expect(nextFollowZoom(resting, 17.92, 250)).toEqual({ ...resting, atMs: 250 });
+
+  let zoom = resting;
+  let steps = 0;
+  do {
+    const foreseen = zoomAt(zoom, zoom.atMs + 250);
+    const next = nextFollowZoom(zoom, 16, zoom.atMs + 250);
+    // Where the camera was sent is near where the zoom is one tick later.
+    expect(Math.abs(next.zoom - foreseen)).toBeLessThan(0.02);
+    zoom = next;
+  } while (zoom.running && ++steps < 400);
+  expect(zoom).toEqual(restingZoom(16, zoom.atMs));
+});

@@ -1,0 +1,34 @@
+import { expect, test } from "vitest";
+import { type HeadingMode, modeAfterFix, modeAfterRoute, modeAfterWait } from "./headingMode";
+
+test.each<[HeadingMode, number, number | null, number, HeadingMode]>([
+  ["compass", 1.8, 90, 5, "compass"],
+  ["compass", 2.2352, 90, 35, "course"],
+  ["compass", 9, 90, 36, "compass"],
+  ["course", 0.5, 90, 5, "course"],
+  ["course", 0.4, 90, 5, "hold"],
+  ["course", 9, null, 5, "hold"],
+  ["hold", 3, 90, 5, "course"],
+  ["route", 9, 90, 5, "route"],
+])("%s, at %f m/s on course %s ± %i: %s", (mode, speed, course, courseAccuracy, next) => {
+  expect(modeAfterFix(mode, { speed, course, courseAccuracy })).toBe(next);
+});
+
+test.each<[HeadingMode, number, number, boolean, HeadingMode]>([
+  ["course", 3000, 0, false, "course"],
+  ["course", 3001, 0, true, "hold"],
+  ["hold", 9000, 45, false, "hold"],
+  ["hold", 9000, -46, false, "compass"],
+  ["hold", 9000, -46, true, "hold"],
+])(
+  "%s, %i ms after a fix, turned by %i°, in a vehicle: %s",
+  (mode, sinceFixMs, turnedDeg, inVehicle, next) => {
+    expect(modeAfterWait(mode, { sinceFixMs, turnedDeg, inVehicle })).toBe(next);
+  },
+);
+
+test("a line takes the lead, and leaves it to the last way of travel", () => {
+  expect(modeAfterRoute("compass", 10)).toBe("route");
+  expect(modeAfterRoute("route", null)).toBe("hold");
+  expect(modeAfterRoute("compass", null)).toBe("compass");
+});

@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import {
+  type DerivedValue,
+  Easing,
+  type SharedValue,
+  useDerivedValue,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useAppStore } from "@/store/appStore";
+import { onFollowTick } from "./clock";
+import { type HeadingMode, modeAfterFix, modeAfterRoute, modeAfterWait } from "./headingMode";
+import type { TravelMode } from "./routeSnap";
+
+const TURN = { duration: 900, easing: Easing.linear };
+const HAND_OVER = { duration: 700 };
+
+/** A turn the short way round. */
+function shortTurn(deg: number): number {
+  "worklet";
+  return (((deg % 360) + 540) % 360) - 180;
+}
+
+/**
+ * The way the user travels, for a map that turns with them: the compass while they stand or walk,
+ * then the course or the line they follow. Renders nothing.
+ */
+export function useTravelHeading(
+  compassDeg: SharedValue<number>,
+  enabled: boolean,
+  travelMode: TravelMode | null,
+  routeBearing: number | null = null,
+): DerivedValue<number> {
+  /** From the compass at 0 to the way of travel at 1. */
+  const weight = useSharedValue(0);
+  const travelDeg = useSharedValue(0);
+  const state = useRef({ mode: "compass" as HeadingMode, fixAt: 0, heldDeg: 0 });
+
+  const enter = useEffectEvent((mode: HeadingMode, towardsDeg: number | null = null) => {
+    const { mode: before } = state.current;
+    state.current.mode = mode;
+    if (towardsDeg !== null) {
+      const fromDeg = before === "compass" ? compassDeg.get() : travelDeg.get();
+      const next = fromDeg + shortTurn(towardsDeg - fromDeg);
+      travelDeg.set(before === "compass" ? next : withTiming(next, TURN));
+    }
+    if (mode === before) return;
+    if (mode === "hold") state.current.heldDeg = compassDeg.get();
+    if (mode === "compass" || before === "compass") {
+      weight.set(withTiming(mode === "compass" ? 0 : 1, HAND_OVER));
+    }
+  });
+  const follow = useEffectEvent(() => {
+    const fix = useAppStore.getState().sharedUserLocation;
+    if (!fix) return;
+    state.current.fixAt = performance.now();
+    const mode = modeAfterFix(state.current.mode, fix);
+    enter(mode, mode === "course" ? fix.course : null);
+  });
+  const wait = useEffectEvent(() => {
+    const { mode, fixAt, heldDeg } = state.current;
+    const next = modeAfterWait(mode, {
+      sinceFixMs: performance.now() - fixAt,
+      turnedDeg: compassDeg.get() - heldDeg,
+      inVehicle: travelMode === "driving" || travelMode === "cycling",
+    });
+    enter(next);
+  });
+
+  useEffect(() => {
+    if (!enabled) return;
+    follow();
+    const stopFixes = useAppStore.subscribe((now, before) => {
+      if (now.sharedUserLocation !== before.sharedUserLocation) follow();
+    });
+    const stopClock = onFollowTick(() => wait());
+    return () => {
+      stopFixes();
+      stopClock();
+      enter("compass");
+    };
+  }, [enabled]);
+  useEffect(() => {
+    if (enabled) enter(modeAfterRoute(state.current.mode, routeBearing), routeBearing);
+  }, [enabled, routeBearing]);
+
+  return useDerivedValue(() => {
+    const compass = compassDeg.get();
+    return compass + weight.get() * shortTurn(travelDeg.get() - compass);
+  });
+}
