@@ -1,0 +1,32 @@
+import { StyleSheet, View } from "react-native";
+import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
+import { getIconDef } from "@/marks/icons";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+export const PIN_CHIP_SIZE = Math.round(TRAIL_MARKER_SIZE * 1.15);
+const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
+
+/** A pin on the map. */
+export function PinCategoryChip({ category }: { category: string }) {
+  const colors = useM3Colors();
+  return (
+    <View
+      aria-hidden
+      style={[styles.chip, { backgroundColor: colors.primary, borderColor: colors.surface }]}
+    >
+      <FaIcon name={getIconDef(category).faName} size={GLYPH_SIZE} color={colors.onPrimary} solid />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    width: PIN_CHIP_SIZE,
+    height: PIN_CHIP_SIZE,
+    borderRadius: PIN_CHIP_SIZE / 2,
+    borderWidth: 2,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

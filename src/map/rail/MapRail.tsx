@@ -1,0 +1,55 @@
+import type { ComponentProps, ReactNode } from "react";
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import Animated from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { MAP_TOP_CONTROL_INSET, RAIL_GAP, RAIL_RIGHT, VSEG_PILL_COLUMN_INSET } from "./metrics";
+import { FitAllButton, NorthIndicator, RecenterButton } from "./RailButtons";
+import { useSideControlsFade } from "./useSideControlsFade";
+
+interface Props {
+  compass?: ComponentProps<typeof NorthIndicator>;
+  recenter?: ComponentProps<typeof RecenterButton>;
+  fitAll?: ComponentProps<typeof FitAllButton>;
+  /** What a host adds below them. */
+  children?: ReactNode;
+  hidden?: boolean;
+  /** Moves the rail. */
+  style?: StyleProp<ViewStyle>;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** The column of round controls at the edge of a map; touches between them reach the map. */
+export function MapRail({
+  compass,
+  recenter,
+  fitAll,
+  children,
+  hidden = false,
+  style,
+  onLayout,
+}: Props) {
+  const { top } = useSafeAreaInsets();
+  const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  return (
+    <Animated.View
+      {...visibility}
+      onLayout={onLayout}
+      style={[styles.rail, { top: top + MAP_TOP_CONTROL_INSET }, style, fade]}
+    >
+      {compass && <NorthIndicator {...compass} />}
+      {recenter && <RecenterButton {...recenter} />}
+      {fitAll && <FitAllButton {...fitAll} />}
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rail: {
+    position: "absolute",
+    end: RAIL_RIGHT,
+    paddingEnd: VSEG_PILL_COLUMN_INSET,
+    alignItems: "flex-end",
+    gap: RAIL_GAP,
+  },
+});

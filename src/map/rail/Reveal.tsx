@@ -1,0 +1,35 @@
+import { type ReactNode, useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/ExpandingPillToggle";
+
+const REVEAL = { duration: 180 };
+const HIDDEN_SCALE = 0.8;
+
+/** A round control that comes and goes; the others of its rail keep their places. */
+export function Reveal({ shown, children }: { shown: boolean; children: ReactNode }) {
+  const progress = useSharedValue(shown ? 1 : 0);
+  useEffect(() => progress.set(withTiming(shown ? 1 : 0, REVEAL)), [shown, progress]);
+  const look = useAnimatedStyle(() => ({
+    // Out of the keyboard's reach too.
+    display: progress.get() === 0 ? "none" : "flex",
+    opacity: progress.get(),
+    transform: [{ scale: HIDDEN_SCALE + (1 - HIDDEN_SCALE) * progress.get() }],
+  }));
+  return (
+    <View style={styles.place}>
+      <Animated.View
+        pointerEvents={shown ? "auto" : "none"}
+        aria-hidden={!shown}
+        importantForAccessibility={shown ? "auto" : "no-hide-descendants"}
+        style={look}
+      >
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, pointerEvents: "box-none" },
+});

@@ -1,0 +1,84 @@
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { FrostedGlass } from "@/ui/surface/FrostedGlass";
+import { VSEG_GAP, VSEG_PADDING, VSEG_SIZE } from "./metrics";
+
+const ICON_SIZE = 17;
+const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
+
+interface Props<Key extends string> {
+  value: Key;
+  options: readonly { key: Key; icon: GlyphName; label: string }[];
+  /** Told of the chosen one too when it is pressed again. */
+  onChange: (key: Key) => void;
+}
+
+/** A choice of a few, one above the other, at the edge of a map. */
+export function VerticalSegmentedControl<Key extends string>({
+  value,
+  options,
+  onChange,
+}: Props<Key>) {
+  const colors = useM3Colors();
+  const active = Math.max(
+    0,
+    options.findIndex(({ key }) => key === value),
+  );
+  const position = useSharedValue(active);
+  useEffect(() => position.set(withTiming(active, SLIDE)), [active, position]);
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateY: position.get() * (VSEG_SIZE + VSEG_GAP) }],
+  }));
+  return (
+    <FrostedGlass style={styles.pill}>
+      <Animated.View
+        aria-hidden
+        style={[styles.round, styles.indicator, { backgroundColor: colors.primary }, slide]}
+      />
+      <View style={styles.column}>
+        {options.map(({ key, icon, label }, index) => (
+          <PlatformPressable
+            key={key}
+            accessibilityLabel={label}
+            accessibilityState={{ selected: index === active }}
+            onPress={() => {
+              if (index !== active) hapticTabSwitch();
+              onChange(key);
+            }}
+            style={styles.round}
+          >
+            <FaIcon
+              name={icon}
+              size={ICON_SIZE}
+              color={index === active ? colors.onPrimary : colors.onSurfaceVariant}
+              solid
+            />
+          </PlatformPressable>
+        ))}
+      </View>
+    </FrostedGlass>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { padding: VSEG_PADDING, borderRadius: VSEG_SIZE / 2 + VSEG_PADDING },
+  column: { gap: VSEG_GAP },
+  round: {
+    width: VSEG_SIZE,
+    height: VSEG_SIZE,
+    borderRadius: VSEG_SIZE / 2,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  indicator: { position: "absolute", top: VSEG_PADDING, start: VSEG_PADDING },
+});
