@@ -1,8 +1,10 @@
 // The browser build, the page of shared controls that the journeys try, and the Android bundle
 // compiled to the phone engine's bytecode.
 import { ensureInstalled, runSteps } from "./lib/run.mjs";
+import { copyVendorFiles } from "./lib/vendor.mjs";
 
 await ensureInstalled();
+await copyVendorFiles();
 const only = process.argv[2];
 const steps = [
   ["Browser build", "expo", ["export", "--platform", "web", "--output-dir", "dist/web"]],

@@ -1,7 +1,9 @@
 // Serves the app and the local services until it is stopped.
 import { ensureInstalled, start } from "./lib/run.mjs";
+import { copyVendorFiles } from "./lib/vendor.mjs";
 
 await ensureInstalled();
+await copyVendorFiles();
 const services = start("node", ["services/index.ts"]);
 const app = start("expo", ["start", "--web", ...process.argv.slice(2)]);
 

@@ -17,3 +17,9 @@ export const ELEVATION_API_URL = baseUrl(process.env.EXPO_PUBLIC_ELEVATION_API_U
 export const WEB_MAP_URL = (
   process.env.EXPO_PUBLIC_WEB_MAP_URL || "https://maps.google.com"
 ).replace(/\/+$/, "");
+
+/**
+ * Where maps come from: vector tiles in the OpenMapTiles schema at "/tiles/{z}/{x}/{y}.pbf", heights
+ * in terrarium form at "/terrain/{z}/{x}/{y}.png", glyphs at "/fonts/{fontstack}/{range}.pbf".
+ */
+export const MAP_URL = baseUrl(process.env.EXPO_PUBLIC_MAP_URL);

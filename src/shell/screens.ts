@@ -33,6 +33,11 @@ export const SCREENS = {
 
 /** The tabs that are not part of the start; `tabs.ts` says how the bar shows them. */
 export const TAB_SCREENS = {
+  map: lazyScreen({
+    load: async () => (await import("@/mapTab/MapScreen")).MapScreen,
+    // The map engine is as large as a third of the app: it comes with the first map.
+    isFetchedAhead: false,
+  }),
   settings: lazyScreen({
     load: async () => (await import("@/shell/settings/SettingsScreen")).SettingsScreen,
     isFetchedAhead: true,

@@ -11,6 +11,7 @@ interface Tab {
 /** The tabs whose screens exist, in the order of the bar. */
 export const TABS = {
   home: { icon: "location-dot", solid: true, isMadeAtStart: true },
+  map: { icon: "map", solid: true, isMadeAtStart: false },
   settings: { icon: "gear", solid: true, isMadeAtStart: false },
 } as const satisfies Partial<Record<TabName, Tab>>;
 

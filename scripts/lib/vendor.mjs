@@ -1,0 +1,11 @@
+import { copyFile, mkdir } from "node:fs/promises";
+import { fileURLToPath } from "node:url";
+import { root } from "./run.mjs";
+
+/** The map engine's worker is a file of its own, which the bundler doesn't know of. */
+export async function copyVendorFiles() {
+  const folder = `${root}public/vendor`;
+  const worker = import.meta.resolve("maplibre-gl/dist/maplibre-gl-worker.mjs");
+  await mkdir(folder, { recursive: true });
+  await copyFile(fileURLToPath(worker), `${folder}/maplibre-gl-worker.js`);
+}

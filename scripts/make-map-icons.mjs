@@ -1,0 +1,69 @@
+// Draws the pictures that map layers use. Two are masks: their alpha is a distance to the shape's
+// edge, so that a layer can colour and outline them at any size.
+import { readFile, writeFile } from "node:fs/promises";
+import { chromium } from "@playwright/test";
+import { browserPath } from "./lib/browser.mjs";
+
+const TREE = "\uf1bb";
+const glyphs = await readFile(new URL("../assets/fonts/FontAwesome6-solid.ttf", import.meta.url));
+
+const browser = await chromium.launch({ executablePath: await browserPath() });
+const page = await browser.newPage();
+
+async function save(name, dataUrl) {
+  const file = new URL(`../assets/map-icons/${name}.png`, import.meta.url);
+  await writeFile(file, Buffer.from(dataUrl.split(",")[1], "base64"));
+}
+
+/** A rounded box as a mask: `radius` of half its height makes it a disc or a pill. */
+function mask(box) {
+  return page.evaluate(({ width, height, radius }) => {
+    // As far as the map engine reads distances, and where in the scale it puts the edge.
+    const REACH = 8;
+    const EDGE = 0.75;
+    const canvas = document.createElement("canvas");
+    canvas.width = width + 2 * REACH;
+    canvas.height = height + 2 * REACH;
+    const context = canvas.getContext("2d");
+    const picture = context.createImageData(canvas.width, canvas.height);
+    for (let y = 0; y < canvas.height; y++) {
+      for (let x = 0; x < canvas.width; x++) {
+        const dx = Math.abs(x + 0.5 - canvas.width / 2) - width / 2 + radius;
+        const dy = Math.abs(y + 0.5 - canvas.height / 2) - height / 2 + radius;
+        const outside = Math.hypot(Math.max(dx, 0), Math.max(dy, 0));
+        const distance = outside + Math.min(Math.max(dx, dy), 0) - radius;
+        const alpha = Math.min(1, Math.max(0, EDGE - distance / REACH));
+        picture.data.set([255, 255, 255, Math.round(alpha * 255)], 4 * (y * canvas.width + x));
+      }
+    }
+    context.putImageData(picture, 0, 0);
+    return canvas.toDataURL();
+  }, box);
+}
+
+await save("route-dot", await mask({ width: 7, height: 7, radius: 3.5 }));
+await save("road-shield", await mask({ width: 28, height: 20, radius: 5 }));
+await save(
+  "poi-park",
+  await page.evaluate(
+    async ({ font, tree }) => {
+      const face = new FontFace("Glyphs", `url(data:font/ttf;base64,${font})`);
+      document.fonts.add(await face.load());
+      const SIZE = 64;
+      const canvas = document.createElement("canvas");
+      canvas.width = canvas.height = SIZE;
+      const context = canvas.getContext("2d");
+      context.fillStyle = "#4f8f69";
+      context.arc(SIZE / 2, SIZE / 2, SIZE / 2 - 1, 0, 2 * Math.PI);
+      context.fill();
+      context.fillStyle = "#ffffff";
+      context.font = "34px Glyphs";
+      context.textAlign = "center";
+      context.textBaseline = "middle";
+      context.fillText(tree, SIZE / 2, SIZE / 2 + 1);
+      return canvas.toDataURL();
+    },
+    { font: glyphs.toString("base64"), tree: TREE },
+  ),
+);
+await browser.close();

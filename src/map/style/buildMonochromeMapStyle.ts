@@ -1,0 +1,44 @@
+import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
+import type { MapStyleSpec } from "@/platform/map/types";
+import { MAP_URL } from "@/platform/buildSettings";
+import { groundLayers } from "./groundLayers";
+import { labelLayers } from "./labelLayers";
+import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
+import { roadLayers } from "./roadLayers";
+import { DEM_SOURCE, VECTOR_SOURCE } from "./sources";
+
+/** The ground of every map of the app. */
+export function buildMonochromeMapStyle(
+  scheme: MapScheme,
+  basemap: MapBasemap = "standard",
+): MapStyleSpec {
+  const palette = mapPalette(scheme, basemap);
+  const isTerrain = basemap === "terrain";
+  const layers: LayerSpecification[] = [
+    ...groundLayers(palette, isTerrain),
+    ...roadLayers(palette),
+    ...labelLayers(palette),
+  ];
+  return {
+    version: 8,
+    name: `pellmora-mono-${scheme}`,
+    glyphs: `${MAP_URL}/fonts/{fontstack}/{range}.pbf`,
+    sources: {
+      [VECTOR_SOURCE]: {
+        type: "vector",
+        tiles: [`${MAP_URL}/tiles/{z}/{x}/{y}.pbf`],
+        maxzoom: 14,
+      },
+      ...(isTerrain && {
+        [DEM_SOURCE]: {
+          type: "raster-dem",
+          tiles: [`${MAP_URL}/terrain/{z}/{x}/{y}.png`],
+          encoding: "terrarium",
+          tileSize: 256,
+          maxzoom: 15,
+        },
+      }),
+    },
+    layers,
+  };
+}

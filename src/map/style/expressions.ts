@@ -1,0 +1,48 @@
+import type {
+  DataDrivenPropertyValueSpecification,
+  ExpressionSpecification,
+} from "@maplibre/maplibre-gl-style-spec";
+import { parseHex } from "@/theme/colorMath";
+
+type Stops = readonly (readonly [zoom: number, value: number])[];
+
+export function mixColors(from: string, to: string, fraction: number): string {
+  const [a, b] = [parseHex(from)!, parseHex(to)!];
+  const channels = a.map((channel, i) => Math.round(channel + (b[i]! - channel) * fraction));
+  return `rgb(${channels.join(", ")})`;
+}
+
+export function linear(...stops: Stops): ExpressionSpecification {
+  return ["interpolate", ["linear"], ["zoom"], ...stops.flat()] as ExpressionSpecification;
+}
+
+/** A line begins as a hint in the ground and has its colour two or more zooms later. */
+export function fadeIn(
+  background: string,
+  color: string,
+  [from, to]: readonly [number, number],
+  fraction: number,
+): ExpressionSpecification {
+  const first = mixColors(background, color, fraction);
+  return ["interpolate", ["linear"], ["zoom"], from, first, to, color];
+}
+
+const RAMP_LINK: ExpressionSpecification = ["case", ["==", ["get", "ramp"], 1], 0.55, 1];
+
+export function widthRamp(
+  stops: Stops,
+  factor: ExpressionSpecification = RAMP_LINK,
+): DataDrivenPropertyValueSpecification<number> {
+  const products = stops.flatMap(([zoom, width]) => [zoom, ["*", factor, width]]);
+  return ["interpolate", ["exponential", 1.4], ["zoom"], ...products] as ExpressionSpecification;
+}
+
+/** Under a line: wider by a third, at least by half a pixel. */
+export function casingRamp(stops: Stops): DataDrivenPropertyValueSpecification<number> {
+  return widthRamp(stops.map(([zoom, width]) => [zoom, width + Math.max(0.5, 0.35 * width)]));
+}
+
+/** True for features of these classes. */
+export function hasClass(...classes: string[]): ExpressionSpecification {
+  return ["match", ["get", "class"], classes, true, false];
+}

@@ -1,0 +1,100 @@
+import type { ReactNode, Ref } from "react";
+import type { SharedValue } from "react-native-reanimated";
+import type { TrailEnd } from "@/geo/trailProjection";
+import type { LatLng } from "@/geo/types";
+import type { EdgeInsets, LngLat } from "@/platform/map/types";
+import type { Trail } from "@/store/types";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+
+export type TravelMode = "walking" | "cycling" | "driving";
+
+/** The way that directions lead. */
+export interface MapRouteOverlay {
+  /** In the order of travel. */
+  points: readonly LatLng[];
+  style: "solid" | "dotted";
+}
+
+export interface MapCamera {
+  center: LngLat;
+  zoom: number;
+  bearing: number;
+  pitch: number;
+}
+
+export interface TrailMapHandle {
+  faceNorth: () => void;
+  fitAll: () => void;
+  recenter: () => void;
+}
+
+export interface ContentProps {
+  trail?: Trail | null | undefined;
+  pin?: Partial<LatLng> | null | undefined;
+  /** The user's last position. */
+  userLocation?: LatLng | null | undefined;
+  /** Shows the user as a cone towards where they look. */
+  headingIndicator?: boolean;
+  /** A rally member in place of a pin. */
+  pinAvatarUri?: string | null | undefined;
+  pinAvatarIcon?: GlyphName | undefined;
+  pinAvatarDimmed?: boolean;
+  /** Shows the pin as the badge of its category. */
+  pinCategory?: string | undefined;
+  endMarkerCategory?: string | undefined;
+  pinAccuracyM?: number | null | undefined;
+  showEndMarker?: boolean;
+  /** Draws a dotted line from the user to there. */
+  connectorTo?: "pin" | "start" | "end" | "join" | null;
+  /** Where on the trail the user joins it. */
+  joinAt?: "middle" | "start" | "end";
+  userAccuracyM?: number | null | undefined;
+  showPointAccuracy?: boolean;
+  /** Always draws the accuracies of user and pin, with their figures. */
+  approachViz?: boolean;
+  /** The end of the trail that the user walks to. */
+  routeDestination?: TrailEnd | null;
+  /** Straight to that end, not along the trail. */
+  directMode?: boolean;
+  route?: MapRouteOverlay | null | undefined;
+  trailLine?: "solid" | "dotted";
+  travelMode?: TravelMode | null;
+}
+
+export interface CameraModeProps {
+  cameraMode?: "overview" | "follow";
+  /** While following, the way ahead is up. */
+  followSticky?: boolean;
+  /** The user has moved the map away from themselves. */
+  followDetached?: boolean;
+  onFollowDetach?: () => void;
+  /** The overview holds the user's first known position too. */
+  frameUser?: boolean;
+  /** Keeps what is shown, the moving user among it, in view. */
+  autoFrame?: boolean;
+  autoFrameDetached?: boolean;
+  onAutoFrameDetach?: () => void;
+  framePadding?: EdgeInsets;
+  /** More for the overview to hold. */
+  frameContent?: readonly LatLng[];
+  /** More for "fit all" to hold and for the report of what is in view. */
+  fitContent?: readonly LatLng[];
+  /** Another value asks for a new overview. */
+  reframeKey?: unknown;
+  onContentVisibilityChange?: (allVisible: boolean) => void;
+  /** `settled` once the map has come to rest. */
+  onCenterChange?: (center: LngLat, settled: boolean) => void;
+  bearingShared?: SharedValue<number>;
+  cameraShared?: SharedValue<MapCamera | null>;
+  ref?: Ref<TrailMapHandle>;
+}
+
+export interface TrailMapViewProps extends ContentProps, CameraModeProps {
+  width: number;
+  height: number;
+  borderRadius?: number;
+  /** It stands in a scrolling container. */
+  inScrollView?: boolean;
+  /** Drawn above the view's own content and below the user. */
+  children?: ReactNode;
+}

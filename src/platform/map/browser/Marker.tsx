@@ -1,0 +1,26 @@
+import { Marker as EngineMarker } from "maplibre-gl";
+import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { createPortal } from "react-dom";
+import type { MarkerProps } from "@/platform/map/types";
+import { useEngine } from "./engine";
+
+export function Marker({ lngLat, anchor = "center", children }: MarkerProps) {
+  const { engine } = useEngine();
+  const [longitude, latitude] = lngLat;
+  const [element] = useState(() => document.createElement("div"));
+  const marker = useRef<EngineMarker | null>(null);
+
+  const place = useEffectEvent(() =>
+    new EngineMarker({ element, anchor }).setLngLat([longitude, latitude]).addTo(engine.map),
+  );
+  useLayoutEffect(() => {
+    if (engine.removed) return;
+    const own = (marker.current = place());
+    return () => void own.remove();
+  }, [engine, element, anchor]);
+
+  useLayoutEffect(() => {
+    if (!engine.removed) marker.current?.setLngLat([longitude, latitude]);
+  }, [engine, longitude, latitude]);
+  return createPortal(children, element);
+}

@@ -1,0 +1,44 @@
+import type { Map as EngineMap } from "maplibre-gl";
+
+const RETRY_MS = 10_000;
+
+/** Whether any tile of the style's vector sources that lies in view holds something. */
+function hasGround(map: EngineMap): boolean {
+  return Object.values(map.style.tileManagers).some(
+    (tiles) =>
+      tiles.getSource().type === "vector" &&
+      tiles.getRenderableIds().some((id) => tiles.getTileByID(id)?.latestFeatureIndex),
+  );
+}
+
+/**
+ * Tells whether the ground could be drawn, each time that changes. Tiles that failed are asked for
+ * again once there is a network; the engine itself would leave them out until the map moves.
+ */
+export function followGround(map: EngineMap, onChange: (available: boolean) => void): () => void {
+  let available: boolean | undefined;
+  let retryTimer: ReturnType<typeof setTimeout> | undefined;
+  const failed = new Set<string>();
+
+  const retry = () => {
+    clearTimeout(retryTimer);
+    for (const id of failed) if (map.getSource(id)) map.refreshTiles(id);
+    failed.clear();
+  };
+  map.on("error", (event) => {
+    const { sourceId } = event as { sourceId?: string };
+    if (!sourceId) return;
+    failed.add(sourceId);
+    clearTimeout(retryTimer);
+    retryTimer = setTimeout(retry, RETRY_MS);
+  });
+  map.on("idle", () => {
+    const now = hasGround(map);
+    if (now !== available) onChange((available = now));
+  });
+  window.addEventListener("online", retry);
+  return () => {
+    clearTimeout(retryTimer);
+    window.removeEventListener("online", retry);
+  };
+}

@@ -1,0 +1,55 @@
+import type { JumpToOptions, Map as EngineMap } from "maplibre-gl";
+import type { CameraStop, EdgeInsets, LngLatBounds } from "@/platform/map/types";
+
+const NO_PADDING = { top: 0, right: 0, bottom: 0, left: 0 };
+
+export function moveCamera(map: EngineMap, { duration = 0, easing, ...view }: CameraStop) {
+  const wanted = wantedView(map, view);
+  if (Object.keys(wanted).length === 0) return;
+  if (duration > 0) {
+    // Who wants less movement is the app's to ask: a camera that follows glides all the same.
+    const linear = easing === "linear" && { easing: (t: number) => t };
+    map.easeTo({ ...wanted, duration, essential: true, ...linear });
+  } else map.jumpTo(wanted);
+}
+
+function wantedView(
+  map: EngineMap,
+  { center, bounds, zoom, bearing, pitch, padding }: CameraStop,
+): JumpToOptions {
+  const wanted: JumpToOptions = {};
+  if (center) wanted.center = center;
+  if (zoom !== undefined) wanted.zoom = zoom;
+  if (padding) wanted.padding = { ...NO_PADDING, ...padding };
+  if (bounds) Object.assign(wanted, framing(map, bounds, padding), { padding: NO_PADDING });
+  if (bearing !== undefined) wanted.bearing = bearing;
+  if (pitch !== undefined) wanted.pitch = pitch;
+  return wanted;
+}
+
+function framing(
+  map: EngineMap,
+  [west, south, east, north]: LngLatBounds,
+  padding: EdgeInsets = {},
+): JumpToOptions {
+  // The engine adds the padding that the map has already to the one it is given.
+  const wanted = { ...NO_PADDING, ...padding };
+  const held = { ...NO_PADDING, ...map.getPadding() };
+  const camera = map.cameraForBounds(
+    [
+      [west, south],
+      [east < west ? east + 360 : east, north],
+    ],
+    {
+      bearing: 0,
+      padding: {
+        top: wanted.top - held.top,
+        right: wanted.right - held.right,
+        bottom: wanted.bottom - held.bottom,
+        left: wanted.left - held.left,
+      },
+    },
+  );
+  // None when the padding leaves no room.
+  return camera?.center ? { center: camera.center, zoom: camera.zoom ?? map.getZoom() } : {};
+}

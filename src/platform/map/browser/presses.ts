@@ -1,0 +1,55 @@
+import type { MapMouseEvent } from "maplibre-gl";
+import type { MapPress } from "@/platform/map/types";
+import type { Engine } from "./engine";
+
+/** Half a finger's width, as the phone's engine has it. */
+const HITBOX_RADIUS = 22;
+
+interface Listeners {
+  onPress: (press: MapPress) => void;
+  onLongPress: (press: MapPress) => void;
+}
+
+/** A press goes to the topmost source that takes presses, else to the map. */
+export function followPresses(engine: Engine, { onPress, onLongPress }: Listeners) {
+  engine.map.on("click", (event) => {
+    if (isOnMarker(event.originalEvent)) return;
+    const press = pressAt(event);
+    if (!pressFeatures(engine, press)) onPress(press);
+  });
+  // Also what a long touch ends in.
+  engine.map.on("contextmenu", (event) => {
+    event.preventDefault();
+    if (!isOnMarker(event.originalEvent)) onLongPress(pressAt(event));
+  });
+}
+
+function pressAt({ lngLat, point }: MapMouseEvent): MapPress {
+  return { lngLat: [lngLat.lng, lngLat.lat], point: [point.x, point.y] };
+}
+
+function isOnMarker({ target }: Event): boolean {
+  return target instanceof Element && target.closest(".maplibregl-marker") !== null;
+}
+
+function pressFeatures({ map, pressableSources }: Engine, press: MapPress): boolean {
+  if (pressableSources.size === 0) return false;
+  const layers = map.getLayersOrder().filter((id) => {
+    const source = map.getLayer(id)?.source;
+    return source !== undefined && pressableSources.has(source);
+  });
+  if (layers.length === 0) return false;
+  const [x, y] = press.point;
+  const features = map.queryRenderedFeatures(
+    [
+      [x - HITBOX_RADIUS, y - HITBOX_RADIUS],
+      [x + HITBOX_RADIUS, y + HITBOX_RADIUS],
+    ],
+    { layers },
+  );
+  const top = features[0]?.source;
+  if (top === undefined) return false;
+  const own = features.filter(({ source }) => source === top);
+  pressableSources.get(top)?.({ nativeEvent: { ...press, features: own } });
+  return true;
+}

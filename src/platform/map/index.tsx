@@ -1,0 +1,60 @@
+import {
+  Camera as EngineCamera,
+  type CameraProps as EngineCameraProps,
+  type CameraRef,
+  GeoJSONSource as EngineSource,
+  Layer as EngineLayer,
+  type LayerProps as EngineLayerProps,
+  Map as EngineMap,
+  type MapProps as EngineMapProps,
+} from "@maplibre/maplibre-react-native";
+import { createContext, use, useImperativeHandle, useRef } from "react";
+import type { CameraProps, GeoJSONSourceProps, LayerProps, MapViewProps } from "./types";
+
+export { Images, Marker } from "@maplibre/maplibre-react-native";
+
+export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
+  return (
+    <EngineMap
+      {...props}
+      // The engine brings an older edition of the same types.
+      mapStyle={mapStyle as EngineMapProps["mapStyle"]}
+      logo={false}
+      compass={false}
+      attribution={false}
+    />
+  );
+}
+
+export function Camera({ ref, ...props }: CameraProps) {
+  const camera = useRef<CameraRef>(null);
+  useImperativeHandle(ref, () => ({
+    setStop: (stop) => void camera.current?.setStop(stop as EngineCameraProps),
+  }));
+  return <EngineCamera ref={camera} {...(props as EngineCameraProps)} />;
+}
+
+/** The engine tells only a source's own children where they belong, not what those draw. */
+const SourceContext = createContext("");
+
+export function GeoJSONSource({ onPress, children, ...props }: GeoJSONSourceProps) {
+  return (
+    <EngineSource
+      {...props}
+      onPress={
+        onPress &&
+        ((event) => {
+          event.stopPropagation();
+          onPress(event);
+        })
+      }
+    >
+      <SourceContext value={props.id}>{children}</SourceContext>
+    </EngineSource>
+  );
+}
+
+export function Layer(props: LayerProps) {
+  const layer = { ...props, source: use(SourceContext) };
+  return <EngineLayer {...(layer as EngineLayerProps)} />;
+}
