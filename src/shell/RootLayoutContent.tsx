@@ -11,6 +11,8 @@ import { setWindowBackground } from "@/platform/windowBackground";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
 import { useComposedTheme } from "@/theme/useComposedTheme";
+import { RecordingEdgeGlow } from "@/trails/recording/RecordingEdgeGlow";
+import { WeakSignalDialog } from "@/trails/recording/WeakSignalDialog";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
@@ -48,6 +50,8 @@ export function RootLayoutContent() {
           <ThemeBackground {...MIRRORED}>
             <ThemeProvider value={navigatorTheme}>
               <RootStack background={colors.surface} />
+              <RecordingEdgeGlow />
+              <WeakSignalDialog />
             </ThemeProvider>
           </ThemeBackground>
         </ThemeEffectContext>

@@ -1,7 +1,11 @@
 import { startDeclinationWatch } from "@/location/declinationWatch";
+import { startLocationService } from "@/location/background/service";
 import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { pressWithSpace } from "@/platform/spaceKey";
+import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
+import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
+import { startTrailSteps } from "@/trails/recording/trailSteps";
 import { followFields } from "./followers";
 import { checkPhotos, logAppStates, settleLayoutDirection } from "./startupWork";
 
@@ -9,13 +13,16 @@ import { checkPhotos, logAppStates, settleLayoutDirection } from "./startupWork"
 type Work = () => () => void;
 
 /** For as long as the process lives, also one that the system started without a screen. */
-const WITHOUT_SCREEN: readonly Work[] = [followFields];
+const WITHOUT_SCREEN: readonly Work[] = [followFields, () => startLocationService([trailConsumer])];
 
 /** For as long as the app is shown. */
 const BESIDE_SCREENS: readonly Work[] = [
   startLocationWatcher,
+  startTrailRecorder,
+  startTrailSteps,
   startDeclinationWatch,
   startAltitudeReconciler,
+  startTrailElevationReconciler,
   settleLayoutDirection,
   checkPhotos,
   logAppStates,

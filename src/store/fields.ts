@@ -221,6 +221,7 @@ export const FIELDS = {
   recordingOriginProvisional: saved(false),
   recordingStartedAt: saved<number | null>(null),
   recordingWeakSignalAck: saved(false),
+  hasSeenPageRecordingNote: saved(false),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

@@ -43,6 +43,9 @@ export const trail = {
   notifPermTitle: "Stay informed while recording",
   notifPermMessage:
     "Allow notifications to see that your trail is still recording — even with the screen locked.",
+  pageNoteTitle: "Keep this page open",
+  pageNoteMessage:
+    "In a browser, a trail is recorded only while Pellmora is open and the screen is on. Close it and the recording pauses; open it again to go on.",
   elevation: {
     barometerTitle: "Barometer",
     terrainTitle: "Elevation",

@@ -58,13 +58,17 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
   }
 }
 
-/** Runs with the app's first code: a phone may start the process only to deliver positions. */
-export function startLocationService(all: readonly LocationConsumer[]): void {
+/**
+ * Runs with the app's first code: a phone may start the process only to deliver positions. Returns
+ * its stop.
+ */
+export function startLocationService(all: readonly LocationConsumer[]): () => void {
   consumers.push(...all);
   logLocationEvent("start", "the app's logic has started in this process");
   defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
     rwarn("[location] task error:", error.message),
   );
+  return () => consumers.splice(0);
 }
 
 /** Say `reconcileLocationService` next. */

@@ -9,6 +9,8 @@ import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
+import { RecordDialog } from "./RecordDialog";
+import { useRecordFlow } from "./useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
 const REVIEW_DELAY_MS = 800;
@@ -41,6 +43,8 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   );
   const unitSystem = useUnitSystem();
   const userLocation = useDisplayedLocation();
+  const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const recordFlow = useRecordFlow(userLocation);
   /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [photoLost, setPhotoLost] = useState(false);
@@ -50,7 +54,17 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   return (
     <>
       <SeedGate onSeed={open} />
-      {!hidden && <PellmoraFabMenu onMarkPress={() => open(null)} disabled={denied} side={side} />}
+      {!hidden && (
+        <PellmoraFabMenu
+          onMarkPress={() => open(null)}
+          onRecordPress={() => void recordFlow.press()}
+          isRecording={isRecording}
+          isAcquiring={userLocation === null}
+          disabled={denied}
+          side={side}
+        />
+      )}
+      <RecordDialog flow={recordFlow} />
       <NewPinSheet
         visible={sheet.visible}
         seed={sheet.seed}

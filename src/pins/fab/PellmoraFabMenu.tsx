@@ -1,19 +1,43 @@
 import { useT } from "@/i18n";
 import { FabActionButton } from "./FabActionButton";
 import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
+import { RecordButton } from "./RecordButton";
 
 interface Props {
   onMarkPress: () => void;
+  /** Begins a recording, or ends the one that runs. */
+  onRecordPress: () => void;
+  isRecording: boolean;
+  isAcquiring: boolean;
   /** The position may not be read. */
   disabled: boolean;
   side: "left" | "right";
 }
 
 /** The actions of the home tab. */
-export function PellmoraFabMenu({ onMarkPress, disabled, side }: Props) {
+export function PellmoraFabMenu({
+  onMarkPress,
+  onRecordPress,
+  isRecording,
+  isAcquiring,
+  disabled,
+  side,
+}: Props) {
   const t = useT();
   const label = t("home.markMyLocation");
   const items: FabItem[] = [
+    {
+      key: "record",
+      label: t(isRecording ? "trail.stopRecording" : "trail.record"),
+      render: (closeThen, scale) => (
+        <RecordButton
+          isRecording={isRecording}
+          isAcquiring={isAcquiring}
+          scale={scale}
+          onPress={closeThen(onRecordPress)}
+        />
+      ),
+    },
     {
       key: "mark",
       label,

@@ -1,0 +1,20 @@
+import { expect, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import { openWithState } from "./plantState";
+import { Walker } from "./walker";
+
+const START = { latitude: 46.56, longitude: 7.89 };
+const north = (metres: number) => destinationPoint(START.latitude, START.longitude, 0, metres);
+
+test("a walk is recorded and kept with its pin", async ({ page }) => {
+  const walker = await Walker.start(page, { at: START });
+  await openWithState(page, { unitSystem: "metric" });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Record trail" }).click();
+  const note = page.getByRole("dialog", { name: "Keep this page open" });
+  await note.getByRole("button", { name: "Continue" }).click();
+  await walker.walkTo(north(120), { speedMps: 10 });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Stop" }).click();
+  await expect(page.getByRole("button", { name: /^New Trail.* 0\.1 km/ })).toBeVisible();
+});

@@ -1,0 +1,70 @@
+import { useEffect } from "react";
+import { StyleSheet } from "react-native";
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FAB_ITEM_SIZE } from "./fabLayout";
+
+const PULSE = { duration: 700, easing: Easing.inOut(Easing.ease) };
+const PULSE_MIN_OPACITY = 0.65;
+
+interface Props {
+  isRecording: boolean;
+  /** No position is known yet: a press does nothing so far. */
+  isAcquiring: boolean;
+  scale: number;
+  onPress: () => void;
+}
+
+/** Starts a recording; while one runs, it ends it and says so by its pulse. */
+export function RecordButton({ isRecording, isAcquiring, scale, onPress }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const opacity = useSharedValue(1);
+  useEffect(() => {
+    if (!isRecording) return;
+    opacity.set(withRepeat(withTiming(PULSE_MIN_OPACITY, PULSE), -1, true));
+    return () => {
+      cancelAnimation(opacity);
+      opacity.set(1);
+    };
+  }, [isRecording, opacity]);
+  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+
+  const idle = isAcquiring
+    ? [colors.surfaceContainerHigh, colors.onSurfaceVariant]
+    : [colors.secondaryContainer, colors.onSecondaryContainer];
+  const [backgroundColor, color] = isRecording ? [colors.error, colors.onError] : idle;
+  const size = FAB_ITEM_SIZE * scale;
+  return (
+    <Animated.View style={pulse}>
+      <PlatformPressable
+        accessibilityLabel={t(isRecording ? "trail.stopRecording" : "trail.record")}
+        onPress={() => {
+          hapticTabSwitch();
+          onPress();
+        }}
+        style={[
+          styles.round,
+          { width: size, height: size, borderRadius: size / 2, backgroundColor },
+          !isRecording && !isAcquiring && secondaryBorder(colors),
+        ]}
+      >
+        <FaIcon name={isRecording ? "stop" : "route"} size={20 * scale} color={color!} solid />
+      </PlatformPressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ round: { alignItems: "center", justifyContent: "center" } });

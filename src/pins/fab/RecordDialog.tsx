@@ -1,0 +1,106 @@
+import { useState } from "react";
+import { useT } from "@/i18n";
+import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import type { DialogContent } from "@/ui/dialog/DialogCard";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { Text } from "@/ui/text/Text";
+import type { useRecordFlow } from "./useRecordFlow";
+
+type Flow = ReturnType<typeof useRecordFlow>;
+
+/** The one question that stands between a press and the recording. */
+export function RecordDialog({ flow }: { flow: Flow }) {
+  const { question, close } = flow;
+  /** The last one stays while the dialog fades. */
+  const [shown, setShown] = useState(question);
+  if (question && question !== shown) setShown(question);
+  const content = useContent(flow, shown);
+  return content && <DialogWindow visible={question !== null} onDismiss={close} {...content} />;
+}
+
+function useContent(flow: Flow, question: Flow["question"]): DialogContent | null {
+  const t = useT();
+  const { close, start, chooseStart } = flow;
+  if (!question) return null;
+  const cancel = { label: t("common.cancel"), onPress: close };
+  switch (question.kind) {
+    case "denied":
+      return {
+        icon: "location-arrow",
+        title: t("navigate.error.deniedTitle"),
+        message: t("navigate.error.deniedDetail"),
+        actions: HAS_APP_SETTINGS
+          ? [
+              cancel,
+              {
+                label: t("common.openSettings"),
+                onPress() {
+                  close();
+                  void openAppSettings();
+                },
+              },
+            ]
+          : [{ label: t("common.ok"), onPress: close }],
+      };
+    case "endsWithPage":
+      return {
+        icon: "route",
+        title: t("trail.pageNoteTitle"),
+        message: t("trail.pageNoteMessage"),
+        actions: [cancel, { label: t("trail.bgPermContinue"), onPress: flow.understandPage }],
+      };
+    case "notifications":
+      return {
+        icon: "bell",
+        title: t("trail.notifPermTitle"),
+        message: t("trail.notifPermMessage"),
+        actions: [
+          { label: t("common.notNow"), onPress: chooseStart },
+          { label: t("trail.bgPermContinue"), onPress: flow.allowNotifications },
+        ],
+      };
+    case "startFromPin":
+    case "replaceTrail": {
+      const replaces = question.kind === "replaceTrail";
+      const message = t(replaces ? "trail.replaceMessage" : "trail.startFromPinMessage");
+      return {
+        icon: "route",
+        title: t(replaces ? "trail.replaceTitle" : "trail.startFromPinTitle"),
+        message: <PinQuestion message={message} pinName={question.pin.name} />,
+        actions: [
+          cancel,
+          {
+            label: t(replaces ? "trail.newTrailInstead" : "trail.noNewTrail"),
+            variant: "secondary",
+            onPress: () => start(null),
+          },
+          {
+            label: t(replaces ? "trail.replace" : "trail.startHere"),
+            onPress: () => start(question.pin),
+          },
+        ],
+      };
+    }
+  }
+}
+
+function PinQuestion({ message, pinName }: { message: string; pinName: string }) {
+  const colors = useM3Colors();
+  return (
+    <Text style={{ color: colors.onSurfaceVariant, fontSize: 14, lineHeight: 20 }}>
+      {`${message}\n`}
+      <Text
+        style={{
+          color: colors.onSurface,
+          fontFamily: Fonts.semiBold,
+          fontSize: 17,
+          lineHeight: 28,
+        }}
+      >
+        {pinName}
+      </Text>
+    </Text>
+  );
+}

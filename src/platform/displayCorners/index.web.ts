@@ -1,0 +1,2 @@
+/** A page has square corners. */
+export const DISPLAY_CORNER_RADIUS_PX = 0;

@@ -1,0 +1,71 @@
+import { useEffect, useState } from "react";
+import {
+  TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
+  TRAIL_SIGNAL_VERDICT_GRACE_MS,
+} from "@/geo/trailConstants";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { useUnits } from "@/ui/useUnits";
+import { shouldWarnWeakSignal } from "./weakSignal";
+
+/** Interrupts a recording, once, whose signal has had its time and is still poor. */
+export function WeakSignalDialog() {
+  const startedAt = useAppStore((state) =>
+    state.recordingTrailPinId === null ? null : state.recordingStartedAt,
+  );
+  return startedAt === null ? null : <Verdict key={startedAt} startedAt={startedAt} />;
+}
+
+function Verdict({ startedAt }: { startedAt: number }) {
+  const t = useT();
+  const units = useUnits();
+  const [isDue, setIsDue] = useState(false);
+  const [isAnswered, setIsAnswered] = useState(false);
+  useEffect(() => {
+    const dueAt = startedAt + TRAIL_ORIGIN_SETTLE_TIMEOUT_MS + TRAIL_SIGNAL_VERDICT_GRACE_MS;
+    const timer = setTimeout(setIsDue, Math.max(0, dueAt - Date.now()), true);
+    return () => clearTimeout(timer);
+  }, [startedAt]);
+
+  const isWeak = useAppStore(
+    (state) =>
+      !state.recordingWeakSignalAck &&
+      shouldWarnWeakSignal(state.recordingPoints, state.recordingOriginProvisional),
+  );
+  // It stays until it is answered, also when the signal gets better meanwhile.
+  const [isShown, setIsShown] = useState(false);
+  if (isDue && isWeak && !isShown) setIsShown(true);
+  const accuracyM = useAppStore(({ recordingPoints: points }) =>
+    isShown ? (points.at(-1)?.accuracy ?? points[0]?.accuracy ?? null) : null,
+  );
+
+  const acknowledge = useAppStore((state) => state.acknowledgeWeakTrailSignal);
+  const stop = useAppStore((state) => state.stopTrailRecording);
+  function answer(act: () => void): void {
+    setIsAnswered(true);
+    act();
+  }
+  return (
+    <DialogWindow
+      visible={isShown && !isAnswered}
+      // Only an answer closes it.
+      onDismiss={() => {}}
+      icon="triangle-exclamation"
+      title={t("trail.weakSignalTitle")}
+      message={
+        accuracyM === null
+          ? t("trail.weakSignalMessageNoFix")
+          : t("trail.weakSignalMessage", { accuracy: units.distance(accuracyM) })
+      }
+      stackActions
+      actions={[
+        {
+          label: t("trail.weakSignalContinue"),
+          onPress: () => answer(acknowledge),
+        },
+        { label: t("trail.weakSignalStop"), onPress: () => answer(stop) },
+      ]}
+    />
+  );
+}

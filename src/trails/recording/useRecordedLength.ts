@@ -1,0 +1,17 @@
+import { useMemo } from "react";
+import { trailLengthM } from "@/geo/trailPath";
+import { filterTrailSpikes } from "@/geo/trailSpikes";
+import type { TrailPoint } from "@/geo/types";
+import { useAppStore } from "@/store/appStore";
+
+/** The recording as it will be saved, without the fixes that lie far off for a moment. */
+export function useRecordedLine(): TrailPoint[] {
+  const points = useAppStore((state) => state.recordingPoints);
+  const intervalM = useAppStore((state) => state.trailIntervalM);
+  return useMemo(() => filterTrailSpikes(points, intervalM), [points, intervalM]);
+}
+
+export function useRecordedLengthM(): number {
+  const line = useRecordedLine();
+  return useMemo(() => trailLengthM(line), [line]);
+}

@@ -1,0 +1,15 @@
+import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trailConstants";
+import type { TrailPoint } from "@/geo/types";
+
+/** Whether the walker should hear that this recording will not follow their way. */
+export function shouldWarnWeakSignal(
+  points: readonly TrailPoint[],
+  originProvisional: boolean,
+): boolean {
+  const originM = points[0]?.accuracy ?? 0;
+  const latestM = points.at(-1)?.accuracy ?? null;
+  if (points.length > 1 && latestM !== null && latestM <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
+    return false;
+  }
+  return originProvisional || Math.max(originM, latestM ?? 0) > TRAIL_SIGNAL_WARNING_M;
+}
