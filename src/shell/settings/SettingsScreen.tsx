@@ -2,16 +2,22 @@ import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { PinFilterField } from "@/pins/home/PinFilterField";
+import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
+import { useListFilter } from "@/pins/home/useListFilter";
+import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
-import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { rowsFor } from "@/ui/settings/settingRows";
 import { useSettingsScale } from "@/ui/settings/SettingsRowBody";
+import { SettingsSection } from "@/ui/settings/SettingsSection";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
-import { AppearanceSection } from "./AppearanceSection";
-import { GeneralSection } from "./GeneralSection";
-import { PinsSection } from "./PinsSection";
+import { SETTINGS_GROUPS } from "./groups";
 import { VersionLine } from "./VersionLine";
 
 export function SettingsScreen() {
@@ -20,29 +26,53 @@ export function SettingsScreen() {
   const scale = useSettingsScale();
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
+  const filter = useListFilter(true);
+  const isFiltering = filter.query.trim() !== "";
+  const isEmpty = useAppStore((state) =>
+    SETTINGS_GROUPS.every((group) => rowsFor(group, filter.query, state, t).length === 0),
+  );
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
-        <Text
-          role="heading"
-          style={[
-            styles.title,
-            { color: colors.onSurface, fontSize: 28 * scale, lineHeight: 36 * scale },
-          ]}
-        >
-          {t("settings.title")}
-        </Text>
+        <View style={styles.header}>
+          <Text
+            role="heading"
+            style={[
+              styles.title,
+              { color: colors.onSurface, fontSize: 28 * scale, lineHeight: 36 * scale },
+            ]}
+          >
+            {t("settings.title")}
+          </Text>
+          <PinFilterToggle
+            active={filter.open}
+            onPress={filter.toggle}
+            accessibilityLabel={t("a11y.settings.filterToggle")}
+          />
+        </View>
+        <View style={styles.filter}>
+          <PinFilterField
+            active={filter.open}
+            query={filter.query}
+            onChangeQuery={filter.setQuery}
+            onClear={() => filter.setQuery("")}
+            placeholder={t("settings.filterPlaceholder")}
+            accessibilityLabel={t("a11y.settings.filterInput")}
+          />
+        </View>
         <View style={styles.fill}>
           <Animated.ScrollView
             showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
             onScroll={onScroll}
             scrollEventThrottle={16}
             contentContainerStyle={{ paddingBottom: FAB_CLEARANCE + bottom }}
           >
-            <GeneralSection />
-            <PinsSection />
-            <AppearanceSection />
-            <VersionLine />
+            {SETTINGS_GROUPS.map((group, index) => (
+              <SettingsSection key={index} group={group} query={filter.query} />
+            ))}
+            {isEmpty && <NoMatch />}
+            {!isFiltering && <VersionLine />}
           </Animated.ScrollView>
           <TopFade scrollY={scrollY} />
         </View>
@@ -52,7 +82,24 @@ export function SettingsScreen() {
   );
 }
 
+function NoMatch() {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <View style={styles.noMatch}>
+      <FaIcon name="filter" size={48} color={colors.outlineVariant} solid />
+      <Text style={[styles.noMatchText, { color: colors.onSurface }]}>
+        {t("settings.noFilterMatchTitle")}
+      </Text>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  title: { paddingHorizontal: 16, paddingVertical: 12, fontFamily: Fonts.semiBold },
+  header: { flexDirection: "row", alignItems: "center", paddingHorizontal: 16, paddingVertical: 8 },
+  title: { flex: 1, fontFamily: Fonts.semiBold },
+  filter: { paddingHorizontal: SETTINGS_GUTTER },
+  noMatch: { marginTop: 96, alignItems: "center", gap: 12 },
+  noMatchText: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 24 },
 });

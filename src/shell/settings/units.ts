@@ -1,24 +1,12 @@
 import { unitExample } from "@/geo/format";
 import { resolveUnitSystem } from "@/geo/units";
 import type { TextKey, Translate } from "@/i18n";
+import type { AppStoreState } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
-import type { HapticProfile } from "@/store/types";
-
-/** The choice after the current one; the first one after a value that is not on offer. */
-export function nextOf<Choice>(choices: readonly Choice[], current: unknown): Choice {
-  return choices[(choices.findIndex((choice) => choice === current) + 1) % choices.length]!;
-}
-
-export const HAPTIC_PROFILES = ["standard", "textured", "off"] as const;
-
-export const HAPTIC_LABELS = {
-  off: "settings.hapticOff",
-  standard: "settings.hapticStandard",
-  textured: "settings.hapticTextured",
-} as const satisfies Record<HapticProfile, TextKey>;
+import { nextOf } from "@/ui/settings/settingRows";
 
 /** The choices that distances and elevations have in common. */
-export const UNIT_CHOICES = ["auto", "metric", "imperial"] as const;
+const UNIT_CHOICES = ["auto", "metric", "imperial"] as const;
 
 const UNIT_WORDS = {
   auto: "settings.unitPrefAuto",
@@ -27,9 +15,10 @@ const UNIT_WORDS = {
   nautical: "settings.unitPrefNautical",
 } as const satisfies Record<StateFields["unitSystem"], TextKey>;
 
+type Units = Pick<StateFields, "unitSystem" | "elevationUnitSystem">;
+
 export function unitsText(
-  distance: StateFields["unitSystem"],
-  elevation: StateFields["elevationUnitSystem"],
+  { unitSystem: distance, elevationUnitSystem: elevation }: Units,
   t: Translate,
 ): string {
   if (distance !== elevation) {
@@ -42,4 +31,10 @@ export function unitsText(
     return t("settings.unitsAuto", { units: unitExample(resolveUnitSystem("auto"), "distance") });
   }
   return t(distance === "imperial" ? "settings.unitsImperial" : "settings.unitsMetric");
+}
+
+export function chooseNextUnits(state: AppStoreState): void {
+  const next = nextOf(UNIT_CHOICES, state.unitSystem);
+  state.setUnitSystem(next);
+  state.setElevationUnitSystem(next);
 }

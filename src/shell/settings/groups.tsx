@@ -1,0 +1,89 @@
+import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
+import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { chooseNextUnits, unitsText } from "./units";
+import { MobileVibrateIcon } from "./MobileVibrateIcon";
+
+const GENERAL: SettingsGroup = {
+  label: "settings.general",
+  rows: [
+    {
+      label: "settings.hapticProfile",
+      iconNode: (color) => <MobileVibrateIcon color={color} />,
+      field: "hapticProfile",
+      choices: {
+        standard: "settings.hapticStandard",
+        textured: "settings.hapticTextured",
+        off: "settings.hapticOff",
+      },
+      searchTerms: "vibration vibrate feedback",
+    },
+    {
+      label: "settings.units",
+      icon: "ruler-combined",
+      value: unitsText,
+      press: chooseNextUnits,
+      searchTerms: "metric imperial nautical feet meters elevation",
+    },
+  ],
+};
+
+const PINS: SettingsGroup = {
+  label: "settings.pinsSection",
+  searchTerms: "pellmoras locations groups trash",
+  rows: [
+    {
+      label: "groups.manageTitle",
+      subtitle: "groups.manageRowSubtitle",
+      icon: "layer-group",
+      opens: "/pin-groups",
+      searchTerms: "groups folders favorites",
+    },
+    {
+      label: "groups.trash",
+      subtitle: ({ trashedPins }, t) =>
+        trashedPins.length > 0
+          ? t("groups.pinCount", { count: trashedPins.length })
+          : t("groups.trashRowEmpty"),
+      icon: "trash-can",
+      iconStyle: "solid",
+      opens: "/trash",
+      searchTerms: "deleted recycle bin restore",
+    },
+  ],
+};
+
+const APPEARANCE: SettingsGroup = {
+  label: "settings.appearance",
+  searchTerms: "theme colours colors look icon",
+  rows: [
+    {
+      label: "settings.fabSide",
+      subtitle: "settings.fabSideSubtitle",
+      iconNode: () => <PellmoraFabFace size={FAB_FACE_ROW_SIZE} />,
+      field: "fabSide",
+      choices: { right: "settings.fabSideRight", left: "settings.fabSideLeft" },
+      hint: "settings.fabSideCycleHint",
+      searchTerms: "button left right handed",
+    },
+    {
+      label: "settings.nightMode",
+      subtitle: "settings.nightModeSubtitle",
+      icon: "moon",
+      iconStyle: "solid",
+      field: "nightMode",
+    },
+    {
+      label: "settings.amoled",
+      subtitle: ({ nightMode }, t) =>
+        t(nightMode ? "settings.amoledNightModeActive" : "settings.amoledSubtitle"),
+      icon: "circle-half-stroke",
+      iconStyle: "solid",
+      field: "amoledMode",
+      isDisabled: ({ nightMode }) => nightMode,
+    },
+  ],
+};
+
+/** The rows of the settings tab, in their order. */
+export const SETTINGS_GROUPS: readonly SettingsGroup[] = [GENERAL, PINS, APPEARANCE];
