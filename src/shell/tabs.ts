@@ -12,6 +12,7 @@ interface Tab {
 export const TABS = {
   home: { icon: "location-dot", solid: true, isMadeAtStart: true },
   map: { icon: "map", solid: true, isMadeAtStart: false },
+  compass: { icon: "compass", solid: true, isMadeAtStart: true },
   settings: { icon: "gear", solid: true, isMadeAtStart: false },
 } as const satisfies Partial<Record<TabName, Tab>>;
 

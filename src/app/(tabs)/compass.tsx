@@ -1,0 +1,1 @@
+export { CompassScreen as default } from "@/compass/CompassScreen";

@@ -1,0 +1,94 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useAnimatedStyle, useSharedValue } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { PellmoraFab } from "@/pins/fab/PellmoraFab";
+import { useCompassInterference } from "@/sensors/useCompassInterference";
+import { useAppStore } from "@/store/appStore";
+import { FadeTab } from "@/ui/layout/FadeTab";
+import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
+import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
+import { CalibrationHelp } from "./calibration/CalibrationHelp";
+import { CompassHeader } from "./CompassHeader";
+import { headingIssue } from "./compassIssues";
+import { type Dial, DialContext } from "./dial/DialContext";
+import { DialFace } from "./dial/DialFace";
+import { FocusWork } from "./heading/FocusWork";
+import { useAppActive } from "./heading/useAppActive";
+import { useCompassHeading } from "./heading/useCompassHeading";
+import { CompassLayout } from "./layout/CompassLayout";
+import { useDialRoom } from "./layout/useDialRoom";
+import { NoCompass } from "./NoCompass";
+
+/** A dial that turns with the hand, and everything that has a place on it. */
+export function CompassScreen() {
+  useRenderPerfLog("compass");
+  const t = useT();
+  const isAppActive = useAppActive();
+  const interference = useCompassInterference({
+    enabled: isAppActive,
+    devForce: useAppStore((state) => state.devForceCompassInterference),
+  });
+  const { state, heading } = useCompassHeading(isAppActive, interference.reportRotationAccuracy);
+  const isForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
+  const compass = isForcedOff ? "missing" : state;
+
+  const hapticsArmed = useSharedValue(false);
+  const pinBearings = useSharedValue<readonly number[]>([]);
+  const activePinIndex = useSharedValue(-1);
+  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
+  const dial: Dial = { heading, upright, hapticsArmed, pinBearings, activePinIndex };
+
+  const { scale } = useDialRoom();
+  const highDetail = useAppStore((store) => store.highDetailDial);
+  const [isCalibrating, setCalibrating] = useState(false);
+  const [controlsWidth, setControlsWidth] = useState(0);
+  const status = useCollapsibleStatus([headingIssue(interference, t, () => setCalibrating(true))]);
+  return (
+    <FadeTab>
+      <DialContext value={dial}>
+        <FocusWork isAppActive={isAppActive} hapticsArmed={hapticsArmed} />
+        <CompassLayout
+          header={
+            // Cards of pins take the wordmark's place.
+            <CompassHeader
+              pills={status.pills}
+              onExpand={status.expandAll}
+              controlsWidth={controlsWidth}
+            />
+          }
+          controls={
+            <View
+              onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
+              style={styles.controls}
+            />
+          }
+          notices={<StatusBannerStack banners={status.banners} onCollapse={status.collapse} />}
+          details={null}
+          dial={
+            compass === "works" || compass === "starting" ? (
+              <DialFace
+                scale={scale}
+                highDetail={highDetail}
+                // Pins join here.
+                onRing={null}
+              />
+            ) : (
+              <NoCompass obstacle={compass} />
+            )
+          }
+          // The trim's chip joins here.
+          actions={null}
+          tray={null}
+        />
+      </DialContext>
+      <PellmoraFab />
+      <CalibrationHelp visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+    </FadeTab>
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { alignItems: "flex-end", gap: 8 },
+});

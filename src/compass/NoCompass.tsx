@@ -1,0 +1,31 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import type { RotationObstacle } from "@/sensors/followRotation";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+
+const TEXTS = {
+  missing: "compass.sensorsUnavailable",
+  denied: "compass.motionAccessDenied",
+  failed: "compass.sensorsFailed",
+} as const satisfies Record<RotationObstacle, string>;
+
+/** In the place of the dial, on a device that does not know where it points. */
+export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {
+  const t = useT();
+  const { onSurfaceVariant: color } = useM3Colors();
+  return (
+    <View style={styles.notice}>
+      <FaIcon name="compass" size={40} color={color} />
+      <Text role="status" style={[styles.text, { color }]}>
+        {t(TEXTS[obstacle])}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { maxWidth: 280, alignItems: "center", gap: 16 },
+  text: { fontSize: 16, lineHeight: 22, textAlign: "center" },
+});

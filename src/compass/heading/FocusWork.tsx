@@ -1,0 +1,43 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect } from "react";
+import type { SharedValue } from "react-native-reanimated";
+import { keepAwake } from "@/platform/keepAwake";
+import { releaseUpdateInterval, requestUpdateInterval } from "@/sensors/rotationVector";
+import { useAppStore } from "@/store/appStore";
+
+const RATE_TAG = "compass";
+const FOCUSED_INTERVAL_MS = 16;
+const SAVER_INTERVAL_MS = 33;
+const UNFOCUSED_INTERVAL_MS = 250;
+/** The first headings after the tab has opened are no turn that the user made. */
+const ARMING_MS = 1000;
+
+interface Props {
+  isAppActive: boolean;
+  hapticsArmed: SharedValue<boolean>;
+}
+
+/** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
+export function FocusWork({ isAppActive, hapticsArmed }: Props) {
+  const isFocused = useIsFocused();
+  const isSaving = useAppStore((state) => state.powerMode === "saver");
+  const focusedMs = isSaving ? SAVER_INTERVAL_MS : FOCUSED_INTERVAL_MS;
+  const intervalMs = isFocused ? focusedMs : UNFOCUSED_INTERVAL_MS;
+  useEffect(() => {
+    if (isAppActive) requestUpdateInterval(RATE_TAG, intervalMs);
+    else releaseUpdateInterval(RATE_TAG);
+  }, [isAppActive, intervalMs]);
+  useEffect(() => () => releaseUpdateInterval(RATE_TAG), []);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    const timer = setTimeout(() => hapticsArmed.set(true), ARMING_MS);
+    const letSleep = keepAwake("pellmora-compass");
+    return () => {
+      clearTimeout(timer);
+      hapticsArmed.set(false);
+      letSleep();
+    };
+  }, [isFocused, hapticsArmed]);
+  return null;
+}

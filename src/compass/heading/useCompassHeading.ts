@@ -1,0 +1,69 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type SharedValue, useSharedValue } from "react-native-reanimated";
+import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
+import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
+import { useAppStore } from "@/store/appStore";
+import { northOffsetDeg } from "./northOffset";
+
+export type CompassState = "starting" | "works" | RotationObstacle;
+
+interface CompassHeading {
+  state: CompassState;
+  /** As the dial is drawn; see `Dial`. */
+  heading: SharedValue<number>;
+  /** The same for event handlers; null while there is none. */
+  readHeading: () => number | null;
+}
+
+/**
+ * Follows the phone while the app is in the foreground. Each sample reaches the dial as it comes:
+ * the sensor's own filter is the only one.
+ */
+export function useCompassHeading(
+  isAppActive: boolean,
+  onAccuracy: (accuracy: number) => void,
+): CompassHeading {
+  const heading = useSharedValue(0);
+  const latest = useRef<number | null>(null);
+  const [state, setState] = useState<CompassState>("starting");
+  const reportAccuracy = useEffectEvent(onAccuracy);
+
+  useEffect(() => {
+    if (!isAppActive) return;
+    const unwrap = createUnwrapper();
+    let sensorDeg: number | null = null;
+    let offsetDeg = northOffsetDeg(useAppStore.getState());
+
+    function show() {
+      if (sensorDeg === null) return;
+      latest.current = sensorDeg + offsetDeg;
+      heading.set(latest.current);
+    }
+    const endRotation = followRotation(
+      ({ qx, qy, qz, qw, accuracy }) => {
+        if (sensorDeg === null) setState("works");
+        sensorDeg = unwrap(quaternionToHeading(qx, qy, qz, qw));
+        show();
+        reportAccuracy(accuracy);
+      },
+      undefined,
+      (obstacle) => {
+        sensorDeg = latest.current = null;
+        setState(obstacle);
+      },
+    );
+    const endStoreWatch = useAppStore.subscribe((store) => {
+      const next = northOffsetDeg(store);
+      if (next === offsetDeg) return;
+      offsetDeg = next;
+      show();
+    });
+    return () => {
+      endRotation();
+      endStoreWatch();
+    };
+  }, [isAppActive, heading]);
+
+  const readHeading = useCallback(() => latest.current, []);
+  return { state, heading, readHeading };
+}

@@ -1,0 +1,75 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { IS_RTL } from "@/i18n/direction";
+import { useAppStore } from "@/store/appStore";
+import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
+import { TRAY_GAP } from "./dialFit";
+import { useDialRoom } from "./useDialRoom";
+
+interface Props {
+  /** The title, or the card of what the phone points at. */
+  header: ReactNode;
+  /** Round buttons in the upper corner at the end of the line. */
+  controls: ReactNode;
+  /** Problems and hints, one below the other. */
+  notices: ReactNode;
+  /** What is read beside the dial; it makes way for a card. */
+  details: ReactNode;
+  dial: ReactNode;
+  /** What is pressed below the dial. */
+  actions: ReactNode;
+  tray: ReactNode;
+}
+
+/** The dial in the middle of an upright screen, or beside everything else in a low one. */
+export function CompassLayout({ header, controls, notices, details, dial, actions, tray }: Props) {
+  const { isAside, scale, bottomPadding, tabBarClearance } = useDialRoom();
+  const fabSide = useAppStore((state) => state.fabSide);
+  const above = (
+    <>
+      {header}
+      {notices}
+      <View style={styles.details}>{details}</View>
+      <View style={styles.controls}>{controls}</View>
+    </>
+  );
+  if (!isAside) {
+    return (
+      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+        {above}
+        <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
+          {dial}
+          {actions}
+        </View>
+        <View style={[styles.tray, { bottom: tabBarClearance + TRAY_GAP }]}>{tray}</View>
+      </SafeAreaView>
+    );
+  }
+  // The floating button has its edge of the screen for itself.
+  const isDialLeft = fabSide === "right";
+  const flexDirection = isDialLeft === IS_RTL ? "row" : "row-reverse";
+  const margin = DIAL_REACH * scale - (CANVAS_SIZE * scale) / 2 + EDGE;
+  return (
+    <SafeAreaView edges={["top", "left", "right"]} style={[styles.fill, { flexDirection }]}>
+      <View style={styles.beside}>
+        {above}
+        <View style={styles.actionsBeside}>{actions}</View>
+        {tray}
+      </View>
+      <View style={{ margin }}>{dial}</View>
+    </SafeAreaView>
+  );
+}
+
+const EDGE = 16;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  details: { paddingHorizontal: 16, gap: 8, alignItems: "flex-start" },
+  controls: { position: "absolute", top: 12, end: 16, gap: 8, alignItems: "flex-end", zIndex: 1 },
+  middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
+  tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
+  beside: { flex: 1, pointerEvents: "box-none" },
+  actionsBeside: { alignItems: "flex-start", paddingHorizontal: 16, marginTop: 16 },
+});

@@ -1,0 +1,23 @@
+import { expect, test } from "vitest";
+import { fitDialInColumn, fitDialInCorner } from "./dialFit";
+
+const insets = { top: 24, bottom: 48 };
+
+test.each([
+  ["a phone: as wide as its screen", 360, 780, 128, 0.7257, 134.07],
+  ["a tablet: no larger than a glance", 800, 1280, 128, 1.1765, 116],
+  ["a low screen: still legible", 360, 600, 115.2, 0.55, 116],
+])("the dial of %s", (_, width, height, tabBarClearance, scale, bottomPadding) => {
+  const fit = fitDialInColumn({ width, height, ...insets, tabBarClearance });
+  expect(fit.scale).toBeCloseTo(scale, 4);
+  expect(fit.bottomPadding).toBeCloseTo(bottomPadding, 2);
+});
+
+test("on a phone held sideways the dial fills its corner and keeps clear of the tab bar", () => {
+  const room = { width: 844, height: 390, top: 0, bottom: 0, tabBarClearance: 91.2 };
+  const reach = fitDialInCorner(room);
+  expect(reach).toBeGreaterThan(155);
+  const barCorner = { x: (844 - (5 * 58 + 16) * 0.8) / 2, y: 390 - 91.2 };
+  const away = Math.hypot(barCorner.x - 16 - reach, barCorner.y - 16 - reach);
+  expect(away).toBeCloseTo(reach + 16, 5);
+});

@@ -1,0 +1,73 @@
+import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
+import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
+
+/** The title and, in its place, the card of what the phone points at. */
+export const HEADER_HEIGHT = 60;
+/** The band of the pins that are too near for the dial, above the tab bar. */
+export const TRAY_HEIGHT = 76;
+export const TRAY_GAP = 12;
+/** Below the dial and its lock button. */
+const DIAL_BOTTOM_PADDING = 116;
+const LOCK_BLOCK_HEIGHT = 76;
+/** Coordinates, elevation and the gaps around them. */
+const DETAILS_HEIGHT = 74;
+const EDGE = 16;
+
+const MIN_SCALE = 0.55;
+/** A tablet's dial stays small enough to be taken in at a glance. */
+const TABLET_SIDE = 600;
+const TABLET_DIAL = 480;
+
+export interface Room {
+  width: number;
+  height: number;
+  top: number;
+  bottom: number;
+  /** What the tab bar covers, from the window's lower edge. */
+  tabBarClearance: number;
+}
+
+export interface DialFit {
+  scale: number;
+  /** The free room below the dial and its button. */
+  bottomPadding: number;
+}
+
+/** The dial in the middle of an upright screen, between what stands above and below it. */
+export function fitDialInColumn(room: Room): DialFit {
+  const { width, height, top, bottom, tabBarClearance } = room;
+  const trayOverlap = Math.max(
+    0,
+    tabBarClearance + TRAY_GAP + TRAY_HEIGHT - (bottom + DIAL_BOTTOM_PADDING),
+  );
+  const available = height - top - bottom - HEADER_HEIGHT - DETAILS_HEIGHT - DIAL_BOTTOM_PADDING;
+  const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;
+  const byWidth = (width - 2 * EDGE) / (2 * DIAL_REACH);
+  const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;
+  const scale = Math.max(MIN_SCALE, Math.min(byWidth, byHeight, cap));
+  const slack = available - (CANVAS_SIZE * scale + LOCK_BLOCK_HEIGHT);
+  const trayLift = Math.max(0, Math.min(2 * trayOverlap - slack, slack));
+  return { scale, bottomPadding: DIAL_BOTTOM_PADDING + trayLift };
+}
+
+/** Less high than this, as on a phone held sideways, the dial stands beside everything else. */
+const LOW_WINDOW_HEIGHT = 480;
+const MOST_TABS = 5;
+
+export function isLowWindow(width: number, height: number): boolean {
+  return height < LOW_WINDOW_HEIGHT && width > height;
+}
+
+/**
+ * The reach of the largest dial in an upper corner of a low window. The tab bar stands in the middle
+ * of the lower edge: a circle may come nearer to it than a box could.
+ */
+export function fitDialInCorner({ width, height, top, bottom, tabBarClearance }: Room): number {
+  const barWidth = (MOST_TABS * (TAB_SIZE + TAB_GAP) + 2 * TAB_PADDING) * tabBarScale(height);
+  const x = (width - barWidth) / 2 - EDGE;
+  const y = height - tabBarClearance - top - EDGE;
+  // It touches both edges and, but for the gap, the corner of the bar at (x, y).
+  const sum = x + y + EDGE;
+  const beforeBar = sum - Math.sqrt(sum * sum - x * x - y * y + EDGE * EDGE);
+  return Math.min(beforeBar, (height - top - bottom - 2 * EDGE) / 2);
+}

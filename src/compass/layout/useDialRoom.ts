@@ -1,0 +1,23 @@
+import { useWindowDimensions } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { DIAL_REACH } from "@/compass/dial/geometry";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
+import { type DialFit, fitDialInColumn, fitDialInCorner, isLowWindow } from "./dialFit";
+
+interface DialRoom extends DialFit {
+  /** The dial stands beside everything else. */
+  isAside: boolean;
+  tabBarClearance: number;
+}
+
+export function useDialRoom(): DialRoom {
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const tabBarClearance = useTabBarClearance();
+  const room = { width, height, top, bottom, tabBarClearance };
+  if (!isLowWindow(width, height)) {
+    return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };
+  }
+  const scale = fitDialInCorner(room) / DIAL_REACH;
+  return { isAside: true, tabBarClearance, scale, bottomPadding: 0 };
+}
