@@ -23,27 +23,34 @@ export function trailLengthM(points: readonly LatLng[]): number {
   return lengthM;
 }
 
-/** The point that far along the trail; the end points are copies with all their fields. */
-export function pointAtDistance(
-  points: readonly LatLng[],
-  { cumulative, totalM }: PathIndex,
-  distanceM: number,
-): LatLng | null {
-  const last = points.length - 1;
-  if (last < 0 || Number.isNaN(distanceM)) return null;
-  if (last === 0 || distanceM <= 0) return { ...points[0]! };
-  if (distanceM >= totalM) return { ...points[last]! };
+/** The segment in which a distance along the trail lies; segments without length are stepped over. */
+export function segmentAt({ cumulative }: PathIndex, distanceM: number): number {
   let low = 0;
-  let high = last;
+  let high = cumulative.length - 1;
   while (low < high - 1) {
     const middle = (low + high) >> 1;
     if (cumulative[middle]! <= distanceM) low = middle;
     else high = middle;
   }
-  const startM = cumulative[low]!;
-  const segmentM = cumulative[low + 1]! - startM;
+  return low;
+}
+
+/** The point that far along the trail; the end points are copies with all their fields. */
+export function pointAtDistance(
+  points: readonly LatLng[],
+  pathIndex: PathIndex,
+  distanceM: number,
+): LatLng | null {
+  const { cumulative, totalM } = pathIndex;
+  const last = points.length - 1;
+  if (last < 0 || Number.isNaN(distanceM)) return null;
+  if (last === 0 || distanceM <= 0) return { ...points[0]! };
+  if (distanceM >= totalM) return { ...points[last]! };
+  const index = segmentAt(pathIndex, distanceM);
+  const startM = cumulative[index]!;
+  const segmentM = cumulative[index + 1]! - startM;
   const fraction = segmentM > 0 ? (distanceM - startM) / segmentM : 0;
-  return lerpPoint(points[low]!, points[low + 1]!, fraction);
+  return lerpPoint(points[index]!, points[index + 1]!, fraction);
 }
 
 /** Degrees of longitude from one meridian to another, the short way round. */

@@ -1,5 +1,5 @@
+import { matchTrail, type TrailMatch } from "@/geo/trailMatching";
 import { pointAtDistance } from "@/geo/trailPath";
-import { projectOntoTrail } from "@/geo/trailProjection";
 import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 import { FOLLOW_TICK_MS, onFollowTick } from "./clock";
@@ -38,7 +38,7 @@ export function followUser(
 ): () => void {
   const model = smooth ? new MotionModel() : null;
   let snap: RouteSnap | null = null;
-  let hintIndex: number | undefined;
+  let match: TrailMatch | null = null;
   let shown = AS_REPORTED;
 
   function onFix() {
@@ -46,9 +46,8 @@ export function followUser(
     if (!fix) return;
     if (snapTo) {
       const { line, mode } = snapTo;
-      const projection = projectOntoTrail(line.points, line.pathIndex, fix, { hintIndex });
-      hintIndex = projection?.index;
-      snap = snapToRoute(line, projection, fix, snap !== null, mode);
+      match = matchTrail({ ...line, destination: line.dest }, fix, fix.accuracy, match);
+      snap = snapToRoute(line, match, fix, snap !== null, mode);
     }
     const { speed, course = null, courseAccuracy = null } = fix;
     const at = performance.now();

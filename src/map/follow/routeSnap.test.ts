@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
+import { matchTrail } from "@/geo/trailMatching";
 import { buildPathIndex } from "@/geo/trailPath";
-import { projectOntoTrail } from "@/geo/trailProjection";
 import { routeBearingAt, snapToRoute, type VehicleMode } from "./routeSnap";
 
 /** A kilometre to the east. */
@@ -33,8 +33,8 @@ test.each<Case>([
 ])("%j", ({ mode, offM, wasSnapped = false, snaps, speed = 0, course, courseAccuracy }) => {
   const middle = destinationPoint(47, 8, 90, 500);
   const at = destinationPoint(middle.latitude, middle.longitude, 0, offM);
-  const projection = projectOntoTrail(points, line.pathIndex, at);
-  const snap = snapToRoute(line, projection, { speed, course, courseAccuracy }, wasSnapped, mode);
+  const match = matchTrail({ ...line, destination: "end" }, at, 5, null);
+  const snap = snapToRoute(line, match, { speed, course, courseAccuracy }, wasSnapped, mode);
   expect(snap !== null).toBe(snaps);
 });
 

@@ -1,21 +1,16 @@
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
-import type { PathIndex } from "@/geo/trailPath";
+import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trailMatching";
 import {
   distanceToDestination,
   lookaheadTarget,
   nextFollowingState,
-  projectOntoTrail,
   type TrailEnd,
 } from "@/geo/trailProjection";
 import type { LatLng } from "@/geo/types";
 
 /** The trail that leads to the target, and how the user wants to go. */
-export interface TrailFollowContext {
-  /** At least two. */
-  points: readonly LatLng[];
-  pathIndex: PathIndex;
-  destination: TrailEnd;
+export interface TrailFollowContext extends GuidingTrail {
   /** Within this distance the user counts as on the trail. */
   enterM: number;
   /** Straight to the destination instead of along the trail. */
@@ -38,7 +33,7 @@ interface Distances {
 
 /** What is remembered from one position to the next. */
 export interface TrailMemory {
-  lastIndex?: number;
+  match: TrailMatch | null;
   following: boolean;
   /** Following, and not steering straight to the destination. */
   engaged: boolean;
@@ -53,6 +48,7 @@ export interface TrailMemory {
 }
 
 export const NEW_TRAIL: TrailMemory = {
+  match: null,
   following: false,
   engaged: false,
   everFollowed: false,
@@ -84,14 +80,15 @@ function hold(heldM: number | null | undefined, nowM: number, stepM: number): nu
 
 /** Null for a position that can't be placed. */
 export function followTrail(
-  { points, pathIndex, destination, enterM, direct }: TrailFollowContext,
+  { enterM, direct, ...trail }: TrailFollowContext,
   before: TrailMemory,
   user: LatLng,
   accuracyM: number | null,
 ): TrailGuidance | null {
-  const projection = projectOntoTrail(points, pathIndex, user, { hintIndex: before.lastIndex });
-  if (!projection) return null;
-  const { crossTrackM, alongM, point } = projection;
+  const match = matchTrail(trail, user, accuracyM, before.match);
+  if (!match) return null;
+  const { points, pathIndex, destination } = trail;
+  const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
 
   const following = nextFollowingState(before.following, crossTrackM, enterM);
@@ -107,10 +104,10 @@ export function followTrail(
 
   const distanceM = direct
     ? distanceBetween(user, ends[destination])
-    : distanceToDestination(pathIndex, projection, destination);
+    : distanceToDestination(pathIndex, match, destination);
   let aim = ends[destination];
   if (engaged) {
-    aim = lookaheadTarget(points, pathIndex, projection, destination, LOOKAHEAD_M) ?? aim;
+    aim = lookaheadTarget(points, pathIndex, match, destination, LOOKAHEAD_M) ?? aim;
   } else if (!direct) aim = point;
 
   const stepM = Math.max(LEAST_HOLD_M, accuracyM ?? 0);
@@ -142,7 +139,7 @@ export function followTrail(
 
   return {
     memory: {
-      lastIndex: projection.index,
+      match,
       following,
       engaged,
       everFollowed,

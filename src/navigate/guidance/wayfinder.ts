@@ -1,5 +1,6 @@
 import { shallow } from "zustand/shallow";
 import { distanceBetween } from "@/geo/geodesy";
+import type { TrailMatch } from "@/geo/trailMatching";
 import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
@@ -23,7 +24,14 @@ export interface Way {
   trail: TrailMemory | null;
 }
 
-const SAVE_INTERVAL_MS = 15_000;
+/** Somebody who comes back to the screen this soon is still on the way. */
+const REVISIT_MS = 600_000;
+let lastVisit: { points: object; match: TrailMatch; atMs: number } | null = null;
+
+function revisit(points: object): TrailMatch | null {
+  const isSame = lastVisit?.points === points && performance.now() - lastVisit.atMs < REVISIT_MS;
+  return isSame ? lastVisit!.match : null;
+}
 
 /** A shorter trail leads nowhere. */
 export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boolean {
@@ -34,7 +42,6 @@ export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boo
 export function createWayfinder() {
   let trail: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;
   let memory = NEW_TRAIL;
-  let savedAtMs = -Infinity;
   let answered: { question: object; guidance: TrailGuidance } | null = null;
 
   function along(
@@ -43,13 +50,13 @@ export function createWayfinder() {
     accuracyM: number | null,
     direct: boolean,
   ) {
-    const { trails, trailNav, trailStartThresholdM, setTrailNavLastIndex } = useAppStore.getState();
+    const { trails, trailNav, trailStartThresholdM } = useAppStore.getState();
     const points = trails[target.id]?.points;
     const nav = trailNav[target.id];
     if (!points || !hasGuidanceTrail(points)) return null;
     if (trail?.points !== points) {
       trail = { points, pathIndex: buildPathIndex(points) };
-      memory = { ...NEW_TRAIL, lastIndex: nav?.lastIndex };
+      memory = { ...NEW_TRAIL, match: revisit(points) };
     }
     const context = {
       ...trail,
@@ -67,10 +74,7 @@ export function createWayfinder() {
     answered = { question, guidance };
     if (memory.engaged && !before.engaged) hapticTrailFollowEngaged();
     if (memory.offTrailM !== null && before.offTrailM === null) hapticTrailOffTrail();
-    if (memory.lastIndex !== undefined && performance.now() - savedAtMs > SAVE_INTERVAL_MS) {
-      savedAtMs = performance.now();
-      setTrailNavLastIndex(target.id, memory.lastIndex);
-    }
+    if (memory.match) lastVisit = { points, match: memory.match, atMs: performance.now() };
     return guidance;
   }
 

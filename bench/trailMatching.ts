@@ -1,0 +1,33 @@
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { matchTrail } from "@/geo/trailMatching";
+import { buildPathIndex } from "@/geo/trailPath";
+import { type Figure, quickestMs } from "./lib/figures.ts";
+
+const POINTS = 5000;
+const ROUNDS = 300;
+/** A match steps over what is too far along the trail; the rest leaves room for noise. */
+const LIMIT = 0.2;
+
+/** Following a long trail: each fix is matched without a look at all of it. */
+export default async function bench(): Promise<Figure[]> {
+  const points = Array.from({ length: POINTS }, (_, i) => destinationPoint(47, 8, 90, i * 5));
+  const trail = { points, pathIndex: buildPathIndex(points), destination: "end" } as const;
+  const near = ({ latitude, longitude }: (typeof points)[number]) =>
+    destinationPoint(latitude, longitude, 0, 20);
+  const before = matchTrail(trail, near(points[2490]!), 5, null);
+  const position = near(points[2500]!);
+
+  const [matchedMs, plainMs] = quickestMs(
+    ROUNDS,
+    () => matchTrail(trail, position, 5, before),
+    () => Math.min(...points.map((point) => distanceBetween(position, point))),
+  );
+  return [
+    {
+      name: "match a fix on a 5000-point trail, against measuring to each of its points",
+      ratio: matchedMs / plainMs,
+      limit: LIMIT,
+      note: `${(matchedMs * 1000).toFixed(1)} µs a fix`,
+    },
+  ];
+}

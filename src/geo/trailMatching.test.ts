@@ -1,0 +1,186 @@
+import { expect, test } from "vitest";
+import { destinationPoint, distanceBetween, getBearing } from "./geodesy";
+import { type GuidingTrail, matchTrail, type TrailMatch } from "./trailMatching";
+import { buildPathIndex, pointAtDistance } from "./trailPath";
+import { lookaheadTarget, type TrailEnd } from "./trailProjection";
+import type { LatLng } from "./types";
+
+type Metres = readonly [eastM: number, northM: number];
+
+function at([eastM, northM]: Metres, origin: LatLng = { latitude: 47, longitude: 8 }): LatLng {
+  const { latitude, longitude } = destinationPoint(origin.latitude, origin.longitude, 0, northM);
+  return destinationPoint(latitude, longitude, 90, eastM);
+}
+
+/** As "east,north east,north …" in metres. */
+function corners(text: string): Metres[] {
+  return text.split(" ").map((corner) => {
+    const [eastM, northM] = corner.split(",").map(Number);
+    return [eastM!, northM!];
+  });
+}
+
+function trailOf(points: LatLng[], destination: TrailEnd = "end"): GuidingTrail {
+  return { points, pathIndex: buildPathIndex(points), destination };
+}
+
+test("a position beside a segment", () => {
+  const trail = trailOf([at([0, 0]), at([100, 0]), at([100, 100])]);
+  const match = matchTrail(trail, at([40, 30]), 5, null)!;
+  expect(match.index).toBe(0);
+  expect(match.t).toBeCloseTo(0.4, 3);
+  expect(match.crossTrackM).toBeCloseTo(30, 2);
+  expect(match.alongM).toBeCloseTo(40, 2);
+});
+
+test("what can't be placed has no match; a trail without length has one", () => {
+  expect(matchTrail(trailOf([at([0, 0])]), at([0, 0]), 5, null)).toBeNull();
+  const short = trailOf([at([0, 0]), at([0, 0]), at([9, 0])]);
+  expect(matchTrail(short, { latitude: NaN, longitude: 8 }, 5, null)).toBeNull();
+  expect(matchTrail(trailOf([at([0, 0]), at([0, 0])]), at([5, 0]), 5, null)!.alongM).toBe(0);
+});
+
+test("across 180° of longitude the segment near the user wins, not one round the world", () => {
+  const fiji = { latitude: -17, longitude: 179.9995 };
+  const trail = trailOf([at([0, 0], fiji), at([100, 0], fiji), at([200, 0], fiji)]);
+  for (const eastM of [20, 70, 120]) {
+    const match = matchTrail(trail, at([eastM, 10], fiji), 5, null)!;
+    expect(match.crossTrackM).toBeCloseTo(10, 1);
+    expect(match.alongM).toBeCloseTo(eastM, 1);
+  }
+});
+
+test("who is on a long trail has little of it looked at", () => {
+  let reads = 0;
+  const points = Array.from({ length: 5000 }, (_, i) => at([i * 5, 0]));
+  const trail = trailOf(points);
+  const before = matchTrail(trail, at([12_450, 20]), 5, null);
+  const watched = new Proxy(points, {
+    get(target, key) {
+      reads++;
+      return Reflect.get(target, key);
+    },
+  });
+  const match = matchTrail({ ...trail, points: watched }, at([12_502, 20]), 5, before);
+  expect(match!.index).toBe(2500);
+  expect(reads).toBeLessThan(500);
+});
+
+/** The same numbers between 0 and 1 in every run. */
+function randomOf(seed: number) {
+  let state = seed * 7919 + 1;
+  return () => {
+    state = (state * 1664525 + 1013904223) >>> 0;
+    return (state + 0.5) / 2 ** 32;
+  };
+}
+
+/** Errors of positions a second apart, which are much alike. */
+function errorsOf(random: () => number, sigmaM: number): () => Metres {
+  const gauss = () => Math.sqrt(-2 * Math.log(random())) * Math.cos(2 * Math.PI * random());
+  let [eastM, northM] = [sigmaM * gauss(), sigmaM * gauss()];
+  return () => {
+    eastM = 0.9 * eastM + 0.43 * sigmaM * gauss();
+    northM = 0.9 * northM + 0.43 * sigmaM * gauss();
+    return [eastM, northM];
+  };
+}
+
+/** Recorded as a phone does: a point every 5 m, some of them beside the path. */
+function record(places: readonly Metres[], random: () => number): LatLng[] {
+  const path = places.map((place) => at(place));
+  const pathIndex = buildPathIndex(path);
+  const errors = errorsOf(random, 1.5);
+  return Array.from({ length: Math.floor(pathIndex.totalM / 5) + 1 }, (_, i) =>
+    at(errors(), pointAtDistance(path, pathIndex, i * 5)!),
+  );
+}
+
+const STEP_M = 1.4;
+const SEEDS = Array.from({ length: 10 }, (_, seed) => seed);
+
+const hairpins = (apartM: number) =>
+  Array.from({ length: 6 }, (_, i): Metres[] => {
+    const ends: Metres[] = [
+      [0, i * apartM],
+      [120, i * apartM],
+    ];
+    return i % 2 ? ends.toReversed() : ends;
+  }).flat();
+const OUT_AND_BACK = corners("0,0 300,0 400,100 300,0 0,0");
+const TWO_LAPS = corners("0,0 150,0 150,150 0,150 0,0 150,0 150,150 0,150");
+
+test.each([
+  // The positions' error, and in how many of a hundred the arrow may point the wrong way.
+  ["hairpins 10 m apart", hairpins(10), 5, 10],
+  ["hairpins 10 m apart", hairpins(10), 10, 20],
+  ["hairpins 20 m apart", hairpins(20), 10, 12],
+  ["out and back", OUT_AND_BACK, 5, 6],
+  ["out and back", OUT_AND_BACK, 15, 10],
+  ["two laps", TWO_LAPS, 10, 6],
+] as const)("who walks %s (%#) is placed on the leg they walk", (_, places, errorM, worst) => {
+  let wrong = 0;
+  let all = 0;
+  for (const seed of SEEDS) {
+    const random = randomOf(seed);
+    const destination = seed % 2 ? "end" : "start";
+    const trail = trailOf(record(places, random), destination);
+    const { points, pathIndex } = trail;
+    const errors = errorsOf(random, errorM);
+    const aheadDeg = (alongM: number) => {
+      const here = pointAtDistance(points, pathIndex, alongM)!;
+      const ahead = lookaheadTarget(points, pathIndex, { alongM }, destination, 20)!;
+      return getBearing(here.latitude, here.longitude, ahead.latitude, ahead.longitude);
+    };
+    let match: TrailMatch | null = null;
+    for (let walkedM = 0; walkedM < pathIndex.totalM - 30; walkedM += STEP_M) {
+      const alongM = destination === "end" ? walkedM : pathIndex.totalM - walkedM;
+      const truth = pointAtDistance(points, pathIndex, alongM)!;
+      match = matchTrail(trail, at(errors(), truth), errorM, match)!;
+      const offDeg = Math.abs(((aheadDeg(alongM) - aheadDeg(match.alongM) + 540) % 360) - 180);
+      if (offDeg > 90) wrong++;
+      all++;
+    }
+  }
+  expect((100 * wrong) / all).toBeLessThan(worst);
+});
+
+/** 120 m into a dead end and back, on the way round a corner. */
+const WITH_DEAD_END = corners("0,0 200,0 320,0 200,0 200,250");
+
+test.each(["start", "end"] as const)("who follows the arrow to the %s sees no dead end", (to) => {
+  const isThere = SEEDS.map((seed) => {
+    const random = randomOf(seed);
+    const trail = trailOf(record(WITH_DEAD_END, random), to);
+    const errors = errorsOf(random, 5);
+    const goal = to === "end" ? trail.points.at(-1)! : trail.points[0]!;
+    let user = to === "end" ? trail.points[0]! : trail.points.at(-1)!;
+    let match: TrailMatch | null = null;
+    // 450 m without the dead end, 690 m with it.
+    for (let walkedM = 0; walkedM < 530; walkedM += STEP_M) {
+      const seen = at(errors(), user);
+      match = matchTrail(trail, seen, 5, match)!;
+      const aim = lookaheadTarget(trail.points, trail.pathIndex, match, to, 25)!;
+      const deg = getBearing(seen.latitude, seen.longitude, aim.latitude, aim.longitude);
+      user = destinationPoint(user.latitude, user.longitude, deg, STEP_M);
+      if (distanceBetween(user, goal) < 20) return true;
+    }
+    return false;
+  });
+  expect(isThere.filter(Boolean).length).toBeGreaterThanOrEqual(9);
+});
+
+test("who rests stays on their leg, however the position trembles", () => {
+  const trail = trailOf(record(hairpins(10), randomOf(1)));
+  const errors = errorsOf(randomOf(2), 5);
+  const place = pointAtDistance(trail.points, trail.pathIndex, 190)!;
+  let match: TrailMatch | null = null;
+  for (let alongM = 60; alongM < 190; alongM += STEP_M) {
+    const truth = pointAtDistance(trail.points, trail.pathIndex, alongM)!;
+    match = matchTrail(trail, at(errors(), truth), 5, match);
+  }
+  for (let second = 0; second < 300; second++) {
+    match = matchTrail(trail, at(errors(), place), 5, match)!;
+    expect(Math.abs(match.alongM - 190)).toBeLessThan(40);
+  }
+});
