@@ -11,7 +11,6 @@ const FIX_INTERVAL_MS = 1000;
 const ATTITUDE_INTERVAL_MS = 33;
 const TURN_DEG_PER_S = 240;
 const WALKING_MPS = 1.4;
-/** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
 const TILT_DEG = 30;
 const EARTH_FIELD_UT = 48;
 
@@ -30,6 +29,9 @@ export class Walker {
   private at: LatLng;
   private readonly accuracyM: number;
   private headingDeg: number;
+  /** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
+  private tiltDeg = TILT_DEG;
+  private fieldUt = EARTH_FIELD_UT;
   private screenAngleDeg = 0;
   private hasSignal = true;
   private isGone = false;
@@ -66,16 +68,25 @@ export class Walker {
   }
 
   /** Turns the phone, the short way round. */
-  async turnTo(headingDeg: number): Promise<void> {
+  async turnTo(headingDeg: number, { degPerS = TURN_DEG_PER_S } = {}): Promise<void> {
     this.screenAngleDeg = await this.page.evaluate(() => screen.orientation.angle);
     const turnDeg = ((headingDeg - this.headingDeg + 540) % 360) - 180;
-    const steps = Math.ceil(Math.abs(turnDeg) / ((TURN_DEG_PER_S * ATTITUDE_INTERVAL_MS) / 1000));
+    const steps = Math.ceil(Math.abs(turnDeg) / ((degPerS * ATTITUDE_INTERVAL_MS) / 1000));
     const fromDeg = this.headingDeg;
     for (let step = 1; step <= steps; step++) {
       this.headingDeg = (fromDeg + (turnDeg * step) / steps + 360) % 360;
       await this.wait(ATTITUDE_INTERVAL_MS);
     }
     await this.wait(2 * ATTITUDE_INTERVAL_MS);
+  }
+
+  raiseTo(tiltDeg: number): void {
+    this.tiltDeg = tiltDeg;
+  }
+
+  /** What the magnetometer measures, as beside a magnet. */
+  feelField(fieldUt = EARTH_FIELD_UT): void {
+    this.fieldUt = fieldUt;
   }
 
   wait(ms: number): Promise<void> {
@@ -132,7 +143,11 @@ export class Walker {
 
   private async reportAttitude(): Promise<void> {
     const declinationDeg = getMagneticDeclination(this.at.latitude, this.at.longitude);
-    const quaternion = attitudeOf(this.headingDeg - declinationDeg, TILT_DEG, this.screenAngleDeg);
+    const quaternion = attitudeOf(
+      this.headingDeg - declinationDeg,
+      this.tiltDeg,
+      this.screenAngleDeg,
+    );
     await Promise.all([
       this.devtools.send("Emulation.setSensorOverrideReadings", {
         type: "absolute-orientation",
@@ -140,7 +155,7 @@ export class Walker {
       }),
       this.devtools.send("Emulation.setSensorOverrideReadings", {
         type: "magnetometer",
-        reading: { xyz: { x: 0, y: EARTH_FIELD_UT, z: 0 } },
+        reading: { xyz: { x: 0, y: this.fieldUt, z: 0 } },
       }),
     ]);
   }

@@ -9,7 +9,7 @@ import { useAppStore } from "@/store/appStore";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { CalibrationHelp } from "./calibration/CalibrationHelp";
+import { CalibrationOverlay } from "./calibration/CalibrationOverlay";
 import { CompassHeader } from "./CompassHeader";
 import { headingIssue } from "./compassIssues";
 import { type Dial, DialContext } from "./dial/DialContext";
@@ -84,7 +84,7 @@ export function CompassScreen() {
         />
       </DialContext>
       <PellmoraFab />
-      <CalibrationHelp visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+      <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </FadeTab>
   );
 }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
-import { CalibrationHelp } from "@/compass/calibration/CalibrationHelp";
+import { CalibrationOverlay } from "@/compass/calibration/CalibrationOverlay";
 import { useT } from "@/i18n";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
@@ -114,7 +114,7 @@ export function GuidanceScreen({ target, onClose }: Props) {
           <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
         )}
       </View>
-      <CalibrationHelp visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+      <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </>
   );
 }

@@ -18,11 +18,13 @@ export const compass = {
   calibrateDomeHintKeepGoing: "Keep moving slowly to finish calibrating.",
   calibrateDomeHintMetal: "Almost there · step away from metal, magnets, and electronics.",
   calibrateDomeDone: "Compass calibrated",
+  calibrateDomeCovered: "All directions covered · check the compass against a direction you know",
   calibrateDomeQualityLabel: "Compass accuracy",
   calibrateDomeQualityNone: "Poor",
   calibrateDomeQualityLow: "Low",
   calibrateDomeQualityMedium: "Medium",
   calibrateDomeQualityHigh: "High",
+  calibrateDomeQualityUnknown: "This device doesn't tell how accurate its compass is.",
   calibrateDone: "Done",
   calibrateBatteryPackNote:
     "A magnetic battery pack can throw off the compass · a MagSafe case is fine, but remove any attached pack.",

@@ -20,7 +20,7 @@ function follow(
   _intervalMs: number,
   lose: () => void,
 ): () => void {
-  let accuracy = 3;
+  let quality = { accuracy: 3, isAccuracyAssumed: true };
   let lastReadingAt = 0;
   let heardAtMs = performance.now();
   const motion = DeviceMotion.addListener(({ rotation, orientation }) => {
@@ -35,11 +35,11 @@ function follow(
     heardAtMs = performance.now();
     lastReadingAt = rotation.timestamp;
     const { alpha, beta, gamma } = rotation;
-    publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), accuracy });
+    publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), ...quality });
   });
   // The motion sensor keeps its accuracy to itself: the magnetometer's comes with the headings.
   const headings = watchHeadingAsync((heading) => {
-    accuracy = heading.accuracy;
+    quality = { accuracy: heading.accuracy, isAccuracyAssumed: false };
   });
   headings.catch(() => {});
   return () => {

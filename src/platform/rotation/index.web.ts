@@ -6,7 +6,7 @@ import type { RotationSensor, RotationVectorSample } from "./types";
 export type * from "./types";
 
 /** Browsers don't tell how well the compass is calibrated. */
-const ACCURACY = 3;
+const ACCURACY = { accuracy: 3, isAccuracyAssumed: true };
 const ANGLES_EVENT = "deviceorientationabsolute";
 /** A machine without the sensor sends no angles at all, or empty ones. */
 const FIRST_ANGLES_TIMEOUT_MS = 1000;
@@ -17,7 +17,7 @@ const quaternions = browserSensor<{ quaternion: number[] | null }, RotationVecto
   ({ quaternion }) => {
     if (!quaternion) return null;
     const [qx, qy, qz, qw] = quaternion as [number, number, number, number];
-    return { qx, qy, qz, qw, accuracy: ACCURACY };
+    return { qx, qy, qz, qw, ...ACCURACY };
   },
   { referenceFrame: "screen" },
 );
@@ -26,7 +26,7 @@ function followAngles(publish: (sample: RotationVectorSample) => void): () => vo
   const hear = ({ alpha, beta, gamma }: DeviceOrientationEvent) => {
     if (alpha === null || beta === null || gamma === null) return;
     const [a, b, c] = [alpha * RAD_PER_DEG, beta * RAD_PER_DEG, gamma * RAD_PER_DEG];
-    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), accuracy: ACCURACY });
+    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), ...ACCURACY });
   };
   window.addEventListener(ANGLES_EVENT, hear);
   return () => window.removeEventListener(ANGLES_EVENT, hear);

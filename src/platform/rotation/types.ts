@@ -14,8 +14,10 @@ export interface Quaternion {
 export interface RotationVectorSample extends Quaternion {
   /** A magnetic heading that the device itself supplies; none when missing or negative. */
   headingDeg?: number | null;
-  /** 0 unreliable, 1 low, 2 medium, 3 high; 3 also where the device doesn't tell. */
+  /** 0 unreliable, 1 low, 2 medium, 3 high. */
   accuracy: number;
+  /** The device doesn't tell, and its accuracy is taken for high. */
+  isAccuracyAssumed?: boolean;
 }
 
 export interface RotationSensor extends SensorStream<RotationVectorSample> {

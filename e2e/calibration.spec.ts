@@ -1,0 +1,24 @@
+import { expect, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+test("beside a magnet the app says so, and a tap leads to a way to put the compass right", async ({
+  page,
+}) => {
+  const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await page.goto("/navigate?pinId=Tent");
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+  walker.feelField(90);
+  await page.getByRole("button", { name: /^Compass interference detected/ }).click();
+
+  await expect(page.getByText("Compass accuracy · Poor")).toBeVisible();
+  walker.feelField();
+  // A browser doesn't tell how good its compass is, and none is claimed.
+  await expect(page.getByText(/^This device doesn't tell/)).toBeVisible();
+  walker.raiseTo(0);
+  await walker.turnTo(90, { degPerS: 90 });
+  await expect(page.getByText(/^[3-9] \/ 52 lit$/)).toBeVisible();
+  await page.getByRole("button", { name: "Done" }).click();
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+});

@@ -1,0 +1,73 @@
+import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { hapticArrival } from "@/theme/haptics";
+import { AccuracyMeter } from "./AccuracyMeter";
+import { Dome } from "./Dome";
+import { DOME_SIZE, ringToFill } from "./dome";
+import { GameStatus } from "./GameStatus";
+import { StepGuide } from "./StepGuide";
+import { useDomeGame } from "./useDomeGame";
+
+/** Less high than this, as on a phone held sideways, the words stand beside the dome. */
+const LOW_WINDOW_HEIGHT = 480;
+/** Of all that stands above and below the dome. */
+const WORDS_HEIGHT = 350;
+const EDGES = 40;
+const MIN_SCALE = 0.7;
+const MAX_SCALE = 1.2;
+
+interface Props {
+  title: ReactNode;
+  footer: ReactNode;
+  /** Called once. */
+  onWin: () => void;
+  onMissing: () => void;
+}
+
+/** A small game: whoever lights every dot has turned the phone in all the ways its compass needs. */
+export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const { lit, latest, accuracy, verdict, pointing } = useDomeGame(onMissing);
+  const isWon = verdict === "calibrated";
+  const win = useEffectEvent(() => {
+    hapticArrival();
+    onWin();
+  });
+  useEffect(() => {
+    if (isWon) win();
+  }, [isWon]);
+
+  const isLow = height < LOW_WINDOW_HEIGHT;
+  const room = Math.min(width - EDGES, height - top - bottom - (isLow ? EDGES : WORDS_HEIGHT));
+  const step = ringToFill(lit);
+  const dome = (
+    <Dome
+      lit={lit}
+      latest={latest}
+      nextRing={step}
+      pointing={pointing}
+      scale={Math.min(MAX_SCALE, Math.max(MIN_SCALE, room / DOME_SIZE))}
+    />
+  );
+  return (
+    <View style={isLow && styles.row}>
+      {isLow && dome}
+      <View style={[styles.words, isLow && styles.beside]}>
+        {title}
+        <StepGuide step={step} />
+        {!isLow && dome}
+        <AccuracyMeter accuracy={accuracy} />
+        <GameStatus verdict={verdict} litCount={lit.size} />
+        {footer}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", gap: 40 },
+  words: { alignItems: "center", gap: 10 },
+  beside: { flex: 1, maxWidth: 420 },
+});

@@ -1,0 +1,128 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { Modal, ScrollView, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { isAvailableAsync } from "@/sensors/rotationVector";
+import { Fonts } from "@/theme/fonts";
+import { Button } from "@/ui/buttons/Button";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Confetti, type ConfettiHandle } from "@/ui/surface/Confetti";
+import { Text } from "@/ui/text/Text";
+import { CalibrationDome } from "./CalibrationDome";
+import { FigureEight } from "./FigureEight";
+import { MoreConfettiButton } from "./MoreConfettiButton";
+import { useInk } from "./useInk";
+
+interface Props {
+  visible: boolean;
+  onDismiss: () => void;
+}
+
+/** Over the whole screen: how to move the phone so that its compass finds north again. */
+export function CalibrationOverlay({ visible, onDismiss }: Props) {
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={onDismiss}
+    >
+      <Calibration onDone={onDismiss} />
+    </Modal>
+  );
+}
+
+function Calibration({ onDone }: { onDone: () => void }) {
+  const t = useT();
+  const ink = useInk();
+  const { top, bottom, left, right } = useSafeAreaInsets();
+  const [hasSensor, setHasSensor] = useState<boolean | null>(null);
+  const [hasCelebrated, setCelebrated] = useState(false);
+  const confetti = useRef<ConfettiHandle>(null);
+  const fire = () => confetti.current?.fire();
+  const giveUp = useCallback(() => setHasSensor(false), []);
+
+  useEffect(() => {
+    let isGone = false;
+    const settle = (answer: boolean) => {
+      if (!isGone) setHasSensor(answer);
+    };
+    isAvailableAsync().then(settle, () => settle(false));
+    return () => {
+      isGone = true;
+    };
+  }, []);
+
+  const title = (
+    <Text role="heading" style={[styles.title, { color: ink.text }]}>
+      {t("compass.calibrateTitle")}
+    </Text>
+  );
+  const footer = (
+    <>
+      <View style={styles.done}>
+        <Button title={t("compass.calibrateDone")} onPress={onDone} />
+      </View>
+      {hasCelebrated ? <MoreConfettiButton onPress={fire} /> : <BatteryPackNote />}
+    </>
+  );
+  return (
+    <View style={styles.ground}>
+      <ScrollView
+        contentContainerStyle={[
+          styles.content,
+          {
+            paddingTop: top + EDGE,
+            paddingBottom: bottom + EDGE,
+            paddingLeft: left + EDGE,
+            paddingRight: right + EDGE,
+          },
+        ]}
+      >
+        {hasSensor === true && (
+          <CalibrationDome title={title} footer={footer} onWin={fire} onMissing={giveUp} />
+        )}
+        {hasSensor === false && (
+          <View style={styles.guide}>
+            {title}
+            <Text style={[styles.text, { color: ink.text }]}>
+              {t("compass.calibrateDescription")}
+            </Text>
+            <FigureEight />
+            {footer}
+          </View>
+        )}
+      </ScrollView>
+      <Confetti ref={confetti} onBurstEnd={() => setCelebrated(true)} />
+    </View>
+  );
+}
+
+function BatteryPackNote() {
+  const t = useT();
+  const ink = useInk();
+  return (
+    <View style={styles.note}>
+      <FaIcon name="battery-half" size={14} color={ink.text} solid />
+      <Text style={[styles.noteText, { color: ink.text }]}>
+        {t("compass.calibrateBatteryPackNote")}
+      </Text>
+    </View>
+  );
+}
+
+const EDGE = 16;
+
+const styles = StyleSheet.create({
+  /** Dark enough for light words over any screen. */
+  ground: { flex: 1, backgroundColor: "rgba(8,8,10,0.95)" },
+  content: { flexGrow: 1, alignItems: "center", justifyContent: "center" },
+  title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28, textAlign: "center" },
+  guide: { alignItems: "center", gap: 12, maxWidth: 420 },
+  text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
+  done: { width: 200, marginTop: 4 },
+  note: { flexDirection: "row", alignItems: "center", gap: 10, maxWidth: 360, opacity: 0.7 },
+  noteText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 16 },
+});

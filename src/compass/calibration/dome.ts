@@ -1,0 +1,99 @@
+import { signedAngularDelta } from "@/geo/bearings";
+import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
+import { quaternionToHeading } from "@/sensors/heading";
+
+/**
+ * A dome of dots seen from above, one for each way to hold the phone: a phone that lies flat is at
+ * the innermost ring, one that stands upright at the edge.
+ */
+export const DOME_SIZE = 284;
+const CENTER = DOME_SIZE / 2;
+const R_INNER = 42;
+const R_MAX = 126;
+
+/** A faster turn tells the sensor little, and passes dots by. */
+export const MAX_STEP_DEG = 4;
+const ELEV_TOL_DEG = 16;
+const AZ_TOL_DEG = 16;
+
+export interface Pointing {
+  /** Of the screen's normal, out of the horizontal: 90 lies flat, screen up; 0 stands upright. */
+  tiltDeg: number;
+  /** From magnetic north. */
+  headingDeg: number;
+}
+
+export interface Cell extends Pointing {
+  ring: number;
+  x: number;
+  y: number;
+}
+
+/** `offset` sets the dots of a ring between those of the next, in parts of their distance. */
+const RINGS = [
+  { tiltDeg: 90, count: 10, offset: 0 },
+  { tiltDeg: 60, count: 12, offset: 0.5 },
+  { tiltDeg: 32, count: 14, offset: 0 },
+  { tiltDeg: 8, count: 16, offset: 0.5 },
+];
+
+export function ringRadius(tiltDeg: number): number {
+  "worklet";
+  const fromUpright = Math.min(90, Math.max(0, tiltDeg)) / 90;
+  return R_INNER + (R_MAX - R_INNER) * (1 - fromUpright);
+}
+
+export const RING_RADII = RINGS.map(({ tiltDeg }) => ringRadius(tiltDeg));
+
+/** Where a way of holding the phone lies on the drawing. */
+export function domePoint({ tiltDeg, headingDeg }: Pointing): { x: number; y: number } {
+  "worklet";
+  const radius = ringRadius(tiltDeg);
+  const heading = headingDeg * RAD_PER_DEG;
+  return { x: CENTER + radius * Math.sin(heading), y: CENTER - radius * Math.cos(heading) };
+}
+
+/** From the innermost ring outward, each ring clockwise from north. */
+export const CELLS: readonly Cell[] = RINGS.flatMap(({ tiltDeg, count, offset }, ring) =>
+  Array.from({ length: count }, (_, index) => {
+    const pointing = { tiltDeg, headingDeg: ((index + offset) / count) * 360 };
+    return { ring, ...pointing, ...domePoint(pointing) };
+  }),
+);
+export const CELL_COUNT = CELLS.length;
+
+/** The heading is that of the dial: it holds still where the phone stands quite upright. */
+export function pointingOf(qx: number, qy: number, qz: number, qw: number): Pointing {
+  const up = Math.max(-1, Math.min(1, 1 - 2 * (qx * qx + qy * qy)));
+  return {
+    tiltDeg: Math.asin(up) * DEG_PER_RAD,
+    headingDeg: quaternionToHeading(qx, qy, qz, qw),
+  };
+}
+
+const turnBetween = (a: Pointing, b: Pointing) =>
+  Math.abs(signedAngularDelta(a.headingDeg, b.headingDeg));
+
+export function isSlow(before: Pointing, now: Pointing): boolean {
+  const tilted = Math.abs(now.tiltDeg - before.tiltDeg);
+  return Math.max(tilted, turnBetween(before, now)) <= MAX_STEP_DEG;
+}
+
+/** The dot that the phone points at; of equally near ones the first. Null between the dots. */
+export function cellAt(pointing: Pointing): number | null {
+  let nearest: number | null = null;
+  let smallest = Infinity;
+  CELLS.forEach((cell, index) => {
+    const tilted = Math.abs(pointing.tiltDeg - cell.tiltDeg);
+    const turned = turnBetween(cell, pointing);
+    if (tilted > ELEV_TOL_DEG || turned > AZ_TOL_DEG || tilted + turned >= smallest) return;
+    nearest = index;
+    smallest = tilted + turned;
+  });
+  return nearest;
+}
+
+/** The innermost ring that still has a dark dot; null when none has. */
+export function ringToFill(lit: ReadonlySet<number>): number | null {
+  return CELLS.find((_, index) => !lit.has(index))?.ring ?? null;
+}

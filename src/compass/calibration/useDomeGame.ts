@@ -1,0 +1,64 @@
+import { useEffect, useState } from "react";
+import { type SharedValue, useSharedValue } from "react-native-reanimated";
+import { followRotation } from "@/sensors/followRotation";
+import { useMagneticInterference } from "@/sensors/useMagneticInterference";
+import { hapticTargetDotAlign } from "@/theme/haptics";
+import { CELL_COUNT, cellAt, isSlow, type Pointing, pointingOf } from "./dome";
+import { type Accuracy, judge, shownAccuracy, type Verdict } from "./verdict";
+
+const INTERVAL_MS = 33;
+/** Another reader may ask for more samples; the slowest turn that counts stays the same. */
+const SHORTEST_STEP_MS = 25;
+
+interface DomeGame {
+  lit: ReadonlySet<number>;
+  /** The dot that was lit last. */
+  latest: number | null;
+  accuracy: Accuracy;
+  verdict: Verdict;
+  /** How the phone is held now; null before the first sample. */
+  pointing: SharedValue<Pointing | null>;
+}
+
+/** Lights a dot for each way in which the phone has been held. `onMissing`: there is no sensor. */
+export function useDomeGame(onMissing: () => void): DomeGame {
+  const pointing = useSharedValue<Pointing | null>(null);
+  const [{ lit, latest }, setLit] = useState<Pick<DomeGame, "lit" | "latest">>({
+    lit: new Set(),
+    latest: null,
+  });
+  const [told, setTold] = useState<Accuracy>(0);
+  const isNearMetal = useMagneticInterference(true);
+
+  useEffect(() => {
+    const found = new Set<number>();
+    let before: Pointing | null = null;
+    let beforeMs = 0;
+
+    function light(now: Pointing) {
+      const cell = cellAt(now);
+      if (cell === null || found.has(cell)) return;
+      found.add(cell);
+      setLit({ lit: new Set(found), latest: cell });
+      hapticTargetDotAlign();
+    }
+    return followRotation(
+      ({ qx, qy, qz, qw, accuracy, isAccuracyAssumed }) => {
+        setTold(isAccuracyAssumed ? null : accuracy);
+        const now = pointingOf(qx, qy, qz, qw);
+        pointing.set(now);
+        const nowMs = performance.now();
+        if (nowMs - beforeMs < SHORTEST_STEP_MS) return;
+        if (!before || isSlow(before, now)) light(now);
+        before = now;
+        beforeMs = nowMs;
+      },
+      { tag: "calibration", intervalMs: INTERVAL_MS },
+      onMissing,
+    );
+  }, [pointing, onMissing]);
+
+  const accuracy = shownAccuracy(told, isNearMetal);
+  const verdict = judge(lit.size === CELL_COUNT, accuracy, isNearMetal);
+  return { lit, latest, accuracy, verdict, pointing };
+}
