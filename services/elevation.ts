@@ -1,4 +1,6 @@
-/** Stands in for the elevation API. The heights are made up, the same every time for a place. */
+import { heightM } from "./earth/relief.ts";
+
+/** Stands in for the elevation API, with the heights that the map's terrain shows. */
 
 const MAX_LOCATIONS = 100;
 
@@ -7,30 +9,6 @@ const DATASETS: Record<string, { south: number; north: number }> = {
   srtm30m: { south: -56, north: 60 },
   mapzen: { south: -90, north: 90 },
 };
-
-/** Waves that run across the globe, so that no height jumps at a pole or at the date line. */
-const WAVES = [
-  { lengthKm: 900, heightM: 420, direction: [0.36, 0.48, 0.8] },
-  { lengthKm: 140, heightM: 260, direction: [-0.6, 0.64, 0.48] },
-  { lengthKm: 23, heightM: 130, direction: [0.8, -0.36, 0.48] },
-  { lengthKm: 4.1, heightM: 45, direction: [0.48, 0.8, -0.36] },
-  { lengthKm: 0.9, heightM: 9, direction: [-0.64, -0.48, 0.6] },
-] as const;
-
-const EARTH_RADIUS_KM = 6371;
-
-function madeUpHeightM(latitude: number, longitude: number): number {
-  const lat = (latitude * Math.PI) / 180;
-  const lng = (longitude * Math.PI) / 180;
-  const place = [Math.cos(lat) * Math.cos(lng), Math.cos(lat) * Math.sin(lng), Math.sin(lat)];
-  let heightM = 380;
-  for (const wave of WAVES) {
-    const alongKm =
-      EARTH_RADIUS_KM * wave.direction.reduce((sum, part, axis) => sum + part * place[axis]!, 0);
-    heightM += wave.heightM * Math.sin((2 * Math.PI * alongKm) / wave.lengthKm);
-  }
-  return Math.round(Math.max(0, heightM) * 10) / 10;
-}
 
 function refuse(error: string): Response {
   return Response.json({ status: "INVALID_REQUEST", error }, { status: 400 });
@@ -64,7 +42,7 @@ export function elevation(request: Request): Response | null {
       return lat >= south && lat <= north;
     });
     return {
-      elevation: dataset ? madeUpHeightM(lat, lng) : null,
+      elevation: dataset ? Math.round(heightM(lat, lng) * 10) / 10 : null,
       location: { lat, lng },
       dataset: dataset ?? names[0],
     };

@@ -1,11 +1,13 @@
 // Small local stand-ins for the hosted services: the whole app works on one machine, offline.
 import { createServer, type IncomingMessage } from "node:http";
 import { elevation } from "./elevation.ts";
+import { fonts } from "./fonts/service.ts";
+import { tiles } from "./tiles/service.ts";
 
 /** Answers the requests it knows and leaves the others to the next service. */
 type Service = (request: Request) => Response | Promise<Response> | null;
 
-const SERVICES: Service[] = [elevation];
+const SERVICES: Service[] = [elevation, fonts, tiles];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 /** The app's page comes from another port, which a browser takes for another site. */
@@ -26,7 +28,7 @@ async function answer(request: Request): Promise<Response> {
 
 function toRequest({ url, method, headers }: IncomingMessage, body: Buffer): Request {
   const fields = Object.entries(headers).map(([name, value]) => [name, String(value)]);
-  return new Request(new URL(url ?? "/", `http://localhost:${PORT}`), {
+  return new Request(new URL(url ?? "/", `http://${headers.host ?? "localhost"}`), {
     method,
     headers: Object.fromEntries(fields),
     body: body.length > 0 ? new Uint8Array(body) : undefined,

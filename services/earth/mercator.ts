@@ -1,0 +1,62 @@
+/** A place on the square web Mercator map: x from 0 in the west to 1, y from 0 in the north to 1. */
+export type Point = [x: number, y: number];
+
+export type Box = { minX: number; minY: number; maxX: number; maxY: number };
+
+const EARTH_CIRCUMFERENCE_M = 40_075_017;
+
+/** The poles lie at infinity; beyond this latitude nobody sees the map. */
+const MAX_LATITUDE = 89.5;
+
+export function toMap(longitude: number, latitude: number): Point {
+  const sin = Math.sin((Math.max(-MAX_LATITUDE, Math.min(MAX_LATITUDE, latitude)) * Math.PI) / 180);
+  return [longitude / 360 + 0.5, 0.5 - Math.log((1 + sin) / (1 - sin)) / (4 * Math.PI)];
+}
+
+export function toLatitude(y: number): number {
+  return (Math.atan(Math.sinh((1 - 2 * y) * Math.PI)) * 180) / Math.PI;
+}
+
+export function toLongitude(x: number): number {
+  return (x - Math.floor(x)) * 360 - 180;
+}
+
+/** How many metres the whole width of the map stands for at this height of it. */
+export function mapWidthM(y: number): number {
+  return EARTH_CIRCUMFERENCE_M / Math.cosh((1 - 2 * y) * Math.PI);
+}
+
+/** The box of a map tile, with a margin in tile widths around it. */
+export function tileBox(z: number, x: number, y: number, margin = 0): Box {
+  const size = 2 ** -z;
+  return {
+    minX: (x - margin) * size,
+    minY: (y - margin) * size,
+    maxX: (x + 1 + margin) * size,
+    maxY: (y + 1 + margin) * size,
+  };
+}
+
+export function boxOf(points: Point[]): Box {
+  const box = { minX: Infinity, minY: Infinity, maxX: -Infinity, maxY: -Infinity };
+  for (const [x, y] of points) {
+    if (x < box.minX) box.minX = x;
+    if (x > box.maxX) box.maxX = x;
+    if (y < box.minY) box.minY = y;
+    if (y > box.maxY) box.maxY = y;
+  }
+  return box;
+}
+
+export function overlaps(a: Box, b: Box): boolean {
+  return a.minX <= b.maxX && a.maxX >= b.minX && a.minY <= b.maxY && a.maxY >= b.minY;
+}
+
+export function covers(outer: Box, inner: Box): boolean {
+  return (
+    outer.minX <= inner.minX &&
+    outer.maxX >= inner.maxX &&
+    outer.minY <= inner.minY &&
+    outer.maxY >= inner.maxY
+  );
+}

@@ -1,0 +1,50 @@
+import { chance } from "./chance.ts";
+import type { Box, Point } from "./mercator.ts";
+
+/** How far the middle of a stretch moves aside, as a share of its length. */
+const BEND = 0.16;
+
+/** The place as a whole number of about 4 cm; the same one a turn around the world further. */
+function grain(share: number): number {
+  return Math.round((share - Math.floor(share)) * 2 ** 30);
+}
+
+/** The middle moves the same way for both directions, so that neighbours keep a common border. */
+function bentMiddle(a: Point, b: Point): Point {
+  const [from, to] = a[0] < b[0] || (a[0] === b[0] && a[1] < b[1]) ? [a, b] : [b, a];
+  const luck = chance(grain(from[0]), grain(from[1]), grain(to[0]), grain(to[1]));
+  const aside = (luck * 2 - 1) * BEND;
+  return [
+    (from[0] + to[0]) / 2 - (to[1] - from[1]) * aside,
+    (from[1] + to[1]) / 2 + (to[0] - from[0]) * aside,
+  ];
+}
+
+/**
+ * Coasts and rivers are known to about a kilometre. Closer up they get made-up bends, the same on
+ * every tile; stretches outside the box stay as they are.
+ */
+export function roughen(points: Point[], box: Box, shortest: number, closed: boolean): Point[] {
+  const result: Point[] = [];
+  function add(a: Point, b: Point) {
+    const length = Math.hypot(b[0] - a[0], b[1] - a[1]);
+    const isFar =
+      Math.min(a[0], b[0]) - length > box.maxX ||
+      Math.max(a[0], b[0]) + length < box.minX ||
+      Math.min(a[1], b[1]) - length > box.maxY ||
+      Math.max(a[1], b[1]) + length < box.minY;
+    // Level and upright stretches are sides of a clipped ring.
+    if (length < shortest || isFar || a[0] === b[0] || a[1] === b[1]) {
+      result.push(b);
+      return;
+    }
+    const middle = bentMiddle(a, b);
+    add(a, middle);
+    add(middle, b);
+  }
+  if (!closed) result.push(points[0]!);
+  for (let index = closed ? 0 : 1; index < points.length; index++) {
+    add(points.at(index - 1)!, points[index]!);
+  }
+  return result;
+}

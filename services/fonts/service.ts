@@ -1,0 +1,15 @@
+import { existsSync, readFileSync } from "node:fs";
+
+/** GET /fonts/<font stack>/<range>.pbf; letters that no face here has are an empty range. */
+export function fonts(request: Request): Response | null {
+  const { pathname } = new URL(request.url);
+  const parts = /^\/fonts\/([^/]+)\/(\d+-\d+)\.pbf$/.exec(pathname);
+  if (!parts) return null;
+  const weight = /bold/i.test(parts[1]!) ? "bold" : "regular";
+  const file = [weight, "regular"]
+    .map((folder) => new URL(`./glyphs/${folder}/${parts[2]}.pbf`, import.meta.url))
+    .find((name) => existsSync(name));
+  return new Response(file ? readFileSync(file) : null, {
+    headers: { "content-type": "application/x-protobuf" },
+  });
+}

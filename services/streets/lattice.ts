@@ -1,0 +1,77 @@
+import { chance } from "../earth/chance.ts";
+import { mapWidthM, toMap, type Box, type Point } from "../earth/mercator.ts";
+
+/** A district is this many cells wide. */
+export const DISTRICT = 16;
+
+/**
+ * The map stretches towards the poles; the lattice is coarser there, so that a cell stays between
+ * 60 and 125 m wide. Bands change where districts of both sides end.
+ */
+const BANDS = [
+  { upTo: 36.6, level: 19 },
+  { upTo: 66.4, level: 18 },
+  { upTo: 78.3, level: 17 },
+  { upTo: 84.2, level: 16 },
+  { upTo: 90, level: 15 },
+].map(({ upTo, level }) => ({ fromY: Math.round(toMap(0, upTo)[1] * 256) / 256, level }));
+
+/** The lattice has 2^level cells around the world at this height of the map. */
+export function levelAt(y: number): number {
+  const fromNorth = Math.min(y, 1 - y);
+  return BANDS.find(({ fromY }) => fromNorth >= fromY)?.level ?? BANDS.at(-1)!.level;
+}
+
+/** Slow waves that bend the lattice; whole numbers of them go around the world. */
+const WAVES = [
+  { count: 14_003, drift: 1_511, share: 0.3 },
+  { count: 3_989, drift: 907, share: 0.25 },
+  { count: 1_009, drift: 211, share: 0.2 },
+];
+
+const JITTER = 0.16;
+
+/** Where a crossing of the lattice lies on the map. */
+export function crossing(level: number, column: number, row: number): Point {
+  const size = 2 ** -level;
+  const luck = chance(level, column, row);
+  let x = (column + (luck - 0.5) * 2 * JITTER) * size;
+  let y = (row + (((luck * 997) % 1) - 0.5) * 2 * JITTER) * size;
+  const [atX, atY] = [column * size, row * size];
+  for (const { count, drift, share } of WAVES) {
+    const reach = share / (2 * Math.PI * count);
+    x += reach * Math.sin(2 * Math.PI * count * atY + Math.sin(2 * Math.PI * drift * atX));
+    y += reach * Math.sin(2 * Math.PI * count * atX + Math.sin(2 * Math.PI * drift * atY));
+  }
+  return [x, y];
+}
+
+/** No crossing lies further from its unbent place. */
+const REACH = WAVES.reduce((sum, { count, share }) => sum + share / (2 * Math.PI * count), 0);
+
+export type District = { level: number; column: number; row: number };
+
+/** The districts whose streets may reach into a box that lies within one band. */
+export function districtsIn(box: Box): District[] {
+  const level = levelAt((box.minY + box.maxY) / 2);
+  const size = DISTRICT * 2 ** -level;
+  const districts: District[] = [];
+  for (
+    let row = Math.floor((box.minY - REACH) / size);
+    row <= Math.floor((box.maxY + REACH) / size);
+    row++
+  ) {
+    for (
+      let column = Math.floor((box.minX - REACH) / size);
+      column <= Math.floor((box.maxX + REACH) / size);
+      column++
+    ) {
+      districts.push({ level, column, row });
+    }
+  }
+  return districts;
+}
+
+export function cellWidthM(level: number, y: number): number {
+  return mapWidthM(y) * 2 ** -level;
+}
