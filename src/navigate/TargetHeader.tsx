@@ -10,6 +10,7 @@ import { Text } from "@/ui/text/Text";
 import type { Guidance } from "./guidance/guidance";
 import { buildTrailSteps } from "./guidance/trailSteps";
 import { useTrailParts } from "./trailParts";
+import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
   name: string;
@@ -43,13 +44,14 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
   const t = useT();
   const { onSurfaceVariant: color } = useM3Colors();
   const parts = useTrailParts();
+  const units = useVisitUnits(guidance);
   const trail = useStore(guidance.state, (state) => state.trail);
   const direct = useStore(guidance.state, (state) => state.direct);
   if (!trail || trail.offTrailM !== null) return null;
   const steps = buildTrailSteps(trail, destination, direct, t);
   return (
     <View aria-live="polite" style={styles.steps}>
-      {steps.map(({ key, at, text, distance }, index) => (
+      {steps.map(({ key, at, text, distanceM }, index) => (
         <View key={key} style={styles.step}>
           {steps.length > 1 && (
             <Text style={[styles.stepText, styles.faint, { color }]}>{index + 1}.</Text>
@@ -58,9 +60,9 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
             {text}
           </Text>
           <FaIcon name={parts[at].icon} size={12} color={parts[at].color} solid />
-          {distance && (
+          {distanceM !== null && (
             <Text numberOfLines={1} style={[styles.stepDistance, styles.faint, { color }]}>
-              ({distance})
+              ({units.distance(distanceM)})
             </Text>
           )}
         </View>

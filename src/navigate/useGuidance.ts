@@ -1,7 +1,6 @@
 import { useEffect, useReducer, useState } from "react";
 import { useSharedValue, withSpring } from "react-native-reanimated";
 import { useAppStore } from "@/store/appStore";
-import { useUnitSystem } from "@/ui/useUnitSystem";
 import { createGuidance } from "./guidance/guidance";
 import { sonarPulse } from "./guidance/uncertainty";
 import type { NavigationTarget } from "./target/navigationTarget";
@@ -28,12 +27,11 @@ export function useGuidance(
       },
     }),
   );
-  const units = useUnitSystem();
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
   useEffect(
-    () => guidance.start(target, { units, headingIntervalMs, reportRotationAccuracy }),
-    [guidance, target, units, headingIntervalMs, reportRotationAccuracy, attempt],
+    () => guidance.start(target, { headingIntervalMs, reportRotationAccuracy }),
+    [guidance, target, headingIntervalMs, reportRotationAccuracy, attempt],
   );
   return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty } };
 }

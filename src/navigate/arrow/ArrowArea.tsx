@@ -1,5 +1,4 @@
 import { useStore } from "zustand";
-import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { NavErrorState } from "@/navigate/status/NavErrorState";
@@ -7,9 +6,6 @@ import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
 import type { ArrowRoom } from "./arrowFit";
 import { GpsAcquiring } from "./GpsAcquiring";
-
-/** Without a compass the arrow is no more than a guess. */
-const OPACITY = { unknown: 0, missing: INTERFERENCE_DIM_OPACITY, works: 1 };
 
 interface Props {
   guidance: Guidance;
@@ -41,8 +37,9 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
       // Beside the dot an arc would still point somewhere.
       halfAngleDeg={isDotMode && compass !== "works" ? 0 : halfAngleDeg}
       isDotMode={isDotMode}
-      isDoubtful={isDisturbed || hasPoorGps || isPoorForced || compass === "missing"}
-      opacity={isDotMode ? 1 : OPACITY[compass]}
+      isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
+      // Without a compass nothing may point anywhere.
+      isShown={isDotMode || compass === "works"}
     />
   );
 }

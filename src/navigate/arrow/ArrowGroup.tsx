@@ -32,12 +32,11 @@ interface Props {
   isDotMode: boolean;
   /** The direction can't be trusted. */
   isDoubtful: boolean;
-  /** 0 until it is known where to point. */
-  opacity: number;
+  isShown: boolean;
 }
 
 /** The arrow with all that turns with it. */
-export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, opacity }: Props) {
+export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, isShown }: Props) {
   const { primary } = useM3Colors();
   const { rotationDeg, sonarCycleMs, sonarDuty } = motion;
   const fit = fitArrow(room);
@@ -54,8 +53,8 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
     offset.set(place(fit.offset));
   }, [fit.scale, fit.offset, scale, offset, shown]);
   useEffect(() => {
-    shown.set(withTiming(opacity, { duration: FIT_MS }));
-  }, [opacity, shown]);
+    shown.set(withTiming(isShown ? 1 : 0, { duration: FIT_MS }));
+  }, [isShown, shown]);
   useEffect(() => {
     dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
   }, [isDotMode, dotProgress]);

@@ -3,6 +3,7 @@ import { MOVING_MPS, WALKING_MPS } from "./speed";
 /** When the user will be there. */
 export type EtaState =
   | { kind: "none" }
+  | { kind: "arrived"; speedMps: number }
   | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
 
 /** Somebody who stands still is taken to walk on soon. */
@@ -17,6 +18,10 @@ export function estimateArrival(distanceM: number, speedMps: number, nowMs: numb
   };
 }
 
+export function arrived(speedMps: number): EtaState {
+  return { kind: "arrived", speedMps: speedMps >= MOVING_MPS ? speedMps : 0 };
+}
+
 export function etaPrefix(seconds: number): "<" | "~" | "" {
   if (seconds < 60) return "<";
   return seconds < 90 ? "~" : "";
@@ -29,6 +34,7 @@ export function speedBucket(speedMps: number): string {
 /** Changes whenever a person could read something new. */
 export function etaSignature(eta: EtaState): string {
   if (eta.kind === "none") return "n";
+  if (eta.kind === "arrived") return `a|s${speedBucket(eta.speedMps)}`;
   const minutes = `c${Math.round(eta.seconds / 60)}${etaPrefix(eta.seconds)}`;
   const arrivalMinute = Math.floor(eta.arrivesAtMs / 60_000);
   return `${minutes}|s${speedBucket(eta.speedMps)}|${arrivalMinute}`;

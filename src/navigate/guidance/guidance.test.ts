@@ -9,7 +9,7 @@ import type { SharedUserLocation } from "@/store/types";
 import { createGuidance } from "./guidance";
 
 const TARGET = { id: "t", name: "Hut", latitude: 47, longitude: 8, category: "x", photoUri: null };
-const OPTIONS = { units: "metric", headingIntervalMs: 16, reportRotationAccuracy() {} } as const;
+const OPTIONS = { headingIntervalMs: 16, reportRotationAccuracy() {} } as const;
 
 let turns: [angleDeg: number, isFirst: boolean][] = [];
 let stop = () => {};
@@ -62,17 +62,13 @@ test("the arrow follows the phone and each step, and the words with it", async (
   expect(state.getState()).toMatchObject({ hasLocation: false, compass: "unknown" });
   face(0);
   stand(300);
-  expect(state.getState().distance).toMatchObject({
-    distValue: "0.3",
-    distUnit: "km",
-    directionLabel: "ahead",
-    clockHour: 12,
-  });
+  expect(state.getState().direction).toEqual({ token: "ahead", clockHour: 12 });
+  expect(state.getState().distanceM).toBeCloseTo(300);
   face(90);
   await vi.advanceTimersByTimeAsync(60);
-  expect(state.getState().distance).toMatchObject({ directionLabel: "left", clockHour: 9 });
+  expect(state.getState().direction).toEqual({ token: "left", clockHour: 9 });
   stand(80);
-  expect(state.getState().distance.distValue).toBe("80");
+  expect(state.getState().distanceM).toBeCloseTo(80);
   expect(turns.filter(([, isFirst]) => isFirst)).toEqual([[0, true]]);
   expect(turns.at(-1)).toEqual([-90, false]);
 });
@@ -230,13 +226,10 @@ test("without a compass the distance goes on and no word claims a direction", as
   rotationSensor.available = false;
   const { state } = await begin();
   stand(300);
-  expect(state.getState()).toMatchObject({
-    compass: "missing",
-    arcHalfAngleDeg: 90,
-    distance: { distValue: "0.3", directionLabel: null, clockHour: 0 },
-  });
+  expect(state.getState()).toMatchObject({ compass: "missing", direction: null });
   stand(90);
-  expect(state.getState().distance.distValue).toBe("90");
+  expect(state.getState().distanceM).toBeCloseTo(90);
+  expect(turns).toEqual([]);
 });
 
 test("a sensor that stays silent is none, until it speaks", async () => {
@@ -247,11 +240,8 @@ test("a sensor that stays silent is none, until it speaks", async () => {
   face(0);
   expect(state.getState().compass).toBe("works");
   await vi.advanceTimersByTimeAsync(60);
-  expect(state.getState().distance.directionLabel).toBe("ahead");
+  expect(state.getState().direction?.token).toBe("ahead");
 
   rotationSensor.takeAway();
-  expect(state.getState()).toMatchObject({
-    compass: "missing",
-    distance: { directionLabel: null },
-  });
+  expect(state.getState()).toMatchObject({ compass: "missing", direction: null });
 });

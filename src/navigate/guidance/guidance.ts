@@ -1,7 +1,6 @@
-import { trueBearingToDialBearing } from "@/geo/bearings";
-import { formatDistance, formatDistanceParts, getDistancePrecision } from "@/geo/format";
-import { distanceBetween, getBearing } from "@/geo/geodesy";
-import type { LatLng, UnitSystem } from "@/geo/types";
+import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
+import { createTrailFinder } from "@/navigate/target/guidingTrail";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accelerometer } from "@/platform/accelerometer";
 import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -9,33 +8,33 @@ import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
+import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { type Direction, nextDirection } from "./direction";
-import { estimateArrival, etaSignature } from "./eta";
-import { createGuidanceState, type TrailStatus } from "./guidanceState";
+import { arrived, estimateArrival, etaSignature } from "./eta";
+import { createGuidanceState } from "./guidanceState";
+import { NEW_GUIDANCE, readGuidance, type Reading } from "./reading";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
 import { MAX_STRAY_SHARE, type Standpoint, strayedM } from "./standpoint";
 import { createPedometer } from "./steps";
-import type { TrailMemory } from "./trailFollowing";
+import { NEW_TRAIL, type TrailMemory } from "./trailFollowing";
 import { createTurnHaptics } from "./turnHaptics";
-import {
-  CERTAIN,
-  combinedSigma,
-  headingErrorDeg,
-  nextUncertainty,
-  type SonarPulse,
-  sonarPulse,
-} from "./uncertainty";
-import { createWayfinder } from "./wayfinder";
+import { type SonarPulse, sonarPulse } from "./uncertainty";
 
 const HEADING_UPDATE_INTERVAL_MS = 60;
 const STEP_INTERVAL_MS = 50;
 /** What is shown grows old also while neither the phone nor its owner moves. */
 const REVIEW_INTERVAL_MS = 5000;
-/** Nobody who stands on the target can be told where it lies. */
-const ON_TARGET_M = 1;
+
+/** Who comes back to the screen this soon is still on the same leg of the trail. */
+const REVISIT_MS = 600_000;
+let lastVisit: { trail: TrailMemory; atMs: number } | null = null;
+
+function recallTrail(): TrailMemory {
+  if (!lastVisit || performance.now() - lastVisit.atMs > REVISIT_MS) return NEW_TRAIL;
+  const { points, match } = lastVisit.trail;
+  return { ...NEW_TRAIL, points, match };
+}
 
 /** What moves without a render. */
 export interface MovingParts {
@@ -45,74 +44,31 @@ export interface MovingParts {
 }
 
 interface RunOptions {
-  units: UnitSystem;
   headingIntervalMs: number;
   /** Hears the accuracy of each heading. */
   reportRotationAccuracy: (accuracy: number) => void;
 }
 
 /**
- * Turns positions and headings into what the screen shows. One for each visit: what it has learned
- * outlasts a new start, so that a target that moves doesn't make the arrow swing.
+ * Reads the way anew with each position and heading, and shows what has changed. One for each visit:
+ * what it has learned outlasts a new start, so that a target that moves doesn't make the arrow swing.
  */
 export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   const { store, publish } = createGuidanceState();
-  const findWay = createWayfinder();
+  const findTrail = createTrailFinder();
   const speedometer = createSpeedometer();
   const unwrapArrow = createUnwrapper();
-  let run: { target: NavigationTarget; units: UnitSystem } | null = null;
+  let target: NavigationTarget | null = null;
   let sensing: ReturnType<typeof startSensing> | null = null;
   let user: Standpoint | null = null;
   let attitude: RotationVectorSample | null = null;
+  let memory = { ...NEW_GUIDANCE, trail: recallTrail() };
   let readPaceMps: (nowMs: number) => number | null = () => null;
-  let direction: Direction | null = null;
-  let uncertainty = CERTAIN;
   let haptics = createTurnHaptics();
   let isArrowSet = false;
   let eta = "";
   let turnedAtMs = -Infinity;
   let turnTimer: ReturnType<typeof setTimeout> | undefined;
-
-  const isPrecise = () => store.getState().precise ?? getDistancePrecision();
-
-  function trailStatus({ offTrailM, joinAt, isFar, held }: TrailMemory): TrailStatus | null {
-    if (!held || !run) return null;
-    const { units } = run;
-    const text = (distanceM: number) => formatDistance(distanceM, units, isPrecise());
-    return {
-      offTrailM,
-      joinAt,
-      isFar,
-      join: text(held.join),
-      joinEnd: held.joinEnd === null ? null : text(held.joinEnd),
-      follow: text(held.follow),
-      dest: text(held.dest),
-    };
-  }
-
-  function publishEta(distanceM: number) {
-    const nowMs = performance.now();
-    const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
-    const next = estimateArrival(distanceM, speedMps, Date.now());
-    const signature = etaSignature(next);
-    if (signature === eta) return;
-    eta = signature;
-    publish({ eta: next });
-  }
-
-  /** Clockwise from the top of the screen; from north where no heading is known. */
-  function relativeDeg(from: LatLng, to: LatLng): number {
-    const bearingDeg = getBearing(from.latitude, from.longitude, to.latitude, to.longitude);
-    if (!attitude) return bearingDeg;
-    const turnDeg = bearingDeg - deviceHeadingDeg(attitude);
-    return ((isSeenFromBelow(attitude) ? -turnDeg : turnDeg) + 360) % 360;
-  }
-
-  function publishGps(accuracy: number | null) {
-    const quality = gpsQuality(accuracy);
-    if (quality === gpsQuality(store.getState().gps.accuracy)) return;
-    publish({ gps: { accuracy, poorSignal: quality === "poor" } });
-  }
 
   /** No arrow and no word may point from a place where the user perhaps is no more. */
   function loseUser() {
@@ -121,61 +77,91 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   }
 
   function update(): void {
-    if (!run || !user) return;
-    const { direct, compass } = store.getState();
-    const { target, units } = run;
+    if (!target || !user) return;
     const { fix } = user;
     const nowMs = Date.now();
     // A clock that was set back would let an old position pass for a new one.
     user.heldAtMs = Math.min(user.heldAtMs, nowMs);
     const strayM = strayedM(user, nowMs);
     const accuracyM = strayM > 0 ? (fix.accuracy ?? 0) + strayM : fix.accuracy;
-    const way = findWay(target, fix, accuracyM, direct);
-    const aimM = distanceBetween(fix, way.aim);
-    if (strayM > aimM * MAX_STRAY_SHARE) {
+    const { direct, compass } = store.getState();
+    const reading = readGuidance(
+      {
+        target,
+        trail: findTrail(target.id, direct),
+        user: fix,
+        accuracyM,
+        attitude: attitude && {
+          headingDeg: deviceHeadingDeg(attitude),
+          accuracy: attitude.accuracy,
+          isSeenFromBelow: isSeenFromBelow(attitude),
+        },
+        hasCompass: compass !== "missing",
+        nowMs: performance.now(),
+        handoffDeg: useAppStore.getState().devArrowHandoffDeg,
+      },
+      memory,
+    );
+    if (strayM > reading.aimM * MAX_STRAY_SHARE) {
       loseUser();
       sensing?.awaitFix();
       return;
     }
+    feelTrail(memory.trail, reading.memory.trail);
+    memory = reading.memory;
+    move(reading);
     publishGps(accuracyM);
+    publishReading(reading);
+    publishEta(reading);
+  }
 
-    const aimDeg = relativeDeg(fix, way.aim);
-    if (compass !== "unknown") {
+  function feelTrail(before: TrailMemory, now: TrailMemory) {
+    if (now.engaged && !before.engaged) hapticTrailFollowEngaged();
+    if (now.offTrailM !== null && before.offTrailM === null) hapticTrailOffTrail();
+  }
+
+  function move({ aimDeg, distanceM, memory: { uncertainty } }: Reading) {
+    if (aimDeg !== null) {
       turnArrow(unwrapArrow(aimDeg), !isArrowSet);
       isArrowSet = true;
     }
-    const hasDirection = attitude !== null && way.leg.distanceM >= ON_TARGET_M;
-    direction = hasDirection ? nextDirection(direction, relativeDeg(fix, way.leg.to)) : null;
+    const { devRadarStartRatePct } = useAppStore.getState();
+    if (uncertainty.isDotMode) pulseSonar(sonarPulse(distanceM, devRadarStartRatePct / 100));
+    else if (aimDeg !== null) haptics.aim(aimDeg, performance.now());
+  }
 
-    const { devArrowHandoffDeg, devRadarStartRatePct } = useAppStore.getState();
-    uncertainty = nextUncertainty(uncertainty, {
-      sigmaM: combinedSigma(target.accuracy, accuracyM),
-      nowMs: performance.now(),
-      aimM,
-      distanceM: way.distanceM,
-      headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, compass !== "missing"),
-      handoffDeg: devArrowHandoffDeg,
-    });
-    const { arcHalfAngleDeg, isDotMode } = uncertainty;
-    if (isDotMode) pulseSonar(sonarPulse(way.distanceM, devRadarStartRatePct / 100));
-    else if (attitude) haptics.aim(aimDeg, performance.now());
+  function publishGps(accuracy: number | null) {
+    const quality = gpsQuality(accuracy);
+    if (quality === gpsQuality(store.getState().gps.accuracy)) return;
+    publish({ gps: { accuracy, poorSignal: quality === "poor" } });
+  }
 
-    const { value, unit } = formatDistanceParts(way.leg.distanceM, units, isPrecise());
+  function publishReading({ leg, memory: { trail, direction, uncertainty } }: Reading) {
+    const { offTrailM, joinAt, isFar, held } = trail;
+    const { arcHalfAngleDeg, isDotMode, isHere } = uncertainty;
     publish({
       hasLocation: true,
       setupError: null,
-      distance: {
-        distValue: value,
-        distUnit: unit,
-        directionLabel: direction?.token ?? null,
-        clockHour: direction?.clockHour ?? 0,
-        legAt: way.leg.at,
-      },
-      trail: way.trail && trailStatus(way.trail),
+      distanceM: leg.distanceM,
+      legAt: leg.at,
+      direction,
+      trail: held && { offTrailM, joinAt, isFar, ...held },
       arcHalfAngleDeg,
       isDotMode,
+      isHere,
     });
-    publishEta(way.distanceM);
+  }
+
+  function publishEta({ distanceM, memory: { uncertainty } }: Reading) {
+    const nowMs = performance.now();
+    const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
+    const next = uncertainty.isHere
+      ? arrived(speedMps)
+      : estimateArrival(distanceM, speedMps, Date.now());
+    const signature = etaSignature(next);
+    if (signature === eta) return;
+    eta = signature;
+    publish({ eta: next });
   }
 
   /** Headings come faster than anyone can read; the last of a turn counts all the same. */
@@ -201,8 +187,15 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       northMode,
       cachedDeclination,
     );
-    haptics.turn((dialDeg + 360) % 360, performance.now());
+    haptics.turn(normalizeDeg(dialDeg), performance.now());
     updateSoon();
+  }
+
+  function loseHeading(): void {
+    attitude = null;
+    isArrowSet = false;
+    publish({ compass: "missing" });
+    update();
   }
 
   function takeFix(fix: SharedUserLocation, heldAtMs?: number): void {
@@ -220,8 +213,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   return {
     state: store,
     /** Leads to the target until the returned function is called. */
-    start(target: NavigationTarget, options: RunOptions): () => void {
-      run = { target, units: options.units };
+    start(to: NavigationTarget, options: RunOptions): () => void {
+      target = to;
       haptics = createTurnHaptics();
       publish({ setupError: null });
       const { sharedUserLocation, locationPermissionStatus } = useAppStore.getState();
@@ -234,11 +227,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
             options.reportRotationAccuracy(sample.accuracy);
             takeHeading(sample);
           },
-          onNoCompass: () => {
-            attitude = null;
-            publish({ compass: "missing" });
-            update();
-          },
+          onNoCompass: loseHeading,
           onFix: takeFix,
           onFailed: (setupError) => {
             user = null;
@@ -258,17 +247,15 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         endAppStateWatch();
         clearTimeout(turnTimer);
         turnTimer = undefined;
-        run = null;
+        target = null;
+        lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
     },
     setDirect(direct: boolean): void {
       publish({ direct });
       update();
     },
-    togglePrecise(): void {
-      publish({ precise: !isPrecise() });
-      update();
-    },
+    setPrecise: (precise: boolean) => publish({ precise }),
     /** Counts steps until the returned function is called: positions can't tell a walking pace. */
     followSteps(): () => void {
       const pedometer = createPedometer();

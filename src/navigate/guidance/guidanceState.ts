@@ -1,9 +1,9 @@
 import { shallow } from "zustand/shallow";
 import { createStore } from "zustand/vanilla";
-import type { DirectionToken } from "./direction";
+import type { Direction } from "./direction";
 import type { EtaState } from "./eta";
 import type { NavSetupError } from "./setupErrors";
-import type { JoinPoint } from "./trailFollowing";
+import type { JoinPoint, TrailDistances, TrailMemory } from "./trailFollowing";
 
 export interface GpsQualityState {
   /** Metres; null while unknown. */
@@ -11,29 +11,9 @@ export interface GpsQualityState {
   poorSignal: boolean;
 }
 
-export interface DistanceReadoutUpdate {
-  distValue: string;
-  distUnit: string;
-  /** Null while no heading is known. */
-  directionLabel: DirectionToken | null;
-  /** 1 to 12, 0 without a direction. */
-  clockHour: number;
-  /** The part of a trail that the distance leads to. */
-  legAt: JoinPoint | null;
-}
-
 /** What the steps along a trail say. */
-export interface TrailStatus {
-  /** Null on the trail, and for somebody who hasn't followed it yet. */
-  offTrailM: number | null;
-  joinAt: JoinPoint;
-  isFar: boolean;
-  /** The distances beside the steps: to the trail, to its end, along it, and all the way. */
-  join: string;
-  joinEnd: string | null;
-  follow: string;
-  dest: string;
-}
+export interface TrailStatus
+  extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
 /** All that a person can read of the guidance; what moves by itself goes other ways. */
 export interface GuidanceState {
@@ -43,7 +23,14 @@ export interface GuidanceState {
   /** "unknown" only for the first moments. */
   compass: "unknown" | "works" | "missing";
   gps: GpsQualityState;
-  distance: DistanceReadoutUpdate;
+  /** Metres. */
+  distanceM: number;
+  /** The part of a trail that the distance leads to. */
+  legAt: JoinPoint | null;
+  /** Where the arrow points; null when nothing tells. */
+  direction: Direction | null;
+  /** As far as the positions can tell, the user stands on the target. */
+  isHere: boolean;
   eta: EtaState;
   arcHalfAngleDeg: number;
   isDotMode: boolean;
@@ -60,7 +47,10 @@ const INITIAL: GuidanceState = {
   setupError: null,
   compass: "unknown",
   gps: { accuracy: null, poorSignal: false },
-  distance: { distValue: "...", distUnit: "", directionLabel: null, clockHour: 0, legAt: null },
+  distanceM: 0,
+  legAt: null,
+  direction: null,
+  isHere: false,
   eta: { kind: "none" },
   arcHalfAngleDeg: 0,
   isDotMode: false,

@@ -29,7 +29,7 @@ test.each([
   ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 30 }],
   ["far from the trail", {}, at(300, 80), { aim: at(300), leg: "middle", legM: 80 }],
   ["near the other end", {}, at(580, 30), { aim: at(555), leg: "end", legM: 36 }],
-  ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 50 }],
+  ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 36 }],
   ["straight there", { direct: true }, at(300, 80), { aim: at(0), leg: "start", legM: 310.5 }],
 ] as const)("%s", (_, choice, user, expected) => {
   const guidance = followTrail(trail(600, choice), NEW_TRAIL, user, 5)!;

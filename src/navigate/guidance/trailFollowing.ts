@@ -20,7 +20,7 @@ export interface TrailFollowContext extends GuidingTrail {
 /** Where the way meets the trail. */
 export type JoinPoint = TrailEnd | "middle";
 
-interface Distances {
+export interface TrailDistances {
   /** To the trail. */
   join: number;
   /** To the end at which the user would join it. */
@@ -33,6 +33,8 @@ interface Distances {
 
 /** What is remembered from one position to the next. */
 export interface TrailMemory {
+  /** Of the trail that all this is about; null before there is one. */
+  points: readonly LatLng[] | null;
   match: TrailMatch | null;
   following: boolean;
   /** Following, and not steering straight to the destination. */
@@ -44,10 +46,11 @@ export interface TrailMemory {
   /** A gap lies between the user and the trail. */
   isFar: boolean;
   /** Shown distances; they move only by more than the position's own error. */
-  held: Distances | null;
+  held: TrailDistances | null;
 }
 
 export const NEW_TRAIL: TrailMemory = {
+  points: null,
   match: null,
   following: false,
   engaged: false,
@@ -64,8 +67,8 @@ export interface TrailGuidance {
   aim: LatLng;
   /** The whole way to the destination. */
   distanceM: number;
-  /** What the user is told about: the next end or the nearest point of the trail. */
-  leg: { to: LatLng; at: JoinPoint; distanceM: number };
+  /** What the shown distance leads to: the next end or the nearest point of the trail. */
+  leg: { at: JoinPoint; distanceM: number };
 }
 
 const LOOKAHEAD_M = 25;
@@ -81,13 +84,14 @@ function hold(heldM: number | null | undefined, nowM: number, stepM: number): nu
 /** Null for a position that can't be placed. */
 export function followTrail(
   { enterM, direct, ...trail }: TrailFollowContext,
-  before: TrailMemory,
+  memory: TrailMemory,
   user: LatLng,
   accuracyM: number | null,
 ): TrailGuidance | null {
+  const { points, pathIndex, destination } = trail;
+  const before = memory.points === points ? memory : NEW_TRAIL;
   const match = matchTrail(trail, user, accuracyM, before.match);
   if (!match) return null;
-  const { points, pathIndex, destination } = trail;
   const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
 
@@ -102,17 +106,20 @@ export function followTrail(
   else if (pathIndex.totalM - alongM <= endZoneM) joinAt = "end";
   const isFar = crossTrackM >= (before.isFar ? JOIN_GAP_KEEP_M : TRAIL_JOIN_GAP_MIN_M);
 
-  const distanceM = direct
-    ? distanceBetween(user, ends[destination])
-    : distanceToDestination(pathIndex, match, destination);
+  const followM = destination === "end" ? pathIndex.totalM - alongM : alongM;
+  const isNearEnd = followM <= LOOKAHEAD_M;
   let aim = ends[destination];
-  if (engaged) {
-    aim = lookaheadTarget(points, pathIndex, match, destination, LOOKAHEAD_M) ?? aim;
-  } else if (!direct) aim = point;
+  if (!direct && !isNearEnd) {
+    const ahead = lookaheadTarget(points, pathIndex, match, destination, LOOKAHEAD_M);
+    aim = engaged && ahead ? ahead : point;
+  }
+  const distanceM =
+    direct || isNearEnd
+      ? distanceBetween(user, ends[destination])
+      : distanceToDestination(pathIndex, match, destination);
 
   const stepM = Math.max(LEAST_HOLD_M, accuracyM ?? 0);
-  const followM = destination === "end" ? pathIndex.totalM - alongM : alongM;
-  const held: Distances = {
+  const held: TrailDistances = {
     join: hold(before.held?.join, crossTrackM, stepM),
     joinEnd:
       joinAt === "middle"
@@ -128,17 +135,18 @@ export function followTrail(
 
   let leg: TrailGuidance["leg"];
   if (direct || joinAt === destination) {
-    leg = { to: ends[destination], at: destination, distanceM: held.dest };
+    leg = { at: destination, distanceM: held.dest };
   } else if (!isFar) {
-    leg = { to: ends[destination], at: destination, distanceM: held.follow };
+    leg = { at: destination, distanceM: held.follow };
   } else if (joinAt !== "middle") {
-    leg = { to: ends[joinAt], at: joinAt, distanceM: held.joinEnd ?? distanceM };
+    leg = { at: joinAt, distanceM: held.joinEnd ?? distanceM };
   } else {
-    leg = { to: point, at: "middle", distanceM: held.join };
+    leg = { at: "middle", distanceM: held.join };
   }
 
   return {
     memory: {
+      points,
       match,
       following,
       engaged,

@@ -6,26 +6,26 @@ const status: TrailStatus = {
   offTrailM: null,
   joinAt: "middle",
   isFar: false,
-  join: "12 m",
-  joinEnd: "80 m",
-  follow: "0.5 km",
-  dest: "0.6 km",
+  join: 12,
+  joinEnd: 80,
+  follow: 500,
+  dest: 600,
 };
 
 test.each([
-  ["on the trail", {}, false, ["stepFollowToStart 0.5 km"]],
-  ["beside it", { isFar: true }, false, ["stepRejoin 12 m", "stepFollowToStart 0.5 km"]],
+  ["on the trail", {}, false, ["stepFollowToStart 500"]],
+  ["beside it", { isFar: true }, false, ["stepRejoin 12", "stepFollowToStart 500"]],
   [
     "beyond its other end",
     { isFar: true, joinAt: "end" },
     false,
-    ["stepNavigateToEnd 80 m", "stepFollowToStart 0.5 km"],
+    ["stepNavigateToEnd 80", "stepFollowToStart 500"],
   ],
-  ["near the destination", { isFar: true, joinAt: "start" }, false, ["stepNavigateToStart 0.6 km"]],
-  ["straight there", { isFar: true }, true, ["navigatingToStart 0.6 km"]],
+  ["near the destination", { isFar: true, joinAt: "start" }, false, ["stepNavigateToStart 600"]],
+  ["straight there", { isFar: true }, true, ["navigatingToStart 600"]],
 ] as const)("the steps %s", (_, where, direct, expected) => {
   const steps = buildTrailSteps({ ...status, ...where }, "start", direct, (key) => key);
-  expect(steps.map(({ text, distance }) => `${text} ${distance}`)).toEqual(
+  expect(steps.map(({ text, distanceM }) => `${text} ${distanceM}`)).toEqual(
     expected.map((line) => `navigate.${line}`),
   );
 });

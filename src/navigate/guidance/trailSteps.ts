@@ -9,7 +9,8 @@ export interface TrailStep {
   /** The part of the trail that the step leads to. */
   at: JoinPoint;
   text: string;
-  distance: string | null;
+  /** Metres; null where the step has none. */
+  distanceM: number | null;
 }
 
 const GO_TO = { start: "navigate.stepNavigateToStart", end: "navigate.stepNavigateToEnd" } as const;
@@ -26,21 +27,21 @@ export function buildTrailSteps(
   t: Translate,
 ): TrailStep[] {
   if (direct) {
-    return [{ key: "dest", at: destination, text: t(GOING_TO[destination]), distance: dest }];
+    return [{ key: "dest", at: destination, text: t(GOING_TO[destination]), distanceM: dest }];
   }
   if (joinAt === destination) {
-    return [{ key: "dest", at: destination, text: t(GO_TO[destination]), distance: dest }];
+    return [{ key: "dest", at: destination, text: t(GO_TO[destination]), distanceM: dest }];
   }
   const along: TrailStep = {
     key: "follow",
     at: destination,
     text: t(FOLLOW_TO[destination]),
-    distance: follow,
+    distanceM: follow,
   };
   if (!isFar) return [along];
   const back: TrailStep =
     joinAt === "middle"
-      ? { key: "rejoin", at: joinAt, text: t("navigate.stepRejoin"), distance: join }
-      : { key: "rejoin", at: joinAt, text: t(GO_TO[joinAt]), distance: joinEnd };
+      ? { key: "rejoin", at: joinAt, text: t("navigate.stepRejoin"), distanceM: join }
+      : { key: "rejoin", at: joinAt, text: t(GO_TO[joinAt]), distanceM: joinEnd };
   return [back, along];
 }

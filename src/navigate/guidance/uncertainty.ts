@@ -10,6 +10,9 @@ const SIGMA_HOLD_MS = 5000;
 const DOT_ENTER_M = 15;
 const DOT_KEEP_M = 17.25;
 const DOT_KEEP_SHARE = 0.8;
+/** Nobody tells a direction to something nearer than this, however good the positions are. */
+const LEAST_ERROR_M = 4;
+const ERROR_KEEP_SHARE = 1.5;
 /** From here on the sonar is at its fastest. */
 const SONAR_FULL_M = 4;
 const SONAR_SLOW_MS = 15_000;
@@ -36,6 +39,10 @@ export interface Uncertainty {
   arcHalfAngleDeg: number;
   /** So near that a dot says more than an arrow. */
   isDotMode: boolean;
+  /** The target may lie on any side of the user. */
+  isWithinError: boolean;
+  /** As far as the positions can tell, the user stands on the target. */
+  isHere: boolean;
 }
 
 export const CERTAIN: Uncertainty = {
@@ -43,6 +50,8 @@ export const CERTAIN: Uncertainty = {
   sigmaAtMs: -Infinity,
   arcHalfAngleDeg: 0,
   isDotMode: false,
+  isWithinError: false,
+  isHere: false,
 };
 
 interface Reading {
@@ -70,11 +79,16 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   const [dotM, dotDeg] = before.isDotMode
     ? [DOT_KEEP_M, handoffDeg * DOT_KEEP_SHARE]
     : [DOT_ENTER_M, handoffDeg];
+  const keepShare = before.isWithinError ? ERROR_KEEP_SHARE : 1;
+  const isWithinError = distanceM <= Math.max(LEAST_ERROR_M, sigmaM) * keepShare;
   return {
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
     arcHalfAngleDeg: isArcShown ? Math.round(halfAngleDeg / ARC_STEP_DEG) * ARC_STEP_DEG : 0,
-    isDotMode: distanceM <= dotM && halfAngleDeg >= dotDeg,
+    isDotMode: isWithinError || (distanceM <= dotM && halfAngleDeg >= dotDeg),
+    isWithinError,
+    // A bad signal makes no one arrive.
+    isHere: isWithinError && distanceM <= dotM,
   };
 }
 

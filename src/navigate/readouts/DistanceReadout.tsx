@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
+import { useShallow } from "zustand/shallow";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -12,24 +13,54 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useTrailParts } from "@/navigate/trailParts";
+import { useVisitUnits } from "@/navigate/useVisitUnits";
 import { spokenDistance } from "./spokenDistance";
 
-/** How far, and which way. A press switches to whole metres or feet for this visit. */
+/** How far, and which way; at the target, that it is here. */
 export function DistanceReadout({ guidance }: { guidance: Guidance }) {
+  const isHere = useStore(guidance.state, (state) => state.isHere);
+  return isHere ? <Here /> : <Distance guidance={guidance} />;
+}
+
+function Here() {
+  const t = useT();
+  const { onSurface } = useM3Colors();
+  const drawn = useReferenceFontSize();
+  const text = t("directions.youreHere");
+  useEffect(() => announce(text), [text]);
+  return (
+    <View style={[styles.block, styles.here]}>
+      <Text
+        allowFontScaling={false}
+        style={[styles.value, styles.hereText, { fontSize: drawn(40), color: onSurface }]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+/** A press switches to whole metres or feet for this visit. */
+function Distance({ guidance }: { guidance: Guidance }) {
   useRenderPerfLog("distance-readout");
   const t = useT();
   const colors = useM3Colors();
-  const distance = useStore(guidance.state, (state) => state.distance);
-  const { distValue, distUnit, directionLabel, legAt } = distance;
+  const units = useVisitUnits(guidance);
+  const { state } = guidance;
+  const distance = useStore(
+    state,
+    useShallow(({ distanceM }) => units.distanceParts(distanceM)),
+  );
+  const direction = useStore(state, (now) => now.direction);
+  const legAt = useStore(state, (now) => now.legAt);
   const parts = useTrailParts();
   const leg = legAt && parts[legAt];
   const drawn = useReferenceFontSize();
-  const spoken = spokenDistance(distance, t);
+  const spoken = spokenDistance(distance, direction, t);
 
   // Said once, when the way is first known; after that it is there to be read.
   const isAnnounced = useRef(false);
-  const isCompassMissing = useStore(guidance.state, ({ compass }) => compass === "missing");
-  const isComplete = directionLabel !== null || isCompassMissing;
+  const isComplete = useStore(state, (now) => now.direction !== null || now.compass === "missing");
   useEffect(() => {
     if (isAnnounced.current || !isComplete) return;
     isAnnounced.current = true;
@@ -37,14 +68,14 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
   }, [isComplete, spoken]);
 
   const quiet = { color: colors.onSurfaceVariant, fontFamily: Fonts.medium };
-  const isAside = directionLabel === "left" || directionLabel === "right";
+  const isAside = direction?.token === "left" || direction?.token === "right";
   return (
     <PlatformPressable
       accessibilityLabel={spoken}
       hitSlop={12}
       onPress={() => {
         hapticTabSwitch();
-        guidance.togglePrecise();
+        guidance.setPrecise(!units.precise);
       }}
       style={styles.block}
     >
@@ -54,10 +85,10 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
           allowFontScaling={false}
           style={[styles.value, { fontSize: drawn(52), color: colors.onSurface }]}
         >
-          {distValue}
+          {distance.value}
         </Text>
         <Text allowFontScaling={false} style={[quiet, { fontSize: drawn(24) }]}>
-          {distUnit}
+          {distance.unit}
         </Text>
       </View>
       <Text
@@ -66,9 +97,9 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
         style={[quiet, styles.direction, { fontSize: drawn(22) }]}
       >
         {isAside && t("navigate.toThe")}
-        {directionLabel && (
+        {direction && (
           <Text style={isAside && { color: colors.onSurface, fontFamily: Fonts.bold }}>
-            {t(`navigate.${directionLabel}`)}
+            {t(`navigate.${direction.token}`)}
           </Text>
         )}
       </Text>
@@ -78,6 +109,9 @@ export function DistanceReadout({ guidance }: { guidance: Guidance }) {
 
 const styles = StyleSheet.create({
   block: { alignItems: "center", paddingHorizontal: 16, borderRadius: 20 },
+  // As high as the distance, so that nothing moves when the one gives way to the other.
+  here: { minHeight: 98, justifyContent: "center" },
+  hereText: { textAlign: "center" },
   row: { flexDirection: "row", alignItems: "baseline", gap: 6 },
   value: { fontFamily: Fonts.bold, fontVariant: ["tabular-nums"] },
   direction: { marginTop: 4, minHeight: 28, lineHeight: 28 },

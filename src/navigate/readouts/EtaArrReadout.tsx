@@ -8,7 +8,7 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useUnits } from "@/ui/useUnits";
 import { Text } from "@/ui/text/Text";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
@@ -32,7 +32,7 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const t = useT();
   const eta = useStore(guidance.state, (state) => state.eta);
   const speedFormat = useAppStore((state) => state.speedFormat);
-  const speedUnit = speedUnitInfo(useUnitSystem(), speedFormat);
+  const speedUnit = speedUnitInfo(useUnits().system, speedFormat);
   const [widest, setWidest] = useState(0);
   const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
   const scale = !inRow && widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
@@ -42,6 +42,7 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const clock = formatArrivalClock(eta);
   const speed = formatSpeed(eta.speedMps, speedUnit.factor);
   const speedText = t(speedUnit.unitKey);
+  const arrived = eta.kind === "arrived" && t("arrival.youveArrived");
   return (
     <View
       onLayout={({ nativeEvent: { layout } }) => {
@@ -59,16 +60,19 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
         caption={t("navigate.etaLabel")}
         value={left ? left.prefix + left.value : "—"}
         unit={left?.unit}
-        spoken={t("a11y.navigate.eta", {
-          value: left?.value,
-          unit: left ? spokenUnit(t, left.unit) : "",
-        })}
+        spoken={
+          arrived ||
+          t("a11y.navigate.eta", {
+            value: left?.value,
+            unit: left ? spokenUnit(t, left.unit) : "",
+          })
+        }
       />
       <Figure
         caption={t("navigate.arrLabel")}
         value={clock?.value ?? "—"}
         unit={clock?.suffix.toLowerCase()}
-        spoken={t("a11y.navigate.arr", { value: clock?.value, suffix: clock?.suffix })}
+        spoken={arrived || t("a11y.navigate.arr", { value: clock?.value, suffix: clock?.suffix })}
       />
       <Figure
         caption={t("navigate.spdLabel")}

@@ -1,26 +1,24 @@
 import { StyleSheet, View } from "react-native";
-import { formatElevation } from "@/geo/format";
-import { resolveUnitSystem } from "@/geo/units";
 import { useT } from "@/i18n";
-import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useVerticalDelta } from "./useVerticalDelta";
 
 export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {
   const t = useT();
   const { onSurfaceVariant: color } = useM3Colors();
-  const unitSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));
+  const units = useUnits();
   const delta = useVerticalDelta(target);
   if (!delta) return null;
   const isUp = delta.magnitudeMeters > 0;
   const value =
     delta.kind === "levels"
       ? t("navigate.levels", { count: Math.abs(delta.levels) })
-      : formatElevation(Math.abs(delta.magnitudeMeters), unitSystem);
+      : units.elevation(Math.abs(delta.magnitudeMeters));
   return (
     <View
       accessible

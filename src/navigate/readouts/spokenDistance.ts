@@ -1,5 +1,6 @@
+import type { DistanceParts } from "@/geo/format";
 import type { Translate } from "@/i18n";
-import type { DistanceReadoutUpdate } from "@/navigate/guidance/guidanceState";
+import type { Direction } from "@/navigate/guidance/direction";
 import { spokenUnit } from "./spokenUnit";
 
 const WITH_HOUR = {
@@ -9,14 +10,13 @@ const WITH_HOUR = {
   right: "a11y.navigate.distanceRightClock",
 } as const;
 
-/** Empty until there is a distance. */
 export function spokenDistance(
-  { distValue, distUnit, directionLabel, clockHour }: DistanceReadoutUpdate,
+  { value, unit }: DistanceParts,
+  direction: Direction | null,
   t: Translate,
 ): string {
-  if (!distUnit) return "";
-  const values = { value: distValue, unit: spokenUnit(t, distUnit) };
-  return directionLabel
-    ? t(WITH_HOUR[directionLabel], { ...values, clock: clockHour })
+  const values = { value, unit: spokenUnit(t, unit) };
+  return direction
+    ? t(WITH_HOUR[direction.token], { ...values, clock: direction.clockHour })
     : t("a11y.navigate.distanceNoDirection", values);
 }

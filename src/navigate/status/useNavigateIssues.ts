@@ -1,22 +1,22 @@
 import { useStore } from "zustand";
 import { headingIssue, sensorsIssue } from "@/compass/compassIssues";
-import { formatDistance, getDistancePrecision } from "@/geo/format";
 import { useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
-import { useUnitSystem } from "@/ui/useUnitSystem";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import { useVisitUnits } from "@/navigate/useVisitUnits";
 
 /** What weakens the guidance now, in the order in which it is told. */
 export function useNavigateIssues(
-  { state }: Guidance,
+  guidance: Guidance,
   interference: CompassInterferenceState,
   openCalibration: () => void,
 ): StatusIssue[] {
   const t = useT();
-  const units = useUnitSystem();
+  const { state } = guidance;
+  const units = useVisitUnits(guidance);
   const isPoorForced = useAppStore((store) => store.devForcePoorGps);
   const hasPoorGps = useStore(
     state,
@@ -24,9 +24,7 @@ export function useNavigateIssues(
   );
   const isCompassMissing = useStore(state, ({ compass }) => compass === "missing");
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
-  const precise = useStore(state, (guidance) => guidance.precise);
   const isCompassForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
-  const away = formatDistance(offTrailM ?? 0, units, precise ?? getDistancePrecision());
   return [
     {
       key: "weakGps",
@@ -42,7 +40,7 @@ export function useNavigateIssues(
       key: "offTrail",
       active: offTrailM !== null,
       severity: "warning",
-      message: `${t("navigate.offTrail")} · ${away}`,
+      message: `${t("navigate.offTrail")} · ${units.distance(offTrailM ?? 0)}`,
       pillIcon: "route",
       settleMs: FLICKER_SETTLE_MS,
     },

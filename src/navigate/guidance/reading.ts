@@ -1,0 +1,103 @@
+import { distanceBetween, getBearing } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { type Direction, nextDirection } from "./direction";
+import {
+  followTrail,
+  type JoinPoint,
+  NEW_TRAIL,
+  type TrailFollowContext,
+  type TrailMemory,
+} from "./trailFollowing";
+import {
+  CERTAIN,
+  combinedSigma,
+  headingErrorDeg,
+  nextUncertainty,
+  type Uncertainty,
+} from "./uncertainty";
+
+/** How the phone is held. */
+export interface Attitude {
+  /** From true north. */
+  headingDeg: number;
+  /** 0 to 3, as the sensor tells it. */
+  accuracy: number;
+  /** What is clockwise on the ground is counter-clockwise on the screen. */
+  isSeenFromBelow: boolean;
+}
+
+/** All that the way depends on, at one moment. */
+export interface Situation {
+  target: LatLng & { accuracy?: number };
+  /** What leads to the target; null for the straight way. */
+  trail: TrailFollowContext | null;
+  user: LatLng;
+  /** Metres; null while unknown. */
+  accuracyM: number | null;
+  /** Null while no heading is known. */
+  attitude: Attitude | null;
+  /** False once it is clear that no heading will come. */
+  hasCompass: boolean;
+  /** Monotonic. */
+  nowMs: number;
+  /** The arrow gives way to the dot at this half angle. */
+  handoffDeg: number;
+}
+
+/** What a reading takes from the one before, so that nothing flickers. */
+export interface GuidanceMemory {
+  trail: TrailMemory;
+  direction: Direction | null;
+  uncertainty: Uncertainty;
+}
+
+export const NEW_GUIDANCE: GuidanceMemory = {
+  trail: NEW_TRAIL,
+  direction: null,
+  uncertainty: CERTAIN,
+};
+
+/** What there is to tell somebody who wants to get there. */
+export interface Reading {
+  /** Clockwise from the top of the screen to where the arrow points; null without a heading. */
+  aimDeg: number | null;
+  /** Straight to where the arrow points. */
+  aimM: number;
+  /** The whole way. */
+  distanceM: number;
+  /** What the shown distance leads to; `at` is null where no trail does. */
+  leg: { at: JoinPoint | null; distanceM: number };
+  memory: GuidanceMemory;
+}
+
+function wayTo({ target, trail, user, accuracyM }: Situation, before: TrailMemory) {
+  const along = trail && followTrail(trail, before, user, accuracyM);
+  if (along) return along;
+  const distanceM = distanceBetween(user, target);
+  return { aim: target, distanceM, leg: { at: null, distanceM }, memory: NEW_TRAIL };
+}
+
+/** Where to go from here. Arrow and words come from the same angle, and both fall silent together. */
+export function readGuidance(situation: Situation, before: GuidanceMemory): Reading {
+  const { target, user, accuracyM, attitude, hasCompass, nowMs, handoffDeg } = situation;
+  const { aim, distanceM, leg, memory: trail } = wayTo(situation, before.trail);
+  const aimM = distanceBetween(user, aim);
+  const uncertainty = nextUncertainty(before.uncertainty, {
+    sigmaM: combinedSigma(target.accuracy, accuracyM),
+    nowMs,
+    aimM,
+    distanceM,
+    headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, hasCompass),
+    handoffDeg,
+  });
+  const aimDeg = attitude && screenDeg(user, aim, attitude);
+  const direction =
+    aimDeg === null || uncertainty.isDotMode ? null : nextDirection(before.direction, aimDeg);
+  return { aimDeg, aimM, distanceM, leg, memory: { trail, direction, uncertainty } };
+}
+
+function screenDeg(from: LatLng, to: LatLng, { headingDeg, isSeenFromBelow }: Attitude): number {
+  const bearingDeg = getBearing(from.latitude, from.longitude, to.latitude, to.longitude);
+  const turnDeg = bearingDeg - headingDeg;
+  return ((isSeenFromBelow ? -turnDeg : turnDeg) + 360) % 360;
+}
