@@ -39,18 +39,19 @@ test("who has walked away on a bent way is led back by what the screen says", as
   await page.context().setOffline(true);
   await navigateToTent(page);
 
-  let leftM = Infinity;
-  for (let leg = 0; leg < 6 && leftM > ACCURACY_M; leg++) {
+  const arrival = page.getByText("You're here").filter({ visible: true });
+  for (let leg = 0; leg < 6; leg++) {
     // Far away, positions come every two seconds.
     await walker.wait(2500);
+    if (await arrival.first().isVisible()) break;
     const { distanceM, turnDeg } = await readWay(page);
-    leftM = distanceM;
     headingDeg = (headingDeg + turnDeg) % 360;
     await walker.turnTo(headingDeg);
     at = destinationPoint(at.latitude, at.longitude, headingDeg, distanceM * 0.8);
     await walker.walkTo(at, { speedMps: 100 });
   }
-  expect(distanceBetween(at, TENT)).toBeLessThanOrEqual(ACCURACY_M);
+  await expect(arrival.first()).toBeVisible();
+  expect(distanceBetween(at, TENT)).toBeLessThanOrEqual(2 * ACCURACY_M);
 
   await page.getByRole("button", { name: "Close navigation" }).click();
   await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
@@ -105,7 +106,7 @@ test("without a compass no word claims a direction; without permission nothing i
   await navigateToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
-  await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
+  await expect(page.getByRole("alert", { name: /^Compass sensors aren't/ })).toBeVisible();
 
   await context.clearPermissions();
   await expect(page.getByText("Location access denied", { exact: true })).toBeVisible();

@@ -34,8 +34,7 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
     <ArrowGroup
       motion={motion}
       room={room}
-      // Beside the dot an arc would still point somewhere.
-      halfAngleDeg={isDotMode && compass !== "works" ? 0 : halfAngleDeg}
+      halfAngleDeg={halfAngleDeg}
       isDotMode={isDotMode}
       isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
       // Without a compass nothing may point anywhere.

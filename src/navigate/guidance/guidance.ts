@@ -146,7 +146,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       legAt: leg.at,
       direction,
       trail: held && { offTrailM, joinAt, isFar, ...held },
-      arcHalfAngleDeg,
+      // Beside the dot an arc would still point somewhere.
+      arcHalfAngleDeg: isDotMode ? 0 : arcHalfAngleDeg,
       isDotMode,
       isHere,
     });
