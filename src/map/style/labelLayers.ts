@@ -12,7 +12,12 @@ export const FIRST_LABEL_LAYER_ID = "road-labels-minor";
 
 const REGULAR = ["Google Sans Flex Regular"];
 const BOLD = ["Google Sans Flex Bold"];
-const NAME: ExpressionSpecification = ["coalesce", ["get", "name:en"], ["get", "name"]];
+/** Some servers of the schema have only names in one script. */
+const NAME_KEYS = ["name:en", "name", "name:latin"];
+const NAME = ["coalesce", ...NAME_KEYS.map((key) => ["get", key])] as ExpressionSpecification;
+const HAS_NAME = ["any", ...NAME_KEYS.map((key) => ["has", key])] as ExpressionSpecification;
+/** Lower comes first; a place without one comes last. */
+const RANK: ExpressionSpecification = ["coalesce", ["get", "rank"], 99];
 
 interface Names extends Pick<SymbolLayerSpecification, "id" | "minzoom"> {
   classes: string[];
@@ -34,7 +39,7 @@ export function labelLayers(palette: MapPalette): LayerSpecification[] {
     source: VECTOR_SOURCE,
     "source-layer": "transportation_name",
     minzoom,
-    filter: ["all", hasClass(...classes), ["has", "name"]],
+    filter: ["all", hasClass(...classes), HAS_NAME],
     layout: {
       "text-field": NAME,
       "text-font": REGULAR,
@@ -67,7 +72,7 @@ export function labelLayers(palette: MapPalette): LayerSpecification[] {
       "text-field": NAME,
       "text-font": REGULAR,
       "text-size": size,
-      "symbol-sort-key": ["get", "rank"],
+      "symbol-sort-key": RANK,
       ...layout,
     },
     paint: { ...label, "text-opacity": opacity },
