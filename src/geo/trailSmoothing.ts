@@ -19,30 +19,42 @@ export interface MultiLineFeature {
 
 const DEFAULT_MAX_PIECES_PER_LEG = 64;
 
-export function densifyPath(points: readonly LatLng[], stepM: number, maxPieces: number): LatLng[] {
-  if (!(stepM > 0) || maxPieces < 2) return points.map(bare);
+/** A point between two others, at that fraction of the way. */
+export type Between<P> = (a: P, b: P, fraction: number) => P;
+
+export function densifyPath<P extends LatLng>(
+  points: readonly P[],
+  stepM: number,
+  maxPieces: number,
+  between: Between<P>,
+): P[] {
+  if (!(stepM > 0) || maxPieces < 2) return [...points];
   return points.flatMap((point, i) => {
     const previous = points[i - 1];
-    if (!previous) return [bare(point)];
+    if (!previous) return [point];
     const wanted = Math.ceil(distanceBetween(previous, point) / stepM);
     const pieces = Math.min(maxPieces, Math.max(1, wanted));
     const inner = Array.from({ length: pieces - 1 }, (_, k) =>
-      lerpPoint(previous, point, (k + 1) / pieces),
+      between(previous, point, (k + 1) / pieces),
     );
-    return [...inner, bare(point)];
+    return [...inner, point];
   });
 }
 
 /** Chaikin's corner cutting; the two end points never move. */
-export function chaikinSmooth(points: readonly LatLng[], iterations: number): LatLng[] {
-  let path = points.map(bare);
+export function chaikinSmooth<P extends LatLng>(
+  points: readonly P[],
+  iterations: number,
+  between: Between<P>,
+): P[] {
+  let path = [...points];
   if (path.length < 3) return path;
   for (let pass = 0; pass < iterations; pass++) {
     const cut = [path[0]!];
     for (let i = 1; i < path.length; i++) {
       const a = path[i - 1]!;
       const b = path[i]!;
-      cut.push(lerpPoint(a, b, 0.25), lerpPoint(a, b, 0.75));
+      cut.push(between(a, b, 0.25), between(a, b, 0.75));
     }
     cut.push(path.at(-1)!);
     path = cut;
@@ -50,12 +62,13 @@ export function chaikinSmooth(points: readonly LatLng[], iterations: number): La
   return path;
 }
 
-export function smoothRun(
-  points: readonly LatLng[],
+export function smoothRun<P extends LatLng>(
+  points: readonly P[],
   { iterations, densifyM, maxPiecesPerLeg = DEFAULT_MAX_PIECES_PER_LEG }: CurveOptions,
-): LatLng[] {
-  const path = densifyM ? densifyPath(points, densifyM, maxPiecesPerLeg) : points;
-  return chaikinSmooth(path, iterations);
+  between: Between<P>,
+): P[] {
+  const path = densifyM ? densifyPath(points, densifyM, maxPiecesPerLeg, between) : points;
+  return chaikinSmooth(path, iterations, between);
 }
 
 /** One feature of smoothed lines; nothing when no run has two points. */
@@ -63,7 +76,9 @@ export function multiLineFeature(
   runs: readonly (readonly LatLng[])[],
   curve: CurveOptions,
 ): MultiLineFeature | null {
-  const lines = runs.filter((run) => run.length > 1).map((run) => toLine(smoothRun(run, curve)));
+  const lines = runs
+    .filter((run) => run.length > 1)
+    .map((run) => toLine(smoothRun<LatLng>(run, curve, lerpPoint)));
   if (lines.length === 0) return null;
   return {
     type: "Feature",
@@ -73,15 +88,11 @@ export function multiLineFeature(
 }
 
 /** Longitudes run on past 180°: a jump back to -180° would be drawn right across the map. */
-function toLine(points: readonly LatLng[]): [number, number][] {
+export function toLine(points: readonly LatLng[]): [number, number][] {
   let turns = 0;
   return points.map(({ latitude, longitude }, i) => {
     const step = i > 0 ? longitude - points[i - 1]!.longitude : 0;
     if (Math.abs(step) > 180) turns -= Math.sign(step);
     return [longitude + turns * 360, latitude];
   });
-}
-
-function bare({ latitude, longitude }: LatLng): LatLng {
-  return { latitude, longitude };
 }

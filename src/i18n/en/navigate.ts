@@ -19,6 +19,7 @@ export const navigate = {
   mapRecenter: "Re-center",
   mapNorthUp: "North up",
   mapFitAll: "Fit all",
+  mapOffline: "Map not available offline",
   pinNotFound: "Pin not found",
   goBack: "Go Back",
   weakGps: "Weak GPS signal • tracking may be inaccurate",

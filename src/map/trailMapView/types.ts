@@ -1,19 +1,13 @@
 import type { ReactNode, Ref } from "react";
 import type { SharedValue } from "react-native-reanimated";
+import type { TrailMatch } from "@/geo/trailMatching";
 import type { TrailEnd } from "@/geo/trailProjection";
 import type { LatLng } from "@/geo/types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import type { ConnectorTarget } from "@/map/trail/connector";
 import type { EdgeInsets, LngLat } from "@/platform/map/types";
 import type { Trail } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
-
-export type TravelMode = "walking" | "cycling" | "driving";
-
-/** The way that directions lead. */
-export interface MapRouteOverlay {
-  /** In the order of travel. */
-  points: readonly LatLng[];
-  style: "solid" | "dotted";
-}
 
 export interface MapCamera {
   center: LngLat;
@@ -33,31 +27,28 @@ export interface ContentProps {
   pin?: Partial<LatLng> | null | undefined;
   /** The user's last position. */
   userLocation?: LatLng | null | undefined;
+  userAccuracyM?: number | null | undefined;
   /** Shows the user as a cone towards where they look. */
   headingIndicator?: boolean;
-  /** A rally member in place of a pin. */
-  pinAvatarUri?: string | null | undefined;
-  pinAvatarIcon?: GlyphName | undefined;
-  pinAvatarDimmed?: boolean;
   /** Shows the pin as the badge of its category. */
   pinCategory?: string | undefined;
-  endMarkerCategory?: string | undefined;
+  /** A rally member in place of a pin. */
+  pinAvatarUri?: string | null | undefined;
+  pinAvatarIcon?: GlyphName | null | undefined;
+  /** Nobody knows whether they are still there. */
+  pinAvatarDimmed?: boolean;
   pinAccuracyM?: number | null | undefined;
   showEndMarker?: boolean;
   /** Draws a dotted line from the user to there. */
-  connectorTo?: "pin" | "start" | "end" | "join" | null;
+  connectorTo?: ConnectorTarget | null;
   /** Where on the trail the user joins it. */
-  joinAt?: "middle" | "start" | "end";
-  userAccuracyM?: number | null | undefined;
-  showPointAccuracy?: boolean;
-  /** Always draws the accuracies of user and pin, with their figures. */
-  approachViz?: boolean;
+  joinAt?: TrailEnd | "middle";
   /** The end of the trail that the user walks to. */
   routeDestination?: TrailEnd | null;
+  /** Where guidance has them on the trail, so that the map has them there too. */
+  trailMatch?: TrailMatch | null | undefined;
   /** Straight to that end, not along the trail. */
   directMode?: boolean;
-  route?: MapRouteOverlay | null | undefined;
-  trailLine?: "solid" | "dotted";
   travelMode?: TravelMode | null;
 }
 
@@ -77,7 +68,7 @@ export interface CameraModeProps {
   framePadding?: EdgeInsets;
   /** More for the overview to hold. */
   frameContent?: readonly LatLng[];
-  /** More for "fit all" to hold and for the report of what is in view. */
+  /** More for "fit all" and for the report of what is in view; the overview's while it has no other. */
   fitContent?: readonly LatLng[];
   /** Another value asks for a new overview. */
   reframeKey?: unknown;

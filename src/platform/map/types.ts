@@ -1,14 +1,9 @@
-import type {
-  FilterSpecification,
-  LayerSpecification,
-  StyleSpecification,
-} from "@maplibre/maplibre-gl-style-spec";
+import type { LayerSpecification, StyleSpecification } from "@maplibre/maplibre-gl-style-spec";
 import type { ComponentType, ReactElement, ReactNode, Ref } from "react";
 import type { ImageSourcePropType } from "react-native";
 
 /** A style document of the published map style specification, version 8. */
 export type MapStyleSpec = StyleSpecification;
-export type MapFilter = FilterSpecification;
 
 export type LngLat = [longitude: number, latitude: number];
 /** East is below west, or above 180, where the box lies across the date line. */
@@ -95,7 +90,10 @@ export interface CameraProps extends CameraStop {
 
 export interface GeoJSONSourceProps {
   id: string;
-  /** Compared by identity: another object is sent to the map as a whole. */
+  /**
+   * Compared by identity. Of a collection whose features have ids a browser's map is sent the changed
+   * ones; a phone's is sent the whole.
+   */
   data: GeoJSON.GeoJSON;
   /** A press on one of its layers, with a finger's width around it; the map then hears of none. */
   onPress?: (event: MapEvent<MapFeaturesPress>) => void;

@@ -15,8 +15,8 @@ function StyledSource({ id, data, onPress, children }: GeoJSONSourceProps) {
 
   function add() {
     if (engine.removed || sent.current === data) return;
+    sendData(engine, id, sent.current, data);
     sent.current = data;
-    sendData(engine, id, data);
   }
   const send = useEffectEvent(add);
   useLayoutEffect(() => send(), [engine, id, data]);

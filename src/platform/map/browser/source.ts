@@ -1,5 +1,6 @@
 import type { GeoJSONSource as EngineSource } from "maplibre-gl";
 import { createContext } from "react";
+import { dataChanges } from "./dataChanges";
 import type { Engine } from "./engine";
 
 export interface OwnSource {
@@ -10,10 +11,17 @@ export interface OwnSource {
 
 export const SourceContext = createContext<OwnSource | null>(null);
 
-export function sendData({ map }: Engine, id: string, data: GeoJSON.GeoJSON) {
+export function sendData(
+  { map }: Engine,
+  id: string,
+  before: GeoJSON.GeoJSON | null,
+  data: GeoJSON.GeoJSON,
+) {
   const source = map.getSource<EngineSource>(id);
-  if (source) void source.setData(data);
-  else map.addSource(id, { type: "geojson", data });
+  const changes = before && dataChanges(before, data);
+  if (!source) map.addSource(id, { type: "geojson", data });
+  else if (changes) void source.updateData(changes);
+  else void source.setData(data);
 }
 
 export function removeSource({ map }: Engine, id: string) {

@@ -1,0 +1,68 @@
+import type { LatLng } from "@/geo/types";
+import type { LngLatBounds } from "@/platform/map/types";
+
+type MaybePoint = Partial<LatLng> | null | undefined;
+
+/** The narrowest box around all points that have a place: it may lie across the date line. */
+export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | null {
+  const placed = points.filter(
+    (point): point is LatLng =>
+      Number.isFinite(point?.latitude) && Number.isFinite(point?.longitude),
+  );
+  if (placed.length === 0) return null;
+  let south = 90;
+  let north = -90;
+  for (const { latitude } of placed) {
+    south = Math.min(south, latitude);
+    north = Math.max(north, latitude);
+  }
+  const [west, east] = narrowestSpan(placed.map(({ longitude }) => longitude));
+  return [west, south, east, north];
+}
+
+/** What remains of the round when its widest empty stretch is left out. */
+function narrowestSpan(longitudes: number[]): [west: number, east: number] {
+  const sorted = longitudes.toSorted((a, b) => a - b);
+  let west = sorted[0]!;
+  let east = sorted.at(-1)!;
+  let widest = west + 360 - east;
+  for (let i = 1; i < sorted.length; i++) {
+    const gap = sorted[i]! - sorted[i - 1]!;
+    if (gap <= widest) continue;
+    widest = gap;
+    west = sorted[i]!;
+    east = sorted[i - 1]! + 360;
+  }
+  return [west, east];
+}
+
+/** At least that many degrees wide and high, around the same middle. */
+export function withMinSpan(
+  [west, south, east, north]: LngLatBounds,
+  spanDeg: number,
+): LngLatBounds {
+  const byLng = Math.max(0, spanDeg - (east - west)) / 2;
+  const byLat = Math.max(0, spanDeg - (north - south)) / 2;
+  return [west - byLng, south - byLat, east + byLng, north + byLat];
+}
+
+/** By that share of its size on every side; a negative one shrinks it. */
+export function expandBounds(
+  [west, south, east, north]: LngLatBounds,
+  share: number,
+): LngLatBounds {
+  const byLng = (east - west) * share;
+  const byLat = (north - south) * share;
+  return [west - byLng, south - byLat, east + byLng, north + byLat];
+}
+
+export function boundsContain(outer: LngLatBounds, inner: LngLatBounds): boolean {
+  // The same place has longitudes a whole turn apart.
+  const turn = 360 * Math.round((outer[0] + outer[2] - inner[0] - inner[2]) / 720);
+  return (
+    inner[0] + turn >= outer[0] &&
+    inner[1] >= outer[1] &&
+    inner[2] + turn <= outer[2] &&
+    inner[3] <= outer[3]
+  );
+}

@@ -1,0 +1,74 @@
+import { expect, test } from "vitest";
+import type { LngLatBounds } from "@/platform/map/types";
+import { boundsContain, boundsOfPoints } from "./frames";
+import { newOverview, nextFrame, type OverviewMemory, type OverviewWish } from "./overview";
+
+const at = (longitude: number, latitude = 47) => ({ latitude, longitude });
+
+test.each<[string, number[], LngLatBounds | null]>([
+  ["nothing", [], null],
+  ["one place", [8], [8, 47, 8, 47]],
+  ["places on one side", [8, 20, -30], [-30, 47, 20, 47]],
+  ["places on both sides of the date line", [179, -179, 177], [177, 47, 181, 47]],
+  ["places without a longitude", [8, NaN], [8, 47, 8, 47]],
+])("the box around %s", (_, longitudes, bounds) => {
+  expect(boundsOfPoints(longitudes.map((lng) => at(lng)))).toEqual(bounds);
+});
+
+test("a box holds what lies in it a turn further on", () => {
+  expect(boundsContain([177, 0, 183, 9], [-179, 1, -178, 2])).toBe(true);
+  expect(boundsContain([-183, 0, -177, 9], [179, 1, 184, 2])).toBe(false);
+});
+
+const NOTHING: OverviewWish = {
+  lines: [],
+  places: [],
+  user: null,
+  more: [],
+  frameUser: true,
+  auto: false,
+  reframeKey: 0,
+};
+
+/** One wish after another; the frames that the map was given. */
+function frames(wishes: Partial<OverviewWish>[], isMoved = false) {
+  let memory: OverviewMemory = newOverview(NOTHING);
+  return wishes.map((wish, i) => {
+    const when = { isNew: i === 0, isMoved, nowMs: i * 1000 };
+    const step = nextFrame(memory, { ...NOTHING, ...wish }, when);
+    memory = step.memory;
+    if (!step.frame) return null;
+    const [west, , east] = step.frame.bounds;
+    const round = (deg: number) => Math.round(deg * 1e4) / 1e4;
+    return [round((west + east) / 2), round(east - west), step.frame.durationMs];
+  });
+}
+
+test("without a position the map opens on the pins, and goes to the user once they are found", () => {
+  const more = [at(8), at(10)];
+  expect(frames([{}, { more }, { more, user: at(20) }, { more, user: at(21) }])).toEqual([
+    null,
+    [9, 2, 0],
+    [20, 0.0027, 500],
+    null,
+  ]);
+});
+
+test("who has moved the map keeps it there until they ask", () => {
+  const user = at(20);
+  expect(frames([{ more: [at(8)] }, { user }, { user, reframeKey: 1 }], true)).toEqual([
+    [8, 0.0027, 0],
+    null,
+    [20, 0.0027, 500],
+  ]);
+});
+
+test("what is kept in view is framed anew only once it leaves the frame", () => {
+  const places = [at(8)];
+  const auto = true;
+  expect(frames([8.1, 8.12, 8.13].map((lng) => ({ auto, places, user: at(lng) })))).toEqual([
+    [8.05, 0.144, 0],
+    null,
+    [8.065, 0.1872, 700],
+  ]);
+});

@@ -1,0 +1,79 @@
+import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
+import { useReducedMotion, useSharedValue } from "react-native-reanimated";
+import type { LatLng } from "@/geo/types";
+import type { CameraModeProps } from "@/map/trailMapView/types";
+import type { CameraHandle, EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
+import { CameraDriver, type FollowView } from "./CameraDriver";
+import { boundsOfAll, isInView, type OverviewWish } from "./overview";
+
+interface Options extends CameraModeProps {
+  overview: OverviewWish;
+  padding: EdgeInsets;
+  /** Also while the user has the map to themselves. */
+  isFollowing: boolean;
+  /** Null unless the camera goes with the user. */
+  follow: FollowView | null;
+  user: LatLng | null;
+}
+
+/** The camera of a map, and what the map tells of it. */
+export function useTrailCamera(options: Options) {
+  const { overview, padding, isFollowing, follow, user, onContentVisibilityChange } = options;
+  const { bearingShared, cameraShared, ref } = options;
+  const hasLessMotion = useReducedMotion();
+  const [driver] = useState(() => new CameraDriver(overview));
+  const pitch = useSharedValue(0);
+  const ownBearing = useSharedValue(0);
+  const bearing = bearingShared ?? ownBearing;
+
+  useEffect(() => {
+    driver.arrange(padding, hasLessMotion);
+    if (follow) driver.follow(follow);
+    else if (isFollowing) driver.leave();
+    else driver.overview(overview, performance.now());
+  }, [driver, hasLessMotion, padding, follow, isFollowing, overview]);
+
+  useImperativeHandle(ref, () => ({
+    faceNorth: () => driver.faceNorth(),
+    fitAll: () => driver.fitAll(),
+    recenter: () => driver.recenter(user),
+  }));
+
+  const all = useMemo(() => boundsOfAll(overview), [overview]);
+  const sight = useRef<{ region: MapRegion | null; wasInView: boolean | null }>({
+    region: null,
+    wasInView: null,
+  });
+  function reportSight() {
+    const { region, wasInView } = sight.current;
+    if (!region || !onContentVisibilityChange) return;
+    const inView = !all || isInView(all, region.bounds, wasInView === true);
+    if (inView === wasInView) return;
+    sight.current.wasInView = inView;
+    onContentVisibilityChange(inView);
+  }
+  useEffect(reportSight);
+
+  function onRegion({ nativeEvent: region }: MapEvent<MapRegion>, settled: boolean) {
+    bearing.set(region.bearing);
+    pitch.set(region.pitch);
+    const { center, zoom } = region;
+    cameraShared?.set({ center, zoom, bearing: region.bearing, pitch: region.pitch });
+    sight.current.region = region;
+    reportSight();
+    options.onCenterChange?.(center, settled);
+    if (!driver.onRegion(region, settled, performance.now())) return;
+    if (follow) options.onFollowDetach?.();
+    else if (!isFollowing && overview.auto) options.onAutoFrameDetach?.();
+  }
+  return {
+    bearing,
+    pitch,
+    attach: useCallback((camera: CameraHandle | null) => driver.attach(camera), [driver]),
+    events: {
+      onRegionIsChanging: (event: MapEvent<MapRegion>) => onRegion(event, false),
+      onRegionDidChange: (event: MapEvent<MapRegion>) => onRegion(event, true),
+      onDidFinishLoadingStyle: () => driver.onStyled(),
+    },
+  };
+}

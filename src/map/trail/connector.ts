@@ -1,0 +1,25 @@
+import { distanceBetween } from "@/geo/geodesy";
+import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
+import type { TrailEnd } from "@/geo/trailProjection";
+import type { LatLng } from "@/geo/types";
+
+export type ConnectorTarget = "pin" | "join" | TrailEnd;
+
+interface Places {
+  user: LatLng | null;
+  pin: LatLng | null;
+  trail: readonly LatLng[];
+  /** The nearest place of the trail. */
+  spot: LatLng | null;
+}
+
+/** Where a dotted line leads from the user; null when there is none, or they are as good as there. */
+export function connectorEnd(
+  target: ConnectorTarget | null,
+  { user, pin, trail, spot }: Places,
+): LatLng | null {
+  if (!target || !user || (target !== "pin" && trail.length < 2)) return null;
+  const ends = { pin, join: spot, start: trail[0], end: trail.at(-1) };
+  const end = ends[target];
+  return end && distanceBetween(user, end) >= TRAIL_JOIN_GAP_MIN_M ? end : null;
+}

@@ -1,0 +1,38 @@
+import { useMemo, useState } from "react";
+import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trailMatching";
+import { buildPathIndex } from "@/geo/trailPath";
+import type { TrailEnd, TrailProjection } from "@/geo/trailProjection";
+import type { LatLng } from "@/geo/types";
+
+interface Question {
+  trail: GuidingTrail;
+  point: LatLng;
+}
+
+/**
+ * Where on the trail the user is. Legs that lie side by side are told apart by the way that was gone:
+ * the map asks the same matcher as the arrow, and goes on from what the arrow knows.
+ */
+export function useTrailSpot(
+  points: readonly LatLng[],
+  destination: TrailEnd | null,
+  point: LatLng | null,
+  accuracyM: number | null,
+  guided: TrailMatch | null,
+): TrailProjection | null {
+  const trail = useMemo(
+    () =>
+      points.length >= 2
+        ? { points, pathIndex: buildPathIndex(points), destination: destination ?? "end" }
+        : null,
+    [points, destination],
+  );
+  const [answered, setAnswered] = useState<{ question: Question; match: TrailMatch | null }>();
+  if (!trail || !point) return null;
+  const { question, match: before = null } = answered ?? {};
+  if (question?.trail === trail && question.point === point) return before;
+  const known = guided ?? (question?.trail === trail ? before : null);
+  const match = matchTrail(trail, point, accuracyM, known);
+  setAnswered({ question: { trail, point }, match });
+  return match;
+}

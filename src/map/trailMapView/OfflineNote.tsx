@@ -1,0 +1,38 @@
+import { StyleSheet, View } from "react-native";
+import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+/** Tells why there are no streets. It keeps clear of the middle, where the user is. */
+export function OfflineNote() {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <View style={styles.place}>
+      <Animated.View
+        entering={FadeIn}
+        exiting={FadeOut}
+        style={[styles.note, { backgroundColor: colors.surfaceContainerHigh }]}
+      >
+        <Text role="status" style={[styles.text, { color: colors.onSurfaceVariant }]}>
+          {t("navigate.mapOffline")}
+        </Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: "absolute",
+    top: "30%",
+    start: 0,
+    end: 0,
+    alignItems: "center",
+    pointerEvents: "none",
+  },
+  note: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 16 },
+  text: { fontSize: 13, fontFamily: Fonts.medium },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from "react-native";
+import { TRAIL_START_ANCHOR } from "@/geo/trailConstants";
+import type { LatLng } from "@/geo/types";
+import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { MemberAvatar } from "@/marks/MemberAvatar";
+import { Marker } from "@/platform/map";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { resolveBrandColors } from "@/theme/transforms";
+import type { ContentProps } from "./types";
+import { lngLat } from "./TrailMarks";
+
+const AVATAR_SIZE = 36;
+const DIMMED_OPACITY = 0.55;
+
+type Props = { at: LatLng } & Pick<
+  ContentProps,
+  "pinCategory" | "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed"
+>;
+
+/** The place that the map is about: a pin or a rally member. */
+export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvatarDimmed }: Props) {
+  const colors = useM3Colors();
+  const isMember = pinAvatarUri != null || pinAvatarIcon != null;
+  const isRound = isMember || pinCategory !== undefined;
+  return (
+    <Marker id="pm-pin" lngLat={lngLat(at)} anchor={isRound ? "center" : TRAIL_START_ANCHOR}>
+      {isMember ? (
+        <View
+          style={[
+            styles.ring,
+            { borderColor: colors.surface, opacity: pinAvatarDimmed ? DIMMED_OPACITY : 1 },
+          ]}
+        >
+          <MemberAvatar photo={pinAvatarUri} icon={pinAvatarIcon} size={AVATAR_SIZE} />
+        </View>
+      ) : pinCategory !== undefined ? (
+        <PinCategoryChip category={pinCategory} />
+      ) : (
+        <TrailMarkerGlyph color={resolveBrandColors(colors).trailEnd} />
+      )}
+    </Marker>
+  );
+}
+
+const styles = StyleSheet.create({ ring: { borderWidth: 2, borderRadius: 20 } });

@@ -1,0 +1,56 @@
+import type { LatLng } from "@/geo/types";
+import type { Trail } from "@/store/types";
+import { connectorEnd } from "@/map/trail/connector";
+import { DottedLine } from "@/map/trail/DottedLine";
+import { remainderOf } from "@/map/trail/remainder";
+import { TrailLines } from "@/map/trail/TrailLines";
+import { useTrailPieces } from "@/map/trail/useTrailPieces";
+import { useTrailSpot } from "@/map/trail/useTrailSpot";
+import { TrailMarks } from "./TrailMarks";
+import type { ContentProps } from "./types";
+
+const NO_POINTS: Trail["points"] = [];
+
+interface Props extends Omit<ContentProps, "pin"> {
+  trail: Trail | null;
+  pin: LatLng | null;
+  /** Where the map shows them. */
+  user: LatLng | null;
+  isMember: boolean;
+}
+
+/** The trail with its ends, and the user's way to it. */
+export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
+  const { routeDestination = null, directMode = false, connectorTo = null } = props;
+  const points = trail?.points ?? NO_POINTS;
+  const pieces = useTrailPieces(trail);
+  const spot = useTrailSpot(
+    points,
+    routeDestination,
+    user,
+    props.userAccuracyM ?? null,
+    props.trailMatch ?? null,
+  );
+  const remainder =
+    spot && routeDestination && !directMode ? remainderOf(pieces, spot, routeDestination) : null;
+  const way = connectorEnd(connectorTo, { user, pin, trail: points, spot: spot?.point ?? null });
+  return (
+    <>
+      {user && way && <DottedLine id="pm-trail-connector" from={user} to={way} />}
+      {pieces.length > 0 && (
+        <TrailLines
+          pieces={pieces}
+          remainder={remainder}
+          isDimmed={directMode && routeDestination !== null}
+        />
+      )}
+      <TrailMarks
+        points={points}
+        join={connectorTo === "join" && !directMode ? way : null}
+        joinAt={props.joinAt}
+        routeDestination={routeDestination}
+        showEndMarker={props.showEndMarker !== false && !isMember}
+      />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import {
+  TRAIL_END_ANCHOR,
+  TRAIL_END_GLYPH,
+  TRAIL_START_ANCHOR,
+  TRAIL_START_GLYPH,
+} from "@/geo/trailConstants";
+import type { LatLng } from "@/geo/types";
+import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { useMapHudInk } from "@/map/style/mapStyle";
+import { Marker } from "@/platform/map";
+import type { LngLat } from "@/platform/map/types";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { resolveBrandColors } from "@/theme/transforms";
+import type { ContentProps } from "./types";
+
+const MUTED_OPACITY = 0.5;
+
+export function lngLat({ latitude, longitude }: LatLng): LngLat {
+  return [longitude, latitude];
+}
+
+interface Props extends Pick<ContentProps, "joinAt" | "routeDestination" | "showEndMarker"> {
+  points: readonly LatLng[];
+  /** Where the user would come onto the trail; null for somebody who is on it. */
+  join: LatLng | null;
+}
+
+/** The ends of a trail, and where the user joins it. What they don't walk to is muted. */
+export function TrailMarks({
+  points,
+  join,
+  joinAt = "middle",
+  routeDestination = null,
+  showEndMarker = true,
+}: Props) {
+  const colors = useM3Colors();
+  const ink = useMapHudInk();
+  const { trailStart, trailEnd } = resolveBrandColors(colors);
+  const start = points[0];
+  const end = points.at(-1);
+  if (!start || !end) return null;
+
+  const look = (which: "start" | "end", color: string) =>
+    routeDestination === null || routeDestination === which || (join && joinAt === which)
+      ? { color }
+      : { color: colors.onSurfaceVariant, opacity: MUTED_OPACITY };
+  return (
+    <>
+      {showEndMarker && (
+        <Marker id="pm-trail-end" lngLat={lngLat(end)} anchor={TRAIL_END_ANCHOR}>
+          <TrailMarkerGlyph glyph={TRAIL_END_GLYPH} {...look("end", trailEnd)} />
+        </Marker>
+      )}
+      <Marker id="pm-trail-start" lngLat={lngLat(start)} anchor={TRAIL_START_ANCHOR}>
+        <TrailMarkerGlyph glyph={TRAIL_START_GLYPH} {...look("start", trailStart)} />
+      </Marker>
+      {join && joinAt === "middle" && (
+        <Marker id="pm-trail-rejoin" lngLat={lngLat(join)} anchor="bottom">
+          <TrailMarkerGlyph color={ink?.primary ?? colors.onSurface} />
+        </Marker>
+      )}
+    </>
+  );
+}

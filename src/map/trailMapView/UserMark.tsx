@@ -1,0 +1,59 @@
+import { type SharedValue, useDerivedValue } from "react-native-reanimated";
+import { FollowArrowPuck } from "@/map/markers/FollowArrowPuck";
+import { HeadingPuck } from "@/map/markers/HeadingPuck";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import { GeoJSONSource, Layer, Marker } from "@/platform/map";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { lngLat } from "./TrailMarks";
+import type { MapUser } from "./useMapUser";
+
+interface Props {
+  user: MapUser;
+  headingIndicator: boolean;
+  bearing: SharedValue<number>;
+  pitch: SharedValue<number>;
+}
+
+/** The user on the map. One who is followed stands still over it instead. */
+export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
+  const coneColor = useUserRingColor();
+  const { point, isFollowing, follow, headingDeg } = user;
+  const turned = useDerivedValue(() => headingDeg.get() - bearing.get());
+  if (!point || follow) return null;
+  if (isFollowing) {
+    return (
+      <Marker id="pm-user-arrow" lngLat={lngLat(point)}>
+        <FollowArrowPuck heading={turned} pitch={pitch} />
+      </Marker>
+    );
+  }
+  if (headingIndicator) {
+    return (
+      <Marker id="pm-user-heading" lngLat={lngLat(point)}>
+        <HeadingPuck heading={turned} color={coneColor} />
+      </Marker>
+    );
+  }
+  return <UserDot {...user} />;
+}
+
+function UserDot({ point }: Pick<MapUser, "point">) {
+  const { primary } = useM3Colors();
+  const backdrop = useBackdropColor();
+  if (!point) return null;
+  return (
+    <GeoJSONSource id="pm-user" data={{ type: "Point", coordinates: lngLat(point) }}>
+      <Layer
+        id="pm-user-dot"
+        type="circle"
+        paint={{
+          "circle-radius": 6,
+          "circle-color": primary,
+          "circle-stroke-width": 2,
+          "circle-stroke-color": backdrop,
+        }}
+      />
+    </GeoJSONSource>
+  );
+}
