@@ -60,3 +60,18 @@ export function covers(outer: Box, inner: Box): boolean {
     outer.maxY >= inner.maxY
   );
 }
+
+export function grown({ minX, minY, maxX, maxY }: Box, by: number): Box {
+  return { minX: minX - by, minY: minY - by, maxX: maxX + by, maxY: maxY + by };
+}
+
+/** The tiles of a zoom that a box touches. */
+export function tilesIn(box: Box, z: number): [x: number, y: number][] {
+  const last = 2 ** z - 1;
+  const at = (share: number) => Math.max(0, Math.min(last, Math.floor(share * 2 ** z)));
+  const tiles: [number, number][] = [];
+  for (let y = at(box.minY); y <= at(box.maxY); y++) {
+    for (let x = at(box.minX); x <= at(box.maxX); x++) tiles.push([x, y]);
+  }
+  return tiles;
+}

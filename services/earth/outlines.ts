@@ -1,38 +1,39 @@
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
+import { brotliDecompressSync } from "node:zlib";
 import { feature, mesh } from "topojson-client";
 import type { GeometryCollection, Topology } from "topojson-specification";
 import { boxOf, overlaps, toMap, type Point } from "./mercator.ts";
 
-type LngLat = number[];
-
-/** Land stands once more on both sides of the map, so that no tile ends at the date line. */
-const WORLD = { minX: -0.5, minY: 0, maxX: 1.5, maxY: 1 };
+/** What lies near the date line stands once more on the other side of the map. */
+const WORLD = { minX: -0.1, minY: 0, maxX: 1.1, maxY: 1 };
 
 /** Below the south pole's end of the map. */
 const FAR_SOUTH = 1.2;
 
+function shifted(points: Point[], by: number): Point[] {
+  return by === 0 ? points : points.map(([x, y]) => [x + by, y]);
+}
+
 /** Follows a line over the date line instead of jumping to the other side of the map. */
-function unwrap(line: LngLat[]): Point[] {
+function unwrap(line: Point[]): Point[] {
   let turns = 0;
-  return line.map(([longitude, latitude], index) => {
-    const step = index === 0 ? 0 : longitude! - line[index - 1]![0]!;
-    if (Math.abs(step) > 180) turns -= Math.sign(step);
-    const [x, y] = toMap(longitude!, latitude!);
-    return [x + turns, y];
+  return line.map((point, index) => {
+    const step = index === 0 ? 0 : point[0] - line[index - 1]![0];
+    if (Math.abs(step) > 0.5) turns -= Math.sign(step);
+    return turns === 0 ? point : [point[0] + turns, point[1]];
   });
 }
 
-function shifted(points: Point[], by: number): Point[] {
-  return points.map(([x, y]) => [x + by, y]);
-}
-
 function copies(points: Point[]): Point[][] {
-  return [-1, 0, 1].map((by) => shifted(points, by)).filter((copy) => overlaps(WORLD, boxOf(copy)));
+  const { minX, maxX, minY, maxY } = boxOf(points);
+  return [-1, 0, 1]
+    .filter((by) => overlaps(WORLD, { minX: minX + by, maxX: maxX + by, minY, maxY }))
+    .map((by) => shifted(points, by));
 }
 
 /** A shore that runs once around the world encloses the pole. */
-function closeRing(line: LngLat[]): Point[][] {
+function closeRing(line: Point[]): Point[][] {
   const ring = unwrap(line);
   const turns = Math.round(ring.at(-1)![0] - ring[0]![0]);
   if (turns === 0) return copies(ring.slice(0, -1));
@@ -41,28 +42,78 @@ function closeRing(line: LngLat[]): Point[][] {
   return [around];
 }
 
+type Atlas = Topology<{ land: GeometryCollection; countries: GeometryCollection }>;
+
+/** Natural Earth's coasts and borders, good to about a kilometre, with their points on the map. */
+function readAtlas(): Atlas {
+  const file = createRequire(import.meta.url).resolve("world-atlas/countries-10m.json");
+  const { transform, ...atlas } = JSON.parse(readFileSync(file, "utf8")) as Atlas;
+  const [scaleX, scaleY] = transform!.scale;
+  const [startX, startY] = transform!.translate;
+  for (const arc of atlas.arcs) {
+    let x = 0;
+    let y = 0;
+    arc.forEach((step, index) => {
+      x += step[0]!;
+      y += step[1]!;
+      arc[index] = toMap(x * scaleX + startX, y * scaleY + startY);
+    });
+  }
+  return atlas;
+}
+
+/** Lines of whole numbers, each point as its step from the last. */
+type Packed = number[];
+
+/** A unit of the packed lines. */
+const DEGREES = 1 / 500;
+
+function unpack(line: Packed): Point[] {
+  const points: Point[] = [];
+  let longitude = 0;
+  let latitude = 0;
+  for (let at = 0; at < line.length; at += 2) {
+    longitude += line[at]! * DEGREES;
+    latitude += line[at + 1]! * DEGREES;
+    points.push(toMap(longitude, latitude));
+  }
+  return unwrap(points);
+}
+
+type Waters = { lakes: Packed[]; islands: Packed[]; rivers: Packed[][] };
+
+/** GSHHG's lakes and rivers; how the file is made stands in scripts/make-waters.py. */
+function readWaters(): Waters {
+  const file = new URL("./data/waters.br", import.meta.url);
+  return JSON.parse(brotliDecompressSync(readFileSync(file)).toString()) as Waters;
+}
+
 export type Outlines = {
   /** Shores of the sea, with land inside. */
   land: Point[][];
-  /** Shores of seas without a way to the ocean, with water inside. */
-  inlandSeas: Point[][];
+  /** Shores of lakes, with water inside. */
+  lakes: Point[][];
+  /** Shores of islands in lakes. */
+  islands: Point[][];
   borders: Point[][];
+  /** The greatest rivers first, each list lesser ones than the last. */
+  rivers: Point[][][];
 };
 
-/** Natural Earth's coasts and borders, good to about a kilometre. */
 export function readOutlines(): Outlines {
-  const file = createRequire(import.meta.url).resolve("world-atlas/countries-10m.json");
-  const atlas = JSON.parse(readFileSync(file, "utf8")) as Topology<{
-    land: GeometryCollection;
-    countries: GeometryCollection;
-  }>;
+  const atlas = readAtlas();
+  const waters = readWaters();
   const polygons = feature(atlas, atlas.objects.land).features.flatMap(({ geometry }) =>
-    geometry.type === "MultiPolygon" ? geometry.coordinates : [],
+    geometry.type === "MultiPolygon" ? (geometry.coordinates as Point[][][]) : [],
   );
-  const borders = mesh(atlas, atlas.objects.countries, (a, b) => a !== b).coordinates;
+  const borders = mesh(atlas, atlas.objects.countries, (a, b) => a !== b).coordinates as Point[][];
+  const shoresOf = (lines: Packed[]) => lines.flatMap((line) => copies(unpack(line)));
   return {
+    // The atlas has a hole for the Caspian Sea, which is among the lakes.
     land: polygons.flatMap(([shore]) => closeRing(shore!)),
-    inlandSeas: polygons.flatMap(([, ...seas]) => seas.flatMap(closeRing)),
+    lakes: shoresOf(waters.lakes),
+    islands: shoresOf(waters.islands),
     borders: borders.flatMap((line) => copies(unwrap(line))),
+    rivers: waters.rivers.map(shoresOf),
   };
 }

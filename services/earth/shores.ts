@@ -4,7 +4,7 @@ import { readOutlines, type Outlines } from "./outlines.ts";
 import { roughen } from "./rough.ts";
 
 /** Cut ever smaller down to this zoom; a cell there has a handful of shores. */
-const DEEPEST_ZOOM = 9;
+const DEEPEST_ZOOM = 10;
 
 /** From this zoom on, the known points lie so far apart that the lines look cut with a knife. */
 const ROUGH_FROM_ZOOM = 8;
@@ -13,6 +13,21 @@ const CELLS_KEPT = 1500;
 
 const cells = new Map<string, Outlines>();
 
+function mapLines(
+  outlines: Outlines,
+  ring: (points: Point[]) => Point[],
+  line: (points: Point[]) => Point[][],
+): Outlines {
+  const rings = (list: Point[][]) => list.map(ring).filter((points) => points.length > 0);
+  return {
+    land: rings(outlines.land),
+    lakes: rings(outlines.lakes),
+    islands: rings(outlines.islands),
+    borders: outlines.borders.flatMap(line),
+    rivers: outlines.rivers.map((list) => list.flatMap(line)),
+  };
+}
+
 /** Wider than its tile by a tile on each side, so that no cut edge ever comes near. */
 function cellAt(z: number, x: number, y: number): Outlines {
   const key = `${z}/${x}/${y}`;
@@ -20,35 +35,35 @@ function cellAt(z: number, x: number, y: number): Outlines {
   if (known) return known;
   const box = tileBox(z, x, y, 1);
   const whole = z === 0 ? readOutlines() : cellAt(z - 1, x >> 1, y >> 1);
-  const cell: Outlines = {
-    land: whole.land.map((ring) => clipRing(ring, box)).filter((ring) => ring.length > 0),
-    inlandSeas: whole.inlandSeas
-      .map((ring) => clipRing(ring, box))
-      .filter((ring) => ring.length > 0),
-    borders: whole.borders.flatMap((line) => clipLine(line, box)),
-  };
+  const cell = mapLines(
+    whole,
+    (ring) => clipRing(ring, box),
+    (line) => clipLine(line, box),
+  );
   if (cells.size > CELLS_KEPT) cells.clear();
   cells.set(key, cell);
   return cell;
 }
 
-/** Coasts and borders around a tile, as fine as its zoom can show. */
-export function outlinesAt(z: number, x: number, y: number): Outlines {
-  const up = Math.max(0, z - DEEPEST_ZOOM);
-  const cell = cellAt(z - up, x >> up, y >> up);
+/** The outlines in a box no wider than a tile of this zoom, as fine as the zoom can show. */
+export function outlinesIn(box: Box, z: number): Outlines {
+  const zoom = Math.min(z, DEEPEST_ZOOM);
+  const cell = cellAt(
+    zoom,
+    Math.floor(((box.minX + box.maxX) / 2) * 2 ** zoom),
+    Math.floor(((box.minY + box.maxY) / 2) * 2 ** zoom),
+  );
   if (z < ROUGH_FROM_ZOOM) return cell;
-  const near = tileBox(z, x, y, 0.1);
   const shortest = 2 ** -z / 100;
-  const finer = (closed: boolean) => (points: Point[]) => roughen(points, near, shortest, closed);
-  return {
-    land: cell.land.map(finer(true)),
-    inlandSeas: cell.inlandSeas.map(finer(true)),
-    borders: cell.borders.map(finer(false)),
-  };
+  return mapLines(
+    cell,
+    (ring) => clipRing(roughen(ring, box, shortest, true), box),
+    (line) => clipLine(roughen(line, box, shortest, false), box),
+  );
 }
 
-/** Even-odd rule over all rings. */
-export function isInside(x: number, y: number, rings: Point[][]): boolean {
+/** Whether a place lies inside an odd number of the rings. */
+export function isInside([x, y]: Point, rings: Point[][]): boolean {
   let inside = false;
   for (const ring of rings) {
     let from = ring.at(-1)!;
@@ -69,5 +84,3 @@ export function isTiny(ring: Point[], size: number): boolean {
   const { minX, minY, maxX, maxY } = boxOf(ring);
   return maxX - minX < size && maxY - minY < size;
 }
-
-export type { Box };

@@ -1,81 +1,183 @@
-import { chances } from "../earth/chance.ts";
-import type { Point } from "../earth/mercator.ts";
+import { chance, chances } from "../earth/chance.ts";
+import type { City } from "../earth/cities.ts";
+import { clipLine } from "../earth/clip.ts";
+import { boxOf, mapWidthM, type Box, type Point } from "../earth/mercator.ts";
+import { distanceTo, waterIn } from "../earth/waters.ts";
+import { courseOf, HIGHWAY_CLASSES, highwaysIn } from "./highways.ts";
 import { crossing, DISTRICT, type District } from "./lattice.ts";
-import { urbanity } from "./urbanity.ts";
+import { streetName } from "./names.ts";
+import { surroundings } from "./urbanity.ts";
 
-export type StreetClass = "primary" | "secondary" | "tertiary" | "minor" | "service" | "track";
+export type StreetClass = "secondary" | "tertiary" | "minor" | "track" | "path";
 
-export type Street = { class: StreetClass; points: Point[] };
+/** Tracks and paths go without a name. */
+export type Street = { class: StreetClass; points: Point[]; name: string };
 
-type Block = { left: number; top: number; right: number; bottom: number };
+export type BlockUse = "homes" | "halls" | "park" | "wood" | "field";
 
-/** Every so many districts, their border is a greater road. */
-const BORDER_CLASSES = [
-  { every: 16, class: "primary" },
-  { every: 4, class: "secondary" },
-  { every: 2, class: "tertiary" },
-] as const;
+/** The land between streets, in cells from the district's corner. */
+export type Block = {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+  use: BlockUse;
+  seed: number;
+};
 
-/** Blocks are halved until they are no larger than this many cells, by how built-up the place is. */
-function largestBlock(density: number): number {
-  if (density > 0.6) return 2;
-  if (density > 0.1) return 3;
-  return density > 0 ? 6 : 9;
+export type DistrictPlan = {
+  /** Where a place between crossings lies on the map; counted in cells from the corner. */
+  place: (u: number, v: number) => Point;
+  cellM: number;
+  /** A metre on the map. */
+  metre: number;
+  density: number;
+  town: City | null;
+  streets: Street[];
+  blocks: Block[];
+  /** The roads between towns that pass through. */
+  highways: Point[][];
+  isWater: ReturnType<typeof waterIn>;
+  box: Box;
+};
+
+/** Blocks are halved until they are no longer than this many cells. */
+function longestBlock(density: number): number {
+  if (density > 0.85) return 1;
+  if (density > 0.5) return 2;
+  if (density > 0) return 2 + Math.round(chance(density * 1e6));
+  return density > -4 ? 8 : DISTRICT;
 }
 
-const known = new Map<string, Street[]>();
-const DISTRICTS_KEPT = 4000;
+function borderClass(index: number, density: number): StreetClass {
+  if (density > 0.2 && index % 4 === 0) return "secondary";
+  if (density > 0 && index % 2 === 0) return "tertiary";
+  if (density > -1 || (density > -4 && chance(index, 3) < 0.5)) return "minor";
+  return density > -20 && index % 2 === 0 ? "track" : "path";
+}
 
-function lay(district: District): Street[] {
-  const { level, column, row } = district;
+function smallClass(density: number): StreetClass {
+  if (density > 0) return "minor";
+  return density > -4 ? "track" : "path";
+}
+
+function blockUse(density: number, cells: number, luck: number): BlockUse {
+  if (density <= 0) return luck < 0.45 ? "wood" : "field";
+  if (luck < 0.06 && cells > 1) return "park";
+  return luck > 0.94 ? "halls" : "homes";
+}
+
+/** How near a street may run beside a greater road before it becomes one with it. */
+const BESIDE_M = 28;
+
+function plan({ level, column, row }: District): DistrictPlan {
   const next = chances(level, column, row, 1);
   const left = column * DISTRICT;
   const top = row * DISTRICT;
-  const density = urbanity(crossing(level, left + DISTRICT / 2, top + DISTRICT / 2));
-  const largest = largestBlock(density);
-  const streets: Street[] = [];
-  const street = (kind: StreetClass, from: number[], to: number[]) => {
-    const points: Point[] = [];
-    const steps = Math.max(to[0]! - from[0]!, to[1]! - from[1]!);
-    for (let step = 0; step <= steps; step++) {
-      const along = (axis: number) => from[axis]! + (to[axis]! > from[axis]! ? step : 0);
-      points.push(crossing(level, along(0), along(1)));
-    }
-    streets.push({ class: kind, points });
+  const side = DISTRICT + 1;
+  const grid = Array.from({ length: side * side }, (_, at) =>
+    crossing(level, left + (at % side), top + Math.floor(at / side)),
+  );
+  const place = (u: number, v: number): Point => {
+    const i = Math.min(DISTRICT - 1, Math.floor(u));
+    const j = Math.min(DISTRICT - 1, Math.floor(v));
+    const [a, b] = [grid[j * side + i]!, grid[j * side + i + 1]!];
+    const [c, d] = [grid[(j + 1) * side + i]!, grid[(j + 1) * side + i + 1]!];
+    const [p, q] = [u - i, v - j];
+    const between = (axis: 0 | 1) =>
+      (a[axis] * (1 - p) + b[axis] * p) * (1 - q) + (c[axis] * (1 - p) + d[axis] * p) * q;
+    return [between(0), between(1)];
   };
-  const small: StreetClass = density > 0 ? "minor" : "track";
-  const border = (index: number) =>
-    BORDER_CLASSES.find(({ every }) => index % every === 0)?.class ?? "minor";
-  street(border(column), [left, top], [left, top + DISTRICT]);
-  street(border(row), [left, top], [left + DISTRICT, top]);
+  const box = boxOf(grid);
+  const middle = place(DISTRICT / 2, DISTRICT / 2);
+  const { density, town } = surroundings(middle);
+  const widthM = mapWidthM(middle[1]);
+  const isWater = waterIn(box);
+  const wet = grid.map((point) => isWater(point, 12));
+  const highways = highwaysIn(box, HIGHWAY_CLASSES).flatMap((highway) =>
+    clipLine(courseOf(highway), box),
+  );
+  const beside = grid.map((point) =>
+    highways.some((line) => distanceTo(point, line) < BESIDE_M / widthM),
+  );
 
-  const blocks: Block[] = [{ left, top, right: left + DISTRICT, bottom: top + DISTRICT }];
-  for (let block = blocks.pop(); block; block = blocks.pop()) {
+  const streets: Street[] = [];
+  /** Streets end at water, and where a greater road takes their place. */
+  function street(kind: StreetClass, from: [number, number], to: [number, number], seed: number) {
+    const steps = Math.max(to[0] - from[0], to[1] - from[1]);
+    const stride = to[0] > from[0] ? 1 : side;
+    const isNamed = kind !== "track" && kind !== "path";
+    const name = isNamed ? streetName(town?.country, seed) : "";
+    let points: Point[] = [];
+    const end = () => {
+      if (points.length > 1) streets.push({ class: kind, points, name });
+      points = [];
+    };
+    for (let step = 0; step <= steps; step++) {
+      const at = from[1] * side + from[0] + step * stride;
+      if (wet[at]) {
+        end();
+        continue;
+      }
+      if (beside[at] && beside[at - stride]) end();
+      points.push(grid[at]!);
+    }
+    end();
+  }
+  // A street goes by one name over eight districts.
+  street(borderClass(column, density), [0, 0], [0, DISTRICT], chance(level, column, row >> 3, 5));
+  street(borderClass(row, density), [0, 0], [DISTRICT, 0], chance(level, column >> 3, row, 6));
+
+  const longest = longestBlock(density);
+  const blocks: Block[] = [];
+  const open = [{ left: 0, top: 0, right: DISTRICT, bottom: DISTRICT }];
+  for (let block = open.pop(); block; block = open.pop()) {
     const width = block.right - block.left;
     const height = block.bottom - block.top;
-    if (Math.max(width, height) <= largest) continue;
+    const seed = next();
+    const isGreen = density > 0 && width * height <= 16 && width * height > 3 && next() < 0.05;
+    if (isGreen || Math.max(width, height) <= longest) {
+      const use = isGreen ? "park" : blockUse(density, width * height, next());
+      blocks.push({ ...block, use, seed });
+      continue;
+    }
     const share = 0.35 + next() * 0.3;
     if (width > height || (width === height && next() < 0.5)) {
       const at = block.left + Math.max(1, Math.round(width * share));
-      street(small, [at, block.top], [at, block.bottom]);
-      blocks.push({ ...block, right: at }, { ...block, left: at });
+      street(smallClass(density), [at, block.top], [at, block.bottom], seed);
+      open.push({ ...block, right: at }, { ...block, left: at });
     } else {
       const at = block.top + Math.max(1, Math.round(height * share));
-      street(small, [block.left, at], [block.right, at]);
-      blocks.push({ ...block, bottom: at }, { ...block, top: at });
+      street(smallClass(density), [block.left, at], [block.right, at], seed);
+      open.push({ ...block, bottom: at }, { ...block, top: at });
     }
   }
-  return streets;
+  const cellM = widthM * 2 ** -level;
+  return {
+    place,
+    cellM,
+    metre: 1 / widthM,
+    density,
+    town,
+    streets,
+    blocks,
+    highways,
+    isWater,
+    box,
+  };
 }
 
-/** The streets of a district, with those on its western and northern border. */
-export function streetsOf(district: District): Street[] {
+const known = new Map<string, DistrictPlan>();
+const KEPT = 1500;
+
+/** The streets and blocks of a district, with the streets on its western and northern border. */
+export function planOf(district: District): DistrictPlan {
   const key = `${district.level}/${district.column}/${district.row}`;
-  let streets = known.get(key);
-  if (!streets) {
-    streets = lay(district);
-    if (known.size > DISTRICTS_KEPT) known.clear();
-    known.set(key, streets);
+  let found = known.get(key);
+  if (!found) {
+    found = plan(district);
+    if (known.size > KEPT) known.clear();
+    known.set(key, found);
   }
-  return streets;
+  return found;
 }

@@ -1,25 +1,44 @@
-import { citiesIn } from "../earth/cities.ts";
-import { mapWidthM, type Point } from "../earth/mercator.ts";
+import { citiesIn, townRadiusM, type City } from "../earth/cities.ts";
+import { grown, mapWidthM, tileBox, type Point } from "../earth/mercator.ts";
 
-/** People on a square kilometre of a town, and the reach of its houses into the country. */
-const PEOPLE_PER_KM2 = 2500;
-const LARGEST_REACH_M = 40_000;
+/** No town shapes the country further away than this. */
+const LARGEST_REACH_M = 45_000;
 
-/** 1 in the middle of a city, 0 in open country. */
-export function urbanity([x, y]: Point): number {
-  const widthM = mapWidthM(y);
-  const reach = LARGEST_REACH_M / widthM;
-  let densest = 0;
-  for (const city of citiesIn({
-    minX: x - reach,
-    maxX: x + reach,
-    minY: y - reach,
-    maxY: y + reach,
-  })) {
-    const radiusM = 1000 * Math.sqrt(city.population / PEOPLE_PER_KM2 / Math.PI) + 250;
-    const distanceM = Math.hypot(city.x - x, city.y - y) * widthM;
-    const size = Math.min(1, 0.35 + Math.log10(city.population / 1000) / 4);
-    densest = Math.max(densest, size * (1 - (distanceM / radiusM) ** 2 * 0.8));
+const ZOOM = 10;
+const KEPT = 300;
+const known = new Map<string, City[]>();
+
+function citiesAround([x, y]: Point): City[] {
+  const column = Math.floor(x * 2 ** ZOOM);
+  const row = Math.floor(y * 2 ** ZOOM);
+  const key = `${column}/${row}`;
+  let cities = known.get(key);
+  if (!cities) {
+    cities = citiesIn(grown(tileBox(ZOOM, column, row), LARGEST_REACH_M / mapWidthM(y)));
+    if (known.size > KEPT) known.clear();
+    known.set(key, cities);
   }
-  return densest;
+  return cities;
+}
+
+export type Surroundings = {
+  /** 1 in the middle of a city, 0 where the last houses stand, far below in the wild. */
+  density: number;
+  town: City | null;
+};
+
+export function surroundings(point: Point): Surroundings {
+  const [x, y] = point;
+  const widthM = mapWidthM(y);
+  let density = -Infinity;
+  let town: City | null = null;
+  for (const city of citiesAround(point)) {
+    const share = (Math.hypot(city.x - x, city.y - y) * widthM) / townRadiusM(city);
+    const size = Math.min(1, 0.35 + Math.log10(city.population / 1000) / 5);
+    const here = size * (1 - share * share * 0.75);
+    if (here <= density) continue;
+    density = here;
+    town = city;
+  }
+  return { density, town };
 }

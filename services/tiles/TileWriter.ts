@@ -35,7 +35,13 @@ export class TileWriter {
   }
 
   line(layer: string, points: Point[], tags: Tags) {
-    const parts = clipLine(points, this.box)
+    this.lines(layer, [points], tags);
+  }
+
+  /** Many lines with the same tags take little room as one feature. */
+  lines(layer: string, lines: Point[][], tags: Tags) {
+    const parts = lines
+      .flatMap((points) => clipLine(points, this.box))
       .map((part) => this.thin(part, 2))
       .filter((part) => part.length > 1);
     if (parts.length > 0) this.add(layer, 2, parts, tags);

@@ -1,6 +1,7 @@
+import { mapWidthM, overlaps, tileBox, boxOf, type Box, type Point } from "../earth/mercator.ts";
 import { clipRing } from "../earth/clip.ts";
-import { tileBox, type Box, type Point } from "../earth/mercator.ts";
-import { isInside, isTiny, outlinesAt } from "../earth/shores.ts";
+import { isInside, isTiny, outlinesIn } from "../earth/shores.ts";
+import { RIVER_WIDTHS_M } from "../earth/waters.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
 /** Readers draw at most 500 rings of one area. */
@@ -8,6 +9,12 @@ const MOST_ISLANDS = 480;
 
 /** Somewhat smaller than the water around it: sides that lie on one another are drawn wrongly. */
 const LAND_MARGIN = 1 / 40;
+
+/** Rivers of each rank are shown from this zoom on. */
+const RIVERS_FROM_ZOOM = [3, 6, 8, 10];
+
+/** From this zoom on a river has two banks. */
+const BANKS_FROM_ZOOM = 12;
 
 function corners({ minX, minY, maxX, maxY }: Box): Point[] {
   return [
@@ -18,20 +25,47 @@ function corners({ minX, minY, maxX, maxY }: Box): Point[] {
   ];
 }
 
-/** Water is what land leaves over. */
+/** The area between a line's two banks. */
+function ribbon(line: Point[], half: number): Point[] {
+  const bank = (side: number) =>
+    line.map(([x, y], index): Point => {
+      const from = line[Math.max(0, index - 1)]!;
+      const to = line[Math.min(line.length - 1, index + 1)]!;
+      const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
+      const scale = (side * half) / (Math.hypot(dx, dy) || 1);
+      return [x - dy * scale, y + dx * scale];
+    });
+  return [...bank(1), ...bank(-1).reverse()];
+}
+
+/** Water is what land leaves over, and lakes and rivers on it. */
 export function addOutlines(tile: TileWriter, x: number, y: number) {
-  const { land, inlandSeas, borders } = outlinesAt(tile.z, x, y);
-  const speck = 2 ** -tile.z / 256;
-  const landBox = tileBox(tile.z, x, y, LAND_MARGIN);
-  const islands = land
+  const { z } = tile;
+  const { land, lakes, islands, borders, rivers } = outlinesIn(tileBox(z, x, y, 0.1), z);
+  const speck = 2 ** -z / 200;
+  const landBox = tileBox(z, x, y, LAND_MARGIN);
+  const shores = land
     .map((ring) => clipRing(ring, landBox))
-    .filter((ring) => ring.length > 0 && !isTiny(ring, speck));
-  const isInSea = (ring: Point[]) => inlandSeas.some((sea) => isInside(...ring[0]!, [sea]));
-  const byReach = islands.filter((ring) => !isInSea(ring)).sort((a, b) => b.length - a.length);
-  tile.area("water", [corners(tile.box), ...byReach.slice(0, MOST_ISLANDS)], { class: "ocean" });
-  for (const sea of inlandSeas) {
-    tile.area("water", [sea, ...islands.filter(isInSea)], { class: "lake" });
+    .filter((ring) => ring.length > 0 && !isTiny(ring, speck))
+    .sort((a, b) => b.length - a.length);
+  tile.area("water", [corners(tile.box), ...shores.slice(0, MOST_ISLANDS)], { class: "ocean" });
+  for (const lake of lakes) {
+    if (isTiny(lake, speck)) continue;
+    const reach = boxOf(lake);
+    const inside = islands.filter(
+      (ring) => !isTiny(ring, speck) && overlaps(reach, boxOf(ring)) && isInside(ring[0]!, [lake]),
+    );
+    tile.area("water", [lake, ...inside], { class: "lake" });
   }
+  const metre = 1 / mapWidthM((tile.box.minY + tile.box.maxY) / 2);
+  rivers.forEach((lines, rank) => {
+    if (z < RIVERS_FROM_ZOOM[rank]!) return;
+    for (const line of lines) {
+      tile.line("waterway", line, { class: "river" });
+      if (z < BANKS_FROM_ZOOM) continue;
+      tile.area("water", [ribbon(line, (RIVER_WIDTHS_M[rank]! / 2) * metre)], { class: "river" });
+    }
+  });
   for (const border of borders) {
     tile.line("boundary", border, { admin_level: 2, disputed: 0, maritime: 0 });
   }

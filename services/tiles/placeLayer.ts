@@ -1,14 +1,20 @@
-import { citiesIn, type City } from "../earth/cities.ts";
+import { citiesIn, suburbsIn, type City } from "../earth/cities.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
 /** At most one name in each of 8 × 8 parts of a tile, so that no part of the world crowds it. */
 const PARTS = 8;
 
+/** Towns at least this large are named from zoom 0, 1, 2 … on. */
+const PEOPLE = [5e6, 2e6, 1e6, 6e5, 2.5e5, 8e4, 3e4, 1e4, 3000];
+
 const CLASSES = [
   { from: 100_000, name: "city" },
   { from: 10_000, name: "town" },
-  { from: 0, name: "village" },
+  { from: 1000, name: "village" },
+  { from: 0, name: "hamlet" },
 ];
+
+const SUBURBS_FROM_ZOOM = 11;
 
 /** Places of a class are ranked from 1; the step from one rank to the next is a doubling. */
 function rank({ population }: City): number {
@@ -17,7 +23,9 @@ function rank({ population }: City): number {
 
 export function addPlaces(tile: TileWriter) {
   const taken = new Set<string>();
+  const least = PEOPLE[tile.z] ?? 0;
   for (const city of citiesIn(tile.box)) {
+    if (city.population < least) break;
     const scale = 2 ** tile.z * PARTS;
     const part = `${Math.floor(city.x * scale)}/${Math.floor(city.y * scale)}`;
     if (taken.has(part)) continue;
@@ -29,6 +37,18 @@ export function addPlaces(tile: TileWriter) {
       "name:latin": city.name,
       rank: rank(city),
       ...(city.isCapital ? { capital: 2 } : {}),
+    });
+  }
+  if (tile.z < SUBURBS_FROM_ZOOM) return;
+  for (const suburb of suburbsIn(tile.box)) {
+    // "Zürich (Kreis 7) / Fluntern" says more than fits on a map.
+    const name = /[^/()]+(?=\)?$)/.exec(suburb.name)?.[0].trim() ?? suburb.name;
+    tile.point("place", [suburb.x, suburb.y], {
+      class: "suburb",
+      name,
+      "name:en": name,
+      "name:latin": name,
+      rank: rank(suburb),
     });
   }
 }

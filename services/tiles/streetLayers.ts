@@ -1,22 +1,65 @@
+import { boxOf, overlaps, type Point } from "../earth/mercator.ts";
+import { buildingsOf, cornersOf } from "../streets/buildings.ts";
+import { planOf, type Block, type DistrictPlan, type StreetClass } from "../streets/district.ts";
 import { districtsIn } from "../streets/lattice.ts";
-import { streetsOf, type StreetClass } from "../streets/district.ts";
+import { parkName } from "../streets/names.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
-const FROM_ZOOM: Record<StreetClass, number> = {
-  primary: 8,
-  secondary: 10,
-  tertiary: 11,
-  minor: 12,
-  service: 13,
-  track: 13,
+/** From which zoom on streets are drawn, and named. */
+const FROM_ZOOM: Record<StreetClass, { line: number; name: number }> = {
+  secondary: { line: 12, name: 13 },
+  tertiary: { line: 12, name: 13 },
+  minor: { line: 12, name: 14 },
+  track: { line: 13, name: 14 },
+  path: { line: 13, name: 14 },
 };
 
-export function addStreets(tile: TileWriter) {
-  if (tile.z < 10) return;
-  for (const district of districtsIn(tile.box)) {
-    for (const street of streetsOf(district)) {
-      if (tile.z < FROM_ZOOM[street.class]) continue;
-      tile.line("transportation", street.points, { class: street.class });
+const LANDCOVER = { wood: "wood", field: "farmland", park: "grass" } as const;
+
+/** Half a street, from its middle to the grass. */
+const VERGE_M = 7;
+
+function addBlock(tile: TileWriter, plan: DistrictPlan, block: Block) {
+  const outline: Point[] = cornersOf(plan, block, VERGE_M);
+  if (!overlaps(boxOf(outline), tile.box)) return;
+  if (block.use === "homes" || block.use === "halls") {
+    if (tile.z < 14) return;
+    tile.area("landuse", [outline], {
+      class: block.use === "homes" ? "residential" : "commercial",
+    });
+    for (const house of buildingsOf(plan, block)) tile.area("building", [house], {});
+    return;
+  }
+  tile.area("landcover", [outline], { class: LANDCOVER[block.use] });
+  if (block.use !== "park") return;
+  const name = parkName(plan.town?.country, block.seed);
+  const middle = plan.place((block.left + block.right) / 2, (block.top + block.bottom) / 2);
+  tile.area("park", [outline], { class: "public_park", name });
+  tile.point("poi", middle, { class: "park", subclass: "park", name, "name:latin": name, rank: 1 });
+}
+
+function addStreetsOf(tile: TileWriter, { streets }: DistrictPlan) {
+  const byClass = Map.groupBy(streets, (street) => street.class);
+  for (const [kind, list] of byClass) {
+    const { line, name: named } = FROM_ZOOM[kind];
+    if (tile.z < line) continue;
+    tile.lines(
+      "transportation",
+      list.map(({ points }) => points),
+      { class: kind },
+    );
+    if (tile.z < named) continue;
+    for (const { points, name } of list) {
+      if (name) tile.line("transportation_name", points, { class: kind, name, "name:latin": name });
     }
+  }
+}
+
+export function addStreets(tile: TileWriter) {
+  if (tile.z < 12) return;
+  for (const district of districtsIn(tile.box)) {
+    const plan = planOf(district);
+    addStreetsOf(tile, plan);
+    if (tile.z >= 13) for (const block of plan.blocks) addBlock(tile, plan, block);
   }
 }

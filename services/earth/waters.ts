@@ -1,0 +1,43 @@
+import { boxOf, grown, mapWidthM, overlaps, type Box, type Point } from "./mercator.ts";
+import { isInside, outlinesIn } from "./shores.ts";
+
+/** How wide the rivers of each rank are drawn from close up. */
+export const RIVER_WIDTHS_M = [150, 70, 32, 14];
+
+/** Shores and banks as fine as the closest tiles show them. */
+const CLOSEST_ZOOM = 14;
+
+function distance([x, y]: Point, a: Point, b: Point): number {
+  const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
+  const length = dx * dx + dy * dy;
+  const along = length === 0 ? 0 : ((x - a[0]) * dx + (y - a[1]) * dy) / length;
+  const share = Math.max(0, Math.min(1, along));
+  return Math.hypot(a[0] + dx * share - x, a[1] + dy * share - y);
+}
+
+export function distanceTo(point: Point, line: Point[]): number {
+  let nearest = Infinity;
+  for (let index = 1; index < line.length; index++) {
+    nearest = Math.min(nearest, distance(point, line[index - 1]!, line[index]!));
+  }
+  return nearest;
+}
+
+/** Tells water from land in a box of a few kilometres. */
+export function waterIn(box: Box): (point: Point, bankM?: number) => boolean {
+  const { land, lakes, islands, rivers } = outlinesIn(box, CLOSEST_ZOOM);
+  const widthM = mapWidthM((box.minY + box.maxY) / 2);
+  const channels = rivers.flatMap((lines, rank) =>
+    lines.map((line) => ({ line, half: RIVER_WIDTHS_M[rank]! / 2 / widthM })),
+  );
+  return (point, bankM = 0) => {
+    if (!isInside(point, land)) return true;
+    if (isInside(point, lakes) && !isInside(point, islands)) return true;
+    return channels.some(({ line, half }) => {
+      const reach = half + bankM / widthM;
+      const near = grown(boxOf(line), reach);
+      const spot = { minX: point[0], maxX: point[0], minY: point[1], maxY: point[1] };
+      return overlaps(near, spot) && distanceTo(point, line) < reach;
+    });
+  };
+}

@@ -1,0 +1,178 @@
+import Delaunator from "delaunator";
+import { chance } from "../earth/chance.ts";
+import { citiesIn, townRadiusM, type City } from "../earth/cities.ts";
+import { landMask } from "../earth/landMask.ts";
+import {
+  boxOf,
+  grown,
+  mapWidthM,
+  overlaps,
+  tileBox,
+  tilesIn,
+  type Box,
+  type Point,
+} from "../earth/mercator.ts";
+
+export const HIGHWAY_CLASSES = ["motorway", "trunk", "primary", "secondary", "tertiary"] as const;
+
+export type HighwayClass = (typeof HIGHWAY_CLASSES)[number];
+
+/** A road between two towns, with its ends on the map. */
+export type Highway = {
+  id: number;
+  class: HighwayClass;
+  from: City;
+  to: City;
+  a: Point;
+  b: Point;
+  box: Box;
+};
+
+type Kind = {
+  class: HighwayClass;
+  /** Towns of at least this size are joined with their nearest neighbours. */
+  people: number;
+  longestKm: number;
+  /** Wider water ends the road. */
+  bridgeM: number;
+  /** The greatest roads pass a town at a distance from its middle, in radii of the town. */
+  aside: number;
+  /** They are laid for a whole tile of this zoom at once. */
+  zoom: number;
+};
+
+const KINDS: Kind[] = [
+  { class: "motorway", people: 150_000, longestKm: 700, bridgeM: 6000, aside: 0.75, zoom: 3 },
+  { class: "trunk", people: 50_000, longestKm: 500, bridgeM: 4000, aside: 0.35, zoom: 4 },
+  { class: "primary", people: 12_000, longestKm: 250, bridgeM: 1500, aside: 0, zoom: 5 },
+  { class: "secondary", people: 3_000, longestKm: 100, bridgeM: 800, aside: 0, zoom: 6 },
+  { class: "tertiary", people: 0, longestKm: 40, bridgeM: 400, aside: 0, zoom: 8 },
+];
+
+/** A road bends aside by at most this share of its length. */
+const BEND = 0.07;
+
+/** Roads wind with about this period, by this share of it. */
+const WINDING_M = 2600;
+const WINDING = 0.035;
+
+/** Water is looked for on squares of this share of a tile. */
+const SQUARES_LEVEL = 11;
+
+function aside(city: City, radii: number): Point {
+  const distance = (townRadiusM(city) * radii) / mapWidthM(city.y);
+  const angle = chance(city.x * 2 ** 30, city.y * 2 ** 30) * 2 * Math.PI;
+  return [city.x + Math.cos(angle) * distance, city.y + Math.sin(angle) * distance];
+}
+
+/** Neighbours with no third town in the circle between them. */
+function neighbours(places: Point[]): [number, number][] {
+  const { triangles, halfedges } = new Delaunator(Float64Array.from(places.flat()));
+  const pairs: [number, number][] = [];
+  const corner = (edge: number) => triangles[edge - (edge % 3) + ((edge + 2) % 3)]!;
+  for (let edge = 0; edge < triangles.length; edge++) {
+    const twin = halfedges[edge]!;
+    if (twin > edge) continue;
+    const a = triangles[edge]!;
+    const b = triangles[edge - (edge % 3) + ((edge + 1) % 3)]!;
+    const isFree = [edge, twin].every((side) => {
+      if (side < 0) return true;
+      const [x, y] = places[corner(side)]!;
+      const [ax, ay] = places[a]!;
+      const [bx, by] = places[b]!;
+      return (ax - x) * (bx - x) + (ay - y) * (by - y) > 0;
+    });
+    if (isFree) pairs.push([a, b]);
+  }
+  return pairs;
+}
+
+/** A step of a road's course as seen from close up. */
+const FINEST_STEP_M = 80;
+const FINEST_ZOOM = 13;
+
+/** The road's course, as fine as a zoom can show; every tile and every route sees the same one. */
+export function courseOf({ id, a, b }: Highway, z = FINEST_ZOOM): Point[] {
+  const along = [b[0] - a[0], b[1] - a[1]] as const;
+  const wholeM = lengthM(a, b);
+  const windings = Math.max(1, Math.round(wholeM / WINDING_M));
+  const bends = [1, 2, 3].map((count) => ((chance(id, count) - 0.5) * 2 * BEND) / count);
+  // A whole power of two, so that coarser courses use the points of finer ones.
+  const coarser = 2 ** Math.max(0, FINEST_ZOOM - z);
+  const steps = 2 ** Math.max(1, Math.ceil(Math.log2(wholeM / FINEST_STEP_M / coarser)));
+  const points: Point[] = [];
+  for (let step = 0; step <= steps; step++) {
+    const share = step / steps;
+    let offset =
+      (WINDING / windings) * Math.sin(2 * Math.PI * windings * share) * Math.sin(7 * share + id);
+    bends.forEach((bend, index) => (offset += bend * Math.sin(Math.PI * (index + 1) * share)));
+    points.push([
+      a[0] + along[0] * share - along[1] * offset,
+      a[1] + along[1] * share + along[0] * offset,
+    ]);
+  }
+  return points;
+}
+
+function crossesWater(highway: Highway, kind: Kind, isLand: (point: Point) => boolean): boolean {
+  const course = courseOf(highway, kind.zoom + 5);
+  const stepM = lengthM(highway.a, highway.b) / (course.length - 1);
+  let waterM = 0;
+  return course.some((point) => {
+    waterM = isLand(point) ? 0 : waterM + stepM;
+    return waterM > Math.max(kind.bridgeM, 1.5 * stepM);
+  });
+}
+
+function lengthM([ax, ay]: Point, [bx, by]: Point): number {
+  return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
+}
+
+/** Whether a greater road joins two neighbours is seen without looking at other towns. */
+function build(kind: Kind, x: number, y: number): Highway[] {
+  const area = tileBox(kind.zoom, x, y);
+  const narrowestM = Math.min(mapWidthM(area.minY), mapWidthM(area.maxY));
+  const margin = Math.min(0.25, (kind.longestKm * 1000) / narrowestM);
+  const around = grown(area, margin);
+  const towns = citiesIn(around).filter(({ population }) => population >= kind.people);
+  if (towns.length < 3) return [];
+  const places = towns.map((city) => aside(city, kind.aside));
+  const greater = KINDS[KINDS.indexOf(kind) - 1];
+  const isLand = landMask(around, kind.zoom - 1, kind.zoom + SQUARES_LEVEL);
+  const highways: Highway[] = [];
+  for (const pair of neighbours(places)) {
+    // The same way round from wherever the road is looked at.
+    const [from, to] = pair.sort((left, right) => places[left]![0] - places[right]![0]);
+    const hasGreater = pair.every(
+      (town) => towns[town]!.population >= (greater?.people ?? Infinity),
+    );
+    if (hasGreater && (kind.aside > 0 || greater?.aside === 0)) continue;
+    const [a, b] = [places[from]!, places[to]!];
+    const reach = Math.hypot(a[0] - b[0], a[1] - b[1]) * BEND * 1.5;
+    const box = grown(boxOf([a, b]), reach);
+    if (!overlaps(box, area) || lengthM(a, b) > kind.longestKm * 1000) continue;
+    const id = chance(a[0] * 2 ** 30, a[1] * 2 ** 30, b[0] * 2 ** 30, b[1] * 2 ** 30) * 2 ** 32;
+    const highway = { id, class: kind.class, from: towns[from]!, to: towns[to]!, a, b, box };
+    if (!crossesWater(highway, kind, isLand)) highways.push(highway);
+  }
+  return highways;
+}
+
+const known = new Map<string, Highway[]>();
+
+/** The roads between towns that may pass through a box, the greatest first. */
+export function highwaysIn(box: Box, classes: readonly HighwayClass[]): Highway[] {
+  const found = new Map<number, Highway>();
+  for (const kind of KINDS) {
+    if (!classes.includes(kind.class)) continue;
+    for (const [x, y] of tilesIn(box, kind.zoom)) {
+      const key = `${kind.class}/${x}/${y}`;
+      const highways = known.get(key) ?? build(kind, x, y);
+      known.set(key, highways);
+      for (const highway of highways) {
+        if (overlaps(highway.box, box)) found.set(highway.id, highway);
+      }
+    }
+  }
+  return [...found.values()];
+}

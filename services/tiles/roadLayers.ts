@@ -1,0 +1,44 @@
+import { courseOf, highwaysIn, type Highway, type HighwayClass } from "../streets/highways.ts";
+import { roadName } from "../streets/names.ts";
+import type { Tags, TileWriter } from "./TileWriter.ts";
+
+const FROM_ZOOM: [HighwayClass, number][] = [
+  ["motorway", 4],
+  ["trunk", 6],
+  ["primary", 7],
+  ["secondary", 9],
+  ["tertiary", 10],
+];
+
+const NUMBERS_FROM_ZOOM = 7;
+const NAMES_FROM_ZOOM = 12;
+
+/** A made-up number in the manner of the country. */
+function numberOf({ class: kind, id, from }: Highway): Tags {
+  const number = 1 + (id % (kind === "motorway" ? 90 : 400));
+  const ref = (text: string, network = "road") => ({ ref: text, ref_length: text.length, network });
+  if (from.country === "US") {
+    if (kind === "motorway") return ref(`${number}`, "us-interstate");
+    if (kind === "trunk") return ref(`${number}`, "us-highway");
+    if (kind === "primary") {
+      return { ...ref(`${number}`, "us-state"), route_1_network: `US:${from.region}` };
+    }
+  }
+  if (kind === "motorway") return ref(`A ${number}`);
+  return kind === "trunk" ? ref(`N ${number}`) : {};
+}
+
+export function addRoads(tile: TileWriter) {
+  const { z } = tile;
+  const shown = FROM_ZOOM.filter(([, zoom]) => z >= zoom).map(([kind]) => kind);
+  for (const highway of highwaysIn(tile.box, shown)) {
+    const course = courseOf(highway, z);
+    const { class: kind, from, to } = highway;
+    tile.line("transportation", course, { class: kind });
+    const number = z >= NUMBERS_FROM_ZOOM ? numberOf(highway) : {};
+    const name = kind === "motorway" ? "" : roadName(from.country, to.name);
+    const label = { ...number, ...(z >= NAMES_FROM_ZOOM && name && { name, "name:latin": name }) };
+    if (Object.keys(label).length === 0) continue;
+    tile.line("transportation_name", course, { class: kind, ...label });
+  }
+}
