@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type * as AppState from "@/platform/appState/fake";
 import type * as Storage from "@/platform/storage/fake";
+import release110 from "./saved/1.10.0.json";
 
 const KEY = "pellmora-store";
 const pin = (id: string) => ({
@@ -14,43 +15,79 @@ const pin = (id: string) => ({
   unseen: false,
 });
 const snapshot = (state: object) => JSON.stringify({ state });
+const point = (t: number) => ({ latitude: 47, longitude: 8 + t / 1e6, t, accuracy: 5 });
+const ids = (records: { id: string }[]) => records.map(({ id }) => id);
 
 let device: typeof Storage;
-let system: typeof AppState;
 
-/** Starts the app's process anew over what the device holds. */
+/** Starts the app in a process or a window of its own, over what the device holds. */
 async function start() {
-  return import("./appStore");
+  let isAlive = true;
+  const { read, write, onNews } = device.storage;
+  const gone = new Promise<never>(() => {});
+  const storage = {
+    ...device.storage,
+    read: (ranges: Parameters<typeof read>[0]) => (isAlive ? read(ranges) : gone),
+    write: (batch: Parameters<typeof write>[0]) => (isAlive ? write(batch) : gone),
+    onNews: (listener: Parameters<typeof onNews>[0]) => onNews((news) => isAlive && listener(news)),
+  };
+  vi.resetModules();
+  vi.doMock("@/platform/storage", () => ({ ...device, storage }));
+  const system = (await import("@/platform/appState")) as unknown as typeof AppState;
+  const app = await import("./appStore");
+  return {
+    ...app,
+    state: () => app.useAppStore.getState(),
+    hide: () => system.setAppState("background"),
+    kill: () => void (isAlive = false),
+  };
 }
 
-const lastWritten = () => JSON.parse(device.writes.at(-1)!.value).state;
+async function startLoaded() {
+  const app = await start();
+  await vi.advanceTimersByTimeAsync(0);
+  return app;
+}
+
+/** The snapshot's texts in the order written, with their times. */
+function texts() {
+  return device.writes.flatMap(({ at, put = [] }) =>
+    put.filter(([key]) => key === KEY).map(([, text]) => ({ at, state: JSON.parse(text).state })),
+  );
+}
+const lastText = () => texts().at(-1)!.state;
+const bytes = (writes: typeof device.writes) =>
+  writes.flatMap(({ put = [] }) => put.flat()).join("").length;
 
 beforeEach(async () => {
   vi.resetModules();
-  vi.useFakeTimers({ now: 0 });
+  vi.useFakeTimers({ now: Date.UTC(2026, 0) });
   vi.spyOn(console, "warn").mockReturnValue();
   vi.spyOn(console, "error").mockReturnValue();
-  device = (await import("@/platform/storage")) as unknown as typeof Storage;
-  system = (await import("@/platform/appState")) as unknown as typeof AppState;
-  device.resetStorage();
+  vi.doUnmock("@/platform/storage");
+  device = await import("@/platform/storage/fake");
+});
+
+test("what release 1.10 saved is all there, also after it was written anew", async () => {
+  device.stored.set(KEY, JSON.stringify(release110));
+  const first = await startLoaded();
+  expect(first.state()).toMatchObject(release110.state);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(lastText()).not.toHaveProperty("trails");
+  const second = await startLoaded();
+  expect(second.state()).toMatchObject(release110.state);
 });
 
 describe("writing", () => {
   test("a stream of changes is written every five seconds, a burst one second after its end", async () => {
-    const { useAppStore } = await start();
-    await vi.advanceTimersByTimeAsync(0);
+    const { state } = await startLoaded();
     const begin = Date.now();
     for (let at = 0; at <= 19_800; at += 300) {
-      useAppStore.getState().setBackupLastSyncedAt(at);
+      state().setBackupLastSyncedAt(at);
       await vi.advanceTimersByTimeAsync(300);
     }
     await vi.advanceTimersByTimeAsync(10_000);
-    expect(
-      device.writes.map(({ at, value }) => [
-        at - begin,
-        JSON.parse(value).state.backupLastSyncedAt,
-      ]),
-    ).toEqual([
+    expect(texts().map(({ at, state }) => [at - begin, state.backupLastSyncedAt])).toEqual([
       [5000, 4800],
       [10_100, 9900],
       [15_200, 15_000],
@@ -58,26 +95,81 @@ describe("writing", () => {
     ]);
   });
 
-  test("a failed write keeps its data and tries again, unless newer data waits", async () => {
-    const { useAppStore, flushPersistedState } = await start();
-    await vi.advanceTimersByTimeAsync(0);
-    device.failures.write.push(new Error("quota"));
-    useAppStore.getState().addGroup("Huts", "red");
+  test("a failed write is said, keeps its data and tries again", async () => {
+    const { state, flushPersistedState } = await startLoaded();
+    device.failures.write.push(new Error("quota"), new Error("quota"));
+    state().addGroup("Huts", "red");
     await expect(flushPersistedState()).rejects.toThrow("quota");
+    expect(state().storageFails).toBe(true);
     expect(device.writes).toHaveLength(0);
     await vi.advanceTimersByTimeAsync(5000);
-    expect(lastWritten().groups).toHaveLength(1);
+    expect(lastText().groups).toHaveLength(1);
+    expect(state().storageFails).toBe(false);
   });
 
   test("moving to the background writes at once, and only once", async () => {
-    const { useAppStore } = await start();
+    const { state, hide } = await startLoaded();
+    state().setNightMode(true);
+    hide();
     await vi.advanceTimersByTimeAsync(0);
-    useAppStore.getState().setNightMode(true);
-    system.setAppState("background");
-    await vi.advanceTimersByTimeAsync(0);
-    expect(lastWritten().nightMode).toBe(true);
+    expect(lastText().nightMode).toBe(true);
     await vi.advanceTimersByTimeAsync(6000);
-    expect(device.writes).toHaveLength(1);
+    expect(texts()).toHaveLength(1);
+  });
+
+  test("a process that is killed has kept each change, and the last of one record counts", async () => {
+    const first = await startLoaded();
+    const id = first.state().addPin(pin("a"));
+    await vi.advanceTimersByTimeAsync(5);
+    first.state().updatePin(id, { name: "Hut" });
+    first.state().setNightMode(true);
+    await vi.advanceTimersByTimeAsync(5);
+    expect(texts()).toHaveLength(0);
+    first.kill();
+    const { state } = await startLoaded();
+    expect(state().pins).toMatchObject([{ id, name: "Hut" }]);
+    expect(state().nightMode).toBe(true);
+  });
+
+  test("a changed pin costs nothing of the trails beside it, from the first write on", async () => {
+    const { state } = await startLoaded();
+    const trail = Array.from({ length: 5000 }, (_, at) => point(at));
+    const id = state().addPin(pin("a"));
+    state().saveDrawnTrail(id, trail);
+    await vi.advanceTimersByTimeAsync(5000);
+    const again = await startLoaded();
+    device.writes.length = 0;
+    again.state().updatePin(id, { name: "Hut" });
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(bytes(device.writes)).toBeLessThan(10_000);
+    expect(again.state().trails[id]?.points).toHaveLength(5000);
+  });
+
+  test("a recording writes each point once, and loses five seconds at most", async () => {
+    const first = await startLoaded();
+    const id = first.state().addPin(pin("a"));
+    first.state().startTrailRecording(id, false);
+    await vi.advanceTimersByTimeAsync(5000);
+    device.writes.length = 0;
+    for (let second = 0; second < 600; second++) {
+      const { recordingPoints, commitTrailBatch } = first.state();
+      commitTrailBatch([...recordingPoints, point(second)], false);
+      await vi.advanceTimersByTimeAsync(1000);
+    }
+    const recorded = first.state().recordingPoints;
+    const plain = JSON.stringify(recorded).length;
+    expect(bytes(device.writes)).toBeLessThan(2 * plain);
+    const { state } = await startLoaded();
+    expect(state().recordingPoints.length).toBeGreaterThanOrEqual(recorded.length - 5);
+    // The last points are taken back, and others put in their place.
+    state().commitTrailBatch([...state().recordingPoints.slice(0, 100), point(0)], false);
+    await vi.advanceTimersByTimeAsync(5000);
+    const third = await startLoaded();
+    expect(third.state().recordingPoints).toEqual(state().recordingPoints);
+    third.state().stopTrailRecording();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([...device.stored.keys()].filter((key) => key.includes("recording"))).toEqual([]);
+    expect(third.state().trails[id]?.points.length).toBeGreaterThan(1);
   });
 });
 
@@ -85,58 +177,80 @@ describe("loading", () => {
   test("a change made while loading never replaces the stored data", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")], showSunMoon: true }));
     device.failures.read.push(new Error("busy"));
-    const { useAppStore, isHydrated } = await start();
-    useAppStore.getState().setNightMode(true);
+    const { state, isHydrated } = await start();
+    state().setNightMode(true);
     expect(isHydrated()).toBe(false);
     await vi.advanceTimersByTimeAsync(10_000);
-    const { pins, showHeadingSunMoon, unitSystem } = useAppStore.getState();
-    expect([pins.length, showHeadingSunMoon, unitSystem]).toEqual([1, true, "auto"]);
-    expect(device.writes).toHaveLength(0);
+    const { pins, showHeadingSunMoon, unitSystem, nightMode } = state();
+    expect([pins.length, showHeadingSunMoon, unitSystem, nightMode]).toEqual([
+      1,
+      true,
+      "auto",
+      false,
+    ]);
   });
 
   test("a text that can't be parsed is kept under a second key before anything is written", async () => {
     device.stored.set(KEY, '{"state":{"pins":[');
-    const { useAppStore, isHydrated } = await start();
-    await vi.advanceTimersByTimeAsync(0);
+    const { state, isHydrated } = await startLoaded();
     expect(isHydrated()).toBe(true);
-    useAppStore.getState().addPin(pin("new"));
+    state().addPin(pin("new"));
     await vi.advanceTimersByTimeAsync(1000);
-    expect(device.writes.map(({ key }) => key)).toEqual([`${KEY}.damaged`, KEY]);
+    expect(device.writes[0]?.put?.[0]?.[0]).toBe(`${KEY}.damaged`);
     expect(device.stored.get(`${KEY}.damaged`)).toBe('{"state":{"pins":[');
+    expect(lastText().pins).toHaveLength(1);
   });
 
-  test("a trashed pin without a time stays in the trash", async () => {
-    const trashedPins = [pin("old"), { ...pin("older"), deletedAt: null }];
-    device.stored.set(KEY, snapshot({ trashedPins }));
-    vi.setSystemTime(Date.UTC(2030, 0));
-    const { useAppStore } = await start();
-    await vi.advanceTimersByTimeAsync(10_000);
-    expect(useAppStore.getState().trashedPins).toEqual(trashedPins);
-  });
-
-  test("a broken record is left out, the good ones stay, and the text is kept aside", async () => {
+  test("an unusable value falls back by itself; only a record without a place is left out", async () => {
     const broken = { ...pin("lost"), latitude: null };
-    device.stored.set(KEY, snapshot({ pins: [pin("hut"), broken], groups: "none" }));
-    const { useAppStore } = await start();
-    await vi.advanceTimersByTimeAsync(0);
-    expect(useAppStore.getState().pins.map(({ id }) => id)).toEqual(["hut"]);
-    expect(useAppStore.getState().groups).toEqual([]);
+    const odd = { ...pin("odd"), name: 7, photoUri: {}, expiresAt: null };
+    const state = {
+      pins: [pin("hut"), broken, odd],
+      trashedPins: [{ ...pin("older"), deletedAt: null }],
+      groups: "none",
+      pinSortMode: "color",
+      languageOverride: 4,
+      trailNav: { hut: { lastIndex: 2, destination: "middle" } },
+      geocacheSearch: { radiusKm: 50, types: "all" },
+    };
+    device.stored.set(KEY, snapshot(state));
+    const app = await startLoaded();
+    expect(app.state()).toMatchObject({
+      pins: [pin("hut"), { id: "odd", name: "", photoUri: null }],
+      groups: [],
+      pinSortMode: "recent",
+      languageOverride: null,
+      trailNav: {},
+      geocacheSearch: { radiusKm: 50, types: [], difficultyMax: 3 },
+    });
     expect(device.stored.has(`${KEY}.damaged`)).toBe(true);
+    vi.setSystemTime(Date.UTC(2030, 0));
+    app.state().sweepExpiredPins();
+    app.state().sweepTrash();
+    expect([app.state().pins.length, app.state().trashedPins.length]).toEqual([2, 1]);
   });
 
   test("a text that can't be read is never overwritten: the app opens, and joins it later", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")], nightMode: false }));
     device.failures.read.push(...Array.from({ length: 4 }, () => new Error("busy")));
-    const { useAppStore, isHydrated } = await start();
+    const { state, isHydrated } = await start();
     await vi.advanceTimersByTimeAsync(1000);
-    expect(isHydrated()).toBe(true);
-    const added = useAppStore.getState().addPin(pin("new"));
-    useAppStore.getState().setNightMode(true);
+    expect([isHydrated(), state().storageFails]).toEqual([true, true]);
+    const added = state().addPin(pin("new"));
+    state().setNightMode(true);
     await vi.advanceTimersByTimeAsync(1500);
     expect(device.writes).toHaveLength(0);
     await vi.advanceTimersByTimeAsync(10_000);
-    expect(lastWritten().pins.map(({ id }: { id: string }) => id)).toEqual([added, "hut"]);
-    expect(lastWritten().nightMode).toBe(true);
+    expect(ids(lastText().pins)).toEqual([added, "hut"]);
+    expect([lastText().nightMode, state().storageFails]).toEqual([true, false]);
+  });
+
+  test("a storage that never answers keeps nobody waiting", async () => {
+    device.pace.delayMs = () => Infinity;
+    const { state, isHydrated, flushPersistedState } = await start();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([isHydrated(), state().storageFails]).toEqual([true, true]);
+    await flushPersistedState();
   });
 
   test("early releases' range word and badges come forward", async () => {
@@ -151,72 +265,115 @@ describe("loading", () => {
         weatherSlot3: "wind",
       }),
     );
-    const { useAppStore } = await start();
-    await vi.advanceTimersByTimeAsync(0);
-    expect(useAppStore.getState()).toMatchObject({
+    const { state } = await startLoaded();
+    expect(state()).toMatchObject({
       compassPinRangeM: 9260,
       trophies: { a: { unlockedAt: 2 }, b: { unlockedAt: 3 } },
       weatherSlot2: "wind",
       weatherSlot3: "barometer",
     });
   });
+});
 
-  test("what a page had no time to write is there at the next start", async () => {
-    const first = await start();
+describe("last words", () => {
+  test("what a page had no time to write is there at the next start, once", async () => {
+    const first = await startLoaded();
+    const id = first.state().addPin(pin("new"));
+    device.failures.write.push(new Error("the page is gone"), new Error("the page is gone"));
+    first.hide();
+    const [left] = device.lastWords.all();
     await vi.advanceTimersByTimeAsync(0);
-    first.useAppStore.getState().addPin(pin("new"));
-    device.failures.write.push(new Error("the page is gone"));
-    system.setAppState("background");
-    const words = device.lastWords.read()!;
+    expect(device.stored.size).toBe(0);
 
-    vi.resetModules();
-    device = (await import("@/platform/storage")) as unknown as typeof Storage;
-    device.stored.set(KEY, snapshot({ pins: [pin("hut")] }));
-    device.lastWords.leave(words);
-    const { useAppStore } = await start();
+    const second = await startLoaded();
+    expect(ids(second.state().pins)).toEqual([id]);
+    second.state().updatePin(id, { name: "Renamed" });
     await vi.advanceTimersByTimeAsync(2000);
-    expect(useAppStore.getState().pins).toHaveLength(2);
-    expect(lastWritten().pins.at(-1).id).toBe("hut");
-    expect(device.lastWords.read()).toBeNull();
+    expect(device.lastWords.all()).toEqual([]);
+    // The browser's quick storage reaches the disk late: after a crash they are back.
+    device.lastWords.leave(...left!);
+    const third = await startLoaded();
+    expect(third.state().pins).toMatchObject([{ id, name: "Renamed" }]);
+  });
+
+  test("those of a page whose write arrived after all are not done again", async () => {
+    const first = await startLoaded();
+    const id = first.state().addPin(pin("new"));
+    first.hide();
+    const [left] = device.lastWords.all();
+    await vi.advanceTimersByTimeAsync(0);
+    const second = await startLoaded();
+    second.state().updatePin(id, { name: "Renamed" });
+    await vi.advanceTimersByTimeAsync(2000);
+    device.lastWords.leave(...left!);
+    const third = await startLoaded();
+    expect(third.state().pins).toMatchObject([{ name: "Renamed" }]);
   });
 });
 
-describe("another window", () => {
-  const ids = (records: { id: string }[]) => records.map(({ id }) => id);
-
-  test("neither window's pins are lost when both write at the same moment", async () => {
-    const { useAppStore, flushPersistedState } = await start();
+describe("several windows", () => {
+  test("each follows the other at once, and keeps the records that didn't change", async () => {
+    const here = await startLoaded();
+    const [kept, gone] = [here.state().addPin(pin("a")), here.state().addPin(pin("b"))];
     await vi.advanceTimersByTimeAsync(0);
-    const ours = useAppStore.getState().addPin(pin("ours"));
-    device.changeElsewhere(KEY, snapshot({ pins: [pin("theirs")] }), { heard: false });
-    await flushPersistedState();
-    expect(ids(lastWritten().pins)).toEqual([ours, "theirs"]);
+    const there = await startLoaded();
+    const before = here.state().pins.find(({ id }) => id === kept);
+    there.state().deletePin(gone);
+    there.state().setNightMode(true);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(here.state().pins).toEqual([before]);
+    expect(here.state().pins[0]).toBe(before);
+    expect(here.state().nightMode).toBe(true);
   });
 
-  test("its deletions hold here, also while something waits to be written", async () => {
-    device.stored.set(KEY, snapshot({ pins: [pin("a"), pin("b"), pin("c")] }));
-    const { useAppStore } = await start();
-    await vi.advanceTimersByTimeAsync(0);
-    useAppStore.getState().deletePin("a");
-    device.changeElsewhere(KEY, snapshot({ pins: [pin("a"), pin("c")] }));
-    await vi.advanceTimersByTimeAsync(2000);
-    expect(ids(lastWritten().pins)).toEqual(["c"]);
-    expect(ids(lastWritten().trashedPins)).toEqual(["a"]);
-    const written = device.writes.length;
-    device.changeElsewhere(KEY, snapshot({ pins: [], trashedPins: [] }));
-    await vi.advanceTimersByTimeAsync(9000);
-    expect(useAppStore.getState().pins).toEqual([]);
-    expect(device.writes).toHaveLength(written);
+  test("three that open and close, and write whenever they like, lose and confuse nothing", async () => {
+    let seed = 7;
+    const random = (below: number) => {
+      seed = (seed * 48_271) % 2_147_483_647;
+      return seed % below;
+    };
+    device.pace.delayMs = () => random(40);
+    const expected = new Map<string, string>();
+    const windows = [await start(), await start(), await start()];
+    await vi.advanceTimersByTimeAsync(500);
+    for (let round = 0; round < 300; round++) {
+      const at = random(3);
+      if (random(25) === 0) {
+        windows[at]!.hide();
+        await vi.advanceTimersByTimeAsync(random(100));
+        windows[at]!.kill();
+        windows[at] = await start();
+        await vi.advanceTimersByTimeAsync(500);
+      }
+      const { addPin, updatePin, pins } = windows[at]!.state();
+      const known = pins[random(pins.length + 1)];
+      // Each pin belongs to one window at a time, so that it is clear which name holds.
+      const name = `name ${round}`;
+      if (known && round % 2 === 0) {
+        await vi.advanceTimersByTimeAsync(500);
+        updatePin(known.id, { name });
+        expected.set(known.id, name);
+      } else {
+        expected.set(addPin({ ...pin("x"), name }), name);
+      }
+      await vi.advanceTimersByTimeAsync(random(60));
+    }
+    await vi.advanceTimersByTimeAsync(10_000);
+    for (const window of [...windows, await start()]) {
+      await vi.advanceTimersByTimeAsync(500);
+      const names = new Map(window.state().pins.map(({ id, name }) => [id, name]));
+      expect(names).toEqual(expected);
+    }
   });
 });
 
 test("the snapshot is the text that JSON.stringify gives, also after a change", async () => {
-  const { snapshotText } = await import("./snapshotText");
-  const { defaultFields, SAVED_FIELDS } = await import("./fields");
+  const { snapshotText, TEXT_FIELDS } = await import("./snapshotText");
+  const { defaultFields } = await import("./fields");
   const state = defaultFields();
   state.pins = [{ ...pin("a"), notes: '"\n\u2028é' }, pin("b")];
   const plain = () =>
-    JSON.stringify({ state: Object.fromEntries(SAVED_FIELDS.map((name) => [name, state[name]])) });
+    JSON.stringify({ state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])) });
   expect(snapshotText(state)).toBe(plain());
   state.pins = [{ ...pin("a"), groupId: null, accuracy: undefined }, state.pins[1]!];
   expect(snapshotText(state)).toBe(plain());

@@ -6,7 +6,7 @@ import {
   DEV_ARROW_HANDOFF_DEFAULT_DEG,
   type StateFields,
 } from "./fields";
-import type { LegacyMembers } from "./readSnapshot";
+import type { LegacyMembers } from "./readEntries";
 import type { TrophyUnlock } from "./types";
 
 /** Repairs a freshly loaded state and brings forward what early releases stored in other forms. */

@@ -1,4 +1,7 @@
-import { SAVED_FIELDS, type StateFields } from "./fields";
+import { FIELDS, SAVED_FIELDS, type StateFields } from "./fields";
+import { isApart } from "./fieldKinds";
+
+export const TEXT_FIELDS = SAVED_FIELDS.filter((name) => !isApart(FIELDS[name]));
 
 /**
  * The text of records that have been written before. Records are never changed in place, so a record
@@ -37,8 +40,8 @@ function fieldText(value: unknown): string | undefined {
   return JSON.stringify(value);
 }
 
-/** The saved fields as one compact JSON text, the same that JSON.stringify would give. */
+/** The saved fields but for large ones, as one compact JSON text, the same that JSON.stringify gives. */
 export function snapshotText(state: StateFields): string {
-  const fields = Object.fromEntries(SAVED_FIELDS.map((name) => [name, state[name]]));
+  const fields = Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]]));
   return `{"state":${members(fields, fieldText)}}`;
 }

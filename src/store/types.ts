@@ -1,58 +1,27 @@
-import type {
-  BearingModel,
-  GuessConfidence,
-  GuessDifficulty,
-  LatLng,
-  PressureSample,
-  TrailElevation,
-  TrailPoint,
-} from "@/geo/types";
+import type * as v from "valibot";
+import type { LatLng } from "@/geo/types";
+import type * as schemas from "./schemas";
 
-/** The geocache a pin was made from, kept as the listing gave it. */
-export interface PinGeocache {
-  uid: string;
-  code: string;
-  source: string;
-  type: string;
-  /** 0 when the listing gives none. */
-  difficulty: number;
-  terrain: number;
-  size: string;
-  url: string;
-  /** The posted coordinates are not the cache's place (mystery and multi caches). */
-  postedCoordsOnly: boolean;
-}
-
-export type AltitudeSource = "api" | "barometer";
-
-export interface Pin extends LatLng {
-  id: string;
-  name: string;
-  /** Icon id of the pin icon catalogue. */
-  category: string;
-  photoUri: string | null;
-  createdAt: number;
-  /** True until the user opens the pin for the first time. */
-  unseen: boolean;
-  groupId?: string | null;
-  notes?: string;
-  /** Metres; absent for pasted, picked or searched positions. */
-  accuracy?: number;
-  pressureAtSave?: number;
-  /** A temporary pin is removed once this time is reached. */
-  expiresAt?: number;
-  altitudePending?: boolean;
-  altitudeMsl?: number;
-  altitudeAccuracy?: number;
-  altitudeSource?: AltitudeSource;
-  favorite?: boolean;
-  geocache?: PinGeocache;
-}
-
-export interface TrashedPin extends Pin {
-  /** Missing in what early releases threw away: that stays until a person removes it. */
-  deletedAt?: number;
-}
+export type PinGeocache = v.InferOutput<typeof schemas.pinGeocacheSchema>;
+export type Pin = v.InferOutput<typeof schemas.pinSchema>;
+export type TrashedPin = v.InferOutput<typeof schemas.trashedPinSchema>;
+export type AltitudeSource = NonNullable<Pin["altitudeSource"]>;
+export type PinGroup = v.InferOutput<typeof schemas.pinGroupSchema>;
+export type Trail = v.InferOutput<typeof schemas.trailSchema>;
+export type TrailNavEntry = v.InferOutput<typeof schemas.trailNavEntrySchema>;
+export type TrailDestination = TrailNavEntry["destination"];
+export type Guess = v.InferOutput<typeof schemas.guessSchema>;
+export type ActiveCountryRound = v.InferOutput<typeof schemas.activeCountryRoundSchema>;
+export type TrophyUnlock = v.InferOutput<typeof schemas.trophyUnlockSchema>;
+export type ActiveRallyInfo = v.InferOutput<typeof schemas.activeRallyInfoSchema>;
+export type RallySharingOutage = v.InferOutput<typeof schemas.rallySharingOutageSchema>;
+export type ElevationAnchor = v.InferOutput<typeof schemas.elevationAnchorSchema>;
+export type GeocacheSearchPrefs = v.InferOutput<typeof schemas.geocacheSearchPrefsSchema>;
+export type LastWeather = v.InferOutput<typeof schemas.lastWeatherSchema>;
+export type WeatherSnapshot = v.InferOutput<typeof schemas.weatherSnapshotSchema>;
+export type WeatherCondition = WeatherSnapshot["condition"];
+export type WeatherHour = WeatherSnapshot["hourly"][number];
+export type WeatherAlert = NonNullable<WeatherSnapshot["alerts"]>[number];
 
 /** A pin as its maker hands it over: the store adds the id, the creation time and the unseen flag. */
 export type NewPin = Omit<Pin, "id" | "createdAt" | "unseen">;
@@ -65,38 +34,6 @@ export interface PinAltitude {
   altitudeAccuracy?: number;
   altitudeSource: AltitudeSource;
   pressureAtSave?: number;
-}
-
-export interface PinGroup {
-  id: string;
-  name: string;
-  /** A group colour id, not a colour value. */
-  color: string;
-  createdAt: number;
-  collapsed: boolean;
-}
-
-export interface Trail {
-  pinId: string;
-  /** Keeps its identity while only the elevation or the steps change. */
-  points: TrailPoint[];
-  startedAt: number;
-  endedAt: number;
-  intervalM: number;
-  pressureTimeline?: PressureSample[];
-  drawn?: true;
-  elevationPending?: true;
-  stepsPending?: true;
-  steps?: number;
-  elevation?: TrailElevation;
-}
-
-export type TrailDestination = "end" | "start";
-
-/** What the navigate screen remembers of a pin while following its trail. */
-export interface TrailNavEntry {
-  lastIndex: number;
-  destination: TrailDestination;
 }
 
 export interface ImportedTrail {
@@ -113,56 +50,9 @@ export interface GpxImportItem extends LatLng {
   trail: ImportedTrail | null;
 }
 
-export interface Guess {
-  id: string;
-  /** A pin id, a landmark id ("lm-" and a slug) or a country id ("cc-" and its code). */
-  pinId: string;
-  timestamp: number;
-  guessBearing: number;
-  actualBearing: number;
-  distanceMeters: number;
-  errorDegrees: number;
-  score: number;
-  confidence: GuessConfidence;
-  /** Records of early releases lack it and count as "globe". */
-  bearingModel?: BearingModel;
-  arcHalfWidthDeg?: number;
-  difficulty?: GuessDifficulty;
-  effectiveErrorDegrees?: number;
-}
-
-export interface ActiveCountryRound {
-  code: string;
-  difficulty: GuessDifficulty;
-  bearingModel: BearingModel;
-  drawnAt: number;
-  arcHalfWidthDeg: number;
-  arcCenterBearing: number;
-  distanceMeters: number;
-  /** Countries redrawn away in this round, oldest first. */
-  excludedCodes: string[];
-}
-
-export interface TrophyUnlock {
-  unlockedAt: number;
-}
-
 export interface TrophyToastEntry {
   key: string;
   trophyId: string;
-}
-
-export interface ActiveRallyInfo {
-  id: string;
-  role: "host" | "member";
-  name: string;
-  expiresAt: number;
-}
-
-export interface RallySharingOutage {
-  from: number;
-  to: number;
-  cause: "process-killed" | "service-stopped" | "writes-failing" | "no-fixes";
 }
 
 export interface SharedUserLocation extends LatLng {
@@ -176,15 +66,6 @@ export interface SharedUserLocation extends LatLng {
   course?: number | null;
   courseAccuracy?: number | null;
   speedAccuracy?: number | null;
-}
-
-/** The barometric altitude reference: sea-level pressure worked out from a looked-up altitude. */
-export interface ElevationAnchor {
-  p0Hpa: number;
-  capturedAt: number;
-  lat: number;
-  lng: number;
-  altitudeMsl: number;
 }
 
 /** A place handed to the new-pin sheet by another screen. */
@@ -207,82 +88,6 @@ export interface LocationProbeDiag {
   /** The grant was shown by a live fix, against the platform's own answer. */
   groundTruthFix: boolean;
   coarseLocation: boolean | null;
-}
-
-export interface GeocacheSearchPrefs {
-  radiusKm: number;
-  /** Empty means every type. */
-  types: string[];
-  /** Empty means every size. */
-  sizes: string[];
-  difficultyMax: number;
-  terrainMax: number;
-  excludeFound: boolean;
-}
-
-export type WeatherCondition =
-  | "clear"
-  | "partlyCloudy"
-  | "cloudy"
-  | "wind"
-  | "fog"
-  | "drizzle"
-  | "rain"
-  | "scatteredShowers"
-  | "hail"
-  | "snow"
-  | "storm"
-  | "hurricane"
-  | "tornado";
-
-export interface WeatherHour {
-  startsAt: number;
-  temperatureC: number;
-  condition: WeatherCondition;
-  precipChance: number;
-  isDaylight: boolean;
-  windSpeedKph?: number;
-  windFromDeg?: number;
-  uvIndex?: number;
-  humidity?: number;
-  pressureHpa?: number;
-}
-
-export interface WeatherAlert {
-  id: string;
-  name: string;
-  severity: "extreme" | "severe" | "moderate" | "minor" | "unknown";
-  source: string | null;
-  expiresAt: number | null;
-  detailsURL: string | null;
-}
-
-export interface WeatherSnapshot {
-  temperatureC: number;
-  feelsLikeC: number;
-  windFromDeg: number;
-  windSpeedKph: number;
-  windGustKph: number | null;
-  condition: WeatherCondition;
-  isDaylight: boolean;
-  precipChance: number;
-  fetchedAt: number;
-  observedAt: number;
-  hourly: WeatherHour[];
-  attributionURL: string | null;
-  pressureHpa: number | null;
-  pressureTrend: "rising" | "falling" | "steady" | null;
-  uvIndex: number | null;
-  humidity: number | null;
-  visibilityM: number | null;
-  dewPointC: number | null;
-  alerts?: WeatherAlert[];
-}
-
-export interface LastWeather {
-  result: WeatherSnapshot;
-  lat: number;
-  lng: number;
 }
 
 export type TabName = "home" | "map" | "compass" | "guess" | "settings" | "dev";

@@ -1,65 +1,67 @@
-import type { KeyValueStorage, LastWords } from "./types";
+import { singleTexts } from "./singleTexts";
+import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 
 /** What a test finds and plants in the device's storage. */
 export const stored = new Map<string, string>();
 /** Errors for the coming operations, taken one each; an operation without one succeeds. */
 export const failures = { read: [] as Error[], write: [] as Error[] };
-/** Every text written, in order. */
-export const writes: { key: string; value: string; at: number }[] = [];
+/** How long an operation takes; never, if that is infinite. */
+export const pace = { delayMs: () => 0 };
+/** Every batch written, in order. */
+export const writes: (Batch & { at: number })[] = [];
 
-const elsewhere = new Set<(key: string) => void>();
-/** Keys whose text this window does not know. */
-const unknown = new Set<string>();
+const listeners = new Set<(news: unknown) => void>();
 
-/** Another window writes; this one hears of it later, or only when it writes itself. */
-export function changeElsewhere(key: string, value: string, { heard = true } = {}): void {
-  stored.set(key, value);
-  unknown.add(key);
-  if (heard) for (const listener of elsewhere) listener(key);
-}
-
-let words: string | null = null;
+const words = new Map<string, string>();
 
 export const lastWords: LastWords = {
-  read: () => words,
-  leave(next) {
-    words = next;
+  all: () => [...words],
+  leave(name, text) {
+    words.set(name, text);
     return true;
   },
-  forget(known) {
-    if (words === known) words = null;
-  },
+  forget: (name) => void words.delete(name),
 };
 
-export function resetStorage(): void {
-  stored.clear();
-  unknown.clear();
-  words = null;
-  writes.length = 0;
-  failures.read.length = 0;
-  failures.write.length = 0;
+async function answer(errors: Error[]): Promise<void> {
+  const delayMs = pace.delayMs();
+  if (delayMs === Infinity) await new Promise(() => {});
+  if (delayMs > 0) await new Promise((resolve) => setTimeout(resolve, delayMs));
+  const failure = errors.shift();
+  if (failure) throw failure;
 }
 
-export const storage: KeyValueStorage = {
-  async getItem(key) {
-    const failure = failures.read.shift();
-    if (failure) throw failure;
-    unknown.delete(key);
-    return stored.get(key) ?? null;
+async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
+  await answer(failures.read);
+  const entries = [...stored].toSorted(([a], [b]) => (a < b ? -1 : 1));
+  return ranges.flatMap(([first, last]) =>
+    entries.filter(([key]): boolean => key >= first && key <= last).map((entry): Entry => entry),
+  );
+}
+
+async function write(batch: Batch): Promise<boolean> {
+  await answer(failures.write);
+  const { expected, remove = [], put = [] } = batch;
+  if (expected && (stored.get(expected[0]) ?? null) !== expected[1]) return false;
+  for (const [first, last] of remove) {
+    for (const key of stored.keys()) if (key >= first && key <= last) stored.delete(key);
+  }
+  for (const [key, text] of put) stored.set(key, text);
+  writes.push({ ...batch, at: Date.now() });
+  return true;
+}
+
+export const storage: TextStorage = {
+  read,
+  write,
+  ...singleTexts({ read, write }),
+  // All windows of a test share this device, and hear themselves too.
+  tellOthers(news) {
+    const copy: unknown = structuredClone(news);
+    for (const listener of listeners) queueMicrotask(() => listener(copy));
   },
-  async setItem(key, value) {
-    const failure = failures.write.shift();
-    if (failure) throw failure;
-    stored.set(key, value);
-    writes.push({ key, value, at: Date.now() });
-  },
-  async replaceItem(key, value) {
-    if (unknown.has(key)) return false;
-    await storage.setItem(key, value);
-    return true;
-  },
-  onChangedElsewhere(listener) {
-    elsewhere.add(listener);
-    return () => elsewhere.delete(listener);
+  onNews(listener) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
   },
 };

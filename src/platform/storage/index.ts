@@ -1,23 +1,84 @@
-import Storage from "expo-sqlite/kv-store";
-import type { KeyValueStorage, LastWords } from "./types";
+import { openDatabaseAsync, type SQLiteDatabase } from "expo-sqlite";
+import { singleTexts } from "./singleTexts";
+import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 
-/** Operations run one after another, so that the last text issued is the one that stays. */
+/** The file and the table in which `expo-sqlite/kv-store` keeps its texts, as earlier releases did. */
+const FILE = "ExpoSQLiteStorage";
+const TABLE = "CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)";
+
+let opening: Promise<SQLiteDatabase> | null = null;
+
+async function open(): Promise<SQLiteDatabase> {
+  const database = await openDatabaseAsync(FILE);
+  // A change is then one short text at the end of a log, not pages all over the file.
+  await database.execAsync(`PRAGMA journal_mode = WAL; ${TABLE};`);
+  return database;
+}
+
+/** Operations run one after another: a transaction takes in whatever else its connection does. */
 let queue: Promise<unknown> = Promise.resolve();
 
-function inOrder<T>(operation: () => Promise<T>): Promise<T> {
-  const result = queue.then(operation);
+function inOrder<T>(operation: (database: SQLiteDatabase) => Promise<T>): Promise<T> {
+  const result = queue.then(async () => {
+    opening ??= open();
+    try {
+      return await operation(await opening);
+    } catch (error) {
+      // Whatever was wrong with the connection, the next operation opens another.
+      const failed = await opening.catch(() => null);
+      opening = null;
+      await failed?.closeAsync().catch(() => {});
+      throw error;
+    }
+  });
   queue = result.catch(() => {});
   return result;
 }
 
-export const storage: KeyValueStorage = {
-  getItem: (key) => inOrder(() => Storage.getItemAsync(key)),
-  setItem: (key, value) => inOrder(() => Storage.setItemAsync(key, value)),
-  async replaceItem(key, value) {
-    await storage.setItem(key, value);
-    return true;
-  },
-  onChangedElsewhere: () => () => {},
+const read = (ranges: readonly KeyRange[]) =>
+  inOrder(async (database) => {
+    const entries: Entry[] = [];
+    await database.withTransactionAsync(async () => {
+      for (const range of ranges) {
+        const rows = await database.getAllAsync<{ key: string; value: string }>(
+          "SELECT key, value FROM storage WHERE key BETWEEN ? AND ? ORDER BY key",
+          ...range,
+        );
+        for (const { key, value } of rows) entries.push([key, value]);
+      }
+    });
+    return entries;
+  });
+
+const write = ({ expected, remove = [], put = [] }: Batch) =>
+  inOrder(async (database) => {
+    let isExpected = true;
+    await database.withTransactionAsync(async () => {
+      if (expected) {
+        const [key, text] = expected;
+        const found = await database.getFirstAsync<{ value: string }>(
+          "SELECT value FROM storage WHERE key = ?",
+          key,
+        );
+        isExpected = (found?.value ?? null) === text;
+        if (!isExpected) return;
+      }
+      for (const range of remove) {
+        await database.runAsync("DELETE FROM storage WHERE key BETWEEN ? AND ?", ...range);
+      }
+      for (const entry of put) {
+        await database.runAsync("REPLACE INTO storage (key, value) VALUES (?, ?)", ...entry);
+      }
+    });
+    return isExpected;
+  });
+
+export const storage: TextStorage = {
+  read,
+  write,
+  ...singleTexts({ read, write }),
+  tellOthers() {},
+  onNews: () => () => {},
 };
 
-export const lastWords: LastWords = { read: () => null, leave: () => false, forget() {} };
+export const lastWords: LastWords = { all: () => [], leave: () => false, forget() {} };

@@ -1,34 +1,50 @@
-import { createStore, getMany, set } from "idb-keyval";
-import type { KeyValueStorage, LastWords } from "./types";
+import { createStore, promisifyRequest } from "idb-keyval";
+import { singleTexts } from "./singleTexts";
+import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 
 const texts = createStore("pellmora", "texts");
 const channel =
-  typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-texts");
-
-/** Each replaced text has a mark beside it; these are the ones this window last read or wrote. */
-const marks = new Map<string, number | undefined>();
-const markKey = (key: string) => `${key}.mark`;
+  typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
 
 // A browser short of space may clear what a page keeps unless the page has asked for it to stay.
 void navigator.storage?.persist?.().catch(() => false);
 
-/** Puts text and mark down together, if the mark found there is the expected one. */
-function putOver(
-  expected: number | undefined,
-  [key, value, mark]: [string, string, number],
-): Promise<boolean> {
+async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
+  const found = await texts("readonly", (store) =>
+    Promise.all(
+      ranges.map(async ([first, last]) => {
+        const range = IDBKeyRange.bound(first, last);
+        const [keys, values] = await Promise.all([
+          promisifyRequest(store.getAllKeys(range)),
+          promisifyRequest<string[]>(store.getAll(range)),
+        ]);
+        return keys.map((key, index): Entry => [String(key), values[index]!]);
+      }),
+    ),
+  );
+  return found.flat();
+}
+
+async function write({ expected, remove = [], put = [] }: Batch): Promise<boolean> {
   return texts("readwrite", (store) => {
     const { transaction } = store;
-    let isExpected = false;
-    const found = store.get(markKey(key));
-    found.onsuccess = () => {
-      isExpected = found.result === expected;
-      if (!isExpected) return;
-      store.put(mark, markKey(key));
-      store.put(value, key);
+    let isExpected = true;
+    function change(): void {
+      for (const [first, last] of remove) store.delete(IDBKeyRange.bound(first, last));
+      for (const [key, text] of put) store.put(text, key);
       // Spares a page that is being closed the way back and forth.
       transaction.commit?.();
-    };
+    }
+    if (expected) {
+      const [key, text] = expected;
+      const found = store.get(key);
+      found.onsuccess = () => {
+        isExpected = (found.result ?? null) === text;
+        if (isExpected) change();
+      };
+    } else {
+      change();
+    }
     return new Promise((resolve, reject) => {
       transaction.oncomplete = () => resolve(isExpected);
       transaction.onabort = () => reject(transaction.error);
@@ -36,55 +52,45 @@ function putOver(
   });
 }
 
-export const storage: KeyValueStorage = {
-  async getItem(key) {
-    const [text, mark] = await getMany([key, markKey(key)], texts);
-    marks.set(key, mark);
-    return text ?? null;
-  },
-  setItem: (key, value) => set(key, value, texts),
-  async replaceItem(key, value) {
-    const expected = marks.get(key);
-    const mark = Math.random();
-    // At once: the next write may be issued before this one is done, and stands upon it.
-    marks.set(key, mark);
-    try {
-      const done = await putOver(expected, [key, value, mark]);
-      if (done) channel?.postMessage(key);
-      return done;
-    } catch (error) {
-      if (marks.get(key) === mark) marks.set(key, expected);
-      throw error;
-    }
-  },
-  onChangedElsewhere(listener) {
+export const storage: TextStorage = {
+  read,
+  write,
+  ...singleTexts({ read, write }),
+  tellOthers: (news) => channel?.postMessage(news),
+  onNews(listener) {
     if (!channel) return () => {};
-    const onMessage = (event: MessageEvent<string>) => listener(event.data);
+    const onMessage = (event: MessageEvent<unknown>) => listener(event.data);
     channel.addEventListener("message", onMessage);
     return () => channel.removeEventListener("message", onMessage);
   },
 };
 
-const WORDS_KEY = "pellmora-last-words";
+const WORDS_PREFIX = "pellmora-last-words";
 
 export const lastWords: LastWords = {
-  read() {
+  all() {
     try {
-      return localStorage.getItem(WORDS_KEY);
+      return Object.entries<string>(localStorage)
+        .filter(([key]) => key.startsWith(WORDS_PREFIX))
+        .map(([key, words]) => [key.slice(WORDS_PREFIX.length), words]);
     } catch {
-      return null;
+      return [];
     }
   },
-  leave(words) {
+  leave(name, words) {
     try {
-      localStorage.setItem(WORDS_KEY, words);
+      localStorage.setItem(WORDS_PREFIX + name, words);
       return true;
     } catch {
       // Not allowed, or too much for it: the ordinary write has to do.
       return false;
     }
   },
-  forget(words) {
-    if (lastWords.read() === words) localStorage.removeItem(WORDS_KEY);
+  forget(name) {
+    try {
+      localStorage.removeItem(WORDS_PREFIX + name);
+    } catch {
+      // Where nothing may be kept there is nothing to forget.
+    }
   },
 };

@@ -1,28 +1,43 @@
-/**
- * Texts by key, kept on the device; one text can reach tens of megabytes. Writes to a key take
- * effect in the order in which they were issued. Every operation rejects when it fails: only a
- * resolved null means that there is no text.
- */
-export interface KeyValueStorage {
+/** All keys from the first to the last, both included. */
+export type KeyRange = readonly [first: string, last: string];
+export type Entry = [key: string, text: string];
+
+export interface Batch {
+  /** The batch counts only if the key still holds this text, or still nothing for null. */
+  expected?: readonly [key: string, text: string | null];
+  /** Removed before anything is put. */
+  remove?: readonly KeyRange[];
+  put?: readonly Entry[];
+}
+
+/** For whoever keeps one text or two. */
+export interface SingleTexts {
   getItem(key: string): Promise<string | null>;
-  setItem(key: string, value: string): Promise<void>;
-  /**
-   * Writes only over what this window knows: false, and nothing written, when another window of the
-   * app has written the key since this one last read or wrote it. Phones have no second window.
-   */
-  replaceItem(key: string, value: string): Promise<boolean>;
-  /** Tells when another window has replaced a key. */
-  onChangedElsewhere(listener: (key: string) => void): () => void;
+  setItem(key: string, text: string): Promise<void>;
 }
 
 /**
- * One short text that is kept before the call returns: a browser ends a closed page at once, and
- * with it any write that has just begun. Phones let an app finish, and keep none.
+ * Texts by key, kept on the device; one text can reach tens of megabytes. Every operation rejects
+ * when it fails: only a resolved empty answer means that there is nothing.
+ */
+export interface TextStorage extends SingleTexts {
+  /** What the ranges hold at one moment, in the order of the keys. */
+  read(ranges: readonly KeyRange[]): Promise<Entry[]>;
+  /** Takes effect as a whole or, resolving false, not at all because something else was expected. */
+  write(batch: Batch): Promise<boolean>;
+  /** Tells the app's other windows something. Phones have none. */
+  tellOthers(news: unknown): void;
+  onNews(listener: (news: unknown) => void): () => void;
+}
+
+/**
+ * Short texts that are kept before the call returns: a browser ends a closed page at once, and with
+ * it any write that has just begun. Phones let an app finish, and keep none.
  */
 export interface LastWords {
-  read(): string | null;
-  /** False when they can't be kept; the earlier ones stay then. */
-  leave(words: string): boolean;
-  /** Unless others have been left since. */
-  forget(words: string): void;
+  /** Of all pages, by name. */
+  all(): Entry[];
+  /** False when they can't be kept; the page's earlier ones stay then. */
+  leave(name: string, words: string): boolean;
+  forget(name: string): void;
 }

@@ -30,6 +30,7 @@ const OWN_ACTIONS = [
   "backupProfilePhoto",
   "activeNavigationTarget",
   "gpsActivityTick",
+  "storageFails",
 ] as const satisfies FieldName[];
 
 /** Screens set these again and again; an equal value makes no change, no redraw and no write. */

@@ -1,0 +1,82 @@
+import type { Entry, KeyRange } from "@/platform/storage/types";
+import type { Changes } from "./changes";
+import { type FieldName, FIELDS, type StateFields } from "./fields";
+import { isApart } from "./fieldKinds";
+import { snapshotText } from "./snapshotText";
+
+/**
+ * How the state lies in the device's storage: one text holds all but what may be large. Each trail has
+ * an entry of its own, and a recording one for each piece that it has grown by. Notes hold the
+ * changes since the text was written; they are cleared as it is written again.
+ */
+export const MAIN_KEY = "pellmora-store";
+const LAST = "\uffff";
+const key = (...names: string[]) => [MAIN_KEY, ...names].join("/");
+const under = (...names: string[]): KeyRange => [key(...names, ""), key(...names, LAST)];
+/** Numbers of one length lie in their order. */
+const ordered = (count: number) => String(count).padStart(12, "0");
+
+export const ALL_ENTRIES: readonly KeyRange[] = [[MAIN_KEY, MAIN_KEY], under()];
+/** Counts the changes written by all windows: who expects another number has missed some. */
+export const NUMBER_KEY = key("number");
+
+interface Writes {
+  remove: KeyRange[];
+  put: Entry[];
+}
+
+function apartEntries(name: FieldName, change: NonNullable<Changes[FieldName]>): Writes {
+  const remove: KeyRange[] = [];
+  const put: Entry[] = [];
+  if ("kept" in change) {
+    remove.push([key(name, ordered(change.kept)), key(name, LAST)]);
+    const isNeeded = change.kept > 0 || change.added.length > 0;
+    if (isNeeded) put.push([key(name, ordered(change.kept)), JSON.stringify(change.added)]);
+  } else if ("gone" in change) {
+    for (const gone of change.gone) remove.push([key(name, gone), key(name, gone)]);
+    for (const [id, record] of [...change.added, ...change.changed]) {
+      put.push([key(name, id), JSON.stringify(record)]);
+    }
+  }
+  return { remove, put };
+}
+
+/** The whole state: the text, if it has changed, and the large records that have. */
+export function wholeBatch(state: StateFields, changes: Changes, isNoted: boolean): Writes {
+  const remove: KeyRange[] = [];
+  const put: Entry[] = [];
+  let isTextNew = isNoted;
+  for (const [name, change] of Object.entries(changes) as [FieldName, Changes[FieldName]][]) {
+    if (!change) continue;
+    if (isApart(FIELDS[name])) {
+      const apart = apartEntries(name, change);
+      remove.push(...apart.remove);
+      put.push(...apart.put);
+    } else {
+      isTextNew = true;
+    }
+  }
+  if (isTextNew) {
+    put.push([MAIN_KEY, snapshotText(state)]);
+    remove.push(under("notes"), heardLongAgo());
+  }
+  return { remove, put };
+}
+
+/** Changes that are small enough to be written once more with the whole. */
+export function noteBatch(number: number, changes: Changes): Writes {
+  return { remove: [], put: [[key("notes", ordered(number)), JSON.stringify(changes)]] };
+}
+
+/** Names the last change of a page that the storage contains. */
+export function heardEntry(page: string, count: number): Entry {
+  return [key("heard", page), String(count)];
+}
+export const HEARD = under("heard");
+
+/** A page whose last words nobody has read in this time has left none. Names begin with the time. */
+const HEARD_RETENTION_MS = 30 * 86_400_000;
+
+function heardLongAgo(): KeyRange {
+  return [key("heard", ""), key("heard", (Date.now() - HEARD_RETENTION_MS).toString(36))];
+}

@@ -1,0 +1,106 @@
+import * as v from "valibot";
+import type { TrailPoint } from "@/geo/types";
+
+type Schema<T> = v.GenericSchema<unknown, T>;
+
+/** Begins from its default in every process. */
+interface LiveField<T> {
+  kind: "live";
+  initial: T;
+}
+
+/** Changes as a whole. */
+interface ValueField<T> {
+  kind: "value";
+  initial: T;
+  schema: Schema<T>;
+}
+
+/** Each record counts for itself, also when two windows change the list at once. */
+interface ListField<T> {
+  kind: "list";
+  initial: T;
+  /** Of one record. */
+  schema: Schema<unknown>;
+  /** New records go to the head. */
+  newestFirst: boolean;
+}
+
+/** The same with records by name. */
+interface MapField<T> {
+  kind: "map";
+  initial: T;
+  schema: Schema<unknown>;
+  /** Each record is an entry of its own in the device's storage, because it may be large. */
+  apart: boolean;
+}
+
+/** A list that grows at its end, stored in pieces as it grows. */
+interface PointsField {
+  kind: "points";
+  initial: TrailPoint[];
+}
+
+export type Field =
+  | LiveField<unknown>
+  | ValueField<unknown>
+  | ListField<unknown>
+  | MapField<unknown>
+  | PointsField;
+
+export function live<T>(initial: T): LiveField<T> {
+  return { kind: "live", initial };
+}
+
+export function saved<const S extends v.GenericSchema>(
+  schema: S,
+  initial: v.InferOutput<S>,
+): ValueField<v.InferOutput<S>> {
+  return { kind: "value", initial, schema: schema as unknown as Schema<v.InferOutput<S>> };
+}
+
+export const flag = (initial = false) => saved(v.boolean(), initial);
+export const number = (initial: number) => saved(v.number(), initial);
+export const textOrNull = () => saved(v.nullable(v.string()), null);
+export const numberOrNull = () => saved(v.nullable(v.number()), null);
+
+/** One of these words; the first is the default. */
+export function choice<const W extends readonly [string, ...string[]]>(
+  ...words: W
+): ValueField<W[number]> {
+  return saved(v.picklist(words), words[0]) as ValueField<W[number]>;
+}
+
+/** A list of texts, or of records with an id. */
+export function list<S extends v.GenericSchema>(
+  schema: S,
+  { newestFirst = false } = {},
+): ListField<v.InferOutput<S>[]> {
+  return {
+    kind: "list",
+    initial: [],
+    schema: schema as unknown as Schema<unknown>,
+    newestFirst,
+  };
+}
+
+export function map<S extends v.GenericSchema>(
+  schema: S,
+  { apart = false } = {},
+): MapField<Record<string, v.InferOutput<S>>> {
+  return {
+    kind: "map",
+    initial: {},
+    schema: schema as unknown as Schema<unknown>,
+    apart,
+  };
+}
+
+export function points(): PointsField {
+  return { kind: "points", initial: [] };
+}
+
+/** Whether the field lies beside the snapshot's text, because it may be large. */
+export function isApart(field: Field): boolean {
+  return field.kind === "points" || (field.kind === "map" && field.apart);
+}

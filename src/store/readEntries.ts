@@ -1,0 +1,112 @@
+import type { Entry } from "@/platform/storage/types";
+import { readChanges, withChanges } from "./changes";
+import { heardEntry, MAIN_KEY } from "./entries";
+import { defaultFields, FIELDS, SAVED_FIELDS, type StateFields } from "./fields";
+import { type Field, isApart } from "./fieldKinds";
+import { isRecord, type Json, readField } from "./readField";
+
+/** Members of early releases that the repairs after loading still read. */
+export interface LegacyMembers {
+  badges?: unknown;
+  compassPinRange?: unknown;
+}
+
+export interface StoredState {
+  fields: StateFields;
+  /** How many changes were written, by all windows, since there is something stored. */
+  number: number;
+  /** Part of it lies in notes. */
+  isNoted: boolean;
+  /** Trails and recording lie in the text itself, as up to release 1.10. */
+  isOneText: boolean;
+  /** The last change of each process that is contained, by the name of the process. */
+  heard: Map<string, number>;
+  legacy: LegacyMembers;
+  /** A text of which a part could not be used: it is kept aside before it is written over. */
+  damaged: string | null;
+}
+
+function parsed(text: string | undefined): unknown {
+  try {
+    return text === undefined ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The name after the field's, and what is stored there. */
+type Piece = [name: string, value: unknown];
+
+function joined(field: Field, pieces: Piece[]): unknown {
+  if (field.kind === "map") return Object.fromEntries(pieces);
+  const points: unknown[] = [];
+  for (const [start, piece] of pieces) {
+    // A piece may begin before the end of the one before it, whose end it then replaces.
+    points.length = Math.min(points.length, Number(start));
+    if (Array.isArray(piece)) points.push(...piece);
+  }
+  return points;
+}
+
+/** Whether records are missing in what could be read. A mere setting has its default instead. */
+function losesRecords(field: Field, found: unknown, read: unknown): boolean {
+  if (field.kind === "value") return false;
+  return (
+    read === undefined || Object.keys(found as object).length !== Object.keys(read as object).length
+  );
+}
+
+/** The last change of each page that is contained. */
+export function readHeard(entries: readonly Entry[]): Map<string, number> {
+  const prefix = heardEntry("", 0)[0];
+  const own = entries.filter(([name]) => name.startsWith(prefix));
+  return new Map(own.map(([name, count]) => [name.slice(prefix.length), Number(count)]));
+}
+
+/** Takes apart what the storage holds; null when that is nothing. */
+export function readEntries(entries: readonly Entry[]): StoredState | null {
+  if (entries.length === 0) return null;
+  const main = entries.find(([name]) => name === MAIN_KEY)?.[1];
+  const groups = new Map<string, Piece[]>();
+  for (const [name, text] of entries) {
+    const [, group, rest] = /^[^/]*\/([^/]*)\/?(.*)$/s.exec(name) ?? [];
+    if (group === undefined || rest === undefined) continue;
+    const pieces = groups.get(group) ?? [];
+    pieces.push([rest, parsed(text)]);
+    groups.set(group, pieces);
+  }
+  const root = parsed(main);
+  const state: Json = isRecord(root) && isRecord(root["state"]) ? root["state"] : {};
+  let isDamaged = main !== undefined && !(isRecord(root) && isRecord(root["state"]));
+
+  const fields: Json = { ...defaultFields() };
+  let isOneText = false;
+  for (const name of SAVED_FIELDS) {
+    const field: Field = FIELDS[name];
+    const isInText = name in state;
+    const pieces = groups.get(name);
+    if (isApart(field) && isInText) isOneText = true;
+    const found = isInText ? state[name] : pieces && joined(field, pieces);
+    if (found === undefined) continue;
+    const read = readField(field, found);
+    if (read !== undefined) fields[name] = read;
+    if (isInText && losesRecords(field, found, read)) isDamaged = true;
+  }
+  if (!("showHeadingSunMoon" in state) && "showSunMoon" in state) {
+    fields["showHeadingSunMoon"] = fields["showSunMoon"];
+  }
+
+  const notes = groups.get("notes") ?? [];
+  let current = fields as unknown as StateFields;
+  for (const [, note] of notes)
+    current = { ...current, ...withChanges(current, readChanges(note)) };
+  return {
+    fields: current,
+    number: Number(groups.get("number")?.[0]?.[1] ?? 0),
+    isNoted: notes.length > 0,
+    isOneText,
+    heard: readHeard(entries),
+    legacy: { badges: state["badges"], compassPinRange: state["compassPinRange"] },
+    damaged: isDamaged ? main! : null,
+  };
+}

@@ -1,0 +1,250 @@
+import * as v from "valibot";
+import type { PressureSample, TrailPoint } from "@/geo/types";
+import { usablePoints } from "./places";
+import { generateId } from "./records";
+
+/**
+ * What is stored, or comes from another window, a backup or a service. A wrong member is left out
+ * before its record is given up: optional ones are then absent, those with a default fall back.
+ */
+
+const text = v.string();
+const textOrNull = v.nullable(text);
+const numberOrNull = v.nullable(v.number());
+const flag = v.optional(v.boolean(), false);
+const id = v.pipe(text, v.nonEmpty());
+
+const place = {
+  latitude: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
+  longitude: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
+};
+
+/** Long lists are looked through by a plain loop: a schema for each member would take seconds. */
+function allNumbers(value: unknown): value is number[] {
+  return Array.isArray(value) && value.every((member) => typeof member === "number");
+}
+
+const points = v.pipe(
+  v.custom<TrailPoint[]>(Array.isArray),
+  v.transform((list) => usablePoints(list)),
+  v.minLength(2),
+);
+
+/** The geocache a pin was made from, kept as the listing gave it. */
+export const pinGeocacheSchema = v.object({
+  uid: text,
+  code: text,
+  source: text,
+  type: text,
+  /** 0 when the listing gives none. */
+  difficulty: v.number(),
+  terrain: v.number(),
+  size: text,
+  url: text,
+  /** The posted coordinates are not the cache's place (mystery and multi caches). */
+  postedCoordsOnly: v.boolean(),
+});
+
+export const pinSchema = v.object({
+  id: v.optional(id, generateId),
+  name: v.optional(text, ""),
+  ...place,
+  /** Icon id of the pin icon catalogue. */
+  category: v.optional(text, "location-dot"),
+  photoUri: v.optional(textOrNull, null),
+  createdAt: v.optional(v.number(), 0),
+  /** True until the user opens the pin for the first time. */
+  unseen: flag,
+  groupId: v.optional(textOrNull),
+  notes: v.optional(text),
+  /** Metres; absent for pasted, picked or searched positions. */
+  accuracy: v.optional(v.number()),
+  pressureAtSave: v.optional(v.number()),
+  /** A temporary pin is removed once this time is reached. */
+  expiresAt: v.optional(v.number()),
+  altitudePending: v.optional(v.boolean()),
+  altitudeMsl: v.optional(v.number()),
+  altitudeAccuracy: v.optional(v.number()),
+  altitudeSource: v.optional(v.picklist(["api", "barometer"])),
+  favorite: v.optional(v.boolean()),
+  geocache: v.optional(pinGeocacheSchema),
+});
+
+export const trashedPinSchema = v.object({
+  ...pinSchema.entries,
+  /** Missing in what early releases threw away: that stays until a person removes it. */
+  deletedAt: v.optional(v.number()),
+});
+
+export const pinGroupSchema = v.object({
+  id,
+  name: v.optional(text, ""),
+  /** A group colour id, not a colour value. */
+  color: v.optional(text, "red"),
+  createdAt: v.optional(v.number(), 0),
+  collapsed: flag,
+});
+
+export const trailSchema = v.object({
+  pinId: id,
+  /** Keeps its identity while only the elevation or the steps change. */
+  points,
+  startedAt: v.number(),
+  endedAt: v.number(),
+  intervalM: v.optional(v.number(), 3),
+  pressureTimeline: v.optional(v.custom<PressureSample[]>(Array.isArray)),
+  drawn: v.optional(v.literal(true)),
+  elevationPending: v.optional(v.literal(true)),
+  stepsPending: v.optional(v.literal(true)),
+  steps: v.optional(v.number()),
+  elevation: v.optional(
+    v.object({
+      spacingM: v.number(),
+      lengthM: v.number(),
+      provider: text,
+      fetchedAt: v.number(),
+      altitudesM: v.custom<number[]>(allNumbers),
+      unavailable: v.optional(v.literal(true)),
+    }),
+  ),
+});
+
+/** What the navigate screen remembers of a pin while following its trail. */
+export const trailNavEntrySchema = v.object({
+  lastIndex: v.optional(v.pipe(v.number(), v.integer(), v.minValue(0)), 0),
+  destination: v.picklist(["end", "start"]),
+});
+
+const bearingModel = v.picklist(["globe", "flat"]);
+const difficulty = v.picklist(["easy", "medium", "hard"]);
+
+export const guessSchema = v.object({
+  id: v.optional(id, generateId),
+  /** A pin id, a landmark id ("lm-" and a slug) or a country id ("cc-" and its code). */
+  pinId: text,
+  timestamp: v.number(),
+  guessBearing: v.number(),
+  actualBearing: v.number(),
+  distanceMeters: v.number(),
+  errorDegrees: v.number(),
+  score: v.number(),
+  confidence: v.optional(v.picklist(["high", "medium", "low"]), "low"),
+  /** Records of early releases lack it and count as "globe". */
+  bearingModel: v.optional(bearingModel),
+  arcHalfWidthDeg: v.optional(v.number()),
+  difficulty: v.optional(difficulty),
+  effectiveErrorDegrees: v.optional(v.number()),
+});
+
+export const activeCountryRoundSchema = v.object({
+  code: text,
+  difficulty,
+  bearingModel,
+  drawnAt: v.number(),
+  arcHalfWidthDeg: v.number(),
+  arcCenterBearing: v.number(),
+  distanceMeters: v.number(),
+  /** Countries redrawn away in this round, oldest first. */
+  excludedCodes: v.optional(v.array(text), () => []),
+});
+
+export const trophyUnlockSchema = v.object({ unlockedAt: v.number() });
+
+export const activeRallyInfoSchema = v.object({
+  id,
+  role: v.picklist(["host", "member"]),
+  name: v.optional(text, ""),
+  expiresAt: v.number(),
+});
+
+export const rallySharingOutageSchema = v.object({
+  from: v.number(),
+  to: v.number(),
+  cause: v.picklist(["process-killed", "service-stopped", "writes-failing", "no-fixes"]),
+});
+
+/** The barometric altitude reference: sea-level pressure worked out from a looked-up altitude. */
+export const elevationAnchorSchema = v.object({
+  p0Hpa: v.number(),
+  capturedAt: v.number(),
+  lat: v.number(),
+  lng: v.number(),
+  altitudeMsl: v.number(),
+});
+
+export const geocacheSearchPrefsSchema = v.object({
+  radiusKm: v.optional(v.number(), 10),
+  /** Empty means every type. */
+  types: v.optional(v.array(text), () => []),
+  /** Empty means every size. */
+  sizes: v.optional(v.array(text), () => []),
+  difficultyMax: v.optional(v.number(), 3),
+  terrainMax: v.optional(v.number(), 3),
+  excludeFound: flag,
+});
+
+const weatherCondition = v.picklist([
+  "clear",
+  "partlyCloudy",
+  "cloudy",
+  "wind",
+  "fog",
+  "drizzle",
+  "rain",
+  "scatteredShowers",
+  "hail",
+  "snow",
+  "storm",
+  "hurricane",
+  "tornado",
+]);
+
+const weatherHourSchema = v.object({
+  startsAt: v.number(),
+  temperatureC: v.number(),
+  condition: weatherCondition,
+  precipChance: v.number(),
+  isDaylight: v.boolean(),
+  windSpeedKph: v.optional(v.number()),
+  windFromDeg: v.optional(v.number()),
+  uvIndex: v.optional(v.number()),
+  humidity: v.optional(v.number()),
+  pressureHpa: v.optional(v.number()),
+});
+
+const weatherAlertSchema = v.object({
+  id: text,
+  name: text,
+  severity: v.picklist(["extreme", "severe", "moderate", "minor", "unknown"]),
+  source: textOrNull,
+  expiresAt: numberOrNull,
+  detailsURL: textOrNull,
+});
+
+export const weatherSnapshotSchema = v.object({
+  temperatureC: v.number(),
+  feelsLikeC: v.number(),
+  windFromDeg: v.number(),
+  windSpeedKph: v.number(),
+  windGustKph: numberOrNull,
+  condition: weatherCondition,
+  isDaylight: v.boolean(),
+  precipChance: v.number(),
+  fetchedAt: v.number(),
+  observedAt: v.number(),
+  hourly: v.array(weatherHourSchema),
+  attributionURL: textOrNull,
+  pressureHpa: numberOrNull,
+  pressureTrend: v.nullable(v.picklist(["rising", "falling", "steady"])),
+  uvIndex: numberOrNull,
+  humidity: numberOrNull,
+  visibilityM: numberOrNull,
+  dewPointC: numberOrNull,
+  alerts: v.optional(v.array(weatherAlertSchema)),
+});
+
+export const lastWeatherSchema = v.object({
+  result: weatherSnapshotSchema,
+  lat: v.number(),
+  lng: v.number(),
+});
