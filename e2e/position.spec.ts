@@ -38,3 +38,18 @@ test("the way back follows every step and every turn, also after the signal was 
   walker.findSignal();
   await wayBack("40 meters ahead, 12 o'clock");
 });
+
+test("who walks on while the sheet is open marks the place where they save", async ({ page }) => {
+  const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await page.getByRole("button", { name: "Actions" }).first().click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByLabel("Location name").fill("Spring");
+  await walker.walkTo(from(90, 42), { speedMps: 5 });
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  await page.getByRole("button", { name: /^(New, )?Spring/ }).click();
+  await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await expect(page.getByText("You're here").first()).toBeVisible();
+});

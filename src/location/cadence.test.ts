@@ -73,14 +73,18 @@ describe("watch options", () => {
   });
 });
 
-test.each<[CadenceTier, number | null, number, boolean]>([
-  ["near", 25, 10_000, false],
-  ["near", 25, 31_000, true],
-  ["near", 20, 10_000, true],
-  ["near", null, 10_000, true],
-  ["mid", 2500, 10_000, true],
-])("%s: a fix of %s m, %s ms after the last, is kept: %s", (tier, accuracyM, sinceMs, kept) => {
-  expect(isFixKept(tier, accuracyM, sinceMs)).toBe(kept);
+test.each<[CadenceTier, number | null, number, number, boolean]>([
+  ["near", 25, 5, 10_000, false],
+  ["near", 25, 5, 31_000, true],
+  ["near", 20, 5, 1000, true],
+  ["near", null, 5, 1000, true],
+  // Under trees every fix is coarse.
+  ["near", 30, 25, 1000, true],
+  ["near", 40, 25, 1000, false],
+  ["mid", 2500, 5, 1000, true],
+])("%s: a fix of %s m after one of %s m, %s ms ago, is kept: %s", (tier, ...args) => {
+  const [accuracyM, lastM, agoMs, kept] = args;
+  expect(isFixKept(tier, accuracyM, { accuracyM: lastM, agoMs })).toBe(kept);
 });
 
 test.each([

@@ -16,6 +16,8 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 const NEAR_ACCURACY_LIMIT_M = 20;
 /** Somebody who walks on is by then as far from the last good fix as a coarse one may be off. */
 const NEAR_ACCURACY_PATIENCE_MS = 10_000;
+/** Under trees accuracies go up and down by this much from one second to the next. */
+const EQUAL_ACCURACY_SHARE = 1.5;
 
 type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
 
@@ -69,14 +71,22 @@ export function watchOptions({ tier, powerMode, isEscalated, isFollowed }: Caden
   };
 }
 
-/** Close to the target a coarse fix misleads more than none, for a while. */
+/** The last fix that was kept. */
+export interface KeptFix {
+  accuracyM: number;
+  agoMs: number;
+}
+
+/** Close to the target a coarse fix after a good one misleads more than none, for a while. */
 export function isFixKept(
   tier: CadenceTier,
   accuracyM: number | null | undefined,
-  sinceLastKeptMs: number,
+  last: KeptFix,
 ): boolean {
-  const isCoarse = accuracyM != null && accuracyM > NEAR_ACCURACY_LIMIT_M;
-  return tier !== "near" || !isCoarse || sinceLastKeptMs > NEAR_ACCURACY_PATIENCE_MS;
+  if (tier !== "near" || accuracyM == null || accuracyM <= NEAR_ACCURACY_LIMIT_M) return true;
+  return (
+    accuracyM <= last.accuracyM * EQUAL_ACCURACY_SHARE || last.agoMs > NEAR_ACCURACY_PATIENCE_MS
+  );
 }
 
 /**

@@ -20,6 +20,8 @@ const LOCK_FAIL_DELAY_MS = 30_000;
 export interface WatchMemory {
   tier: CadenceTier;
   lastKeptMs: number;
+  /** Metres; 0 where the fix didn't tell. */
+  lastKeptAccuracyM: number;
 }
 
 export interface LiveWatch {
@@ -102,9 +104,11 @@ export function startLiveWatch(memory: WatchMemory): LiveWatch {
       msSinceLast: lastFixMs === null ? -1 : Math.round(nowMs - lastFixMs),
     });
     lastFixMs = nowMs;
-    if (!isFixKept(memory.tier, accuracy, nowMs - memory.lastKeptMs)) return;
+    const last = { accuracyM: memory.lastKeptAccuracyM, agoMs: nowMs - memory.lastKeptMs };
+    if (!isFixKept(memory.tier, accuracy, last)) return;
 
     memory.lastKeptMs = nowMs;
+    memory.lastKeptAccuracyM = accuracy ?? 0;
     const store = useAppStore.getState();
     store.setSharedUserLocation(fromLiveFix(fix));
     escalations = 0;

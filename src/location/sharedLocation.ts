@@ -1,5 +1,6 @@
 import type { LocationFix } from "@/platform/location/types";
 import type { SharedUserLocation } from "@/store/types";
+import { holdNow } from "./standpoint";
 
 /** Devices report an unknown course or its accuracy as a negative value. */
 function known(value: number | null | undefined): number | null {
@@ -20,18 +21,10 @@ export function fromLastKnownFix({ coords, timestamp, mocked }: LocationFix): Sh
 }
 
 export function fromLiveFix(fix: LocationFix): SharedUserLocation {
-  return {
+  return holdNow({
     ...fromLastKnownFix(fix),
     course: known(fix.coords.heading),
     courseAccuracy: known(fix.coords.courseAccuracy),
     speedAccuracy: known(fix.coords.speedAccuracy),
-  };
-}
-
-/**
- * A live position holds at the moment it comes, whatever the clock of the satellites says; a last
- * known one may be hours old.
- */
-export function isLive({ course }: SharedUserLocation): boolean {
-  return course !== undefined;
+  });
 }

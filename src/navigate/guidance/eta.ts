@@ -1,4 +1,5 @@
-import { MOVING_MPS, WALKING_MPS } from "./speed";
+import { WALKING_MPS } from "@/location/standpoint";
+import { MOVING_MPS } from "./speed";
 
 /** When the user will be there. */
 export type EtaState =

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
+import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
 import { setAppState } from "@/platform/appState/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
-import type { SharedUserLocation } from "@/store/types";
 import { createGuidance } from "./guidance";
 
 const TARGET = { id: "t", name: "Hut", latitude: 47, longitude: 8, category: "x", photoUri: null };
@@ -37,11 +37,14 @@ function makeGuidance() {
   });
 }
 
-/** Stands south of the target. */
-function stand(distanceM: number, more: Partial<SharedUserLocation> = {}) {
+/** South of the target. */
+function fixAt(distanceM: number, timestamp = Date.now(), speed = 0) {
   const at = destinationPoint(TARGET.latitude, TARGET.longitude, 180, distanceM);
-  const fix = { ...at, accuracy: 5, speed: 0, timestamp: Date.now(), ...more };
-  useAppStore.getState().setSharedUserLocation(fix);
+  return { coords: { ...at, accuracy: 5, speed }, timestamp };
+}
+
+function stand(distanceM: number, timestamp?: number) {
+  useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(distanceM, timestamp)));
 }
 
 /** `raisedDeg` of the phone's top edge: 90 upright, 180 overhead. */
@@ -161,7 +164,7 @@ test("without a signal the doubt grows, until nothing is shown as the way", asyn
   await vi.advanceTimersByTimeAsync(14_000);
   expect(state.getState()).toMatchObject({ arcHalfAngleDeg: 0, gps: { poorSignal: false } });
   // The clock of the satellites may be another one than the phone's.
-  stand(60, { course: null, timestamp: 0 });
+  stand(60, 0);
   await vi.advanceTimersByTimeAsync(21_000);
   expect(state.getState()).toMatchObject({ hasLocation: true, gps: { poorSignal: true } });
   expect(state.getState().arcHalfAngleDeg).toBeGreaterThan(20);
@@ -191,13 +194,14 @@ test("who comes back to the app waits for a position, and isn't told of an error
 });
 
 test("a position known from long ago is none to lead from, nor is its speed one to go by", async () => {
-  stand(300, { timestamp: Date.now() - 600_000, speed: 25 });
+  const lastKnown = fromLastKnownFix(fixAt(300, Date.now() - 600_000, 25));
+  useAppStore.getState().setSharedUserLocation(lastKnown);
   const { state } = await begin();
   face(0);
   await vi.advanceTimersByTimeAsync(60);
   expect(state.getState().hasLocation).toBe(false);
   for (let second = 0; second < 3; second++) {
-    stand(100, { course: null });
+    stand(100);
     expect(state.getState()).toMatchObject({ hasLocation: true, eta: { speedMps: 0 } });
     await vi.advanceTimersByTimeAsync(1000);
   }
@@ -205,7 +209,7 @@ test("a position known from long ago is none to lead from, nor is its speed one 
 
 test("a clock that is set back doesn't make an old position a new one", async () => {
   const { state } = await begin();
-  stand(100, { course: null });
+  stand(100);
   vi.setSystemTime(Date.now() - 3600_000);
   await vi.advanceTimersByTimeAsync(60_000);
   expect(state.getState().hasLocation).toBe(false);

@@ -1,6 +1,7 @@
 import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
 import { createTrailFinder } from "@/navigate/target/guidingTrail";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { positionAgeMs, strayedM } from "@/location/standpoint";
 import { accelerometer } from "@/platform/accelerometer";
 import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -15,7 +16,6 @@ import { createGuidanceState } from "./guidanceState";
 import { NEW_GUIDANCE, readGuidance, type Reading } from "./reading";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
-import { MAX_STRAY_SHARE, type Standpoint, strayedM } from "./standpoint";
 import { createPedometer } from "./steps";
 import { NEW_TRAIL, type TrailMemory } from "./trailFollowing";
 import { createTurnHaptics } from "./turnHaptics";
@@ -25,6 +25,10 @@ const HEADING_UPDATE_INTERVAL_MS = 60;
 const STEP_INTERVAL_MS = 50;
 /** What is shown grows old also while neither the phone nor its owner moves. */
 const REVIEW_INTERVAL_MS = 5000;
+/** More than this share of the way, and the target may lie an hour of the clock from where it seems. */
+const MAX_STRAY_SHARE = 0.5;
+/** The speed of an older position may be long past. */
+const FRESH_MS = 1000;
 
 /** Who comes back to the screen this soon is still on the same leg of the trail. */
 const REVISIT_MS = 600_000;
@@ -60,7 +64,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   const unwrapArrow = createUnwrapper();
   let target: NavigationTarget | null = null;
   let sensing: ReturnType<typeof startSensing> | null = null;
-  let user: Standpoint | null = null;
+  let user: SharedUserLocation | null = null;
   let attitude: RotationVectorSample | null = null;
   let memory = { ...NEW_GUIDANCE, trail: recallTrail() };
   let readPaceMps: (nowMs: number) => number | null = () => null;
@@ -78,18 +82,14 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
 
   function update(): void {
     if (!target || !user) return;
-    const { fix } = user;
-    const nowMs = Date.now();
-    // A clock that was set back would let an old position pass for a new one.
-    user.heldAtMs = Math.min(user.heldAtMs, nowMs);
-    const strayM = strayedM(user, nowMs);
-    const accuracyM = strayM > 0 ? (fix.accuracy ?? 0) + strayM : fix.accuracy;
+    const strayM = strayedM(positionAgeMs(user), user.speed);
+    const accuracyM = strayM > 0 ? (user.accuracy ?? 0) + strayM : user.accuracy;
     const { direct, compass } = store.getState();
     const reading = readGuidance(
       {
         target,
         trail: findTrail(target.id, direct),
-        user: fix,
+        user,
         accuracyM,
         attitude: attitude && {
           headingDeg: deviceHeadingDeg(attitude),
@@ -199,15 +199,13 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     update();
   }
 
-  function takeFix(fix: SharedUserLocation, heldAtMs?: number): void {
+  function takeFix(fix: SharedUserLocation): void {
     // The store's position is looked at again after each start.
-    if (fix !== user?.fix) {
-      user = { fix, heldAtMs: heldAtMs ?? fix.timestamp };
-      // The speed of one that the store had already may be long past.
-      if (heldAtMs !== undefined && fix.speed !== null && fix.speed >= 0) {
-        speedometer.smoothGpsSpeed(fix.speed, performance.now());
-      }
+    const isNew = fix !== user && positionAgeMs(fix) < FRESH_MS;
+    if (isNew && fix.speed !== null && fix.speed >= 0) {
+      speedometer.smoothGpsSpeed(fix.speed, performance.now());
     }
+    user = fix;
     update();
   }
 

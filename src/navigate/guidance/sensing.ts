@@ -1,5 +1,4 @@
 import { probeLocationPermission } from "@/location/probeLocationPermission";
-import { isLive } from "@/location/sharedLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { followRotation } from "@/sensors/followRotation";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
@@ -27,8 +26,7 @@ interface Senses {
   onRotation: (sample: RotationVectorSample) => void;
   /** No heading will come, or none has come for too long; a late one counts all the same. */
   onNoCompass: () => void;
-  /** `heldAtMs` is when the phone was there; unknown for one that the store had already. */
-  onFix: (fix: SharedUserLocation, heldAtMs?: number) => void;
+  onFix: (fix: SharedUserLocation) => void;
   /** Positions may go on later, without another start. */
   onFailed: (error: NavSetupError) => void;
 }
@@ -67,9 +65,9 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
     awaitFix();
   }
 
-  function take(fix: SharedUserLocation, heldAtMs?: number) {
+  function take(fix: SharedUserLocation) {
     endWait();
-    senses.onFix(fix, heldAtMs);
+    senses.onFix(fix);
   }
 
   function fail(error: NavSetupError) {
@@ -107,7 +105,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
   );
   const endStoreWatch = useAppStore.subscribe((state, before) => {
     const { sharedUserLocation: fix, locationUnavailableReason: reason } = state;
-    if (fix && fix !== before.sharedUserLocation) take(fix, isLive(fix) ? Date.now() : undefined);
+    if (fix && fix !== before.sharedUserLocation) take(fix);
     // Location can be switched off, or forbidden, while somebody is on the way.
     if (reason && reason !== before.locationUnavailableReason) fail(LOCATION_ERRORS[reason]);
   });

@@ -14,8 +14,6 @@ function createLatch(enterMs: number, leaveMs: number) {
 const FAST_MPS = 4.5;
 const STRIDE_MPS = 2.5;
 export const MOVING_MPS = 0.3;
-/** Of somebody who walks, as far as nothing else is known. */
-export const WALKING_MPS = 1.4;
 const MAX_ACCELERATION_MPS2 = 10;
 const FRESH_MS = 3000;
 /** Below this the phone's speed alone can't be told from standing still. */

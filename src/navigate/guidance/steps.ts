@@ -1,5 +1,5 @@
 import type { Acceleration } from "@/platform/accelerometer";
-import { WALKING_MPS } from "./speed";
+import { WALKING_MPS } from "@/location/standpoint";
 
 /** How far a step stands out of the usual pull, in multiples of gravity. */
 const STEP_G = 0.08;

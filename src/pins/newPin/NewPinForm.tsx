@@ -59,13 +59,13 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
   const fixed = useFixedPosition(seed, userLocation);
   // A place that was handed over needs no position of the user's, until it is cleared.
   const [measures, setMeasures] = useState(seed === null);
-  const fix = usePinFix(open && measures, userLocation);
+  const fix = usePinFix(open && measures);
 
   const save = saveState(
     {
       fixedPosition: fixed.position !== null,
       hasTrail: trail !== null,
-      hasPosition: fix.hasPosition || userLocation !== null,
+      hasPosition: fix.hasPosition,
       acquiring: fix.acquiring,
       relaxed: fix.relaxed,
       accuracyM: fix.accuracyM,
@@ -76,8 +76,8 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
 
   const saving = useRef(false);
   async function submit() {
-    const position = fixed.position ?? fix.readPosition() ?? userLocation;
-    if (!save.enabled || !position || saving.current) return;
+    const found = fixed.position ? { position: fixed.position, accuracyM: null } : fix.read();
+    if (!save.enabled || !found || saving.current) return;
     // One opening saves one pin, however often the button is pressed while the photo is copied.
     saving.current = true;
     hapticTabSwitch();
@@ -89,10 +89,9 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
     ]);
     const draft = buildPinDraft({
       form,
-      position,
+      ...found,
       defaultName,
       photoUri,
-      accuracyM: fixed.position ? null : fix.accuracyM,
       pressureHpa,
       now: Date.now(),
     });

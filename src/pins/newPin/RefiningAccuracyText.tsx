@@ -16,7 +16,7 @@ import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
-import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
+import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 
 interface Props {
   accuracy: number | null;

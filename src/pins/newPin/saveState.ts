@@ -1,7 +1,7 @@
 import { FT_PER_M } from "@/geo/units";
 import type { UnitSystem } from "@/geo/types";
 import type { Translate } from "@/i18n";
-import { LOW_ACCURACY_THRESHOLD_M } from "./averagedFix";
+import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 
 export interface SaveInputs {
   /** The position was pasted or handed over. */

@@ -1,5 +1,6 @@
-import { wrapLongitude } from "@/geo/geodesy";
+import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import type { LocationFix } from "@/platform/location/types";
 
 /** A fix coarser than this is left out … */
 export const PIN_FIX_ACCURACY_GATE_M = 50;
@@ -21,6 +22,24 @@ export interface FixMean {
 }
 
 export const EMPTY_MEAN: FixMean = { sumW: 0, sumWLat: 0, sumWLng: 0, originLng: 0 };
+
+/** Half a walking pace: phones that lie still report less. */
+const MOVING_MPS = 0.7;
+
+/** Nobody can stand where the mean is and also where the fix is. */
+function hasMoved(mean: FixMean, { coords }: LocationFix): boolean {
+  const place = meanPosition(mean);
+  if (!place) return false;
+  const explainedM = combinedErrorM(mean)! + (coords.accuracy ?? 0);
+  return (coords.speed ?? 0) >= MOVING_MPS || distanceBetween(place, coords) > explainedM;
+}
+
+/** Averages for as long as the user stands; who walks is where the latest fix says. */
+export function averageFix(mean: FixMean, fix: LocationFix, gateM: number): FixMean {
+  const next = addFix(mean, fix.coords, fix.coords.accuracy, gateM);
+  if (next === mean || !hasMoved(mean, fix)) return next;
+  return addFix(EMPTY_MEAN, fix.coords, fix.coords.accuracy, gateM);
+}
 
 /** Takes a fix into the mean, or returns the mean unchanged when the fix doesn't qualify. */
 export function addFix(

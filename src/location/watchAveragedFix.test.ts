@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { device } from "@/platform/location/fake";
+import { useAppStore } from "@/store/appStore";
+import { fromLiveFix } from "./sharedLocation";
+import { type FixProgress, watchAveragedFix } from "./watchAveragedFix";
+
+const PLACE = { latitude: 47, longitude: 8 };
+const eastM = (metres: number) => destinationPoint(PLACE.latitude, PLACE.longitude, 90, metres);
+
+let shown: FixProgress | null = null;
+let watch: ReturnType<typeof watchAveragedFix>;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_700_000_000_000 });
+  useAppStore.setState({ ...useAppStore.getInitialState() }, true);
+});
+afterEach(() => {
+  watch.stop();
+  expect(device.watches).toEqual([]);
+  vi.useRealTimers();
+});
+
+function fixAt(metres: number, speed: number | null = null) {
+  return { coords: { ...eastM(metres), accuracy: 5, speed }, timestamp: Date.now() };
+}
+
+function begin() {
+  watch = watchAveragedFix((progress) => (shown = progress));
+}
+
+async function hear(metres: number, speed?: number | null) {
+  device.deliver(fixAt(metres, speed));
+  await vi.advanceTimersByTimeAsync(1000);
+}
+
+test("a position from before grows less sure with every minute, and is none after ten", async () => {
+  useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(0)));
+  await vi.advanceTimersByTimeAsync(120_000);
+  begin();
+  expect(shown).toMatchObject({ hasPosition: true, acquiring: true });
+  expect(watch.read()!.accuracyM).toBeCloseTo(5 + 120 * 1.4);
+  await vi.advanceTimersByTimeAsync(485_000);
+  expect(shown).toMatchObject({ hasPosition: false, accuracyM: null });
+  expect(watch.read()).toBeNull();
+});
+
+test("who stands is averaged, and the average grows old without a signal", async () => {
+  begin();
+  for (let second = 0; second < 9; second++) await hear(second % 3);
+  expect(shown).toMatchObject({ hasPosition: true, acquiring: false });
+  expect(watch.read()!.accuracyM).toBeLessThan(2);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shown!.accuracyM).toBeGreaterThan(80);
+});
+
+test.each([
+  ["that tells its speed", 1.4, 3],
+  ["without a speed", null, 10],
+])("who walks on while a phone %s searches marks where they are", async (_, speed, offM) => {
+  begin();
+  for (let second = 0; second < 5; second++) await hear(0, speed && 0);
+  for (let metres = 1.4; metres <= 42; metres += 1.4) await hear(metres, speed);
+  const found = watch.read()!;
+  expect(distanceBetween(found.position, eastM(42))).toBeLessThan(offM);
+});

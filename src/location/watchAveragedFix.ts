@@ -1,0 +1,144 @@
+import type { LatLng } from "@/geo/types";
+import { LocationAccuracy, type LocationFix, watchPosition } from "@/platform/location";
+import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
+import {
+  averageFix,
+  combinedErrorM,
+  EMPTY_MEAN,
+  meanPosition,
+  PIN_FIX_ACCURACY_GATE_M,
+  PIN_FIX_RELAX_AFTER_MS,
+  PIN_FIX_RELAXED_ACCURACY_GATE_M,
+  PIN_FIX_TARGET_ERROR_M,
+} from "./averagedFix";
+import { fromLiveFix } from "./sharedLocation";
+import { positionAgeMs, strayedM } from "./standpoint";
+
+/** The screens behind need no more of these fixes than this. */
+const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;
+/** Somebody who was here longer ago may be anywhere. */
+const MAX_AGE_MS = 600_000;
+/** What is shown grows old also while nothing is heard. */
+const REVIEW_INTERVAL_MS = 5000;
+
+export interface FoundPosition {
+  position: LatLng;
+  /** Metres, more with each minute without a signal; null while unknown. */
+  accuracyM: number | null;
+}
+
+/** What there is to show of the search for a position. */
+export interface FixProgress {
+  hasPosition: boolean;
+  accuracyM: number | null;
+  /** True until the position is good enough. */
+  acquiring: boolean;
+  /** It has taken long enough to take what there is. */
+  relaxed: boolean;
+}
+
+export const NO_PROGRESS: FixProgress = {
+  hasPosition: false,
+  accuracyM: null,
+  acquiring: false,
+  relaxed: false,
+};
+
+function isSame(a: FixProgress, b: FixProgress): boolean {
+  return (
+    a.hasPosition === b.hasPosition &&
+    a.acquiring === b.acquiring &&
+    a.relaxed === b.relaxed &&
+    Math.round(a.accuracyM ?? -1) === Math.round(b.accuracyM ?? -1)
+  );
+}
+
+/** The position that the app had before, for as long as it says anything. */
+function knownPosition(): FoundPosition | null {
+  const known = useAppStore.getState().sharedUserLocation;
+  if (!known) return null;
+  const ageMs = positionAgeMs(known);
+  if (ageMs > MAX_AGE_MS) return null;
+  const doubtM = strayedM(ageMs, known.speed);
+  const accuracyM = known.accuracy === null && doubtM === 0 ? null : (known.accuracy ?? 0) + doubtM;
+  return { position: known, accuracyM };
+}
+
+/** Finds out where the user stands, the better the longer it runs. */
+export function watchAveragedFix(show: (progress: FixProgress) => void) {
+  let mean = EMPTY_MEAN;
+  let latest: SharedUserLocation | null = null;
+  let gateM = PIN_FIX_ACCURACY_GATE_M;
+  let publishedAtMs = -Infinity;
+  let measuredAt: number | null = null;
+  let acquiring = true;
+  let shown = NO_PROGRESS;
+
+  function read(): FoundPosition | null {
+    const position = meanPosition(mean);
+    if (!position || !latest) return knownPosition();
+    const ageMs = positionAgeMs(latest);
+    if (ageMs > MAX_AGE_MS) return null;
+    return { position, accuracyM: combinedErrorM(mean)! + strayedM(ageMs, latest.speed) };
+  }
+
+  function review() {
+    const found = read();
+    const relaxed = gateM === PIN_FIX_RELAXED_ACCURACY_GATE_M;
+    const accuracyM = found?.accuracyM ?? null;
+    const next = { hasPosition: found !== null, accuracyM, acquiring, relaxed };
+    if (isSame(shown, next)) return;
+    shown = next;
+    show(next);
+  }
+
+  function publish(fix: LocationFix) {
+    const store = useAppStore.getState();
+    const isDue = performance.now() - publishedAtMs >= PIN_FIX_PUBLISH_INTERVAL_MS;
+    if (store.sharedUserLocation !== null && !isDue) return;
+    publishedAtMs = performance.now();
+    store.setSharedUserLocation(fromLiveFix(fix));
+    store.setLocationLockFailed(false);
+  }
+
+  function take(fix: LocationFix) {
+    publish(fix);
+    // The same measurement told again proves nothing more.
+    if (fix.timestamp === measuredAt) return;
+    measuredAt = fix.timestamp;
+    const next = averageFix(mean, fix, gateM);
+    if (next !== mean) {
+      mean = next;
+      latest = fromLiveFix(fix);
+      if (combinedErrorM(mean)! <= PIN_FIX_TARGET_ERROR_M) acquiring = false;
+    }
+    review();
+  }
+
+  const relaxing = setTimeout(() => {
+    gateM = PIN_FIX_RELAXED_ACCURACY_GATE_M;
+    review();
+  }, PIN_FIX_RELAX_AFTER_MS);
+  const reviewing = setInterval(review, REVIEW_INTERVAL_MS);
+  const endWatch = watchPosition(
+    { accuracy: LocationAccuracy.bestForNavigation, distanceIntervalM: 0, timeIntervalMs: 1000 },
+    {
+      onFix: take,
+      onFailed: () => {
+        acquiring = false;
+        review();
+      },
+    },
+  );
+  review();
+
+  return {
+    read,
+    stop() {
+      clearTimeout(relaxing);
+      clearInterval(reviewing);
+      endWatch();
+    },
+  };
+}
