@@ -1,6 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
-import { useAnimatedStyle, useSharedValue } from "react-native-reanimated";
+import { View } from "react-native";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
@@ -12,14 +11,19 @@ import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { CalibrationOverlay } from "./calibration/CalibrationOverlay";
 import { CompassHeader } from "./CompassHeader";
 import { headingIssue } from "./compassIssues";
-import { type Dial, DialContext } from "./dial/DialContext";
+import { DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
+import { useDialValues } from "./dial/useDialValues";
+import { createDialHaptics } from "./dialHaptics";
 import { FocusWork } from "./heading/FocusWork";
 import { useAppActive } from "./heading/useAppActive";
 import { useCompassHeading } from "./heading/useCompassHeading";
 import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
+import { BearingLockButton } from "./lock/BearingLockButton";
+import { SpokenHeading } from "./lock/SpokenHeading";
 import { NoCompass } from "./NoCompass";
+import { NorthToggleButton } from "./NorthToggleButton";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
 export function CompassScreen() {
@@ -30,28 +34,32 @@ export function CompassScreen() {
     enabled: isAppActive,
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
-  const { state, heading } = useCompassHeading(isAppActive, interference.reportRotationAccuracy);
+  const [haptics] = useState(createDialHaptics);
+  const { state, heading, readHeading } = useCompassHeading(
+    isAppActive,
+    interference.reportRotationAccuracy,
+    (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
+  );
   const isForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   const compass = isForcedOff ? "missing" : state;
-
-  const hapticsArmed = useSharedValue(false);
-  const pinBearings = useSharedValue<readonly number[]>([]);
-  const activePinIndex = useSharedValue(-1);
-  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
-  const dial: Dial = { heading, upright, hapticsArmed, pinBearings, activePinIndex };
-
+  const dial = useDialValues(heading);
   const { scale } = useDialRoom();
-  const highDetail = useAppStore((store) => store.highDetailDial);
   const [isCalibrating, setCalibrating] = useState(false);
   const [controlsWidth, setControlsWidth] = useState(0);
   const status = useCollapsibleStatus([headingIssue(interference, t, () => setCalibrating(true))]);
+
   return (
     <FadeTab>
       <DialContext value={dial}>
-        <FocusWork isAppActive={isAppActive} hapticsArmed={hapticsArmed} />
+        <FocusWork
+          isAppActive={isAppActive}
+          onArm={(isArmed) => {
+            haptics.arm(isArmed);
+            dial.hapticsArmed.set(isArmed);
+          }}
+        />
         <CompassLayout
           header={
-            // Cards of pins take the wordmark's place.
             <CompassHeader
               pills={status.pills}
               onExpand={status.expandAll}
@@ -59,27 +67,28 @@ export function CompassScreen() {
             />
           }
           controls={
-            <View
-              onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
-              style={styles.controls}
-            />
+            <View onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}>
+              {compass === "works" && <NorthToggleButton />}
+            </View>
           }
           notices={<StatusBannerStack banners={status.banners} onCollapse={status.collapse} />}
           details={null}
           dial={
-            compass === "works" || compass === "starting" ? (
-              <DialFace
-                scale={scale}
-                highDetail={highDetail}
-                // Pins join here.
-                onRing={null}
-              />
+            compass === "works" ? (
+              <SpokenHeading readHeading={readHeading}>
+                <DialFace
+                  scale={scale}
+                  isDimmed={interference.showInterference || interference.showNeedsCalibration}
+                >
+                  {/* Pins, the sun and the moon. */}
+                  {null}
+                </DialFace>
+              </SpokenHeading>
             ) : (
-              <NoCompass obstacle={compass} />
+              compass !== "starting" && <NoCompass obstacle={compass} />
             )
           }
-          // The trim's chip joins here.
-          actions={null}
+          actions={compass === "works" && <BearingLockButton readHeading={readHeading} />}
           tray={null}
         />
       </DialContext>
@@ -88,7 +97,3 @@ export function CompassScreen() {
     </FadeTab>
   );
 }
-
-const styles = StyleSheet.create({
-  controls: { alignItems: "flex-end", gap: 8 },
-});
