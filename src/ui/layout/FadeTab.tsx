@@ -38,7 +38,10 @@ export function FadeTab({ children }: { children: ReactNode }) {
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <View style={[styles.fill, NEVER_SCROLLED, { backgroundColor: colors.surface }]}>
-      <Animated.View style={[styles.fill, fade]}>{children}</Animated.View>
+      {/* The other tabs' screens stay as they are, but nobody is to come across them. */}
+      <Animated.View aria-hidden={!focused} style={[styles.fill, fade]}>
+        {children}
+      </Animated.View>
     </View>
   );
 }
