@@ -31,6 +31,9 @@ export default defineConfig({
   },
   test: {
     include: ["*.test.ts", "{src,services,scripts}/**/*.test.ts"],
+    // Starting a worker takes longer than most files.
+    isolate: false,
+    setupFiles: ["./vitest.setup.ts"],
     // Only a test that hangs takes this long, also on a machine with much else to do.
     testTimeout: 120_000,
   },

@@ -37,10 +37,10 @@ export default async function bench(): Promise<Figure[]> {
   if (shownDeg === 0) throw new Error("No heading was shown");
   return [
     {
-      name: "a heading sample, from the sensor to the dial, in milliseconds",
-      ratio: ms,
-      limit: 0.1,
-      note: `${(ms * 1000).toFixed(2)} µs`,
+      name: "a heading sample, from the sensor to the dial",
+      value: ms * 1000,
+      unit: "µs",
+      goal: 100,
     },
   ];
 }

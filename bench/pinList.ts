@@ -57,8 +57,8 @@ export default async function bench(): Promise<Figure[]> {
     const [ms, plainMs] = quickestMs(STEPS, step, sortNames);
     return {
       name: `a step among 2,000 pins sorted by "${mode}", against sorting their names`,
-      ratio: ms / plainMs,
-      limit: 3,
+      value: ms / plainMs,
+      goal: 3,
       note: `${ms.toFixed(1)} ms`,
     };
   });

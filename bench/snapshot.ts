@@ -48,8 +48,8 @@ function writeAfterOneChange(): Figure {
   const [ours, plain] = quickestMs(20, writeAgain, () => void JSON.stringify(state));
   return {
     name: "snapshot after one changed record, against JSON.stringify of the whole state",
-    ratio: ours / plain,
-    limit: 0.2,
+    value: ours / plain,
+    goal: 0.2,
     note: `${ours.toFixed(1)} ms for ${(text.length / 1e6).toFixed(1)} MB`,
   };
 }
@@ -61,7 +61,7 @@ function changeOnePinOf2000(): Figure {
     favorite = !favorite;
     useAppStore.getState().updatePin("pin1500", { favorite });
   });
-  return { name: "change of one pin among 2,000, in milliseconds", ratio: ms, limit: 1 };
+  return { name: "change of one pin among 2,000", value: ms, unit: "ms", goal: 1 };
 }
 
 export default async function bench(): Promise<Figure[]> {

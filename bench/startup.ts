@@ -65,8 +65,8 @@ export default async function bench(): Promise<Figure[]> {
     return [
       {
         name: "cold start to the first press on the floating button, against an empty app",
-        ratio: appMs / emptyMs,
-        limit: 2,
+        value: appMs / emptyMs,
+        goal: 2,
         note: `${appMs.toFixed(0)} ms against ${emptyMs.toFixed(0)} ms; the start loads ${startSizeKb("dist/web").toFixed(0)} KB of scripts`,
       },
     ];

@@ -6,7 +6,7 @@ import { type Figure, quickestMs } from "./lib/figures.ts";
 const POINTS = 5000;
 const ROUNDS = 300;
 /** A match steps over what is too far along the trail; the rest leaves room for noise. */
-const LIMIT = 0.2;
+const GOAL = 0.2;
 
 /** Following a long trail: each fix is matched without a look at all of it. */
 export default async function bench(): Promise<Figure[]> {
@@ -25,8 +25,8 @@ export default async function bench(): Promise<Figure[]> {
   return [
     {
       name: "match a fix on a 5000-point trail, against measuring to each of its points",
-      ratio: matchedMs / plainMs,
-      limit: LIMIT,
+      value: matchedMs / plainMs,
+      goal: GOAL,
       note: `${(matchedMs * 1000).toFixed(1)} µs a fix`,
     },
   ];

@@ -11,23 +11,23 @@ interface Fiber {
 
 declare global {
   interface Window {
-    rowDraws: string[];
+    draws: string[];
   }
 }
 
 /**
- * Lists the pins whose rows are drawn again, by listening where the renderer reports to developer
- * tools. To be called before the page is opened.
+ * Lists every component that is drawn again: a pin's row by the pin's name, any other by "". It
+ * listens where the renderer reports to developer tools, so call it before the page is opened.
  */
-export async function watchRowDraws(page: Page): Promise<{ take: () => Promise<string[]> }> {
+export async function watchDraws(page: Page): Promise<{ take: () => Promise<string[]> }> {
   await page.addInitScript(() => {
     const PERFORMED_WORK = 1;
-    window.rowDraws = [];
+    window.draws = [];
 
     function visit(fiber: Fiber, before: Fiber): void {
-      const props = fiber.memoizedProps as { pin?: { name: string }; belowId?: unknown } | null;
-      if (props?.pin && "belowId" in props && fiber.flags & PERFORMED_WORK) {
-        window.rowDraws.push(props.pin.name);
+      if (fiber.flags & PERFORMED_WORK) {
+        const props = fiber.memoizedProps as { pin?: { name: string }; belowId?: unknown } | null;
+        window.draws.push(props?.pin && "belowId" in props ? props.pin.name : "");
       }
       // An unchanged child is the same record: nothing below it has drawn.
       if (fiber.child === before.child) return;
@@ -47,5 +47,5 @@ export async function watchRowDraws(page: Page): Promise<{ take: () => Promise<s
       },
     });
   });
-  return { take: () => page.evaluate(() => window.rowDraws.splice(0)) };
+  return { take: () => page.evaluate(() => window.draws.splice(0)) };
 }

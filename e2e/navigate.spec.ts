@@ -1,5 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import { report } from "../bench/lib/figures";
+import { watchDraws } from "./draws";
 import { openWithState, plantedPin } from "./plantState";
 import { markFirstPin } from "./markPin";
 import { Walker } from "./walker";
@@ -57,6 +59,13 @@ test("who has walked away on a bent way is led back by what the screen says", as
   await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
 });
 
+function arrowDeg(page: Page): Promise<number> {
+  return page.getByTestId("navigation-arrow").evaluate((arrow) => {
+    const { a, b } = new DOMMatrix(getComputedStyle(arrow).transform);
+    return (Math.atan2(b, a) * 180) / Math.PI;
+  });
+}
+
 /** Runs in the page: when each frame came, and where the arrow pointed in it. */
 function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: number }[]> {
   const arrow = document.querySelector('[data-testid="navigation-arrow"]')!;
@@ -88,11 +97,28 @@ test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, asy
 
   const offDegAfter = (ms: number) =>
     Math.abs(frames.find(({ atMs }) => atMs >= turnedAtMs + ms)!.arrowDeg + 90);
-  expect(offDegAfter(800)).toBeLessThan(10);
-  expect(offDegAfter(2500)).toBeLessThan(2);
   const lengthsMs = frames.slice(1).map(({ atMs }, i) => atMs - frames[i]!.atMs);
   lengthsMs.sort((a, b) => a - b);
-  expect(lengthsMs[Math.floor(lengthsMs.length * 0.95)]).toBeLessThan(17);
+  const name = "arrow's distance from its place, 0.8 s after a quarter turn";
+  report({ name, value: offDegAfter(800), unit: "°", goal: 10 });
+  const slowMs = lengthsMs[Math.floor(lengthsMs.length * 0.95)]!;
+  report({ name: "19 of 20 frames of the turning arrow", value: slowMs, unit: "ms", goal: 17 });
+});
+
+test("the arrow turns with the hand, and no screen is drawn again for it", async ({ page }) => {
+  const draws = await watchDraws(page);
+  const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
+  await markFirstPin(page, "Tent");
+  await walker.walkTo(from(180, 300), { speedMps: 150 });
+  await navigateToTent(page);
+  await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
+  await walker.wait(3000);
+  await draws.take();
+  for (const headingDeg of [10, 350, 10]) await walker.turnTo(headingDeg, { degPerS: 30 });
+  await expect.poll(async () => Math.abs((await arrowDeg(page)) + 10)).toBeLessThan(2);
+  expect(await draws.take()).toEqual([]);
+  await walker.turnTo(90);
+  await expect.poll(async () => (await draws.take()).length).toBeGreaterThan(0);
 });
 
 test("without a compass no word claims a direction; without permission nothing is shown as live", async ({

@@ -1,7 +1,8 @@
 import { expect, type Page, test } from "@playwright/test";
+import { report } from "../bench/lib/figures";
 import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
-import { watchRowDraws } from "./rowDraws";
+import { watchDraws } from "./draws";
 import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
@@ -26,25 +27,26 @@ const firstRow = (page: Page) => page.getByRole("button", { name: /^Pin 0,/ });
 test("with 2,000 pins, a step draws only the rows again whose texts it changes", async ({
   page,
 }) => {
-  const draws = await watchRowDraws(page);
+  const draws = await watchDraws(page);
+  const drawnRows = async () => (await draws.take()).filter((name) => name !== "");
   const walker = await Walker.start(page, { at: HERE });
   await openWithState(page, { pins, groups, unitSystem: "metric" });
   await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 29 km");
-  await draws.take();
+  await drawnRows();
 
   await walker.walkTo({ ...HERE, longitude: HERE.longitude + 0.001 }, { speedMps: 100 });
   await lookAwayAndBack(page);
-  expect(await draws.take()).toEqual([]);
+  expect(await drawnRows()).toEqual([]);
 
   await walker.walkTo(north(0.05), { speedMps: 100 });
   await lookAwayAndBack(page);
   await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 28 km");
-  expect(await draws.take()).toEqual(["Pin 0"]);
+  expect(await drawnRows()).toEqual(["Pin 0"]);
 
   // Nor does one pin's being chosen concern the others.
   await firstRow(page).click();
   await expect(page.getByRole("dialog", { name: "Pin 0 options" })).toBeVisible();
-  expect(new Set(await draws.take())).toEqual(new Set(["Pin 0"]));
+  expect(new Set(await drawnRows())).toEqual(new Set(["Pin 0"]));
 });
 
 test("2,000 pins are there at once and scroll smoothly", { tag: "@speed" }, async ({ page }) => {
@@ -60,7 +62,12 @@ test("2,000 pins are there at once and scroll smoothly", { tag: "@speed" }, asyn
     while (!isShown()) await new Promise(requestAnimationFrame);
     return performance.now() - begin;
   });
-  expect(shownAfterMs).toBeLessThan(300);
+  report({
+    name: "2,000 pins after a press on their tab",
+    value: shownAfterMs,
+    unit: "ms",
+    goal: 300,
+  });
 
   const { scrolledPx, lateFrames, frames } = await page.evaluate(async () => {
     let list = document.querySelector<HTMLElement>('[aria-label^="Pin 0,"]')!;
@@ -81,5 +88,6 @@ test("2,000 pins are there at once and scroll smoothly", { tag: "@speed" }, asyn
     };
   });
   expect(scrolledPx).toBeGreaterThan(7000);
-  expect(lateFrames / frames).toBeLessThan(0.1);
+  const latePercent = (lateFrames / frames) * 100;
+  report({ name: "late frames while 2,000 pins scroll", value: latePercent, unit: "%", goal: 10 });
 });

@@ -1,4 +1,4 @@
-// Figures for the hot paths, as ratios within one run: machines differ, ratios hold.
+// Figures for the hot paths beside their goals. It fails only when something can't be measured.
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { browserPath } from "./lib/browser.mjs";
@@ -14,4 +14,9 @@ if (!existsSync(join(root, "dist/empty/index.html"))) {
   const code = await run("expo", exportEmpty, { APP_SCREENS: "./bench/emptyApp" });
   if (code !== 0) process.exit(code);
 }
-process.exit(await run("vitest", ["run", "--config", "bench/vitest.config.ts"], { CHROMIUM_PATH }));
+const reporting = ["--config", "bench/vitest.config.ts", "--disable-console-intercept"];
+const measured = await run("vitest", ["run", ...reporting, "--reporter=dot"], { CHROMIUM_PATH });
+// Frames are counted with nothing beside them, and unfilmed.
+const alone = ["--grep", "@speed", "--workers", "1", "--trace", "off", "--reporter", "dot"];
+const walked = await run("playwright", ["test", ...alone], { CHROMIUM_PATH });
+process.exit(measured || walked);

@@ -1,4 +1,4 @@
-// Everything that must hold before a change lands, in order of speed.
+// Everything that must hold before a change lands, in order of speed: right or wrong, never fast or slow.
 import { ensureInstalled, runSteps } from "./lib/run.mjs";
 
 await ensureInstalled();
@@ -6,5 +6,4 @@ await runSteps([
   ["Checks", "node", ["scripts/check.mjs"]],
   ["Builds", "node", ["scripts/build.mjs"]],
   ["Journeys", "node", ["scripts/e2e.mjs"]],
-  ["Benchmarks", "node", ["scripts/bench.mjs"]],
 ]);

@@ -1,16 +1,26 @@
 /**
- * One figure. Machines differ, so it is a ratio to plainer work of the same run, or else a time so far
- * below its limit that no machine comes near.
+ * One figure beside its goal. Machines differ: best is a ratio to plainer work of the same run, else
+ * something so far from its goal that no machine comes near.
  */
 export interface Figure {
   name: string;
-  ratio: number;
-  /** The run fails when the ratio passes this. */
-  limit: number;
+  value: number;
+  /** None for a ratio. */
+  unit?: string;
+  /** The value should not pass this. */
+  goal: number;
   note?: string;
 }
 
 export type Bench = () => Promise<Figure[]>;
+
+/** Prints a line, on which nothing depends: whether a figure is good enough is for people to say. */
+export function report({ name, value, unit = "", goal, note }: Figure): void {
+  const mark = value <= goal ? " " : "!";
+  const measured = `${Number(value.toPrecision(3))} ${unit}`.padStart(10);
+  const wanted = `goal ${goal} ${unit}`.trimEnd().padEnd(14);
+  console.log(`${mark} ${measured}  ${wanted}  ${name}${note ? ` (${note})` : ""}`);
+}
 
 /** The quickest run of each, in turns: whatever else the machine does only ever adds time. */
 export function quickestMs<Runs extends (() => void)[]>(
