@@ -33,13 +33,49 @@ function copies(points: Point[]): Point[][] {
 }
 
 /** A shore that runs once around the world encloses the pole. */
-function closeRing(line: Point[]): Point[][] {
-  const ring = unwrap(line);
+function closeRing(ring: Point[]): Point[][] {
   const turns = Math.round(ring.at(-1)![0] - ring[0]![0]);
   if (turns === 0) return copies(ring.slice(0, -1));
   const around = [-1, 0, 1].flatMap((by) => shifted(ring.slice(0, -1), by * turns));
   around.push([around.at(-1)![0], FAR_SOUTH], [around[0]![0], FAR_SOUTH]);
   return [around];
+}
+
+/** The atlas cuts land along the date line, into parts that meet there at the same heights. */
+const isOnDateLine = ([x]: Point) => Math.abs(x - Math.round(x)) < 1e-9;
+
+/** Takes away the sides that the cut made, and joins what is left to whole shores again. */
+function mend(parts: Point[][]): Point[][] {
+  const open: Point[][] = [];
+  for (const part of parts) {
+    const isBeyond = part.find((point) => !isOnDateLine(point))![0] < 0.5;
+    const ring = part.map((point): Point => {
+      if (isOnDateLine(point)) return [1, point[1]];
+      return isBeyond ? [point[0] + 1, point[1]] : point;
+    });
+    const first = ring.findIndex(([x], at) => x === 1 && ring.at(at - 1)![0] === 1);
+    let chain: Point[] = [];
+    for (const point of [...ring.slice(first), ...ring.slice(0, first)]) {
+      if (point[0] === 1 && chain.at(-1)?.[0] === 1) {
+        if (chain.length > 1) open.push(chain);
+        chain = [];
+      }
+      chain.push(point);
+    }
+    if (chain.length > 1) open.push(chain);
+  }
+  const whole: Point[][] = [];
+  const gap = (a: Point[], b: Point[]) => Math.abs(a.at(-1)![1] - b[0]![1]);
+  for (let ring = open.pop(); ring; ring = open.pop()) {
+    for (;;) {
+      const next = open.toSorted((a, b) => gap(ring!, a) - gap(ring!, b))[0];
+      if (!next || gap(ring, ring) <= gap(ring, next)) break;
+      ring = [...ring, ...next.slice(1)];
+      open.splice(open.indexOf(next), 1);
+    }
+    whole.push(ring);
+  }
+  return whole;
 }
 
 type Atlas = Topology<{ land: GeometryCollection; countries: GeometryCollection }>;
@@ -106,11 +142,17 @@ export function readOutlines(): Outlines {
   const polygons = feature(atlas, atlas.objects.land).features.flatMap(({ geometry }) =>
     geometry.type === "MultiPolygon" ? (geometry.coordinates as Point[][][]) : [],
   );
+  const shores = polygons.map(([shore]) => shore!);
+  const isCut = (shore: Point[]) =>
+    shore.some((point, at) => at > 0 && isOnDateLine(point) && isOnDateLine(shore[at - 1]!));
+  const [cut = [], whole = []] = [true, false].map((is) =>
+    shores.filter((shore) => isCut(shore) === is),
+  );
   const borders = mesh(atlas, atlas.objects.countries, (a, b) => a !== b).coordinates as Point[][];
   const shoresOf = (lines: Packed[]) => lines.flatMap((line) => copies(unpack(line)));
   return {
     // The atlas has a hole for the Caspian Sea, which is among the lakes.
-    land: polygons.flatMap(([shore]) => closeRing(shore!)),
+    land: [...whole.flatMap((shore) => closeRing(unwrap(shore))), ...mend(cut).flatMap(copies)],
     lakes: shoresOf(waters.lakes),
     islands: shoresOf(waters.islands),
     borders: borders.flatMap((line) => copies(unwrap(line))),
