@@ -9,7 +9,7 @@ const DEEPEST_ZOOM = 10;
 /** From this zoom on, the known points lie so far apart that the lines look cut with a knife. */
 const ROUGH_FROM_ZOOM = 8;
 
-const CELLS_KEPT = 1500;
+const CELLS_KEPT = 400;
 
 const cells = new Map<string, Outlines>();
 

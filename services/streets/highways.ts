@@ -91,8 +91,23 @@ function neighbours(places: Point[]): [number, number][] {
 const FINEST_STEP_M = 80;
 const FINEST_ZOOM = 13;
 
+/** Neighbouring districts ask for the same roads. */
+const courses = new Map<Highway, Point[]>();
+const COURSES_KEPT = 1000;
+
 /** The road's course, as fine as a zoom can show; every tile and every route sees the same one. */
-export function courseOf({ id, a, b }: Highway, z = FINEST_ZOOM): Point[] {
+export function courseOf(highway: Highway, z = FINEST_ZOOM): Point[] {
+  if (z < FINEST_ZOOM) return bend(highway, z);
+  let course = courses.get(highway);
+  if (!course) {
+    course = bend(highway, z);
+    if (courses.size > COURSES_KEPT) courses.clear();
+    courses.set(highway, course);
+  }
+  return course;
+}
+
+function bend({ id, a, b }: Highway, z: number): Point[] {
   const along = [b[0] - a[0], b[1] - a[1]] as const;
   const wholeM = lengthM(a, b);
   const windings = Math.max(1, Math.round(wholeM / WINDING_M));

@@ -16,7 +16,10 @@ let lastId = 0;
 
 /** Tiles are made beside the thread that answers requests. */
 function startWorker(): Worker {
-  const started = new Worker(new URL("./worker.ts", import.meta.url));
+  const started = new Worker(new URL("./worker.ts", import.meta.url), {
+    // What the worker needs takes about half of it; without a limit it tidies up too late.
+    resourceLimits: { maxOldGenerationSizeMb: 320 },
+  });
   started.on("message", ({ id, bytes, error }: Delivery) => {
     const { resolve, reject } = waiting.get(id)!;
     waiting.delete(id);
