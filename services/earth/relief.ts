@@ -2,7 +2,8 @@ import { readFileSync } from "node:fs";
 import { brotliDecompressSync } from "node:zlib";
 import { createNoise3D } from "simplex-noise";
 import { chances } from "./chance.ts";
-import { toLatitude, toLongitude } from "./mercator.ts";
+import { toMap } from "./mercator.ts";
+import { aboveValley } from "./valleys.ts";
 
 /** ETOPO5's heights, a byte every ten minutes of arc from 90° N 180° W. */
 const COLUMNS = 2160;
@@ -14,6 +15,15 @@ const EARTH_RADIUS_M = 6_371_000;
 
 /** Made-up ridges and hills on top of the known heights, from mountain chains to hummocks. */
 const FOLDS = [21_000, 9_500, 4_300, 2_000, 900, 400, 170];
+
+/** How the sides of a valley come forward and step back. */
+const SPURS = [
+  { m: 3700, by: 0.34 },
+  { m: 1300, by: 0.1 },
+];
+
+/** Some stretches of a range are higher than others. */
+const MASSIF_M = 70_000;
 
 const noise = createNoise3D(chances(5));
 
@@ -52,27 +62,35 @@ function weights(t: number): number[] {
   ];
 }
 
+/** Ridges that are rough on top and smooth in the valleys between, from −1 to about 1. */
+function folds(x: number, y: number, z: number): number {
+  let sum = -1;
+  let part = 1.15;
+  let weight = 1;
+  for (const length of FOLDS) {
+    const ridge = (1 - Math.abs(noise(x / length, y / length, z / length))) ** 2 * weight;
+    sum += ridge * part;
+    weight = Math.max(0.22, Math.min(1, ridge * 1.7));
+    part *= 0.5;
+  }
+  return sum;
+}
+
 /** Metres above the sea, the same for the shaded map and for whoever asks for a height. */
-export function heightM(latitude: number, longitude: number): number {
+export function heightM(latitude: number, longitude: number, hasValleys = true): number {
   const known = knownHeight(latitude, longitude);
   const lat = (latitude * Math.PI) / 180;
   const lng = (longitude * Math.PI) / 180;
-  const x = Math.cos(lat) * Math.cos(lng) * EARTH_RADIUS_M;
-  const y = Math.cos(lat) * Math.sin(lng) * EARTH_RADIUS_M;
-  const z = Math.sin(lat) * EARTH_RADIUS_M;
-  const reachM = 6 + known.heightM * 0.12 + known.steepness * 5000;
-  let made = 0;
-  let part = 0.5;
-  let crest = 1;
-  for (const length of FOLDS) {
-    const ridge = 1 - 2 * Math.abs(noise(x / length, y / length, z / length));
-    made += ridge * part * crest;
-    crest = Math.max(0.2, Math.min(1, 0.6 + ridge * 0.6));
-    part *= 0.47;
-  }
-  return Math.max(0, known.heightM + made * Math.min(reachM, known.heightM * 0.9));
-}
-
-export function heightOnMapM(x: number, y: number): number {
-  return heightM(toLatitude(y), toLongitude(x));
+  const px = Math.cos(lat) * Math.cos(lng) * EARTH_RADIUS_M;
+  const py = Math.cos(lat) * Math.sin(lng) * EARTH_RADIUS_M;
+  const pz = Math.sin(lat) * EARTH_RADIUS_M;
+  const [x, y] = toMap(longitude, latitude);
+  const way = hasValleys ? aboveValley(x - Math.floor(x), y) : 1;
+  const spurs = SPURS.reduce((sum, { m, by }) => sum + by * noise(px / m, py / m, pz / m), 0);
+  const slope = way === 1 ? 1 : Math.min(1, way * (1 + spurs));
+  const share = slope * slope * (3 - 2 * slope);
+  const massif = 1 + 0.55 * noise(px / MASSIF_M, py / MASSIF_M, pz / MASSIF_M);
+  const reachM =
+    massif * Math.min(6 + known.heightM * 0.28 + known.steepness * 4000, known.heightM * 0.6);
+  return Math.max(0, known.heightM + reachM * (folds(px, py, pz) * share - 0.8 * (1 - share)));
 }

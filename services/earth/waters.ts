@@ -7,7 +7,7 @@ export const RIVER_WIDTHS_M = [150, 70, 32, 14];
 /** Shores and banks as fine as the closest tiles show them. */
 const CLOSEST_ZOOM = 14;
 
-function distance([x, y]: Point, a: Point, b: Point): number {
+export function distance([x, y]: Point, a: Point, b: Point): number {
   const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
   const length = dx * dx + dy * dy;
   const along = length === 0 ? 0 : ((x - a[0]) * dx + (y - a[1]) * dy) / length;

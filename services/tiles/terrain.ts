@@ -1,7 +1,11 @@
 import { crc32, deflateSync } from "node:zlib";
-import { heightOnMapM } from "../earth/relief.ts";
+import { toLatitude, toLongitude } from "../earth/mercator.ts";
+import { heightM } from "../earth/relief.ts";
 
 const SIZE = 256;
+
+/** Further away, rivers and their valleys would be asked for half a continent at once. */
+const VALLEYS_FROM_ZOOM = 7;
 
 /** A picture whose colours are heights: red × 256 + green + blue / 256 − 32768 m. */
 export function makeTerrain(z: number, x: number, y: number): Uint8Array {
@@ -10,12 +14,10 @@ export function makeTerrain(z: number, x: number, y: number): Uint8Array {
   let at = 0;
   for (let row = 0; row < SIZE; row++) {
     at++;
+    const latitude = toLatitude((y * SIZE + row + 0.5) * scale);
     for (let column = 0; column < SIZE; column++) {
-      const heightM = heightOnMapM(
-        (x * SIZE + column + 0.5) * scale,
-        (y * SIZE + row + 0.5) * scale,
-      );
-      const value = Math.round((heightM + 32768) * 256);
+      const longitude = toLongitude((x * SIZE + column + 0.5) * scale);
+      const value = Math.round((heightM(latitude, longitude, z >= VALLEYS_FROM_ZOOM) + 32768) * 256);
       at = rows.writeUIntBE(value, at, 3);
     }
   }
