@@ -1,7 +1,5 @@
 import { heightM } from "./earth/relief.ts";
 
-/** Stands in for the elevation API, with the heights that the map's terrain shows. */
-
 const MAX_LOCATIONS = 100;
 
 /** Latitudes that each dataset covers, as the real ones do. */
@@ -24,7 +22,11 @@ function parseLocations(text: string): [number, number][] | null {
   return valid ? (places as [number, number][]) : null;
 }
 
-/** GET /v1/<dataset>[,<dataset>]?locations=… : the first dataset with a height answers. */
+/**
+ * Stands in for the elevation API, with the heights that the map's terrain shows.
+ * GET /v1/<dataset>[,<dataset>]?locations=… : the first dataset with a height
+ * answers.
+ */
 export function elevation(request: Request): Response | null {
   const url = new URL(request.url);
   const names = /^\/v1\/([\w,-]+)$/.exec(url.pathname)?.[1]?.split(",");

@@ -1,13 +1,10 @@
 // Small local stand-ins for the hosted services: the whole app works on one machine, offline.
 import { createServer, type IncomingMessage } from "node:http";
-import { elevation } from "./elevation.ts";
+import { firstAnswer } from "./firstAnswer.ts";
 import { fonts } from "./fonts/service.ts";
-import { tiles } from "./tiles/service.ts";
+import { world } from "./world/world.ts";
 
-/** Answers the requests it knows and leaves the others to the next service. */
-type Service = (request: Request) => Response | Promise<Response> | null;
-
-const SERVICES: Service[] = [elevation, fonts, tiles];
+const SERVICES = [fonts, world];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 /** The app's page comes from another port, which a browser takes for another site. */
@@ -19,11 +16,8 @@ const CORS = {
 
 async function answer(request: Request): Promise<Response> {
   if (request.method === "OPTIONS") return new Response(null, { status: 204 });
-  for (const service of SERVICES) {
-    const response = await service(request);
-    if (response) return response;
-  }
-  return new Response("No local service answers here.", { status: 404 });
+  const response = await firstAnswer(SERVICES, request);
+  return response ?? new Response("No local service answers here.", { status: 404 });
 }
 
 function toRequest({ url, method, headers }: IncomingMessage, body: Buffer): Request {

@@ -17,7 +17,9 @@ export function makeTerrain(z: number, x: number, y: number): Uint8Array {
     const latitude = toLatitude((y * SIZE + row + 0.5) * scale);
     for (let column = 0; column < SIZE; column++) {
       const longitude = toLongitude((x * SIZE + column + 0.5) * scale);
-      const value = Math.round((heightM(latitude, longitude, z >= VALLEYS_FROM_ZOOM) + 32768) * 256);
+      const value = Math.round(
+        (heightM(latitude, longitude, z >= VALLEYS_FROM_ZOOM) + 32768) * 256,
+      );
       at = rows.writeUIntBE(value, at, 3);
     }
   }

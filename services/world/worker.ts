@@ -1,0 +1,26 @@
+import { parentPort } from "node:worker_threads";
+import { elevation } from "../elevation.ts";
+import { firstAnswer } from "../firstAnswer.ts";
+import { terrain, tiles } from "../tiles/service.ts";
+
+/** What needs the made-up world; it takes much memory, and is read here only. */
+const SERVICES = [tiles, terrain, elevation];
+
+export type Question = { id: number; url: string; init: RequestInit };
+
+/** Without a status, nobody here knows the address. */
+export type Answer = { id: number; status?: number; type?: string; body?: ArrayBuffer };
+
+parentPort?.on("message", async ({ id, url, init }: Question) => {
+  const response = await firstAnswer(SERVICES, new Request(url, init)).catch((error: unknown) => {
+    console.error(error);
+    return new Response("The local service failed.", { status: 500 });
+  });
+  const answer: Answer = { id };
+  if (response) {
+    answer.status = response.status;
+    answer.type = response.headers.get("content-type") ?? undefined;
+    answer.body = await response.arrayBuffer();
+  }
+  parentPort?.postMessage(answer);
+});
