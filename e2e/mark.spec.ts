@@ -15,7 +15,7 @@ async function openForTheFirstTime(page: Page): Promise<void> {
 async function openNewPin(page: Page): Promise<void> {
   const folded = page.getByRole("button", { name: "Mark location", includeHidden: true });
   // Nobody reaches it with the keyboard either.
-  await expect(folded).toBeHidden();
+  await expect(folded.first()).toBeHidden();
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
 }
