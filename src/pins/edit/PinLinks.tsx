@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { copyText } from "@/platform/clipboard";
@@ -8,13 +8,12 @@ import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { useCopied } from "@/ui/useCopied";
 import { TouchMargin } from "@/ui/buttons/TouchMargin";
 import { fixedCoordinates } from "@/pins/share/pinPlaces";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
 import { Bullet } from "@/pins/form/Fact";
-
-const COPIED_MS = 1500;
 
 interface Props {
   pin: Pin;
@@ -62,19 +61,6 @@ export function PinLinks({ pin, trail }: Props) {
       />
     </View>
   );
-}
-
-/** True for a moment after something has been copied. */
-function useCopied(): [copied: boolean, confirm: () => void] {
-  const [copied, setCopied] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  function confirm() {
-    setCopied(true);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setCopied(false), COPIED_MS);
-  }
-  return [copied, confirm];
 }
 
 const TOUCH_MARGIN = { top: 12, bottom: 12, left: 4, right: 4 };
