@@ -10,13 +10,14 @@ export const HEADER_CONTROL_ICON_SIZE = 15;
 
 interface Props extends Pick<
   PlatformPressableProps,
-  "accessibilityLabel" | "accessibilityRole" | "accessibilityState"
+  "accessibilityLabel" | "accessibilityHint" | "accessibilityRole" | "accessibilityState"
 > {
   icon: GlyphName;
   solid?: boolean;
   color: string;
   backgroundColor: string;
   opacity?: number;
+  haptic?: () => void;
   onPress: () => void;
 }
 
@@ -27,6 +28,7 @@ export function HeaderCircle({
   color,
   backgroundColor,
   opacity = 1,
+  haptic = hapticTabSwitch,
   onPress,
   ...accessibility
 }: Props) {
@@ -36,7 +38,7 @@ export function HeaderCircle({
     <PlatformPressable
       {...accessibility}
       onPress={() => {
-        hapticTabSwitch();
+        haptic();
         onPress();
       }}
       style={[styles.circle, { backgroundColor, opacity }, border]}

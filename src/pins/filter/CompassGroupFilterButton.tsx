@@ -1,0 +1,28 @@
+import { useT } from "@/i18n";
+import { HeaderCircle } from "@/pins/home/HeaderCircle";
+import { hapticActionLink } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+
+interface Props {
+  /** Some pins are hidden. */
+  filtered: boolean;
+  onPress: () => void;
+}
+
+export function CompassGroupFilterButton({ filtered, onPress }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <HeaderCircle
+      icon="layer-group"
+      solid
+      color={filtered ? colors.onPrimary : colors.onSecondaryContainer}
+      backgroundColor={filtered ? colors.primary : colors.secondaryContainer}
+      accessibilityRole="button"
+      accessibilityLabel={t("a11y.compass.groupFilter")}
+      accessibilityHint={t("a11y.compass.groupFilterHint")}
+      haptic={hapticActionLink}
+      onPress={onPress}
+    />
+  );
+}

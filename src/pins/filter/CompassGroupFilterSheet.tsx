@@ -1,0 +1,103 @@
+import { StyleSheet, View } from "react-native";
+import { useLanguage, useT } from "@/i18n";
+import { GroupColorDot } from "@/marks/GroupColorDot";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { Text } from "@/ui/text/Text";
+import { CompassPinRangeSlider } from "./CompassPinRangeSlider";
+import { filterRows } from "./filterRows";
+import { GroupToggleRow } from "./GroupToggleRow";
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Which pins show around the user, on the compass and on the map: of which groups, and how far. */
+export function CompassGroupFilterSheet({ visible, onClose }: Props) {
+  const t = useT();
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      accessibilityLabel={t("compassPins.groupFilterTitle")}
+    >
+      <Filters />
+    </BottomSheet>
+  );
+}
+
+function Filters() {
+  const t = useT();
+  const colors = useM3Colors();
+  const language = useLanguage();
+  const pins = useAppStore((state) => state.pins);
+  const groups = useAppStore((state) => state.groups);
+  const hiddenKeys = useAppStore((state) => state.hiddenCompassGroupIds);
+  const toggle = useAppStore((state) => state.toggleCompassGroupHidden);
+  const rows = filterRows(pins, groups, hiddenKeys, language);
+  return (
+    <View style={styles.content}>
+      <View style={styles.header}>
+        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+          {t("compassPins.groupFilterTitle")}
+        </Text>
+        {rows.some(({ shown }) => !shown) && <ShowAll />}
+      </View>
+      <View style={styles.rows}>
+        {rows.map(({ key, group, count, shown }, index) => (
+          <GroupToggleRow
+            key={key}
+            name={group?.name ?? t("groups.ungrouped")}
+            count={count}
+            shown={shown}
+            position={groupedPositionAt(index, rows.length)}
+            leading={
+              group ? (
+                <GroupColorDot color={group.color} size={18} />
+              ) : (
+                <FaIcon name="location-dot" size={18} color={colors.onSurfaceVariant} solid />
+              )
+            }
+            onToggle={() => toggle(key)}
+          />
+        ))}
+      </View>
+      <CompassPinRangeSlider />
+    </View>
+  );
+}
+
+function ShowAll() {
+  const t = useT();
+  const colors = useM3Colors();
+  const label = t("compassPins.groupFilterShowAll");
+  return (
+    <PlatformPressable
+      accessibilityLabel={label}
+      hitSlop={8}
+      onPress={() => {
+        hapticActionLink();
+        useAppStore.getState().showAllCompassGroups();
+      }}
+      style={styles.showAll}
+    >
+      <Text style={[styles.showAllText, { color: colors.primary }]}>{label}</Text>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 20 },
+  header: { minHeight: 36, flexDirection: "row", alignItems: "center", gap: 12 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  showAll: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 18, marginEnd: -12 },
+  showAllText: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 18 },
+  rows: { gap: GROUPED_ROW_GAP },
+});
