@@ -1,7 +1,16 @@
-import { BatteryState, getPowerStateAsync, isBatteryOptimizationEnabledAsync } from "expo-battery";
+import {
+  addBatteryStateListener,
+  BatteryState,
+  getBatteryStateAsync,
+  getPowerStateAsync,
+  isBatteryOptimizationEnabledAsync,
+} from "expo-battery";
 import type { Power } from "./types";
 
 export type * from "./types";
+
+const isCharging = (state: BatteryState) =>
+  state === BatteryState.CHARGING || state === BatteryState.FULL;
 
 export const readPower: Power["readPower"] = async () => {
   const [state, isOptimized] = await Promise.all([
@@ -14,8 +23,19 @@ export const readPower: Power["readPower"] = async () => {
   return {
     restriction,
     ...(batteryLevel >= 0 ? { level: Math.round(batteryLevel * 100) } : {}),
-    ...(batteryState === BatteryState.UNKNOWN
-      ? {}
-      : { charging: [BatteryState.CHARGING, BatteryState.FULL].includes(batteryState) }),
+    ...(batteryState === BatteryState.UNKNOWN ? {} : { charging: isCharging(batteryState) }),
+  };
+};
+
+export const watchCharging: Power["watchCharging"] = (listener) => {
+  let isOver = false;
+  const tell = (state: BatteryState) => {
+    if (!isOver) listener(isCharging(state));
+  };
+  const subscription = addBatteryStateListener(({ batteryState }) => tell(batteryState));
+  getBatteryStateAsync().then(tell, () => {});
+  return () => {
+    isOver = true;
+    subscription.remove();
   };
 };

@@ -11,4 +11,9 @@ export interface PowerState {
 export interface Power {
   /** Leaves out what the device doesn't tell. Never fails. */
   readPower: () => Promise<PowerState>;
+  /**
+   * Tells whether the battery charges, now and at every change; nothing where nobody knows. Returns
+   * the function that ends this.
+   */
+  watchCharging: (listener: (isCharging: boolean) => void) => () => void;
 }

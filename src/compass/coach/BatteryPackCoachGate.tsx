@@ -1,0 +1,33 @@
+import { useEffect, useState } from "react";
+import { useT } from "@/i18n";
+import { watchCharging } from "@/platform/power";
+import { useAppStore } from "@/store/appStore";
+import { SlidingCoach } from "@/ui/status/SlidingCoach";
+
+function useIsCharging(): boolean {
+  const [isCharging, setCharging] = useState(false);
+  useEffect(() => watchCharging(setCharging), []);
+  return isCharging;
+}
+
+/** Warns, until it has been read once, of battery packs that hold on by a magnet. */
+export function BatteryPackCoachGate({ suppressed }: { suppressed: boolean }) {
+  const t = useT();
+  const isCharging = useIsCharging();
+  const isSeen = useAppStore((state) => state.hasSeenBatteryPackCoach);
+  const isForced = useAppStore((state) => state.devForceBatteryPackCoach);
+  const [isDismissed, setDismissed] = useState(false);
+  if (suppressed || isDismissed || !(isForced || (isCharging && !isSeen))) return null;
+  return (
+    <SlidingCoach
+      icon="battery-half"
+      iconSolid
+      message={t("navigate.batteryPackCoach")}
+      showClose
+      onDismiss={() => {
+        setDismissed(true);
+        useAppStore.getState().setHasSeenBatteryPackCoach(true);
+      }}
+    />
+  );
+}

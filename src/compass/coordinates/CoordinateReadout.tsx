@@ -1,0 +1,119 @@
+import { StyleSheet, View } from "react-native";
+import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import { useCurrentElevation } from "@/location/elevation/useCurrentElevation";
+import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { copyText } from "@/platform/clipboard";
+import { announce } from "@/platform/screenReader";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { LeftToRight } from "@/ui/text/LeftToRight";
+import { Text } from "@/ui/text/Text";
+import { useCopied } from "@/ui/useCopied";
+import { useUnits } from "@/ui/useUnits";
+import { nextCoordFormat } from "./nextFormat";
+
+/** Where the user is, in the format of their choice: a tap goes on to the next. */
+export function CoordinateReadout() {
+  const isShown = useAppStore((state) => state.showCoordinates);
+  const { userLocation } = useTrailMapUserLocation();
+  if (!isShown || !userLocation) return null;
+  return (
+    <LeftToRight style={styles.readout}>
+      <Coordinates place={userLocation} />
+      <Elevation />
+    </LeftToRight>
+  );
+}
+
+function Coordinates({ place }: { place: LatLng }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const chosen = useAppStore((state) => state.coordFormat);
+  const { latitude, longitude } = place;
+  const format = resolveCoordFormat(latitude, longitude, chosen);
+  const coords = formatCoordinates(latitude, longitude, format);
+  const tags = { DD: "DD", DMS: "DMS", PLUS: t("compass.coordFormatPlus"), OSGB: "OS" };
+  const [copied, confirmCopy] = useCopied();
+
+  async function copy() {
+    if (!(await copyText(coords))) return;
+    hapticActionLink();
+    confirmCopy();
+    announce(t("home.coordinatesCopied"));
+  }
+  return (
+    <View style={styles.row}>
+      <PlatformPressable
+        accessibilityLabel={t("a11y.compass.coordsTapToChangeFormat", { coords })}
+        hitSlop={8}
+        onPress={() => {
+          useAppStore.getState().setCoordFormat(nextCoordFormat(place, chosen));
+          hapticTabSwitch();
+        }}
+        style={styles.press}
+      >
+        <Text numberOfLines={1} style={[styles.text, { color: colors.onSurfaceVariant }]}>
+          {coords}
+          <Text style={[styles.text, { color: colors.outline }]}>
+            {"  ·  "}
+            {tags[format]}
+          </Text>
+        </Text>
+      </PlatformPressable>
+      <PlatformPressable
+        accessibilityLabel={t("home.copyCoordinates")}
+        hitSlop={{ top: 10, bottom: 10, left: 4, right: 12 }}
+        onPress={copy}
+        style={styles.copy}
+      >
+        <FaIcon
+          name={copied ? "check" : "copy"}
+          size={13}
+          color={copied ? colors.primary : colors.onSurfaceVariant}
+          solid={copied}
+        />
+      </PlatformPressable>
+    </View>
+  );
+}
+
+function Elevation() {
+  const t = useT();
+  const { onSurfaceVariant: color } = useM3Colors();
+  const units = useUnits();
+  const elevation = useCurrentElevation();
+  if (!elevation) return null;
+  const value = units.elevation(elevation.altitudeMsl);
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={t("compass.elevationA11y", { value })}
+      style={styles.elevation}
+    >
+      <FaIcon name="mountain" size={11} color={color} solid />
+      <Text style={[styles.text, { color }]}>{value}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  readout: { alignItems: "flex-start", gap: 4 },
+  row: { flexDirection: "row", alignItems: "center", gap: 6 },
+  press: { flexShrink: 1, borderRadius: 6 },
+  copy: { width: 20, height: 20, borderRadius: 6, alignItems: "center", justifyContent: "center" },
+  text: {
+    fontFamily: Fonts.semiBold,
+    fontSize: 13,
+    lineHeight: 17,
+    letterSpacing: 0.3,
+    textAlign: "left",
+  },
+  elevation: { flexDirection: "row", alignItems: "center", gap: 6 },
+});

@@ -1,0 +1,47 @@
+import { memo } from "react";
+import { StyleSheet } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { Text } from "@/ui/text/Text";
+import { formatTrim } from "./formatTrim";
+import { SliderTrimIcon } from "./SliderTrimIcon";
+
+interface Props {
+  value: number;
+  onPress: () => void;
+}
+
+/** Tells that the heading is corrected, and by how much. */
+export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { onSecondaryContainer: color } = colors;
+  return (
+    <PlatformPressable
+      accessibilityLabel={`${t("a11y.compass.trimChip")}, ${formatTrim(value)}`}
+      hitSlop={8}
+      onPress={onPress}
+      style={[styles.chip, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}
+    >
+      <SliderTrimIcon color={color} size={16} />
+      <Text allowFontScaling={false} style={[styles.label, { color }]}>
+        {t("compass.trimChip")} {formatTrim(value)}
+      </Text>
+    </PlatformPressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 7,
+    paddingVertical: 7,
+    paddingHorizontal: 14,
+    borderRadius: 16,
+  },
+  label: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 18 },
+});
