@@ -1,29 +1,34 @@
 import { useState } from "react";
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { useAnimatedStyle, useSharedValue } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
+import { PinFilterControl } from "@/pins/filter/PinFilterControl";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { CalibrationOverlay } from "./calibration/CalibrationOverlay";
+import { BatteryPackCoachGate } from "./coach/BatteryPackCoachGate";
+import { PinMarkersCoach } from "./coach/PinMarkersCoach";
+import { CompassDetails } from "./CompassDetails";
 import { CompassHeader } from "./CompassHeader";
 import { headingIssue } from "./compassIssues";
-import { DialContext } from "./dial/DialContext";
+import { type Dial, DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
-import { useDialValues } from "./dial/useDialValues";
-import { createDialHaptics } from "./dialHaptics";
 import { FocusWork } from "./heading/FocusWork";
 import { useAppActive } from "./heading/useAppActive";
 import { useCompassHeading } from "./heading/useCompassHeading";
 import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
-import { BearingLockButton } from "./lock/BearingLockButton";
-import { SpokenHeading } from "./lock/SpokenHeading";
 import { NoCompass } from "./NoCompass";
-import { NorthToggleButton } from "./NorthToggleButton";
+import { CompassPinsProvider } from "./pins/CompassPinsContext";
+import { DialPins } from "./pins/DialPins";
+import { NearbyTray } from "./pins/NearbyTray";
+import { PinReveal } from "./reveal/PinReveal";
+import { TrimControl } from "./trim/TrimControl";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
 export function CompassScreen() {
@@ -34,66 +39,73 @@ export function CompassScreen() {
     enabled: isAppActive,
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
-  const [haptics] = useState(createDialHaptics);
-  const { state, heading, readHeading } = useCompassHeading(
-    isAppActive,
-    interference.reportRotationAccuracy,
-    (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
-  );
+  const { state, heading } = useCompassHeading(isAppActive, interference.reportRotationAccuracy);
   const isForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   const compass = isForcedOff ? "missing" : state;
-  const dial = useDialValues(heading);
+
+  const hapticsArmed = useSharedValue(false);
+  const pinBearings = useSharedValue<readonly number[]>([]);
+  const activePinIndex = useSharedValue(-1);
+  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
+  const dial: Dial = { heading, upright, hapticsArmed, pinBearings, activePinIndex };
+
   const { scale } = useDialRoom();
+  const highDetail = useAppStore((store) => store.highDetailDial);
   const [isCalibrating, setCalibrating] = useState(false);
   const [controlsWidth, setControlsWidth] = useState(0);
-  const status = useCollapsibleStatus([headingIssue(interference, t, () => setCalibrating(true))]);
-
+  const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
+  const status = useCollapsibleStatus([headingStatus]);
+  const showsPins = useAppStore((store) => store.showCompassPins);
+  const hasDial = compass === "works" || compass === "starting";
   return (
     <FadeTab>
       <DialContext value={dial}>
-        <FocusWork
-          isAppActive={isAppActive}
-          onArm={(isArmed) => {
-            haptics.arm(isArmed);
-            dial.hapticsArmed.set(isArmed);
-          }}
-        />
-        <CompassLayout
-          header={
-            <CompassHeader
-              pills={status.pills}
-              onExpand={status.expandAll}
-              controlsWidth={controlsWidth}
-            />
-          }
-          controls={
-            <View onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}>
-              {compass === "works" && <NorthToggleButton />}
-            </View>
-          }
-          notices={<StatusBannerStack banners={status.banners} onCollapse={status.collapse} />}
-          details={null}
-          dial={
-            compass === "works" ? (
-              <SpokenHeading readHeading={readHeading}>
-                <DialFace
-                  scale={scale}
-                  isDimmed={interference.showInterference || interference.showNeedsCalibration}
-                >
-                  {/* Pins, the sun and the moon. */}
-                  {null}
-                </DialFace>
-              </SpokenHeading>
-            ) : (
-              compass !== "starting" && <NoCompass obstacle={compass} />
-            )
-          }
-          actions={compass === "works" && <BearingLockButton readHeading={readHeading} />}
-          tray={null}
-        />
+        <FocusWork isAppActive={isAppActive} hapticsArmed={hapticsArmed} />
+        <CompassPinsProvider hasHeading={compass === "works"}>
+          <CompassLayout
+            header={
+              <PinReveal>
+                <CompassHeader
+                  pills={status.pills}
+                  onExpand={status.expandAll}
+                  controlsWidth={controlsWidth}
+                />
+              </PinReveal>
+            }
+            controls={
+              <View
+                onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
+                style={styles.controls}
+              >
+                {showsPins && <PinFilterControl />}
+              </View>
+            }
+            notices={
+              <>
+                <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+                <PinMarkersCoach />
+                <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
+              </>
+            }
+            details={<CompassDetails />}
+            dial={
+              hasDial ? (
+                <DialFace scale={scale} highDetail={highDetail} onRing={<DialPins />} />
+              ) : (
+                <NoCompass obstacle={compass} />
+              )
+            }
+            actions={hasDial && <TrimControl />}
+            tray={<NearbyTray />}
+          />
+        </CompassPinsProvider>
       </DialContext>
       <PellmoraFab />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </FadeTab>
   );
 }
+
+const styles = StyleSheet.create({
+  controls: { alignItems: "flex-end", gap: 8 },
+});

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { allowRotation, type RotationObstacle } from "@/sensors/followRotation";
+import type { RotationObstacle } from "@/sensors/followRotation";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
@@ -10,26 +9,18 @@ const TEXTS = {
   missing: "compass.sensorsUnavailable",
   denied: "compass.motionAccessDenied",
   failed: "compass.sensorsFailed",
-} as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;
+} as const satisfies Record<RotationObstacle, string>;
 
 /** In the place of the dial, on a device that does not know where it points. */
 export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {
   const t = useT();
-  const { onSurfaceVariant: color, primary } = useM3Colors();
+  const { onSurfaceVariant: color } = useM3Colors();
   return (
     <View style={styles.notice}>
       <FaIcon name="compass" size={40} color={color} />
-      {obstacle === "unasked" ? (
-        <OutlinedButton
-          label={t("compass.allowMotion")}
-          color={primary}
-          onPress={() => void allowRotation()}
-        />
-      ) : (
-        <Text role="status" style={[styles.text, { color }]}>
-          {t(TEXTS[obstacle])}
-        </Text>
-      )}
+      <Text role="status" style={[styles.text, { color }]}>
+        {t(TEXTS[obstacle])}
+      </Text>
     </View>
   );
 }

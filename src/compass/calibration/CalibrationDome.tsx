@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { hapticArrival } from "@/theme/haptics";
 import { AccuracyMeter } from "./AccuracyMeter";
 import { Dome } from "./Dome";
-import { DOME_SIZE, ringToFill } from "./dome";
+import { DOME_SIZE, ringToFill } from "./domeGeometry";
 import { GameStatus } from "./GameStatus";
 import { StepGuide } from "./StepGuide";
 import { useDomeGame } from "./useDomeGame";

@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { LeftToRight } from "@/ui/text/LeftToRight";
-import { CELLS, DOME_SIZE, domePoint, type Pointing, RING_RADII } from "./dome";
+import { CELLS, DOME_SIZE, domePoint, type Pointing, RING_RADII } from "./domeGeometry";
 import { useInk } from "./useInk";
 
 const DOT_R = 4.5;

@@ -11,7 +11,7 @@ import Animated, {
 import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { FIGURE8_HEIGHT, FIGURE8_PATH, FIGURE8_WIDTH, figureEightPoint } from "./figureEight";
+import { FIGURE8_HEIGHT, FIGURE8_PATH, FIGURE8_WIDTH, figureEightPoint } from "./figureEightPath";
 import { useInk } from "./useInk";
 
 const PHONE_SIZE = 36;

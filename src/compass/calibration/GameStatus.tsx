@@ -3,7 +3,7 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { CELL_COUNT } from "./dome";
+import { CELL_COUNT } from "./domeGeometry";
 import { useInk } from "./useInk";
 import type { Verdict } from "./verdict";
 

@@ -3,7 +3,7 @@ import { type SharedValue, useSharedValue } from "react-native-reanimated";
 import { followRotation } from "@/sensors/followRotation";
 import { useMagneticInterference } from "@/sensors/useMagneticInterference";
 import { hapticTargetDotAlign } from "@/theme/haptics";
-import { CELL_COUNT, cellAt, isSlow, type Pointing, pointingOf } from "./dome";
+import { CELL_COUNT, cellAt, isSlow, type Pointing, pointingOf } from "./domeGeometry";
 import { type Accuracy, judge, shownAccuracy, type Verdict } from "./verdict";
 
 const INTERVAL_MS = 33;

@@ -1,5 +1,6 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { useEffect, useEffectEvent } from "react";
+import { useEffect } from "react";
+import type { SharedValue } from "react-native-reanimated";
 import { keepAwake } from "@/platform/keepAwake";
 import { releaseUpdateInterval, requestUpdateInterval } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -13,11 +14,11 @@ const ARMING_MS = 1000;
 
 interface Props {
   isAppActive: boolean;
-  onArm: (isArmed: boolean) => void;
+  hapticsArmed: SharedValue<boolean>;
 }
 
 /** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
-export function FocusWork({ isAppActive, onArm }: Props) {
+export function FocusWork({ isAppActive, hapticsArmed }: Props) {
   const isFocused = useIsFocused();
   const isSaving = useAppStore((state) => state.powerMode === "saver");
   const focusedMs = isSaving ? SAVER_INTERVAL_MS : FOCUSED_INTERVAL_MS;
@@ -28,16 +29,15 @@ export function FocusWork({ isAppActive, onArm }: Props) {
   }, [isAppActive, intervalMs]);
   useEffect(() => () => releaseUpdateInterval(RATE_TAG), []);
 
-  const arm = useEffectEvent(onArm);
   useEffect(() => {
     if (!isFocused) return;
-    const timer = setTimeout(() => arm(true), ARMING_MS);
+    const timer = setTimeout(() => hapticsArmed.set(true), ARMING_MS);
     const letSleep = keepAwake("pellmora-compass");
     return () => {
       clearTimeout(timer);
-      arm(false);
+      hapticsArmed.set(false);
       letSleep();
     };
-  }, [isFocused]);
+  }, [isFocused, hapticsArmed]);
   return null;
 }

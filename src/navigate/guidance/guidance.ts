@@ -96,7 +96,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
           accuracy: attitude.accuracy,
           isSeenFromBelow: isSeenFromBelow(attitude),
         },
-        hasCompass: compass === "works" || compass === "unknown",
+        hasCompass: compass !== "missing",
         nowMs: performance.now(),
         handoffDeg: useAppStore.getState().devArrowHandoffDeg,
       },
@@ -192,10 +192,10 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     updateSoon();
   }
 
-  function loseHeading(compass: "missing" | "unasked"): void {
+  function loseHeading(): void {
     attitude = null;
     isArrowSet = false;
-    publish({ compass });
+    publish({ compass: "missing" });
     update();
   }
 

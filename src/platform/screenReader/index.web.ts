@@ -1,7 +1,6 @@
 import type { ScreenReader } from "./types";
 
-export const TELLS_WHETHER_RUNNING: ScreenReader["TELLS_WHETHER_RUNNING"] = false;
-
+/** A browser tells no page whether a screen reader runs. */
 export const watchScreenReader: ScreenReader["watchScreenReader"] = () => () => {};
 
 /** What has been said may no longer hold when somebody reads through the page. */

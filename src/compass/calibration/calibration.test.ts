@@ -1,7 +1,15 @@
 import { expect, test } from "vitest";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { RAD_PER_DEG } from "@/geo/geodesy";
-import { CELL_COUNT, CELLS, cellAt, domePoint, isSlow, pointingOf, ringToFill } from "./dome";
+import {
+  CELL_COUNT,
+  CELLS,
+  cellAt,
+  domePoint,
+  isSlow,
+  pointingOf,
+  ringToFill,
+} from "./domeGeometry";
 import { judge, shownAccuracy } from "./verdict";
 
 /** A phone turned to a heading, its top edge raised from lying flat. */

@@ -1,0 +1,75 @@
+import { expect, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import type { StateFields } from "@/store/fields";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const CAMP = { latitude: 46.5601, longitude: 7.8912 };
+const at = (bearingDeg: number, distanceM: number) =>
+  destinationPoint(CAMP.latitude, CAMP.longitude, bearingDeg, distanceM);
+
+async function openCompass(page: Page, state: Partial<StateFields> = {}): Promise<Walker> {
+  const walker = await Walker.start(page, { at: CAMP, headingDeg: 40 });
+  const walks = { id: "walks", name: "Walks", color: "blue", createdAt: 1, collapsed: false };
+  await openWithState(page, {
+    unitSystem: "metric",
+    hasSeenPinMarkersCoach: true,
+    groups: [walks],
+    pins: [
+      plantedPin("Hut", { ...at(90, 400), groupId: "walks" }),
+      plantedPin("Lake", at(93, 900)),
+      plantedPin("Peak", at(200, 6000)),
+      plantedPin("Well", at(10, 25)),
+    ],
+    ...state,
+  });
+  await page.goto("/compass");
+  return walker;
+}
+
+test("who turns towards a pin sees its card, and those of the pins beside it", async ({ page }) => {
+  const walker = await openCompass(page);
+  const card = (name: string) => page.getByRole("heading", { name });
+  const title = card("Pellmora, compass page");
+  await expect(title).toBeVisible();
+  await expect(page.getByRole("img", { name: "Hut, 0.4 km, 90 degrees east" })).toBeVisible();
+  await walker.turnTo(91);
+  await expect(card("Hut")).toBeVisible();
+  await expect(card("Lake")).toBeVisible();
+  await expect(title).toBeHidden();
+  await walker.turnTo(140);
+  await expect(card("Hut")).toBeHidden();
+  await expect(title).toBeVisible();
+});
+
+test("near pins stand in a tray; a group and a range choose which pins show", async ({ page }) => {
+  await openCompass(page);
+  const pin = (name: string) => page.getByRole("img", { name: new RegExp(`^${name}, `) });
+  const tray = page.getByRole("group", { name: "Nearby" });
+  await expect(tray.getByRole("img", { name: "Well, 25 m" })).toBeVisible();
+  await page.getByRole("button", { name: "Pin groups on the dial" }).click();
+  await page.getByRole("switch", { name: "Walks, 1 pin" }).click();
+  await expect(pin("Hut")).toBeHidden();
+  await page.getByRole("slider", { name: "Pin range" }).press("Home");
+  await expect(page.getByText("In range: 2/3")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(pin("Lake")).toBeVisible();
+  await expect(pin("Peak")).toBeHidden();
+});
+
+test("a trimmed compass tells so and can be set right; coordinates can be copied", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await openCompass(page, { headingTrim: -4 });
+  await page.getByRole("button", { name: "Adjust heading trim, −4°" }).click();
+  await expect(page.getByText("Turns your heading 4° counter-clockwise")).toBeVisible();
+  await page.getByRole("button", { name: "Reset to 0°" }).click();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("button", { name: /^Adjust heading trim/ })).toBeHidden();
+
+  await page.getByRole("button", { name: /^GPS coordinates, 46.56010, 7.89120/ }).click();
+  await page.getByRole("button", { name: "Copy coordinates" }).click();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(`46°33'36"N, 7°53'28"E`);
+});

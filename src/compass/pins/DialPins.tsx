@@ -1,0 +1,59 @@
+import { StyleSheet, View } from "react-native";
+import { PIN_RING_RADIUS, polar } from "@/compass/dial/geometry";
+import { ClusterBadge } from "./ClusterBadge";
+import { useCompassPins } from "./CompassPinsContext";
+import type { CompassPin } from "./compassPins";
+import { markerLook } from "./markerLook";
+import { boxAt, PIN_CHIP_BOX_SIZE, PinMarker } from "./PinMarker";
+import { UncertaintyArc } from "./UncertaintyArc";
+import { useDialBearing } from "./useActivePin";
+import { useSpokenPin } from "./useSpokenPin";
+
+/** The pins on the turning ring, each at its bearing. */
+export function DialPins() {
+  const { dial, clusters, activeCluster } = useCompassPins();
+  const toDialBearing = useDialBearing();
+  const ringPoint = ({ bearing }: CompassPin) => {
+    const { x, y } = polar(toDialBearing(bearing), PIN_RING_RADIUS);
+    return { x: Math.round(x), y: Math.round(y) };
+  };
+  const nearestM = dial[0]?.distanceM ?? 0;
+  const marks = clusters.map((cluster) => ({ cluster, primary: cluster.pins[0]! }));
+  return (
+    <>
+      <UncertaintyArc pin={activeCluster?.pins[0] ?? null} />
+      {marks.map(({ cluster, primary }) => (
+        <PinMarker
+          key={primary.pin.id}
+          {...ringPoint(primary)}
+          {...markerLook(primary.distanceM, primary.sigmaDeg, nearestM)}
+          category={primary.pin.category}
+          isActive={cluster === activeCluster}
+        />
+      ))}
+      {marks.map(
+        ({ cluster: { pins }, primary }) =>
+          pins.length > 1 && (
+            <ClusterBadge
+              key={primary.pin.id}
+              {...ringPoint(primary)}
+              extraCount={pins.length - 1}
+            />
+          ),
+      )}
+      {dial.map((pin) => (
+        <SpokenPin key={pin.pin.id} pin={pin} {...ringPoint(pin)} />
+      ))}
+    </>
+  );
+}
+
+/** For screen readers, which find each pin where it lies, also those that share a chip. */
+function SpokenPin({ pin, x, y }: { pin: CompassPin; x: number; y: number }) {
+  const label = useSpokenPin()(pin);
+  return <View accessible role="img" aria-label={label} style={[styles.spoken, boxAt(x, y)]} />;
+}
+
+const styles = StyleSheet.create({
+  spoken: { position: "absolute", width: PIN_CHIP_BOX_SIZE, height: PIN_CHIP_BOX_SIZE },
+});

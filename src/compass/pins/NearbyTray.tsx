@@ -1,0 +1,98 @@
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import Animated, { FadeIn } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { getIconColors, getIconDef } from "@/marks/icons";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/layout/fabMetrics";
+import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
+import { useCompassPins } from "./CompassPinsContext";
+import type { CompassPin } from "./compassPins";
+import { trayTiles } from "./trayTiles";
+
+const ENTER = FadeIn.duration(220);
+
+/** The pins that are too near for the dial: each step would turn the way to them. */
+export function NearbyTray() {
+  const t = useT();
+  const colors = useM3Colors();
+  const { width } = useWindowDimensions();
+  const fabSide = useAppStore((state) => state.fabSide);
+  const { near } = useCompassPins();
+  if (near.length === 0) return null;
+  const { shown, more } = trayTiles(near.length, width - FAB_RESERVE - EDGE);
+  const heading = t("compass.nearbyHeading");
+  return (
+    <Animated.View
+      entering={ENTER}
+      role="group"
+      aria-label={heading}
+      style={[
+        styles.tray,
+        fabSide === "right" ? { paddingRight: FAB_RESERVE } : { paddingLeft: FAB_RESERVE },
+      ]}
+    >
+      <Text aria-hidden style={[styles.heading, { color: colors.onSurfaceVariant }]}>
+        {heading}
+      </Text>
+      <View style={styles.row}>
+        {near.slice(0, shown).map((pin) => (
+          <NearbyItem key={pin.pin.id} item={pin} />
+        ))}
+        {more > 0 && (
+          <View accessible role="img" aria-label={t("compass.nearbyMore", { count: more })}>
+            <View style={[styles.badge, { backgroundColor: colors.surfaceContainerHighest }]}>
+              <Text style={[styles.more, { color: colors.onSurface }]}>+{more}</Text>
+            </View>
+          </View>
+        )}
+      </View>
+    </Animated.View>
+  );
+}
+
+function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
+  const colors = useM3Colors();
+  const { value, unit } = useUnits().distanceParts(distanceM);
+  const { bg, fg } = getIconColors(pin.category, colors);
+  return (
+    <View accessible role="img" aria-label={`${pin.name}, ${value} ${unit}`} style={styles.tile}>
+      <View style={[styles.badge, { backgroundColor: bg }]}>
+        <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
+      </View>
+      <View aria-hidden style={styles.distance}>
+        <Text numberOfLines={1} style={[styles.number, { color: colors.onSurface }]}>
+          {value}
+        </Text>
+        <Text numberOfLines={1} style={[styles.number, { color: colors.onSurfaceVariant }]}>
+          {unit}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const EDGE = 16;
+/** The floating button stands beside the tray. */
+const FAB_RESERVE = FAB_SIZE + 2 * FAB_EDGE_MARGIN;
+const BADGE = 36;
+
+const styles = StyleSheet.create({
+  tray: { paddingHorizontal: EDGE, gap: 4, pointerEvents: "none" },
+  heading: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: 15 },
+  row: { flexDirection: "row", gap: 10 },
+  tile: { width: 56, alignItems: "center", gap: 2 },
+  badge: {
+    width: BADGE,
+    height: BADGE,
+    borderRadius: BADGE / 2,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  distance: { flexDirection: "row", alignItems: "baseline", gap: 2 },
+  number: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 17 },
+  more: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 17 },
+});

@@ -1,0 +1,74 @@
+import { Image, StyleSheet, View } from "react-native";
+import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+
+interface Props {
+  /** 0 to 1: how active the chip is. */
+  activeProgress: SharedValue<number>;
+  haloOpacity: SharedValue<number>;
+  containerSize: number;
+  chipSize: number;
+  haloSize?: number;
+  iconSize: number;
+  iconName: GlyphName;
+  /** Takes the glyph's place. */
+  avatarUri?: string | undefined;
+  chipBg: string;
+  iconFg: string;
+  haloColor: string;
+  activeScale?: number;
+  /** While it is not active at all. */
+  chipOpacity?: number;
+}
+
+/** A round mark that stands for a place wherever an instrument shows its direction. */
+export function PinChip({
+  activeProgress,
+  haloOpacity,
+  containerSize,
+  chipSize,
+  haloSize = containerSize,
+  iconSize,
+  iconName,
+  avatarUri,
+  chipBg,
+  iconFg,
+  haloColor,
+  activeScale = 1.15,
+  chipOpacity = 1,
+}: Props) {
+  const halo = useAnimatedStyle(() => ({ opacity: haloOpacity.get() }));
+  const chip = useAnimatedStyle(() => {
+    const active = activeProgress.get();
+    return {
+      opacity: chipOpacity + (1 - chipOpacity) * active,
+      transform: [{ scale: 1 + active * (activeScale - 1) }],
+    };
+  });
+  return (
+    <View style={[styles.container, { width: containerSize, height: containerSize }]}>
+      <Animated.View
+        style={[styles.halo, circle(haloSize), { backgroundColor: haloColor }, halo]}
+      />
+      <Animated.View style={[styles.chip, circle(chipSize), { backgroundColor: chipBg }, chip]}>
+        {avatarUri ? (
+          <Image source={{ uri: avatarUri }} style={circle(chipSize)} />
+        ) : (
+          <FaIcon name={iconName} size={iconSize} color={iconFg} solid />
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+function circle(size: number) {
+  return { width: size, height: size, borderRadius: size / 2 };
+}
+
+const centered = { alignItems: "center", justifyContent: "center" } as const;
+
+const styles = StyleSheet.create({
+  container: { ...centered, pointerEvents: "none" },
+  halo: { position: "absolute" },
+  chip: { ...centered, overflow: "hidden" },
+});

@@ -1,0 +1,80 @@
+import { memo, useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, { useSharedValue, withTiming } from "react-native-reanimated";
+import { useDial } from "@/compass/dial/DialContext";
+import { getIconColors, getIconDef } from "@/marks/icons";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PinChip } from "./PinChip";
+
+const PIN_CHIP_SIZE = 26;
+const ICON_SIZE = 13;
+/** The chip with its halo. */
+export const PIN_CHIP_BOX_SIZE = PIN_CHIP_SIZE + 8;
+
+const ENTER = { duration: 160 };
+const EXIT = { duration: 140 };
+const HALO_OPACITY = 0.6;
+
+interface Props {
+  x: number;
+  y: number;
+  category: string;
+  isActive: boolean;
+  /** While it is not active. */
+  opacity: number;
+  /** A further halo, for a bearing that is little more than a guess. */
+  staticHaloOpacity: number;
+}
+
+/** The pins of one direction, as a chip on the ring that lights up when the phone points at them. */
+export const PinMarker = memo(function PinMarker({
+  x,
+  y,
+  category,
+  isActive,
+  opacity,
+  staticHaloOpacity,
+}: Props) {
+  const colors = useM3Colors();
+  const { upright } = useDial();
+  const activeProgress = useSharedValue(0);
+  const haloOpacity = useSharedValue(0);
+  useEffect(() => {
+    const timing = isActive ? ENTER : EXIT;
+    activeProgress.set(withTiming(isActive ? 1 : 0, timing));
+    haloOpacity.set(withTiming(isActive ? HALO_OPACITY : 0, timing));
+  }, [isActive, activeProgress, haloOpacity]);
+  const { bg, fg } = getIconColors(category, colors);
+  return (
+    <Animated.View aria-hidden style={[styles.box, boxAt(x, y), upright]}>
+      {isActive && staticHaloOpacity > 0 && (
+        <View
+          style={[styles.halo, { backgroundColor: colors.primary, opacity: staticHaloOpacity }]}
+        />
+      )}
+      <PinChip
+        activeProgress={activeProgress}
+        haloOpacity={haloOpacity}
+        containerSize={PIN_CHIP_BOX_SIZE}
+        chipSize={PIN_CHIP_SIZE}
+        iconSize={ICON_SIZE}
+        iconName={getIconDef(category).faName}
+        chipBg={bg}
+        iconFg={fg}
+        haloColor={colors.primary}
+        activeScale={1}
+        chipOpacity={opacity}
+      />
+    </Animated.View>
+  );
+});
+
+/** Around a point of the ring. */
+export function boxAt(x: number, y: number) {
+  return { left: x - PIN_CHIP_BOX_SIZE / 2, top: y - PIN_CHIP_BOX_SIZE / 2 };
+}
+
+const styles = StyleSheet.create({
+  box: { position: "absolute", width: PIN_CHIP_BOX_SIZE, height: PIN_CHIP_BOX_SIZE },
+  halo: { ...StyleSheet.absoluteFill, borderRadius: PIN_CHIP_BOX_SIZE / 2 },
+});

@@ -1,0 +1,43 @@
+import { MIN_DIAL_DISTANCE_M } from "./compassPins";
+
+const SOFTEN_START_DEG = 15;
+const SOFTEN_SPAN_DEG = 15;
+/** Over this ratio of distances a pin fades from full to its floor. */
+const PROXIMITY_FADE_RATIO = 400 / 3;
+const PROXIMITY_FADE_DEPTH = 0.8;
+const SOFT_PIN_OPACITY = 0.5;
+const SOFT_HALO_OPACITY = 0.28;
+
+/** Below this the arc would hardly reach out of its chip. */
+export const UNCERTAINTY_ARC_MIN_SIGMA_DEG = 2;
+const ARC_RAMP_DEG = 4;
+const ARC_OPACITY = 0.28;
+const SOFT_ARC_OPACITY = 0.35;
+
+const clampToUnit = (value: number) => Math.min(1, Math.max(0, value));
+
+/** 0 for a bearing that is well known, 1 for one that is hardly more than a guess. */
+export function softenFactor(sigmaDeg: number): number {
+  return clampToUnit((sigmaDeg - SOFTEN_START_DEG) / SOFTEN_SPAN_DEG);
+}
+
+/** 0 for a pin as near as the nearest, 1 for one as far as matters. */
+export function distanceProgress(distanceM: number, referenceM: number): number {
+  return clampToUnit(Math.log(distanceM / referenceM) / Math.log(PROXIMITY_FADE_RATIO));
+}
+
+/** How strongly a pin is drawn while nobody points at it, beside the nearest one on the dial. */
+export function markerLook(distanceM: number, sigmaDeg: number, nearestM: number) {
+  const referenceM = Math.max(MIN_DIAL_DISTANCE_M, nearestM);
+  const opacity = 1 - PROXIMITY_FADE_DEPTH * distanceProgress(distanceM, referenceM);
+  const soft = softenFactor(sigmaDeg);
+  return {
+    opacity: opacity + soft * (SOFT_PIN_OPACITY - opacity),
+    staticHaloOpacity: SOFT_HALO_OPACITY * soft,
+  };
+}
+
+export function uncertaintyArcOpacity(sigmaDeg: number): number {
+  const ramp = clampToUnit((sigmaDeg - UNCERTAINTY_ARC_MIN_SIGMA_DEG) / ARC_RAMP_DEG);
+  return (ARC_OPACITY + softenFactor(sigmaDeg) * SOFT_ARC_OPACITY) * ramp;
+}

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { examplePin } from "@/pins/examplePin";
+import { activeIndexAt } from "./activePin";
+import { computeSigmaDeg, placePins } from "./compassPins";
+import { markerLook, uncertaintyArcOpacity } from "./markerLook";
+import { trayTiles } from "./trayTiles";
+
+const USER = { latitude: 47, longitude: 8, accuracyM: 5 };
+
+const pinAt = (name: string, bearingDeg: number, distanceM: number) =>
+  examplePin({ name, ...destinationPoint(USER.latitude, USER.longitude, bearingDeg, distanceM) });
+const namesOf = (placed: readonly { pin: { name: string } }[]) => placed.map(({ pin }) => pin.name);
+
+test("near pins go to the tray, far ones onto the dial, the nearest first and no more than it holds", () => {
+  const crowd = Array.from({ length: 25 }, (_, i) => pinAt(`far ${i}`, i * 14, 2000 - i * 10));
+  const near = [pinAt("door", 0, 59), pinAt("tap", 90, 3)];
+  const placed = placePins([...crowd, ...near], USER, null);
+  expect(namesOf(placed.near)).toEqual(["tap", "door"]);
+  expect(placed.dial).toHaveLength(20);
+  expect(namesOf(placed.dial).slice(0, 2)).toEqual(["far 24", "far 23"]);
+  expect(namesOf(placePins([pinAt("edge", 0, 60.01)], USER, null).dial)).toEqual(["edge"]);
+  expect(placePins(crowd, USER, 1000)).toEqual({ dial: [], near: [], clusters: [] });
+});
+
+test("pins in almost the same direction share a chip, also across north", () => {
+  const pins = [
+    pinAt("lake", 356, 300),
+    pinAt("hut", 3, 400),
+    pinAt("peak", 5, 500),
+    pinAt("pass", 349, 600),
+  ];
+  const { clusters } = placePins(pins, USER, null);
+  expect(clusters.map((cluster) => namesOf(cluster.pins))).toEqual([
+    ["lake", "hut", "pass"],
+    ["peak"],
+  ]);
+});
+
+test.each([
+  ["neither accuracy known", undefined, undefined, 100, 13.13],
+  ["null counts as unknown", null, null, 100, 13.13],
+  ["both known", 4, 5, 60, 6.09],
+  ["on the spot", undefined, null, 0, 90],
+])("how far a pin may lie beside its bearing: %s", (_, pinM, userM, distanceM, sigmaDeg) => {
+  expect(computeSigmaDeg(pinM, userM, distanceM)).toBeCloseTo(sigmaDeg, 2);
+});
+
+test("a chip fades with the distance and with the doubt about its bearing", () => {
+  expect(markerLook(1500, 0, 150).opacity).toBeCloseTo(0.6235, 3);
+  expect(markerLook(30_000, 0, 150).opacity).toBeCloseTo(0.2);
+  const vague = markerLook(60, computeSigmaDeg(null, null, 60), 60);
+  expect(vague.opacity).toBeCloseTo(0.792, 3);
+  expect(vague.staticHaloOpacity).toBeCloseTo(0.117, 3);
+  expect([2, 4, 6, 15, 60].map(uncertaintyArcOpacity)).toEqual([0, 0.14, 0.28, 0.28, 0.63]);
+});
+
+test.each([
+  ["between two: the nearer pin", 101.5, -1, 0],
+  ["closer to the other by now", 102, 0, 1],
+  ["the active one stays on a while", 92, 0, 0],
+  ["and has to be met again once it is gone", 92, -1, -1],
+  ["until it is too far away", 91, 0, -1],
+  ["after a whole turn, past north", 718, -1, 2],
+])("which pin the phone points at: %s", (_, headingDeg, before, active) => {
+  expect(activeIndexAt(headingDeg, [100, 103, -3], before)).toBe(active);
+});
+
+test.each([
+  ["one", 1, 400, { shown: 1, more: 0 }],
+  ["as many as it holds", 5, 400, { shown: 5, more: 0 }],
+  ["more", 7, 400, { shown: 5, more: 2 }],
+  ["as many as fit a small phone", 4, 254, { shown: 4, more: 0 }],
+  ["more than fit a small phone", 5, 254, { shown: 3, more: 2 }],
+])("the tray of near pins with %s", (_, pinCount, roomPx, tiles) => {
+  expect(trayTiles(pinCount, roomPx)).toEqual(tiles);
+});

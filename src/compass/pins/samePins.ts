@@ -1,0 +1,19 @@
+import type { Pin } from "@/store/types";
+
+const COUNTS_NOT = "favorite";
+
+function samePin(a: Pin, b: Pin): boolean {
+  if (a === b) return true;
+  const fields = (pin: Pin) => Object.entries(pin).filter(([name]) => name !== COUNTS_NOT);
+  const [ofA, ofB] = [fields(a), fields(b)];
+  const valuesOfB = new Map(ofB);
+  return (
+    ofA.length === ofB.length &&
+    ofA.every(([name, value]) => valuesOfB.has(name) && Object.is(valuesOfB.get(name), value))
+  );
+}
+
+/** A pin that becomes a favourite stays where it is: nothing on the dial has to be worked out again. */
+export function samePinsIgnoringFavorite(a: readonly Pin[], b: readonly Pin[]): boolean {
+  return a === b || (a.length === b.length && a.every((pin, index) => samePin(pin, b[index]!)));
+}

@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { useAnimatedReaction } from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { useDial } from "@/compass/dial/DialContext";
+import { trueBearingToDialBearing } from "@/geo/bearings";
+import { useAppStore } from "@/store/appStore";
+import { hapticPinSweep } from "@/theme/haptics";
+import { activeIndexAt } from "./activePin";
+import type { CompassPin } from "./compassPins";
+
+const PIN_HAPTIC_COOLDOWN_MS = 700;
+
+/** From the dial's own north. */
+export function useDialBearing(): (trueBearingDeg: number) => number {
+  const northMode = useAppStore((state) => state.northMode);
+  const declinationDeg = useAppStore((state) => state.cachedDeclination);
+  return useMemo(
+    () => (bearingDeg) => trueBearingToDialBearing(bearingDeg, northMode, declinationDeg),
+    [northMode, declinationDeg],
+  );
+}
+
+/**
+ * The pin that the phone points at, felt as it comes up. Looked for at every heading sample, beside
+ * the drawing; only another pin draws anything again.
+ */
+export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
+  const { heading, pinBearings, activePinIndex, hapticsArmed } = useDial();
+  const toDialBearing = useDialBearing();
+  const [activeId, setActiveId] = useState<string | null>(null);
+  const lastHapticMs = useRef(-Infinity);
+  const active = pins.find(({ pin }) => pin.id === activeId) ?? null;
+
+  const place = useEffectEvent(() => {
+    // A walk changes the order of the pins: the active one keeps its hold under another index.
+    activePinIndex.set(active ? pins.indexOf(active) : -1);
+    pinBearings.set(pins.map(({ bearing }) => toDialBearing(bearing)));
+  });
+  useEffect(() => place(), [pins, toDialBearing]);
+
+  const show = (index: number, isFelt: boolean) => {
+    setActiveId(pins[index]?.pin.id ?? null);
+    const nowMs = performance.now();
+    if (!isFelt || nowMs - lastHapticMs.current < PIN_HAPTIC_COOLDOWN_MS) return;
+    lastHapticMs.current = nowMs;
+    hapticPinSweep();
+  };
+  useAnimatedReaction(
+    () => activeIndexAt(heading.get(), pinBearings.get(), activePinIndex.get()),
+    (index) => {
+      if (index === activePinIndex.get()) return;
+      activePinIndex.set(index);
+      scheduleOnRN(show, index, index >= 0 && hapticsArmed.get());
+    },
+  );
+  return active;
+}

@@ -1,0 +1,105 @@
+import { StyleSheet, View } from "react-native";
+import type { CompassPin } from "@/compass/pins/compassPins";
+import { useDialBearing } from "@/compass/pins/useActivePin";
+import { wholeDeg } from "@/compass/pins/useSpokenPin";
+import { useT } from "@/i18n";
+import { PinPhoto } from "@/marks/PinPhoto";
+import { PinTile } from "@/marks/PinTile";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
+
+export const CARD_HEIGHT = 48;
+const PICTURE_SIZE = 36;
+const PICTURE_RADIUS = 9;
+/** A smaller doubt is none worth reading. */
+const SHOWN_SIGMA_DEG = 2;
+
+interface Props {
+  pin: CompassPin;
+  /** Only the first card of a direction tells how uncertain it is. */
+  isFirst?: boolean;
+  /** Further pins of the same direction that have no card. */
+  moreCount?: number;
+  onPhotoPress: (uri: string) => void;
+}
+
+/** One pin that the phone points at. */
+export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: Props) {
+  const colors = useM3Colors();
+  const units = useUnits();
+  const toDialBearing = useDialBearing();
+  const { name, photoUri } = pin.pin;
+  const doubt = isFirst && pin.sigmaDeg >= SHOWN_SIGMA_DEG ? `  ±${Math.round(pin.sigmaDeg)}°` : "";
+  const bearing = `${wholeDeg(toDialBearing(pin.bearing))}°${doubt}`;
+  const facts = [styles.facts, { color: colors.onSurfaceVariant }];
+  return (
+    <View style={styles.card}>
+      <Picture pin={pin} onPress={photoUri ? () => onPhotoPress(photoUri) : null} />
+      <View style={styles.texts}>
+        <Text role="heading" numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+          {name}
+        </Text>
+        <View style={styles.line}>
+          <Text style={facts}>{units.distance(pin.distanceM)}</Text>
+          <Text aria-hidden style={facts}>
+            ·
+          </Text>
+          <Text style={facts}>{bearing}</Text>
+        </View>
+      </View>
+      {moreCount > 0 && (
+        <View style={[styles.more, { backgroundColor: colors.inverseSurface }]}>
+          <Text style={[styles.moreText, { color: colors.inverseOnSurface }]}>+{moreCount}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Picture({ pin: { pin }, onPress }: { pin: CompassPin; onPress: (() => void) | null }) {
+  const t = useT();
+  const colors = useM3Colors();
+  if (!pin.photoUri || !onPress) {
+    return <PinTile pin={pin} size={PICTURE_SIZE} ringColor={colors.surface} />;
+  }
+  return (
+    <PlatformPressable
+      accessibilityLabel={t("a11y.photoViewer.view")}
+      onPress={() => {
+        hapticTabSwitch();
+        onPress();
+      }}
+      style={styles.photo}
+    >
+      <PinPhoto
+        photoUri={pin.photoUri}
+        category={pin.category}
+        colors={colors}
+        size={PICTURE_SIZE}
+        borderRadius={PICTURE_RADIUS}
+        showBadge={false}
+      />
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: CARD_HEIGHT,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    pointerEvents: "box-none",
+  },
+  photo: { borderRadius: PICTURE_RADIUS },
+  texts: { flexShrink: 1, pointerEvents: "none" },
+  name: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 22 },
+  line: { flexDirection: "row", gap: 6 },
+  facts: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 16, letterSpacing: 0.2 },
+  more: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
+  moreText: { fontFamily: Fonts.bold, fontSize: 12, lineHeight: 16 },
+});

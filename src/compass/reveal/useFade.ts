@@ -1,0 +1,11 @@
+import { useEffect } from "react";
+import { Easing, useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+
+const FADE = { duration: 180, easing: Easing.out(Easing.cubic) };
+
+/** A style that fades in and out with what it stands for. */
+export function useFade(isShown: boolean) {
+  const opacity = useSharedValue(isShown ? 1 : 0);
+  useEffect(() => opacity.set(withTiming(isShown ? 1 : 0, FADE)), [isShown, opacity]);
+  return useAnimatedStyle(() => ({ opacity: opacity.get() }));
+}
