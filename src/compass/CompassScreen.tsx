@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useAnimatedStyle, useSharedValue } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
@@ -16,14 +15,19 @@ import { PinMarkersCoach } from "./coach/PinMarkersCoach";
 import { CompassDetails } from "./CompassDetails";
 import { CompassHeader } from "./CompassHeader";
 import { headingIssue } from "./compassIssues";
-import { type Dial, DialContext } from "./dial/DialContext";
+import { DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
+import { useDialValues } from "./dial/useDialValues";
+import { createDialHaptics } from "./dialHaptics";
 import { FocusWork } from "./heading/FocusWork";
 import { useAppActive } from "./heading/useAppActive";
 import { useCompassHeading } from "./heading/useCompassHeading";
 import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
+import { BearingLockButton } from "./lock/BearingLockButton";
+import { SpokenHeading } from "./lock/SpokenHeading";
 import { NoCompass } from "./NoCompass";
+import { NorthToggleButton } from "./NorthToggleButton";
 import { CompassPinsProvider } from "./pins/CompassPinsContext";
 import { DialPins } from "./pins/DialPins";
 import { NearbyTray } from "./pins/NearbyTray";
@@ -39,29 +43,34 @@ export function CompassScreen() {
     enabled: isAppActive,
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
-  const { state, heading } = useCompassHeading(isAppActive, interference.reportRotationAccuracy);
+  const [haptics] = useState(createDialHaptics);
+  const { state, heading, readHeading } = useCompassHeading(
+    isAppActive,
+    interference.reportRotationAccuracy,
+    (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
+  );
   const isForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   const compass = isForcedOff ? "missing" : state;
-
-  const hapticsArmed = useSharedValue(false);
-  const pinBearings = useSharedValue<readonly number[]>([]);
-  const activePinIndex = useSharedValue(-1);
-  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
-  const dial: Dial = { heading, upright, hapticsArmed, pinBearings, activePinIndex };
-
+  const hasHeading = compass === "works";
+  const dial = useDialValues(heading);
   const { scale } = useDialRoom();
-  const highDetail = useAppStore((store) => store.highDetailDial);
+  const showsPins = useAppStore((store) => store.showCompassPins);
   const [isCalibrating, setCalibrating] = useState(false);
   const [controlsWidth, setControlsWidth] = useState(0);
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
-  const showsPins = useAppStore((store) => store.showCompassPins);
-  const hasDial = compass === "works" || compass === "starting";
+
   return (
     <FadeTab>
       <DialContext value={dial}>
-        <FocusWork isAppActive={isAppActive} hapticsArmed={hapticsArmed} />
-        <CompassPinsProvider hasHeading={compass === "works"}>
+        <FocusWork
+          isAppActive={isAppActive}
+          onArm={(isArmed) => {
+            haptics.arm(isArmed);
+            dial.hapticsArmed.set(isArmed);
+          }}
+        />
+        <CompassPinsProvider hasHeading={hasHeading}>
           <CompassLayout
             header={
               <PinReveal>
@@ -77,6 +86,7 @@ export function CompassScreen() {
                 onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
                 style={styles.controls}
               >
+                {hasHeading && <NorthToggleButton />}
                 {showsPins && <PinFilterControl />}
               </View>
             }
@@ -89,13 +99,28 @@ export function CompassScreen() {
             }
             details={<CompassDetails />}
             dial={
-              hasDial ? (
-                <DialFace scale={scale} highDetail={highDetail} onRing={<DialPins />} />
+              hasHeading ? (
+                <View>
+                  <DialFace
+                    scale={scale}
+                    isDimmed={interference.showInterference || interference.showNeedsCalibration}
+                  >
+                    <DialPins />
+                  </DialFace>
+                  <SpokenHeading readHeading={readHeading} />
+                </View>
               ) : (
-                <NoCompass obstacle={compass} />
+                compass !== "starting" && <NoCompass obstacle={compass} />
               )
             }
-            actions={hasDial && <TrimControl />}
+            actions={
+              hasHeading && (
+                <>
+                  <BearingLockButton readHeading={readHeading} />
+                  <TrimControl />
+                </>
+              )
+            }
             tray={<NearbyTray />}
           />
         </CompassPinsProvider>

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import type { RotationObstacle } from "@/sensors/followRotation";
+import { allowRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
@@ -9,18 +10,26 @@ const TEXTS = {
   missing: "compass.sensorsUnavailable",
   denied: "compass.motionAccessDenied",
   failed: "compass.sensorsFailed",
-} as const satisfies Record<RotationObstacle, string>;
+} as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;
 
 /** In the place of the dial, on a device that does not know where it points. */
 export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {
   const t = useT();
-  const { onSurfaceVariant: color } = useM3Colors();
+  const { onSurfaceVariant: color, primary } = useM3Colors();
   return (
     <View style={styles.notice}>
       <FaIcon name="compass" size={40} color={color} />
-      <Text role="status" style={[styles.text, { color }]}>
-        {t(TEXTS[obstacle])}
-      </Text>
+      {obstacle === "unasked" ? (
+        <OutlinedButton
+          label={t("compass.allowMotion")}
+          color={primary}
+          onPress={() => void allowRotation()}
+        />
+      ) : (
+        <Text role="status" style={[styles.text, { color }]}>
+          {t(TEXTS[obstacle])}
+        </Text>
+      )}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import type { Translate } from "@/i18n";
+import { allowRotation } from "@/sensors/followRotation";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 
@@ -48,6 +49,19 @@ export function headingIssue(
     level,
     settleMs: FLICKER_SETTLE_MS,
     onPress,
+  };
+}
+
+/** The browser lets nobody use the compass before its user has said so, in a press. */
+export function permissionIssue(active: boolean, t: Translate): StatusIssue {
+  return {
+    key: "compassPermission",
+    active,
+    severity: "warning",
+    message: t("compass.motionAccessNeeded"),
+    accessibilityLabel: t("a11y.compass.permissionBanner"),
+    pillIcon: "compass",
+    onPress: () => void allowRotation(),
   };
 }
 

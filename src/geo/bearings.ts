@@ -7,11 +7,13 @@ export type CardinalKey = (typeof CARDINAL_KEYS)[number];
 
 /** Any angle, brought into [0, 360). */
 export function normalizeDeg(deg: number): number {
+  "worklet";
   return ((deg % 360) + 360) % 360;
 }
 
 /** The signed turn between two bearings in [0, 360): in [-180, 180), clockwise positive. */
 export function signedAngularDelta(fromDeg: number, toDeg: number): number {
+  "worklet";
   return ((toDeg - fromDeg + 540) % 360) - 180;
 }
 

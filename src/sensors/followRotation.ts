@@ -6,14 +6,26 @@ import {
   requestUpdateInterval,
   type RotationVectorSample,
 } from "./rotationVector";
+import { watchSilence } from "./silence";
 
-/** Why no heading comes: there is no sensor, the user has refused it, or it did not start. */
-export type RotationObstacle = "missing" | "denied" | "failed";
+/**
+ * Why no heading comes: there is no sensor, the user has refused it, it did not start, or the user
+ * has to be asked first, with a press on something that calls `allowRotation`.
+ */
+export type RotationObstacle = "missing" | "denied" | "failed" | "unasked";
+
+const waiting = new Set<() => void>();
+
+/** To be called in a press: some browsers open their question at no other time. */
+export async function allowRotation(): Promise<void> {
+  await requestPermissionsAsync();
+  for (const start of waiting) start();
+}
 
 async function findObstacle(): Promise<RotationObstacle | null> {
-  if (!(await isAvailableAsync())) return "missing";
-  const { status } = await requestPermissionsAsync();
-  return !status || status === "granted" ? null : "denied";
+  const { status = "granted" } = await requestPermissionsAsync();
+  if (status !== "granted") return status === "denied" ? "denied" : "unasked";
+  return (await isAvailableAsync()) ? null : "missing";
 }
 
 /**
@@ -26,20 +38,38 @@ export function followRotation(
   onMissing: (obstacle: RotationObstacle) => void = () => {},
 ): () => void {
   let stopped = false;
-  let subscription: { remove: () => void } | null = null;
+  let stopListening = () => {};
 
   async function start() {
     const obstacle = await findObstacle().catch(() => "failed" as const);
     if (stopped) return;
+    if (obstacle === "unasked") waiting.add(restart);
     if (obstacle) return onMissing(obstacle);
     if (rate) requestUpdateInterval(rate.tag, rate.intervalMs);
-    subscription = addListener("onRotationVector", listener, () => onMissing("missing"));
+    const silence = watchSilence(() => onMissing("missing"));
+    const subscription = addListener(
+      "onRotationVector",
+      (sample) => {
+        silence.end();
+        listener(sample);
+      },
+      () => onMissing("missing"),
+    );
+    stopListening = () => {
+      subscription.remove();
+      silence.stop();
+    };
+  }
+  function restart() {
+    waiting.delete(restart);
+    void start();
   }
   void start();
 
   return () => {
     stopped = true;
-    subscription?.remove();
+    waiting.delete(restart);
+    stopListening();
     if (rate) releaseUpdateInterval(rate.tag);
   };
 }

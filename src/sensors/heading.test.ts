@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { answer, rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
 import { followDeviceHeading } from "./deviceHeading";
-import { followRotation } from "./followRotation";
+import { allowRotation, followRotation } from "./followRotation";
 import { createUnwrapper, magneticHeading, quaternionToHeading, toTrueHeading } from "./heading";
 
 const HALF = Math.SQRT1_2;
@@ -82,6 +83,39 @@ test("a device without the sensor, or one that refuses it, is told apart from a 
   rotationSensor.available = false;
   expect(await missing()).toBe(1);
   rotationSensor.available = true;
+});
+
+test("where the user has to press first, the sensor starts with their answer", async () => {
+  answer.status = "undetermined";
+  const onMissing = vi.fn();
+  const stop = followRotation(() => {}, undefined, onMissing);
+  await answered();
+  expect(onMissing).toHaveBeenCalledWith("unasked");
+  answer.status = "granted";
+  await allowRotation();
+  await answered();
+  expect(rotationSensor.isRunning).toBe(true);
+  stop();
+  delete answer.status;
+});
+
+test("a sensor that says nothing while the phone is carried along has died", async () => {
+  vi.useFakeTimers();
+  const onMissing = vi.fn();
+  const stop = followRotation(() => {}, undefined, onMissing);
+  const carryTo = async (eastM: number) => {
+    await vi.advanceTimersByTimeAsync(6000);
+    const at = destinationPoint(47, 8, 90, eastM);
+    const position = { ...at, accuracy: 5, speed: null, timestamp: 0 };
+    useAppStore.getState().setSharedUserLocation(position);
+  };
+  await carryTo(0);
+  await carryTo(18);
+  expect(onMissing).not.toHaveBeenCalled();
+  await carryTo(24);
+  expect(onMissing).toHaveBeenCalledWith("missing");
+  stop();
+  vi.useRealTimers();
 });
 
 test("a reader that leaves before the sensor has answered never listens", async () => {

@@ -1,8 +1,13 @@
 import { useEffect, useState } from "react";
-import { watchScreenReader } from "@/platform/screenReader";
+import { TELLS_WHETHER_RUNNING, watchScreenReader } from "@/platform/screenReader";
 
 export function useScreenReader(): boolean {
   const [running, setRunning] = useState(false);
   useEffect(() => watchScreenReader(setRunning), []);
   return running;
+}
+
+/** True also where nobody can tell. */
+export function useMayBeReadAloud(): boolean {
+  return useScreenReader() || !TELLS_WHETHER_RUNNING;
 }

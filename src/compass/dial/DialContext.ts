@@ -10,6 +10,8 @@ export interface Dial {
   heading: SharedValue<number>;
   /** Turns what lies on the turning ring and must be read upright again; any number may wear it. */
   upright: ReturnType<typeof useAnimatedStyle>;
+  /** The bearing that the user wants to hold, from the dial's north; null without one. */
+  lockedBearing: SharedValue<number | null>;
   /** False for a moment after the tab has opened: headings that come then are no turn of the hand. */
   hapticsArmed: SharedValue<boolean>;
   /** Of the pins on the dial, from its north, the nearest pin first. */

@@ -1,45 +1,59 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
+import { CompassReadout } from "@/compass/lock/CompassReadout";
+import { LockArc } from "@/compass/lock/LockArc";
+import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
+import { useAppStore } from "@/store/appStore";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { useDial } from "./DialContext";
 import { DialLabels } from "./DialLabels";
 import { DialTicks } from "./DialTicks";
-import { CANVAS_SIZE } from "./geometry";
+import { CANVAS_SIZE, CENTER } from "./geometry";
+import { OWN_LAYER } from "./ownLayer";
+import { HeadingMark } from "./HeadingMark";
+import { LockedHeading } from "./LockedHeading";
 
 interface Props {
   scale: number;
-  highDetail: boolean;
+  /** The heading can't be trusted. */
+  isDimmed: boolean;
   /** What stands at a bearing, placed with `polar` in the square of the dial; it turns with it. */
-  onRing: ReactNode;
-  /** What stays where it is while the ring turns below it. */
-  children?: ReactNode;
+  children: ReactNode;
 }
 
 /** The round card that turns against the hand, so that it lies still in the world. */
-export function DialFace({ scale, highDetail, onRing, children }: Props) {
+export function DialFace({ scale, isDimmed, children }: Props) {
   const { heading } = useDial();
+  const highDetail = useAppStore((state) => state.highDetailDial);
   const turn = useAnimatedStyle(() => ({ transform: [{ rotate: `${-heading.get()}deg` }] }));
   const side = CANVAS_SIZE * scale;
+  const offset = (side - CANVAS_SIZE) / 2;
   return (
     <View style={{ width: side, height: side }}>
-      <LeftToRight
-        style={[
-          styles.canvas,
-          { left: (side - CANVAS_SIZE) / 2, top: (side - CANVAS_SIZE) / 2, transform: [{ scale }] },
-        ]}
-      >
-        <Animated.View testID="compass-ring" style={[StyleSheet.absoluteFill, turn]}>
-          <DialTicks highDetail={highDetail} />
-          {onRing}
-          <DialLabels />
-        </Animated.View>
-        {children}
-      </LeftToRight>
+      <Animated.View style={[DIM, { opacity: isDimmed ? INTERFERENCE_DIM_OPACITY : 1 }]}>
+        <LeftToRight style={[styles.canvas, { left: offset, top: offset, transform: [{ scale }] }]}>
+          <Animated.View testID="compass-ring" style={[StyleSheet.absoluteFill, OWN_LAYER, turn]}>
+            <DialTicks highDetail={highDetail} />
+            {children}
+            <DialLabels highDetail={highDetail} />
+          </Animated.View>
+          <LockArc />
+          <HeadingMark heading={heading} gap={12} style={styles.mark} />
+          {highDetail && <LockedHeading />}
+          <View style={styles.readout}>
+            <CompassReadout />
+          </View>
+        </LeftToRight>
+      </Animated.View>
     </View>
   );
 }
 
+const DIM = { transitionProperty: "opacity", transitionDuration: 240 } as const;
+
 const styles = StyleSheet.create({
   canvas: { position: "absolute", width: CANVAS_SIZE, height: CANVAS_SIZE, pointerEvents: "none" },
+  mark: { left: CENTER - 8, top: 66 },
+  readout: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
 });

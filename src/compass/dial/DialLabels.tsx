@@ -1,12 +1,19 @@
 import { memo } from "react";
 import { StyleSheet, type TextStyle } from "react-native";
-import Animated from "react-native-reanimated";
+import Animated, {
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { isUnderLockArc } from "@/compass/lock/lockArc";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { useDial } from "./DialContext";
 import { polar } from "./geometry";
+import { OWN_LAYER } from "./ownLayer";
 import { northColor } from "./northColor";
 
 const BOX_SIZE = 36;
@@ -19,9 +26,14 @@ const CARDINALS = [
   { id: "w", angle: 270 },
 ] as const;
 const MAJOR_ANGLES = [30, 60, 120, 150, 210, 240, 300, 330];
+const SUBMAJOR_ANGLES = Array.from({ length: 36 }, (_, index) => index * 10).filter(
+  (angle) => angle % 30 !== 0,
+);
+const SUBMAJOR_RADIUS = 147;
+const FADE_MS = 150;
 
 /** The letters and numbers around the dial, which stay upright while it turns. */
-export const DialLabels = memo(function DialLabels() {
+export const DialLabels = memo(function DialLabels({ highDetail }: { highDetail: boolean }) {
   const t = useT();
   const colors = useM3Colors();
   return (
@@ -42,6 +54,10 @@ export const DialLabels = memo(function DialLabels() {
           style={[styles.major, { color: colors.onSurface }]}
         />
       ))}
+      {highDetail &&
+        SUBMAJOR_ANGLES.map((angle) => (
+          <FadingLabel key={angle} angle={angle} color={colors.outline} />
+        ))}
     </>
   );
 });
@@ -51,20 +67,49 @@ interface LabelProps {
   angle: number;
   radius?: number;
   style: TextStyle | TextStyle[];
+  fade?: ReturnType<typeof useAnimatedStyle>;
 }
 
-function DialLabel({ label, angle, radius = LABEL_RADIUS, style }: LabelProps) {
+function DialLabel({ label, angle, radius = LABEL_RADIUS, style, fade }: LabelProps) {
   const { upright } = useDial();
   const { x, y } = polar(angle, radius);
   return (
     <Animated.View
       aria-hidden
-      style={[styles.box, { left: x - BOX_SIZE / 2, top: y - BOX_SIZE / 2 }, upright]}
+      style={[
+        styles.box,
+        OWN_LAYER,
+        { left: x - BOX_SIZE / 2, top: y - BOX_SIZE / 2 },
+        upright,
+        fade,
+      ]}
     >
       <Text allowFontScaling={false} selectable={false} style={style}>
         {label}
       </Text>
     </Animated.View>
+  );
+}
+
+/** It makes way for the arc of a locked bearing. */
+function FadingLabel({ angle, color }: { angle: number; color: string }) {
+  const { heading, lockedBearing } = useDial();
+  const opacity = useSharedValue(1);
+  useAnimatedReaction(
+    () => isUnderLockArc(angle, heading.get(), lockedBearing.get()),
+    (isUnder, before) => {
+      if (isUnder !== before) opacity.set(withTiming(isUnder ? 0 : 1, { duration: FADE_MS }));
+    },
+  );
+  const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return (
+    <DialLabel
+      label={String(angle)}
+      angle={angle}
+      radius={SUBMAJOR_RADIUS}
+      style={[styles.submajor, { color }]}
+      fade={fade}
+    />
   );
 }
 
@@ -78,4 +123,5 @@ const styles = StyleSheet.create({
   },
   cardinal: { fontFamily: Fonts.bold, fontSize: 22, lineHeight: 28 },
   major: { fontFamily: Fonts.bold, fontSize: 13, lineHeight: 16 },
+  submajor: { fontFamily: Fonts.medium, fontSize: 10, lineHeight: 12 },
 });

@@ -1,13 +1,17 @@
 import { memo } from "react";
+import { StyleSheet, View } from "react-native";
 import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { CANVAS_SIZE, polar } from "./geometry";
+import { CENTER, polar } from "./geometry";
 import { northColor } from "./northColor";
 
 const TICK_RING_RADIUS = 131;
 const MAJOR = { length: 18, stroke: 2.5 };
 const MINOR = { length: 6, stroke: 1.5 };
 const ULTRA_MINOR = { length: 3, stroke: 1, opacity: 0.55 };
+/** No larger than the ring: a turning drawing costs by its area. */
+const SIDE = 2 * (TICK_RING_RADIUS + MAJOR.length / 2 + 2);
+const CORNER = CENTER - SIDE / 2;
 
 function tickPath(angleDeg: number, length: number): string {
   const from = polar(angleDeg, TICK_RING_RADIUS - length / 2);
@@ -31,19 +35,23 @@ export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: b
   const colors = useM3Colors();
   const line = { fill: "none", strokeLinecap: "round" } as const;
   return (
-    <Svg aria-hidden width={CANVAS_SIZE} height={CANVAS_SIZE}>
-      {highDetail && (
-        <Path
-          d={ULTRA_MINOR_PATH}
-          {...line}
-          stroke={colors.outline}
-          strokeWidth={ULTRA_MINOR.stroke}
-          strokeOpacity={ULTRA_MINOR.opacity}
-        />
-      )}
-      <Path d={MINOR_PATH} {...line} stroke={colors.outline} strokeWidth={MINOR.stroke} />
-      <Path d={MAJOR_PATH} {...line} stroke={colors.onSurface} strokeWidth={MAJOR.stroke} />
-      <Path d={NORTH_PATH} {...line} stroke={northColor(colors)} strokeWidth={MAJOR.stroke} />
-    </Svg>
+    <View aria-hidden style={styles.ring}>
+      <Svg width={SIDE} height={SIDE} viewBox={`${CORNER} ${CORNER} ${SIDE} ${SIDE}`}>
+        {highDetail && (
+          <Path
+            d={ULTRA_MINOR_PATH}
+            {...line}
+            stroke={colors.outline}
+            strokeWidth={ULTRA_MINOR.stroke}
+            strokeOpacity={ULTRA_MINOR.opacity}
+          />
+        )}
+        <Path d={MINOR_PATH} {...line} stroke={colors.outline} strokeWidth={MINOR.stroke} />
+        <Path d={MAJOR_PATH} {...line} stroke={colors.onSurface} strokeWidth={MAJOR.stroke} />
+        <Path d={NORTH_PATH} {...line} stroke={northColor(colors)} strokeWidth={MAJOR.stroke} />
+      </Svg>
+    </View>
   );
 });
+
+const styles = StyleSheet.create({ ring: { position: "absolute", left: CORNER, top: CORNER } });

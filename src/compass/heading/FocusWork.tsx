@@ -1,6 +1,5 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { useEffect } from "react";
-import type { SharedValue } from "react-native-reanimated";
+import { useEffect, useEffectEvent } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { releaseUpdateInterval, requestUpdateInterval } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -14,11 +13,11 @@ const ARMING_MS = 1000;
 
 interface Props {
   isAppActive: boolean;
-  hapticsArmed: SharedValue<boolean>;
+  onArm: (isArmed: boolean) => void;
 }
 
 /** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
-export function FocusWork({ isAppActive, hapticsArmed }: Props) {
+export function FocusWork({ isAppActive, onArm }: Props) {
   const isFocused = useIsFocused();
   const isSaving = useAppStore((state) => state.powerMode === "saver");
   const focusedMs = isSaving ? SAVER_INTERVAL_MS : FOCUSED_INTERVAL_MS;
@@ -29,15 +28,16 @@ export function FocusWork({ isAppActive, hapticsArmed }: Props) {
   }, [isAppActive, intervalMs]);
   useEffect(() => () => releaseUpdateInterval(RATE_TAG), []);
 
+  const arm = useEffectEvent(onArm);
   useEffect(() => {
     if (!isFocused) return;
-    const timer = setTimeout(() => hapticsArmed.set(true), ARMING_MS);
+    const timer = setTimeout(() => arm(true), ARMING_MS);
     const letSleep = keepAwake("pellmora-compass");
     return () => {
       clearTimeout(timer);
-      hapticsArmed.set(false);
+      arm(false);
       letSleep();
     };
-  }, [isFocused, hapticsArmed]);
+  }, [isFocused]);
   return null;
 }

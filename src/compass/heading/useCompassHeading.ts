@@ -22,11 +22,13 @@ interface CompassHeading {
 export function useCompassHeading(
   isAppActive: boolean,
   onAccuracy: (accuracy: number) => void,
+  onTurn: (headingDeg: number) => void,
 ): CompassHeading {
   const heading = useSharedValue(0);
   const latest = useRef<number | null>(null);
   const [state, setState] = useState<CompassState>("starting");
   const reportAccuracy = useEffectEvent(onAccuracy);
+  const feel = useEffectEvent(onTurn);
 
   useEffect(() => {
     if (!isAppActive) return;
@@ -38,6 +40,7 @@ export function useCompassHeading(
       if (sensorDeg === null) return;
       latest.current = sensorDeg + offsetDeg;
       heading.set(latest.current);
+      feel(latest.current);
     }
     const endRotation = followRotation(
       ({ qx, qy, qz, qw, accuracy }) => {

@@ -96,7 +96,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
           accuracy: attitude.accuracy,
           isSeenFromBelow: isSeenFromBelow(attitude),
         },
-        hasCompass: compass !== "missing",
+        hasCompass: compass === "works" || compass === "unknown",
         nowMs: performance.now(),
         handoffDeg: useAppStore.getState().devArrowHandoffDeg,
       },
@@ -192,10 +192,10 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     updateSoon();
   }
 
-  function loseHeading(): void {
+  function loseHeading(compass: "missing" | "unasked"): void {
     attitude = null;
     isArrowSet = false;
-    publish({ compass: "missing" });
+    publish({ compass });
     update();
   }
 

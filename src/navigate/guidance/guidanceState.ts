@@ -20,8 +20,8 @@ export interface GuidanceState {
   /** A position is known that the arrow may stand on. */
   hasLocation: boolean;
   setupError: NavSetupError | null;
-  /** "unknown" only for the first moments. */
-  compass: "unknown" | "works" | "missing";
+  /** "unknown" only for the first moments; "unasked" until its user allows it. */
+  compass: "unknown" | "works" | "missing" | "unasked";
   gps: GpsQualityState;
   /** Metres. */
   distanceM: number;

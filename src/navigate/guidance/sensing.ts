@@ -25,7 +25,7 @@ const OBSTACLES: Record<LocationUnavailableReason, string> = {
 interface Senses {
   onRotation: (sample: RotationVectorSample) => void;
   /** No heading will come, or none has come for too long; a late one counts all the same. */
-  onNoCompass: () => void;
+  onNoCompass: (why: "missing" | "unasked") => void;
   onFix: (fix: SharedUserLocation) => void;
   /** Positions may go on later, without another start. */
   onFailed: (error: NavSetupError) => void;
@@ -91,16 +91,16 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
     else awaitFix();
   }
 
-  const headingTimer = setTimeout(senses.onNoCompass, FIRST_HEADING_TIMEOUT_MS);
+  const headingTimer = setTimeout(senses.onNoCompass, FIRST_HEADING_TIMEOUT_MS, "missing");
   const endRotation = followRotation(
     (sample) => {
       clearTimeout(headingTimer);
       senses.onRotation(sample);
     },
     { tag: "navigate", intervalMs: headingIntervalMs },
-    () => {
+    (obstacle) => {
       clearTimeout(headingTimer);
-      senses.onNoCompass();
+      senses.onNoCompass(obstacle === "unasked" ? obstacle : "missing");
     },
   );
   const endStoreWatch = useAppStore.subscribe((state, before) => {

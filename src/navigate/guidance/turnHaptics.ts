@@ -1,62 +1,25 @@
-import { crossedDetent, type Detent } from "@/compass/detents";
+import { createTicks } from "@/compass/ticks";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { useAppStore } from "@/store/appStore";
-import {
-  hapticCardinalTick,
-  hapticMajorTick,
-  hapticMinorTick,
-  hapticPinSweep,
-  hapticUltraMinorTick,
-  MINOR_TICK_HAPTIC_MIN_INTERVAL_MS,
-  ULTRA_MINOR_TICK_HAPTIC_MIN_INTERVAL_MS,
-} from "@/theme/haptics";
+import { hapticPinSweep } from "@/theme/haptics";
 
 /** The first headings after the start are no turn that the user made. */
 const ARMING_MS = 1000;
-/** A mark is felt again once the heading has been this far from it. */
-const REARM_DEG = 1;
 const ON_TARGET_DEG = 4;
 const OFF_TARGET_DEG = 9;
 const SWEEP_SPACING_MS = 700;
-
-const TICKS: Record<Detent["tier"], { play: () => void; spacingMs: number; textured: boolean }> = {
-  cardinal: { play: hapticCardinalTick, spacingMs: 0, textured: false },
-  major: { play: hapticMajorTick, spacingMs: 0, textured: false },
-  minor: { play: hapticMinorTick, spacingMs: MINOR_TICK_HAPTIC_MIN_INTERVAL_MS, textured: true },
-  ultraMinor: {
-    play: hapticUltraMinorTick,
-    spacingMs: ULTRA_MINOR_TICK_HAPTIC_MIN_INTERVAL_MS,
-    textured: true,
-  },
-};
 
 /** What the hand feels while the phone turns: the marks of the compass, and the target ahead. */
 export function createTurnHaptics() {
   let armedAtMs: number | null = null;
   let previousDeg: number | null = null;
-  let lastTickDeg: number | null = null;
+  const tick = createTicks();
   let isOnTarget = false;
   let sweptAtMs = -Infinity;
-  const tickedAtMs = { cardinal: 0, major: 0, minor: 0, ultraMinor: 0 };
 
   function isFelt(nowMs: number): boolean {
     const { hapticProfile, showCompass } = useAppStore.getState();
     return hapticProfile !== "off" && showCompass && armedAtMs !== null && nowMs >= armedAtMs;
-  }
-
-  function tick(fromDeg: number, toDeg: number, nowMs: number): void {
-    const { hapticProfile, highDetailDial } = useAppStore.getState();
-    const isTextured = hapticProfile === "textured";
-    if (lastTickDeg !== null && Math.abs(signedAngularDelta(lastTickDeg, toDeg)) >= REARM_DEG) {
-      lastTickDeg = null;
-    }
-    const detent = crossedDetent(fromDeg, toDeg, isTextured && highDetailDial);
-    if (!detent || detent.deg === lastTickDeg) return;
-    const { play, spacingMs, textured } = TICKS[detent.tier];
-    if ((textured && !isTextured) || nowMs - tickedAtMs[detent.tier] < spacingMs) return;
-    tickedAtMs[detent.tier] = nowMs;
-    lastTickDeg = detent.deg;
-    play();
   }
 
   return {

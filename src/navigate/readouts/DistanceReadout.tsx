@@ -60,7 +60,9 @@ function Distance({ guidance }: { guidance: Guidance }) {
 
   // Said once, when the way is first known; after that it is there to be read.
   const isAnnounced = useRef(false);
-  const isComplete = useStore(state, (now) => now.direction !== null || now.compass === "missing");
+  const isComplete = useStore(state, ({ direction: way, compass, isDotMode }) =>
+    Boolean(way || isDotMode || compass === "missing" || compass === "unasked"),
+  );
   useEffect(() => {
     if (isAnnounced.current || !isComplete) return;
     isAnnounced.current = true;

@@ -1,5 +1,5 @@
 import { useStore } from "zustand";
-import { headingIssue, sensorsIssue } from "@/compass/compassIssues";
+import { headingIssue, permissionIssue, sensorsIssue } from "@/compass/compassIssues";
 import { useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
@@ -22,7 +22,7 @@ export function useNavigateIssues(
     state,
     ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
   );
-  const isCompassMissing = useStore(state, ({ compass }) => compass === "missing");
+  const compass = useStore(state, (now) => now.compass);
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
   const isCompassForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   return [
@@ -35,7 +35,8 @@ export function useNavigateIssues(
       settleMs: FLICKER_SETTLE_MS,
     },
     headingIssue(interference, t, openCalibration),
-    sensorsIssue(isCompassMissing || isCompassForcedOff, t),
+    permissionIssue(compass === "unasked", t),
+    sensorsIssue(compass === "missing" || isCompassForcedOff, t),
     {
       key: "offTrail",
       active: offTrailM !== null,

@@ -7,7 +7,9 @@ export type * from "./types";
 
 /** Browsers don't tell how well the compass is calibrated. */
 const ACCURACY = { accuracy: 3, isAccuracyAssumed: true };
-const ANGLES_EVENT = "deviceorientationabsolute";
+/** Safari's has no other name, and tells north apart from the angles. */
+const ANGLES_EVENT =
+  "ondeviceorientationabsolute" in globalThis ? "deviceorientationabsolute" : "deviceorientation";
 /** A machine without the sensor sends no angles at all, or empty ones. */
 const FIRST_ANGLES_TIMEOUT_MS = 1000;
 const RAD_PER_DEG = Math.PI / 180;
@@ -22,11 +24,30 @@ const quaternions = browserSensor<{ quaternion: number[] | null }, RotationVecto
   { referenceFrame: "screen" },
 );
 
+interface AnglesEvent extends DeviceOrientationEvent {
+  /** Safari's heading, clockwise from magnetic north, and how many degrees it may be off. */
+  webkitCompassHeading?: number;
+  webkitCompassAccuracy?: number;
+}
+
+/** The greatest errors, in degrees, of the accuracies 3, 2 and 1. */
+const ACCURACY_DEG = [10, 20, 40];
+
+function safariAccuracy(errorDeg: number) {
+  const step = errorDeg < 0 ? -1 : ACCURACY_DEG.findIndex((limitDeg) => errorDeg <= limitDeg);
+  return { accuracy: step < 0 ? 0 : 3 - step };
+}
+
 function followAngles(publish: (sample: RotationVectorSample) => void): () => void {
-  const hear = ({ alpha, beta, gamma }: DeviceOrientationEvent) => {
+  const hear = (event: AnglesEvent) => {
+    const { beta, gamma, webkitCompassHeading: headingDeg, webkitCompassAccuracy } = event;
+    const isFromNorth = ANGLES_EVENT === "deviceorientationabsolute" || event.absolute;
+    const alpha = headingDeg === undefined ? (isFromNorth ? event.alpha : null) : -headingDeg;
     if (alpha === null || beta === null || gamma === null) return;
     const [a, b, c] = [alpha * RAD_PER_DEG, beta * RAD_PER_DEG, gamma * RAD_PER_DEG];
-    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), ...ACCURACY });
+    const quality =
+      webkitCompassAccuracy === undefined ? ACCURACY : safariAccuracy(webkitCompassAccuracy);
+    publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), ...quality });
   };
   window.addEventListener(ANGLES_EVENT, hear);
   return () => window.removeEventListener(ANGLES_EVENT, hear);
@@ -49,7 +70,19 @@ const angles: SensorStream<RotationVectorSample> = {
     }),
 };
 
+interface AskingEvent {
+  requestPermission?: () => Promise<"granted" | "denied">;
+}
+
+/** Only Safari asks its user, and it refuses to outside of a press. */
+async function requestPermission(): ReturnType<RotationSensor["requestPermission"]> {
+  const event = (globalThis as { DeviceOrientationEvent?: AskingEvent }).DeviceOrientationEvent;
+  if (!event?.requestPermission) return {};
+  const status = await event.requestPermission().catch(() => "undetermined" as const);
+  return { status };
+}
+
 export const rotationSensor: RotationSensor = {
   ...("AbsoluteOrientationSensor" in globalThis ? quaternions : angles),
-  requestPermission: async () => ({}),
+  requestPermission,
 };

@@ -21,6 +21,9 @@ export interface RotationVectorSample extends Quaternion {
 }
 
 export interface RotationSensor extends SensorStream<RotationVectorSample> {
-  /** No status: this device needs no permission for it. */
-  requestPermission: () => Promise<{ status?: "granted" | "denied" }>;
+  /**
+   * No status: this device needs no permission for it. "undetermined": it asks its user only while
+   * they press something, so ask again then.
+   */
+  requestPermission: () => Promise<{ status?: "granted" | "denied" | "undetermined" }>;
 }

@@ -1,6 +1,8 @@
 import { AccessibilityInfo } from "react-native";
 import type { ScreenReader } from "./types";
 
+export const TELLS_WHETHER_RUNNING: ScreenReader["TELLS_WHETHER_RUNNING"] = true;
+
 export const watchScreenReader: ScreenReader["watchScreenReader"] = (listener) => {
   let waiting = true;
   const answer = (running: boolean) => {

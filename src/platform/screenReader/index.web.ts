@@ -1,6 +1,7 @@
 import type { ScreenReader } from "./types";
 
-/** A browser tells no page whether a screen reader runs. */
+export const TELLS_WHETHER_RUNNING: ScreenReader["TELLS_WHETHER_RUNNING"] = false;
+
 export const watchScreenReader: ScreenReader["watchScreenReader"] = () => () => {};
 
 /** What has been said may no longer hold when somebody reads through the page. */

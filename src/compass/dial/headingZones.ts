@@ -1,0 +1,17 @@
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+
+const NEAR_NORTH_DEG = 3;
+const CARDINAL_ENTER_DEG = 2;
+const CARDINAL_EXIT_DEG = 6;
+
+export function isNearNorth(isNear: boolean, headingDeg: number): boolean {
+  "worklet";
+  const awayDeg = Math.abs(signedAngularDelta(0, normalizeDeg(headingDeg)));
+  return isNear ? awayDeg <= NEAR_NORTH_DEG : awayDeg < NEAR_NORTH_DEG;
+}
+
+export function isOnCardinal(isOn: boolean, headingDeg: number): boolean {
+  "worklet";
+  const quarterDeg = normalizeDeg(headingDeg) % 90;
+  return Math.min(quarterDeg, 90 - quarterDeg) < (isOn ? CARDINAL_EXIT_DEG : CARDINAL_ENTER_DEG);
+}

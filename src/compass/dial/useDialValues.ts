@@ -1,0 +1,19 @@
+import { useEffect } from "react";
+import { type SharedValue, useAnimatedStyle, useSharedValue } from "react-native-reanimated";
+import { useAppStore } from "@/store/appStore";
+import type { Dial } from "./DialContext";
+
+export function useDialValues(heading: SharedValue<number>): Dial {
+  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
+  const lockedBearing = useSharedValue<number | null>(null);
+  useEffect(() => {
+    lockedBearing.set(useAppStore.getState().lockedBearing);
+    return useAppStore.subscribe((state, before) => {
+      if (state.lockedBearing !== before.lockedBearing) lockedBearing.set(state.lockedBearing);
+    });
+  }, [lockedBearing]);
+  const hapticsArmed = useSharedValue(false);
+  const pinBearings = useSharedValue<readonly number[]>([]);
+  const activePinIndex = useSharedValue(-1);
+  return { heading, upright, lockedBearing, hapticsArmed, pinBearings, activePinIndex };
+}

@@ -1,0 +1,49 @@
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { hapticOnBearing } from "@/theme/haptics";
+import { createTicks } from "./ticks";
+
+const ON_BEARING_DEG = 2;
+const OFF_BEARING_DEG = 5;
+
+interface DialHaptics {
+  /** Takes every heading of the dial, and the bearing that the user wants to hold. */
+  turn: (headingDeg: number, lockedDeg: number | null, nowMs: number) => void;
+  arm: (isArmed: boolean) => void;
+}
+
+/** What the hand feels of the dial: its marks, and the locked bearing when it comes back to it. */
+export function createDialHaptics(): DialHaptics {
+  const tick = createTicks();
+  let isArmed = false;
+  let previousDeg: number | null = null;
+  let heldDeg: number | null = null;
+  let isOnBearing = false;
+
+  function hold(headingDeg: number, lockedDeg: number | null): void {
+    if (lockedDeg !== heldDeg) {
+      heldDeg = lockedDeg;
+      // The phone points there already, and the button has been felt.
+      isOnBearing = lockedDeg !== null;
+    }
+    if (heldDeg === null) return;
+    const offDeg = Math.abs(signedAngularDelta(normalizeDeg(heldDeg), headingDeg));
+    if (isOnBearing) {
+      isOnBearing = offDeg <= OFF_BEARING_DEG;
+    } else if (offDeg < ON_BEARING_DEG) {
+      isOnBearing = true;
+      if (isArmed) hapticOnBearing();
+    }
+  }
+
+  return {
+    arm(next) {
+      isArmed = next;
+    },
+    turn(headingDeg, lockedDeg, nowMs) {
+      const deg = normalizeDeg(headingDeg);
+      if (previousDeg !== null && isArmed) tick(previousDeg, deg, nowMs);
+      previousDeg = deg;
+      hold(deg, lockedDeg);
+    },
+  };
+}

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from "react-native";
+import Animated, {
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+} from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { useDial } from "@/compass/dial/DialContext";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { DeltaIcon } from "@/ui/icons/DeltaIcon";
+import { LiveText } from "@/ui/text/LiveText";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
+import { Text } from "@/ui/text/Text";
+import { nextReadout, offCourseDeg, type Readout, wholeDegrees } from "./readout";
+
+/** Within the ring of ticks, with some room to breathe. */
+const WIDTH = 204;
+const HEIGHT = 64;
+const MIN_TEXT_SCALE = 0.7;
+
+/** The large text in the middle of the dial. */
+export function CompassReadout() {
+  const t = useT();
+  const colors = useM3Colors();
+  const { heading, lockedBearing } = useDial();
+  const readout = useSharedValue<Readout>("heading");
+  useAnimatedReaction(
+    () => nextReadout(readout.get(), heading.get(), lockedBearing.get()),
+    (next) => readout.set(next),
+  );
+  const headingText = useDerivedValue(() => `${wholeDegrees(heading.get())}°`);
+  const offText = useDerivedValue(() => {
+    const locked = lockedBearing.get();
+    return `${locked === null ? 0 : Math.round(Math.abs(offCourseDeg(heading.get(), locked)))}°`;
+  });
+
+  const asHeading = useAnimatedStyle(() => ({ opacity: readout.get() === "heading" ? 1 : 0 }));
+  const onCourse = useAnimatedStyle(() => ({ opacity: readout.get() === "onCourse" ? 1 : 0 }));
+  const around = useAnimatedStyle(() => ({ opacity: readout.get() === "turnAround" ? 1 : 0 }));
+  const left = useAnimatedStyle(() => ({ opacity: readout.get() === "turnLeft" ? 1 : 0 }));
+  const right = useAnimatedStyle(() => ({ opacity: readout.get() === "turnRight" ? 1 : 0 }));
+  const aside = useAnimatedStyle(() => ({
+    opacity: readout.get() === "turnLeft" || readout.get() === "turnRight" ? 1 : 0,
+  }));
+  const color = { color: colors.onSurface };
+  const caption = [styles.caption, { color: colors.onSurfaceVariant }];
+  return (
+    <View aria-hidden style={styles.box}>
+      <Animated.View style={[styles.layer, asHeading]}>
+        <LiveText text={headingText} style={[styles.number, styles.heading, color]} />
+      </Animated.View>
+      <Animated.View style={[styles.layer, styles.row, aside]}>
+        <DeltaIcon size={52} color={colors.onSurface} />
+        <LiveText text={offText} style={[styles.number, styles.off, color]} />
+      </Animated.View>
+      <Animated.View style={[styles.layer, styles.below, left]}>
+        <Text allowFontScaling={false} style={caption}>
+          {t("compass.turnLeft")}
+        </Text>
+      </Animated.View>
+      <Animated.View style={[styles.layer, styles.below, right]}>
+        <Text allowFontScaling={false} style={caption}>
+          {t("compass.turnRight")}
+        </Text>
+      </Animated.View>
+      {(["onCourse", "turnAround"] as const).map((key) => (
+        <Animated.View key={key} style={[styles.layer, key === "onCourse" ? onCourse : around]}>
+          <ShrinkingText
+            room={WIDTH}
+            minimumFontScale={MIN_TEXT_SCALE}
+            allowFontScaling={false}
+            style={[styles.advice, color]}
+          >
+            {t(`compass.${key}`)}
+          </ShrinkingText>
+        </Animated.View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width: WIDTH, height: HEIGHT },
+  layer: { ...StyleSheet.absoluteFill, alignItems: "center", justifyContent: "center" },
+  row: { flexDirection: "row" },
+  number: { fontFamily: Fonts.semiBold, fontSize: 56, lineHeight: HEIGHT, height: HEIGHT },
+  heading: { width: WIDTH, textAlign: "center" },
+  off: { width: 116, marginLeft: -16, textAlign: "center" },
+  below: { top: HEIGHT + 2, bottom: undefined },
+  caption: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 16, letterSpacing: 1.5 },
+  advice: { maxWidth: WIDTH, fontFamily: Fonts.semiBold, fontSize: 36, lineHeight: 43 },
+});

@@ -1,0 +1,56 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect, useEffectEvent, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { type Translate, useT } from "@/i18n";
+import { announce } from "@/platform/screenReader";
+import { useAppStore } from "@/store/appStore";
+import { useMayBeReadAloud } from "@/ui/useScreenReader";
+import { createHeadingVoice } from "./headingVoice";
+import { offCourseDeg, type Readout, wholeDegrees } from "./readout";
+
+const INTERVAL_MS = 1000;
+
+function textOf(readout: Readout, headingDeg: number, lockedDeg: number | null, t: Translate) {
+  if (readout === "onCourse" || readout === "turnAround") return t(`compass.${readout}`);
+  if (readout === "heading" || lockedDeg === null) {
+    return t("a11y.compass.headingDegrees", { degrees: wholeDegrees(headingDeg) });
+  }
+  const degrees = Math.round(Math.abs(offCourseDeg(headingDeg, lockedDeg)));
+  return t(`a11y.compass.${readout}Degrees`, { degrees });
+}
+
+/**
+ * The readout in words, where it is drawn: there when a screen reader asks, and said when the hand
+ * comes to rest.
+ */
+export function SpokenHeading({ readHeading }: { readHeading: () => number | null }) {
+  const t = useT();
+  const mayBeRead = useMayBeReadAloud();
+  const isListening = useIsFocused() && mayBeRead;
+  const [voice] = useState(createHeadingVoice);
+  const [text, setText] = useState("");
+
+  const listen = useEffectEvent(() => {
+    const headingDeg = readHeading();
+    if (headingDeg === null) return;
+    const lockedDeg = useAppStore.getState().lockedBearing;
+    const { readout, isNews } = voice(headingDeg, lockedDeg);
+    const next = textOf(readout, headingDeg, lockedDeg, t);
+    setText(next);
+    if (isNews) announce(next);
+  });
+  useEffect(() => {
+    if (!isListening) return;
+    const first = setTimeout(() => listen(), 0);
+    const timer = setInterval(() => listen(), INTERVAL_MS);
+    return () => {
+      clearTimeout(first);
+      clearInterval(timer);
+    };
+  }, [isListening]);
+  return <View accessible role="img" aria-label={text} style={styles.middle} />;
+}
+
+const styles = StyleSheet.create({
+  middle: { position: "absolute", top: "38%", bottom: "38%", start: "25%", end: "25%" },
+});

@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { createHeadingVoice } from "./headingVoice";
+
+test("a heading is news once the hand rests, and only after a real turn", () => {
+  const listen = createHeadingVoice();
+  const news = [355, 358, 30, 60, 61, 62, 55, 54].map((deg) => listen(deg, null).isNews);
+  expect(news).toEqual([false, false, false, false, true, false, false, false]);
+});
+
+test("advice is news as soon as it changes; the lock itself is not", () => {
+  const listen = createHeadingVoice();
+  const heard = [0, 0, 13, 13, 8, 8].map((deg, second) => listen(deg, second === 0 ? null : 0));
+  expect(heard.map(({ readout }) => readout)).toEqual([
+    "heading",
+    "onCourse",
+    "turnLeft",
+    "turnLeft",
+    "onCourse",
+    "onCourse",
+  ]);
+  expect(heard.map(({ isNews }) => isNews)).toEqual([false, false, false, true, false, true]);
+});

@@ -1,0 +1,37 @@
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { nextReadout, type Readout } from "./readout";
+
+/** A hand that holds the phone still moves it less than this from one listening to the next. */
+const STILL_DEG = 3;
+/** Who has turned less has heard as much. */
+const NEWS_DEG = 10;
+
+interface Heard {
+  readout: Readout;
+  /** The hand has come to rest, and what it was told before no longer holds. */
+  isNews: boolean;
+}
+
+const awayDeg = (a: number, b: number) =>
+  Math.abs(signedAngularDelta(normalizeDeg(a), normalizeDeg(b)));
+
+/** Decides what is said of a heading that is listened to once a second: where it settles. */
+export function createHeadingVoice(): (headingDeg: number, lockedDeg: number | null) => Heard {
+  let readout: Readout = "heading";
+  let before: { headingDeg: number; lockedDeg: number | null } | null = null;
+  let said: { headingDeg: number; readout: Readout } | null = null;
+  return (headingDeg, lockedDeg) => {
+    readout = nextReadout(readout, headingDeg, lockedDeg);
+    const isStill = before !== null && awayDeg(before.headingDeg, headingDeg) < STILL_DEG;
+    // The lock speaks for itself.
+    const isKnown = said === null || before?.lockedDeg !== lockedDeg;
+    const isNews =
+      !isKnown &&
+      isStill &&
+      said !== null &&
+      (said.readout !== readout || awayDeg(said.headingDeg, headingDeg) >= NEWS_DEG);
+    if (isKnown || isNews) said = { headingDeg, readout };
+    before = { headingDeg, lockedDeg };
+    return { readout, isNews };
+  };
+}

@@ -1,0 +1,31 @@
+import { CENTER, polar } from "@/compass/dial/geometry";
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { offCourseDeg } from "./readout";
+
+const ARC_RADIUS = 148;
+/** On either side of the arc; a label is as wide as this. */
+const LABEL_PADDING_DEG = 4;
+/** Nearer to the bearing there is nothing to see of an arc. */
+export const MIN_ARC_DEG = 0.5;
+
+/** From the locked bearing to the top of the dial, where the phone points, the short way. */
+export function lockArcPath(offDeg: number): string {
+  "worklet";
+  const { x, y } = polar(-offDeg, ARC_RADIUS);
+  const sweep = offDeg > 0 ? 1 : 0;
+  return `M${x} ${y}A${ARC_RADIUS} ${ARC_RADIUS} 0 0 ${sweep} ${CENTER} ${CENTER - ARC_RADIUS}`;
+}
+
+/** Whether a label at this angle of the ring would lie under the arc. */
+export function isUnderLockArc(
+  angleDeg: number,
+  headingDeg: number,
+  lockedDeg: number | null,
+): boolean {
+  "worklet";
+  if (lockedDeg === null) return false;
+  const offDeg = offCourseDeg(headingDeg, lockedDeg);
+  if (Math.abs(offDeg) < MIN_ARC_DEG) return false;
+  const alongDeg = signedAngularDelta(normalizeDeg(lockedDeg), angleDeg) * Math.sign(offDeg);
+  return alongDeg >= -LABEL_PADDING_DEG && alongDeg <= Math.abs(offDeg) + LABEL_PADDING_DEG;
+}

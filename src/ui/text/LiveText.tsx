@@ -1,0 +1,37 @@
+import type { ComponentProps } from "react";
+import { StyleSheet, type StyleProp, type TextStyle } from "react-native";
+// oxlint-disable-next-line no-restricted-imports -- a reading never grows with the system's text
+import { TextInput } from "react-native";
+import Animated, { type SharedValue, useAnimatedProps } from "react-native-reanimated";
+
+const Field = Animated.createAnimatedComponent(TextInput);
+
+interface Props {
+  text: SharedValue<string>;
+  style?: StyleProp<TextStyle>;
+}
+
+/**
+ * A reading that changes with every frame and never renders for it: only a field lets its text be set
+ * that way. It is there to be looked at; a screen reader is told otherwise.
+ */
+export function LiveText({ text, style }: Props) {
+  const animatedProps = useAnimatedProps(
+    () => ({ text: text.get() }) as ComponentProps<typeof TextInput>,
+  );
+  return (
+    <Field
+      aria-hidden
+      importantForAccessibility="no"
+      editable={false}
+      focusable={false}
+      tabIndex={-1}
+      allowFontScaling={false}
+      underlineColorAndroid="transparent"
+      animatedProps={animatedProps}
+      style={[styles.field, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ field: { padding: 0, pointerEvents: "none" } });
