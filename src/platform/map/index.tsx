@@ -8,12 +8,15 @@ import {
   Map as EngineMap,
   type MapProps as EngineMapProps,
 } from "@maplibre/maplibre-react-native";
-import { createContext, use, useImperativeHandle, useRef } from "react";
+import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
+import { haveTilesJustFailed, onTilesFailed } from "./phoneGround";
 import type { CameraProps, GeoJSONSourceProps, LayerProps, MapViewProps } from "./types";
 
 export { Images, Marker } from "@maplibre/maplibre-react-native";
 
 export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
+  const tell = useEffectEvent((available: boolean) => onGroundChange?.(available));
+  useEffect(() => onTilesFailed(() => tell(false)), []);
   return (
     <EngineMap
       {...props}
@@ -22,6 +25,7 @@ export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
       logo={false}
       compass={false}
       attribution={false}
+      onDidFinishRenderingMapFully={() => !haveTilesJustFailed() && onGroundChange?.(true)}
     />
   );
 }

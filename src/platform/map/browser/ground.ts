@@ -1,4 +1,5 @@
 import type { Map as EngineMap } from "maplibre-gl";
+import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
 
@@ -26,8 +27,9 @@ export function followGround(map: EngineMap, onChange: (available: boolean) => v
     failed.clear();
   };
   map.on("error", (event) => {
-    const { sourceId } = event as { sourceId?: string };
-    if (!sourceId) return;
+    const { sourceId, error } = event as typeof event & { sourceId?: string };
+    if (!sourceId) return console.error("[map]", error);
+    logOffline({ tag: sourceId, message: error.message });
     failed.add(sourceId);
     clearTimeout(retryTimer);
     retryTimer = setTimeout(retry, RETRY_MS);
