@@ -15,15 +15,18 @@ async function save(name, dataUrl) {
   await writeFile(file, Buffer.from(dataUrl.split(",")[1], "base64"));
 }
 
-/** A rounded box as a mask: `radius` of half its height makes it a disc or a pill. */
+/**
+ * A rounded box as a mask: `radius` of half its height makes it a disc. The margin holds an outline; a
+ * wider one would only keep others at a distance.
+ */
 function mask(box) {
-  return page.evaluate(({ width, height, radius }) => {
+  return page.evaluate(({ width, height, radius, margin }) => {
     // As far as the map engine reads distances, and where in the scale it puts the edge.
     const REACH = 8;
     const EDGE = 0.75;
     const canvas = document.createElement("canvas");
-    canvas.width = width + 2 * REACH;
-    canvas.height = height + 2 * REACH;
+    canvas.width = width + 2 * margin;
+    canvas.height = height + 2 * margin;
     const context = canvas.getContext("2d");
     const picture = context.createImageData(canvas.width, canvas.height);
     for (let y = 0; y < canvas.height; y++) {
@@ -41,8 +44,8 @@ function mask(box) {
   }, box);
 }
 
-await save("route-dot", await mask({ width: 7, height: 7, radius: 3.5 }));
-await save("road-shield", await mask({ width: 28, height: 20, radius: 5 }));
+await save("route-dot", await mask({ width: 7, height: 7, radius: 3.5, margin: 2.5 }));
+await save("road-shield", await mask({ width: 28, height: 20, radius: 5, margin: 2 }));
 await save(
   "poi-park",
   await page.evaluate(

@@ -10,8 +10,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 const DOT_SIZE = 7;
 const LAYOUT = {
   "symbol-placement": "line",
-  "symbol-spacing": 10,
+  "symbol-spacing": 12,
   "icon-image": "route-dot",
+  "icon-size": 5 / DOT_SIZE,
   "icon-allow-overlap": true,
   "icon-ignore-placement": true,
   "icon-rotation-alignment": "map",
@@ -36,18 +37,11 @@ export function DottedLine({ id, from, to }: Props) {
   return (
     <GeoJSONSource id={id} data={data}>
       <Layer
-        id={`${id}-dot-casing`}
-        type="symbol"
-        beforeId={FIRST_LABEL_LAYER_ID}
-        layout={{ ...LAYOUT, "icon-size": 8 / DOT_SIZE }}
-        paint={{ "icon-color": backdrop }}
-      />
-      <Layer
         id={`${id}-dots`}
         type="symbol"
         beforeId={FIRST_LABEL_LAYER_ID}
-        layout={{ ...LAYOUT, "icon-size": 5 / DOT_SIZE }}
-        paint={{ "icon-color": primary }}
+        layout={LAYOUT}
+        paint={{ "icon-color": primary, "icon-halo-color": backdrop, "icon-halo-width": 1.5 }}
       />
     </GeoJSONSource>
   );

@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import { TRAIL_LINE_WIDTH } from "@/geo/trailConstants";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/labelLayers";
+import { useMapHudInk } from "@/map/style/mapStyle";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { pieceFilters, type Remainder, SOLID } from "./remainder";
@@ -24,6 +25,7 @@ const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: 
  */
 export function TrailLines({ pieces, remainder, isDimmed }: Props) {
   const { primary, onSurfaceVariant } = useM3Colors();
+  const ink = useMapHudInk();
   const data = useMemo(
     (): GeoJSON.FeatureCollection => ({
       type: "FeatureCollection",
@@ -33,7 +35,7 @@ export function TrailLines({ pieces, remainder, isDimmed }: Props) {
   );
   const bright = { "line-color": primary, "line-width": TRAIL_LINE_WIDTH };
   const muted = {
-    "line-color": onSurfaceVariant,
+    "line-color": ink?.secondary ?? onSurfaceVariant,
     "line-width": TRAIL_LINE_WIDTH,
     "line-opacity": MUTED_OPACITY,
   };

@@ -43,7 +43,7 @@ export function TrailMarks({
   const look = (which: "start" | "end", color: string) =>
     routeDestination === null || routeDestination === which || (join && joinAt === which)
       ? { color }
-      : { color: colors.onSurfaceVariant, opacity: MUTED_OPACITY };
+      : { color: ink?.secondary ?? colors.onSurfaceVariant, opacity: MUTED_OPACITY };
   return (
     <>
       {showEndMarker && (
