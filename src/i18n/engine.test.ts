@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { applyLanguageOverride, getNumberLocale, getTimeLocale, i18n } from "@/i18n";
+import { SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 afterEach(() => applyLanguageOverride("en"));
 
@@ -9,4 +10,37 @@ test("a language without a table shows English and keeps its own numbers", () =>
   expect([getNumberLocale(), getTimeLocale()]).toEqual(["nl", undefined]);
   applyLanguageOverride("ar");
   expect([getNumberLocale(), getTimeLocale()]).toEqual(["ar-u-nu-latn", "ar-u-nu-latn"]);
+});
+
+/** Lets a language have this table, which arrives when the result is called. */
+function offer(code: string, table: Table): () => Promise<void> {
+  const arrival = Promise.withResolvers<Table>();
+  SUPPORTED_LANGUAGES.find((language) => language.code === code)!.load = () => arrival.promise;
+  return async () => {
+    arrival.resolve(table);
+    await new Promise(setImmediate);
+  };
+}
+
+test("a table is fetched when its language is chosen; what it lacks reads in English", async () => {
+  const arrive = [
+    offer("es", { onboarding: { skip: "Omitir" }, groups: { pinCount_other: "{{count}} sitios" } }),
+    offer("es-ES", { onboarding: { skip: "Saltar" } }),
+  ];
+  applyLanguageOverride("es-ES");
+  expect(i18n.t("onboarding.skip")).toBe("Skip");
+  for (const each of arrive) await each();
+  expect(i18n.t("onboarding.skip")).toBe("Saltar");
+  expect(i18n.t("groups.pinCount", { count: 5 })).toBe("5 sitios");
+  expect(i18n.t("onboarding.next")).toBe("Next");
+});
+
+test("a table that arrives after another language was chosen changes nothing", async () => {
+  const arrive = offer("fr", { onboarding: { skip: "Passer" } });
+  applyLanguageOverride("fr");
+  applyLanguageOverride("en");
+  await arrive();
+  expect(i18n.t("onboarding.skip")).toBe("Skip");
+  applyLanguageOverride("fr");
+  expect(i18n.t("onboarding.skip")).toBe("Passer");
 });

@@ -1,16 +1,17 @@
 import i18next, { type InitOptions } from "i18next";
-import { useSyncExternalStore } from "react";
+import { useEffect, useState, useSyncExternalStore } from "react";
 import { layoutDirection } from "@/platform/layoutDirection";
+import { untilLoaded } from "@/platform/untilLoaded";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
-import { getDeviceLanguageCode, isRTLLanguage } from "./languages";
+import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 export type { TextKey, Translate } from "./keys";
 
 const engine = i18next.createInstance();
 const options: InitOptions = {
   resources: { en: { translation: en } },
-  lng: getDeviceLanguageCode(),
+  lng: "en",
   fallbackLng: "en",
   interpolation: { escapeValue: false },
   initAsync: false,
@@ -64,19 +65,53 @@ export function getTimeLocale(): string | undefined {
   return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : undefined;
 }
 
+/** The language that was asked for last; its texts follow as soon as their table is there. */
+let chosen = "en";
+/** A person waits no longer than this for texts in their own language. */
+const TEXTS_WAIT_MS = 1000;
+
+async function loadTable(code: string, load: () => Promise<Table>): Promise<void> {
+  engine.addResourceBundle(code, "translation", await untilLoaded(`the table "${code}"`, load));
+}
+
 /** Switches to the given language, or to the device's for null. */
 export function applyLanguageOverride(code: string | null): void {
   const target = code ?? getDeviceLanguageCode();
-  if (target !== engine.language) void engine.changeLanguage(target);
+  chosen = target;
+  // The texts of a region stand on those of its language.
+  const loading = SUPPORTED_LANGUAGES.flatMap((language) =>
+    `${target}-`.startsWith(`${language.code}-`) &&
+    language.load &&
+    !engine.hasResourceBundle(language.code, "translation")
+      ? [loadTable(language.code, language.load)]
+      : [],
+  );
+  const show = () => {
+    if (target === chosen && target !== engine.language) void engine.changeLanguage(target);
+  };
+  if (loading.length === 0) show();
+  else void Promise.all(loading).then(show);
+}
+applyLanguageOverride(null);
+
+/** False for the moment in which the first screen would show texts that are about to change. */
+export function useTextsReady(): boolean {
+  const isShown = useSyncExternalStore(subscribe, () => engine.language === chosen);
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), TEXTS_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return isShown || isLate;
 }
 
 export function needsLayoutDirectionChange(): boolean {
-  return layoutDirection.isRtl() !== isRTLLanguage(engine.language);
+  return layoutDirection.isRtl() !== isRTLLanguage(chosen);
 }
 
 /** True after it has changed the platform's direction: the caller then reloads the app. */
 export function syncLayoutDirection(): boolean {
   if (!needsLayoutDirectionChange()) return false;
-  layoutDirection.setRtl(isRTLLanguage(engine.language));
+  layoutDirection.setRtl(isRTLLanguage(chosen));
   return true;
 }

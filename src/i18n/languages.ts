@@ -1,9 +1,16 @@
 import { getDeviceLocales } from "@/platform/locale";
 
+/** Texts by their keys, in groups. What a table lacks reads in English. */
+export interface Table {
+  [key: string]: string | Table;
+}
+
 export interface SupportedLanguage {
   code: string;
   /** The language's own name, as the picker shows it. */
   nativeName: string;
+  /** Imports its table, a file of its own; English is part of the app. */
+  load?: () => Promise<Table>;
 }
 
 const ENGLISH: SupportedLanguage = { code: "en", nativeName: "English" };

@@ -1,4 +1,5 @@
 import { Redirect } from "expo-router";
+import { useTextsReady } from "@/i18n";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { startTab } from "./tabs";
 
@@ -12,5 +13,6 @@ function startPlace() {
 /** Sends a started app to where its user left it, as soon as the stored state is there. */
 export function Index() {
   const hydrated = usePersistHydrated();
-  return hydrated ? <Redirect href={startPlace()} /> : null;
+  const textsReady = useTextsReady();
+  return hydrated && textsReady ? <Redirect href={startPlace()} /> : null;
 }

@@ -2,9 +2,9 @@ import type { Stack } from "expo-router";
 import { type ComponentProps, type ComponentType, lazy, Suspense, useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
+import { untilLoaded } from "@/platform/untilLoaded";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 
-const RETRY_MS = 2000;
 /** A wait that is over sooner shows nothing. */
 const SPINNER_AFTER_MS = 500;
 
@@ -22,17 +22,9 @@ type LazyScreen = ComponentType & Omit<Loading, "load"> & { fetch: () => void };
 export function lazyScreen({ load, ...rest }: Loading): LazyScreen {
   let loaded: ComponentType | null = null;
 
-  /** A browser may be without a network just now. */
   async function loadUntilDone(): Promise<{ default: ComponentType }> {
-    for (;;) {
-      try {
-        loaded = await load();
-        return { default: loaded };
-      } catch (error) {
-        console.warn("[screens] a screen did not load, trying again", error);
-        await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
-      }
-    }
+    loaded = await untilLoaded("a screen", load);
+    return { default: loaded };
   }
   let loading: ReturnType<typeof loadUntilDone> | undefined;
   const loadOnce = () => (loading ??= loadUntilDone());
