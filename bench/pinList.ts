@@ -1,4 +1,5 @@
 import type { LatLng } from "@/geo/types";
+import { unitFormats } from "@/geo/unitFormats";
 import { examplePin } from "@/pins/examplePin";
 import { sortPins } from "@/pins/home/arrangePins";
 import { distanceKey } from "@/pins/list/distances";
@@ -28,6 +29,12 @@ const pins = Array.from({ length: PINS }, (_, index) =>
     favorite: index % 10 === 0,
   }),
 );
+const units = unitFormats({
+  system: "metric",
+  elevationSystem: "metric",
+  precise: false,
+  language: "en",
+});
 const metrics = listMetrics(844, 1);
 
 /** All that a new position sets off before anything is drawn. */
@@ -36,11 +43,7 @@ function takeStep(mode: PinSortMode, at: LatLng): number {
   const items = listItems({ pins: sorted, groups, language: "en" });
   const keys = items
     .slice(0, DRAWN_ROWS)
-    .map((item) =>
-      item.kind === "pin"
-        ? distanceKey(at, item.pin, undefined, { unitSystem: "metric", precise: false })
-        : "",
-    );
+    .map((item) => (item.kind === "pin" ? distanceKey(at, item.pin, undefined, { units }) : ""));
   return itemOffsets(items, metrics).length + keys.length;
 }
 

@@ -16,21 +16,10 @@ export interface DistanceParts {
   unit: string;
 }
 
-/** Whether distances are shown to the metre or foot; kept in step with the user's setting. */
-let distancePrecision = false;
-
-export function setDistancePrecision(precise: boolean): void {
-  distancePrecision = precise;
-}
-
-export function getDistancePrecision(): boolean {
-  return distancePrecision;
-}
-
 export function formatDistanceParts(
   metres: number,
   system: UnitSystem = "imperial",
-  precise = distancePrecision,
+  precise = false,
   oneDecimalLarge = false,
 ): DistanceParts {
   const small =
@@ -54,10 +43,6 @@ function largeUnit(metres: number, system: UnitSystem): { count: number; unit: s
   return { count: metres / M_PER_MILE, unit: i18n.t("units.mi") };
 }
 
-export function formatDistance(metres: number, system?: UnitSystem, precise?: boolean): string {
-  return join(formatDistanceParts(metres, system, precise));
-}
-
 export function formatElevationParts(
   metres: number,
   system: UnitSystem = "imperial",
@@ -68,10 +53,6 @@ export function formatElevationParts(
     value: plainWhole(Math.round((metres * FT_PER_M) / 5) * 5),
     unit: i18n.t("units.ft"),
   };
-}
-
-export function formatElevation(metres: number, system?: UnitSystem): string {
-  return join(formatElevationParts(metres, system));
 }
 
 export function formatAccuracy(metres: number, system: UnitSystem = "imperial"): string {

@@ -1,25 +1,22 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates";
-import { formatAccuracy, formatElevation } from "@/geo/format";
 import { formatOsGridRef } from "@/geo/osGridRef";
-import { resolveUnitSystem } from "@/geo/units";
 import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
-import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useUnits } from "@/ui/useUnits";
 import { Bullet, Fact } from "@/pins/form/Fact";
 
 /** Where the pin stands, how sure that is, how high, and since when. */
 export function PinFacts({ pin }: { pin: Pin }) {
   const t = useT();
   const [now] = useState(() => Date.now());
-  const unitSystem = useUnitSystem();
+  const units = useUnits();
   const { latitude, longitude, accuracy, createdAt } = pin;
   const position = formatCoordinates(latitude, longitude);
   const gridRef = formatOsGridRef(latitude, longitude);
-  const accuracyText = accuracy === undefined ? null : formatAccuracy(accuracy, unitSystem);
+  const accuracyText = accuracy === undefined ? null : units.accuracy(accuracy);
   const { date, time } = formatDateAndTime(createdAt, now, getNumberLocale(), getTimeLocale());
   return (
     <View style={styles.facts}>
@@ -56,10 +53,10 @@ export function PinFacts({ pin }: { pin: Pin }) {
 
 function PinElevationInline({ pin }: { pin: Pin }) {
   const t = useT();
-  const unitSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));
+  const units = useUnits();
   const { name, altitudeMsl, altitudePending } = pin;
   if (altitudeMsl === undefined && !altitudePending) return null;
-  const value = altitudeMsl === undefined ? null : formatElevation(altitudeMsl, unitSystem);
+  const value = altitudeMsl === undefined ? null : units.elevation(altitudeMsl);
   return (
     <>
       <Bullet />

@@ -4,7 +4,6 @@ import { useDisplayedLocation } from "@/location/useUserLocation";
 import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
-import { useUnitSystem } from "@/ui/useUnitSystem";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
@@ -41,7 +40,6 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   const denied = useAppStore(
     (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
   );
-  const unitSystem = useUnitSystem();
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const recordFlow = useRecordFlow(userLocation);
@@ -69,7 +67,6 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
         visible={sheet.visible}
         seed={sheet.seed}
         userLocation={userLocation}
-        unitSystem={unitSystem}
         onClose={() => setSheet((now) => ({ ...now, visible: false }))}
         onSave={(draft, outcome) => {
           savePin(draft, sheet.seed);

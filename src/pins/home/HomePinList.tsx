@@ -3,7 +3,6 @@ import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { useUnitSystem } from "@/ui/useUnitSystem";
 import { EmptyList } from "@/pins/list/EmptyList";
 import { FAVORITES_GROUP_ID } from "@/pins/list/listItems";
 import { PinList, type PinListProps } from "@/pins/list/PinList";
@@ -32,7 +31,6 @@ export function HomePinList({ query, ...list }: Props) {
   const t = useT();
   const language = useLanguage();
   const userLocation = useDisplayedLocation();
-  const unitSystem = useUnitSystem();
   const pins = useAppStore((state) => state.pins);
   const groups = useAppStore((state) => state.groups);
   const trails = useAppStore((state) => state.trails);
@@ -65,7 +63,6 @@ export function HomePinList({ query, ...list }: Props) {
         groups={groups}
         trails={trails}
         userLocation={userLocation}
-        unitSystem={unitSystem}
         nearbyThresholdM={nearbyThresholdM}
         favoritesCollapsed={favoritesCollapsed}
         onToggleGroupCollapsed={toggleCollapsed}

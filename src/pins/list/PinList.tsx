@@ -2,12 +2,12 @@ import { type ReactElement, useEffect, useRef } from "react";
 import { FlatList, useWindowDimensions } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import type { LatLng, UnitSystem } from "@/geo/types";
+import type { LatLng } from "@/geo/types";
 import { useLanguage } from "@/i18n";
-import { useAppStore } from "@/store/appStore";
 import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
+import { useUnits } from "@/ui/useUnits";
 import { useMinuteClock } from "@/pins/useMinuteClock";
 import { EmptyList, type EmptyState } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
@@ -28,7 +28,6 @@ export interface PinListProps extends RowHandlers {
   /** Names how the pins were sorted and chosen: another arrangement is read from its top. */
   arrangement?: string;
   userLocation: LatLng | null;
-  unitSystem: UnitSystem;
   selectedPinId?: string | null;
   /** Given: the pins are shown in their groups. */
   groups?: readonly PinGroup[];
@@ -62,7 +61,6 @@ export function PinList({
   pins,
   arrangement,
   userLocation,
-  unitSystem,
   selectedPinId = null,
   groups = NO_GROUPS,
   favoritesCollapsed = false,
@@ -86,8 +84,7 @@ export function PinList({
   const { bottom } = useSafeAreaInsets();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
-  // Distances are written by a setting of their own.
-  const precise = useAppStore((state) => state.preciseDistance);
+  const units = useUnits();
 
   const trashed = trashRetentionMs !== undefined;
   const retentionMs = trashRetentionMs ?? null;
@@ -116,9 +113,8 @@ export function PinList({
         metrics,
         position,
         listWidth,
-        unitSystem,
+        units,
         nearbyThresholdM,
-        precise,
         trashRetentionMs: retentionMs,
       }}
     >

@@ -95,7 +95,7 @@ export const PinRow = memo(function PinRow({
     >
       <PlatformPressable
         scrollCancel
-        accessibilityLabel={rowLabel({ pin, trashed, distances, trail, units: list }, t)}
+        accessibilityLabel={rowLabel({ pin, trashed, distances, trail, units: list.units }, t)}
         accessibilityHint={t(trashed ? "a11y.home.pinTrashedHint" : "a11y.home.pinHint")}
         accessibilityActions={actions}
         onAccessibilityAction={({ nativeEvent }) =>

@@ -9,7 +9,7 @@ import type { RowDistances, TrailSummary } from "./distances";
 import { useList } from "./ListContext";
 import { NAME_TEXT, ROW_TILE_GAP, ROW_TILE_SIZE, scaledText } from "./metrics";
 import { RowReadout } from "./RowReadout";
-import { type Countdown, trailLength } from "./rowTexts";
+import type { Countdown } from "./rowTexts";
 import { TempPinCountdown } from "./TempPinCountdown";
 import { Text } from "@/ui/text/Text";
 import { TrailStat } from "./TrailStat";
@@ -58,7 +58,7 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
             <TrailStat
               glyph="route"
               color={colors.primary}
-              {...trailLength(trail, list)}
+              {...list.units.distanceParts(trail.lengthM)}
               emphasized
               textScale={textScale}
             />

@@ -1,7 +1,8 @@
-import { type DistanceParts, formatDistanceParts } from "@/geo/format";
+import type { DistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
 import { trailLengthM } from "@/geo/trailPath";
-import type { LatLng, UnitSystem } from "@/geo/types";
+import type { LatLng } from "@/geo/types";
+import type { UnitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
 
 /** What a row shows of its pin's trail. */
@@ -24,9 +25,7 @@ export interface RowDistances {
 }
 
 export interface DistanceContext {
-  unitSystem: UnitSystem;
-  /** To the metre or foot, as the user may want it. */
-  precise: boolean;
+  units: UnitFormats;
   /** A trail end at most this far away counts as close by. */
   nearbyThresholdM?: number;
 }
@@ -39,13 +38,13 @@ export function distanceKey(
   position: LatLng | null,
   pin: LatLng,
   ends: TrailSummary["ends"],
-  { unitSystem, precise, nearbyThresholdM = -1 }: DistanceContext,
+  { units, nearbyThresholdM = -1 }: DistanceContext,
 ): string {
   if (!position) return "";
   const read = (place: LatLng, nearbyM: number) => {
     const distanceM = distanceBetween(position, place);
     if (distanceM <= nearbyM) return `${i18n.t("arrival.nearby")}\n`;
-    const { value, unit } = formatDistanceParts(distanceM, unitSystem, precise);
+    const { value, unit } = units.distanceParts(distanceM);
     return `${value}\n${unit}`;
   };
   const places = [read(pin, -1)];

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { unitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
 import type { Pin, TrashedPin } from "@/store/types";
 import { examplePin } from "@/pins/examplePin";
@@ -12,7 +13,13 @@ const trail: TrailSummary = {
   lengthM: 2400,
   ends: { start: { latitude: 47.0002, longitude: 8 }, end: { latitude: 47.02, longitude: 8 } },
 };
-const context = { unitSystem: "metric", precise: false, nearbyThresholdM: 50 } as const;
+const units = unitFormats({
+  system: "metric",
+  elevationSystem: "metric",
+  precise: false,
+  language: "en",
+});
+const context = { units, nearbyThresholdM: 50 };
 
 function spoken(
   pin: Partial<Pin>,
@@ -24,7 +31,7 @@ function spoken(
 ) {
   const whole = examplePin({ latitude: 47.01, ...pin });
   const distances = parseDistanceKey(distanceKey(position, whole, of?.ends, context));
-  return rowLabel({ pin: whole, trashed, distances, trail: of, units: context }, i18n.t);
+  return rowLabel({ pin: whole, trashed, distances, trail: of, units }, i18n.t);
 }
 
 test.each([

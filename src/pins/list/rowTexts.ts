@@ -1,14 +1,9 @@
-import { type DistanceParts, formatDistanceParts } from "@/geo/format";
+import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
 import type { Pin, TrashedPin } from "@/store/types";
 import { hasNotes } from "@/pins/noteLinks";
-import {
-  type DistanceContext,
-  type RowDistances,
-  spokenStat,
-  type TrailSummary,
-} from "./distances";
+import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
 
 /** How long before its end a countdown begins to pulse. */
 const PULSE_TEMPORARY_MS = 43_200_000;
@@ -32,16 +27,12 @@ export function countdown(end: number, now: number, trashed: boolean, t: Transla
   };
 }
 
-export function trailLength(trail: TrailSummary, units: DistanceContext): DistanceParts {
-  return formatDistanceParts(trail.lengthM, units.unitSystem, units.precise);
-}
-
 interface Spoken {
   pin: Pin | TrashedPin;
   trashed: boolean;
   distances: RowDistances | null;
   trail?: TrailSummary;
-  units: DistanceContext;
+  units: UnitFormats;
 }
 
 /** The whole row as a screen reader says it. */
@@ -54,7 +45,7 @@ export function rowLabel({ pin, trashed, distances, trail, units }: Spoken, t: T
   } else if (trail && distances?.start && distances.end) {
     label = t("a11y.home.pinWithTrailEnds", {
       name,
-      length: spokenStat(trailLength(trail, units)),
+      length: units.distance(trail.lengthM),
       start: spokenStat(distances.start),
       end: spokenStat(distances.end),
     });

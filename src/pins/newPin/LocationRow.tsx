@@ -1,8 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates";
-import { formatDistance } from "@/geo/format";
 import { trailLengthM } from "@/geo/trailPath";
-import type { LatLng, UnitSystem } from "@/geo/types";
+import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -10,6 +9,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 import { Bullet } from "@/pins/form/Fact";
 import { RefiningAccuracyText } from "./RefiningAccuracyText";
 import type { useFixedPosition } from "./useFixedPosition";
@@ -20,20 +20,20 @@ interface Props {
   fixed: ReturnType<typeof useFixedPosition>;
   onClear: () => void;
   fix: PinFix;
-  unitSystem: UnitSystem;
 }
 
 /** Where the pin will stand, and how sure that is. */
-export function LocationRow({ trail, fixed, onClear, fix, unitSystem }: Props) {
+export function LocationRow({ trail, fixed, onClear, fix }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  const units = useUnits();
   const text = [styles.text, { color: colors.onSurface }];
 
   if (trail) {
     return (
       <View style={styles.row}>
         <FaIcon name="route" size={15} color={colors.primary} solid />
-        <Text style={text}>{formatDistance(trailLengthM(trail), unitSystem)}</Text>
+        <Text style={text}>{units.distance(trailLengthM(trail))}</Text>
       </View>
     );
   }
@@ -69,7 +69,6 @@ export function LocationRow({ trail, fixed, onClear, fix, unitSystem }: Props) {
       <RefiningAccuracyText
         accuracy={fix.accuracyM}
         acquiringLocation={fix.acquiring}
-        unitSystem={unitSystem}
         colors={colors}
       />
       <Bullet />

@@ -1,12 +1,12 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { readPressureOnce } from "@/sensors/barometer";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { useUnits } from "@/ui/useUnits";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { PinNameField } from "@/pins/form/PinNameField";
 import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
@@ -25,7 +25,6 @@ interface Props {
   open: boolean;
   seed: PendingPinSeed | null;
   userLocation: SharedUserLocation | null;
-  unitSystem: UnitSystem;
   onSave: (draft: PinDraft, outcome: { photoLost: boolean }) => void;
   onCancel: () => void;
 }
@@ -42,7 +41,7 @@ function readPressureSoon(): Promise<number | null> {
   });
 }
 
-export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCancel }: Props) {
+export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
   const defaultName = t(trail ? "trail.newTrailPin" : "home.defaultPinName");
@@ -69,7 +68,7 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
       acquiring: fix.acquiring,
       relaxed: fix.relaxed,
       accuracyM: fix.accuracyM,
-      unitSystem,
+      unitSystem: useUnits().system,
     },
     t,
   );
@@ -126,7 +125,6 @@ export function NewPinForm({ open, seed, userLocation, unitSystem, onSave, onCan
               fixed.clear();
             }}
             fix={fix}
-            unitSystem={unitSystem}
           />
         </View>
       </PinFormSections>

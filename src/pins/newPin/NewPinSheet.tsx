@@ -1,5 +1,4 @@
 import { useT } from "@/i18n";
-import type { UnitSystem } from "@/geo/types";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { NewPinForm } from "./NewPinForm";
@@ -10,7 +9,6 @@ export interface NewPinSheetProps {
   /** A place handed over by another screen; without one the current position is found. */
   seed: PendingPinSeed | null;
   userLocation: SharedUserLocation | null;
-  unitSystem: UnitSystem;
   /** Called once for each opening that ends in a save; the host closes the sheet. */
   onSave: (draft: PinDraft, outcome: { photoLost: boolean }) => void;
   onClose: () => void;

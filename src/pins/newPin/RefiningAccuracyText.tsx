@@ -8,28 +8,27 @@ import Animated, {
   withSequence,
   withTiming,
 } from "react-native-reanimated";
-import { formatAccuracy } from "@/geo/format";
-import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 import { NO_ACCURACY, nextAccuracy } from "./accuracyTiers";
 import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 
 interface Props {
   accuracy: number | null;
   acquiringLocation: boolean;
-  unitSystem: UnitSystem;
   colors: M3Colors;
 }
 
 const easing = Easing.out(Easing.cubic);
 
 /** How precise the position is: it flashes with each improvement and speaks at each finer tier. */
-export function RefiningAccuracyText({ accuracy, acquiringLocation, unitSystem, colors }: Props) {
+export function RefiningAccuracyText({ accuracy, acquiringLocation, colors }: Props) {
   const t = useT();
+  const units = useUnits();
   const memory = useRef(NO_ACCURACY);
   const flash = useSharedValue(0);
 
@@ -45,9 +44,9 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, unitSystem, 
       );
     }
     if (step.announce && accuracy !== null) {
-      announce(`${t("gps.yourPosition")} ${formatAccuracy(accuracy, unitSystem)}`);
+      announce(`${t("gps.yourPosition")} ${units.accuracy(accuracy)}`);
     }
-  }, [accuracy, unitSystem, t, flash]);
+  }, [accuracy, units, t, flash]);
 
   const isPoor = accuracy !== null && accuracy > LOW_ACCURACY_THRESHOLD_M;
   const rest = isPoor ? colors.error : colors.onSurfaceVariant;
@@ -68,9 +67,7 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, unitSystem, 
     // The quality dots beside it and the announcements speak instead.
     <Text aria-hidden numberOfLines={1} style={[styles.text, { color: rest }]}>
       {t(acquiringLocation ? "gps.refining" : "gps.yourPosition")}{" "}
-      <Animated.Text style={[styles.text, figure]}>
-        {formatAccuracy(accuracy, unitSystem)}
-      </Animated.Text>
+      <Animated.Text style={[styles.text, figure]}>{units.accuracy(accuracy)}</Animated.Text>
     </Text>
   );
 }

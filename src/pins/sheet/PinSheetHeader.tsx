@@ -1,12 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { formatDistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useUnits } from "@/ui/useUnits";
 import { PinTile } from "@/marks/PinTile";
 import { Text } from "@/ui/text/Text";
 import { SheetDistance } from "./SheetDistance";
@@ -40,14 +39,10 @@ export function PinSheetHeader({ pin, caption, showDistance = false }: Props) {
 
 /** Goes on counting while the sheet is open. */
 function DistanceTo({ place }: { place: LatLng }) {
-  const unitSystem = useUnitSystem();
+  const units = useUnits();
   const userLocation = useDisplayedLocation();
   if (!userLocation) return null;
-  return (
-    <SheetDistance
-      distance={formatDistanceParts(distanceBetween(userLocation, place), unitSystem)}
-    />
-  );
+  return <SheetDistance distance={units.distanceParts(distanceBetween(userLocation, place))} />;
 }
 
 const styles = StyleSheet.create({

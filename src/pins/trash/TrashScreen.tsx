@@ -11,7 +11,6 @@ import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
 import { Text } from "@/ui/text/Text";
-import { useUnitSystem } from "@/ui/useUnitSystem";
 import { PinList } from "@/pins/list/PinList";
 import { TrashedPinSheet } from "@/pins/sheet/PinActionSheet";
 import type { TrashedPinAction } from "@/pins/sheet/sheetActions";
@@ -25,7 +24,6 @@ const RETENTION_DAYS = Math.round(TRASH_RETENTION_MS / 86_400_000);
 export function TrashScreen() {
   const t = useT();
   const colors = useM3Colors();
-  const unitSystem = useUnitSystem();
   const userLocation = useDisplayedLocation();
   const trashedPins = useAppStore((state) => state.trashedPins);
   const { scrollY, onScroll } = useScrollEdgeFade();
@@ -47,7 +45,6 @@ export function TrashScreen() {
       <PinList
         pins={byRemainingTime(trashedPins)}
         userLocation={userLocation}
-        unitSystem={unitSystem}
         selectedPinId={sheet.pin?.id}
         trashRetentionMs={TRASH_RETENTION_MS}
         contentPaddingBottom={120}
