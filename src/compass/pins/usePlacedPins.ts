@@ -4,7 +4,7 @@ import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useUnits } from "@/ui/useUnits";
 import { type PlacedPins, placePins } from "./compassPins";
 import { samePinsIgnoringFavorite } from "./samePins";
 
@@ -25,7 +25,7 @@ export function usePlacedPins(): PlacedPins {
   const showsPins = useAppStore((state) => state.showCompassPins);
   const rangeM = compassPinRangeMeters(
     useAppStore((state) => state.compassPinRangeM),
-    useUnitSystem(),
+    useUnits().system,
   );
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   return useMemo(() => {

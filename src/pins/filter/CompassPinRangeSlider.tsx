@@ -13,7 +13,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Slider } from "@/ui/choice/M3Slider";
 import { Text } from "@/ui/text/Text";
-import { useUnitSystem } from "@/ui/useUnitSystem";
+import { useUnits } from "@/ui/useUnits";
 import { pinsOfShownGroups } from "./pinFilter";
 import { countInRange, previewCell } from "./rangePreview";
 
@@ -21,7 +21,7 @@ import { countInRange, previewCell } from "./rangePreview";
 export function CompassPinRangeSlider() {
   const t = useT();
   const colors = useM3Colors();
-  const units = useUnitSystem();
+  const units = useUnits().system;
   const rangeM = useAppStore((state) => state.compassPinRangeM);
   const unlimited = t("compassPins.rangeUnlimited");
   const value = compassPinRangeValueLabel(rangeM, units) ?? unlimited;
