@@ -11,7 +11,7 @@ import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { useCompassPins } from "./CompassPinsContext";
 import type { CompassPin } from "./compassPins";
-import { trayTiles } from "./trayTiles";
+import { TILE_WIDTH, trayTiles } from "./trayTiles";
 
 const ENTER = FadeIn.duration(220);
 
@@ -43,7 +43,12 @@ export function NearbyTray() {
           <NearbyItem key={pin.pin.id} item={pin} />
         ))}
         {more > 0 && (
-          <View accessible role="img" aria-label={t("compass.nearbyMore", { count: more })}>
+          <View
+            accessible
+            role="img"
+            aria-label={t("compass.nearbyMore", { count: more })}
+            style={styles.tile}
+          >
             <View style={[styles.badge, { backgroundColor: colors.surfaceContainerHighest }]}>
               <Text style={[styles.more, { color: colors.onSurface }]}>+{more}</Text>
             </View>
@@ -83,8 +88,9 @@ const BADGE = 36;
 const styles = StyleSheet.create({
   tray: { paddingHorizontal: EDGE, gap: 4, pointerEvents: "none" },
   heading: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: 15 },
-  row: { flexDirection: "row", gap: 10 },
-  tile: { width: 56, alignItems: "center", gap: 2 },
+  // The first badge, in the middle of its tile, stands below the beginning of the heading.
+  row: { flexDirection: "row", gap: 10, marginStart: (BADGE - TILE_WIDTH) / 2 },
+  tile: { width: TILE_WIDTH, alignItems: "center", gap: 2 },
   badge: {
     width: BADGE,
     height: BADGE,

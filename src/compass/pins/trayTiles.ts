@@ -1,5 +1,5 @@
 const MAX_TILES = 5;
-const TILE_WIDTH = 56;
+export const TILE_WIDTH = 56;
 const TILE_GAP = 10;
 
 /** How many near pins get a tile of their own, and how many the last tile counts. */
