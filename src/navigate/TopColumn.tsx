@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { useStore } from "zustand";
+import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
@@ -59,12 +60,16 @@ export function TopColumn({
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
+  const isHeadingDoubtful = issues.some(({ key, active }) => key === "heading" && active);
   const paddingEnd = hasControls ? CONTROLS_RESERVE : INSET;
   return (
     <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
       <StatusRow guidance={guidance} pills={pills} onExpand={expandAll} />
       <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
       <ArcCoach guidance={guidance} />
+      <View style={styles.wide}>
+        <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful} />
+      </View>
       <TargetHeader name={target.name} guidance={guidance} destination={destination} />
       {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
       {showsEta && hasLocation && (
