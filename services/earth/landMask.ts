@@ -5,7 +5,12 @@ import { outlinesIn } from "./shores.ts";
  * Paints land, lakes in it and islands in those, one over the other, on squares of a map 2^level
  * squares wide, and tells for a point whether its square is land.
  */
-export function landMask(box: Box, zoom: number, level: number): (point: Point) => boolean {
+export function landMask(
+  box: Box,
+  zoom: number,
+  level: number,
+  waters: "all" | "sea" = "all",
+): (point: Point) => boolean {
   const scale = 2 ** level;
   const left = Math.floor(box.minX * scale);
   const top = Math.floor(box.minY * scale);
@@ -13,7 +18,7 @@ export function landMask(box: Box, zoom: number, level: number): (point: Point) 
   const height = Math.ceil(box.maxY * scale) - top;
   const { land, lakes, islands } = outlinesIn(box, zoom);
   const crossings: number[][] = Array.from({ length: height }, () => []);
-  for (const ring of [...land, ...lakes, ...islands]) {
+  for (const ring of waters === "sea" ? land : [...land, ...lakes, ...islands]) {
     let from = ring.at(-1)!;
     for (const to of ring) {
       const [upper, lower] = from[1] < to[1] ? [from, to] : [to, from];

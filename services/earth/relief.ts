@@ -3,7 +3,7 @@ import { brotliDecompressSync } from "node:zlib";
 import { createNoise3D } from "simplex-noise";
 import { chances } from "./chance.ts";
 import { toMap } from "./mercator.ts";
-import { aboveValley } from "./valleys.ts";
+import { lieOfTheLand } from "./valleys.ts";
 
 /** ETOPO5's heights, a byte every ten minutes of arc from 90° N 180° W. */
 const COLUMNS = 2160;
@@ -24,6 +24,8 @@ const SPURS = [
 
 /** Some stretches of a range are higher than others. */
 const MASSIF_M = 70_000;
+
+const FAR_FROM_WATER = { valley: 1, inland: 1 };
 
 const noise = createNoise3D(chances(5));
 
@@ -77,7 +79,7 @@ function folds(x: number, y: number, z: number): number {
 }
 
 /** Metres above the sea, the same for the shaded map and for whoever asks for a height. */
-export function heightM(latitude: number, longitude: number, hasValleys = true): number {
+export function heightM(latitude: number, longitude: number, hasWaters = true): number {
   const known = knownHeight(latitude, longitude);
   const lat = (latitude * Math.PI) / 180;
   const lng = (longitude * Math.PI) / 180;
@@ -85,12 +87,14 @@ export function heightM(latitude: number, longitude: number, hasValleys = true):
   const py = Math.cos(lat) * Math.sin(lng) * EARTH_RADIUS_M;
   const pz = Math.sin(lat) * EARTH_RADIUS_M;
   const [x, y] = toMap(longitude, latitude);
-  const way = hasValleys ? aboveValley(x - Math.floor(x), y) : 1;
+  const { valley, inland } = hasWaters ? lieOfTheLand(x - Math.floor(x), y) : FAR_FROM_WATER;
+  if (inland === 0) return 0;
   const spurs = SPURS.reduce((sum, { m, by }) => sum + by * noise(px / m, py / m, pz / m), 0);
-  const slope = way === 1 ? 1 : Math.min(1, way * (1 + spurs));
+  const slope = valley === 1 ? 1 : Math.min(1, valley * (1 + spurs));
   const share = slope * slope * (3 - 2 * slope);
   const massif = 1 + 0.55 * noise(px / MASSIF_M, py / MASSIF_M, pz / MASSIF_M);
   const reachM =
     massif * Math.min(6 + known.heightM * 0.28 + known.steepness * 4000, known.heightM * 0.6);
-  return Math.max(0, known.heightM + reachM * (folds(px, py, pz) * share - 0.8 * (1 - share)));
+  const fullM = known.heightM + reachM * (folds(px, py, pz) * share - 0.8 * (1 - share));
+  return Math.max(0, fullM) * inland * (2 - inland);
 }

@@ -7,6 +7,8 @@ export const RIVER_WIDTHS_M = [150, 70, 32, 14];
 /** Shores and banks as fine as the closest tiles show them. */
 const CLOSEST_ZOOM = 14;
 
+const MARGIN_M = 200;
+
 export function distance([x, y]: Point, a: Point, b: Point): number {
   const [dx, dy] = [b[0] - a[0], b[1] - a[1]];
   const length = dx * dx + dy * dy;
@@ -25,8 +27,10 @@ export function distanceTo(point: Point, line: Point[]): number {
 
 /** Tells water from land in a box of a few kilometres. */
 export function waterIn(box: Box): (point: Point, bankM?: number) => boolean {
-  const { land, lakes, islands, rivers } = outlinesIn(box, CLOSEST_ZOOM);
   const widthM = mapWidthM((box.minY + box.maxY) / 2);
+  // Shores are cut at the box they are asked for, and a place on a cut is neither here nor there.
+  const around = grown(box, MARGIN_M / widthM);
+  const { land, lakes, islands, rivers } = outlinesIn(around, CLOSEST_ZOOM);
   const channels = rivers.flatMap((lines, rank) =>
     lines.map((line) => ({ line, half: RIVER_WIDTHS_M[rank]! / 2 / widthM })),
   );

@@ -23,6 +23,11 @@ const ROWS: Row[] = [
 
 const HALLS: Row = { from: 0, lotM: 70, gapM: 22, depthM: 38, setbackM: 8, empty: 0.1 };
 
+const FARMS: Row = { from: 0, lotM: 36, gapM: 18, depthM: 14, setbackM: 9, empty: 0.94 };
+
+/** Further out nobody farms. */
+const FARMS_UP_TO = -8;
+
 /** From the middle of a street to the first wall. */
 const STREET_M = 8;
 const HIGHWAY_M = 20;
@@ -39,10 +44,16 @@ export function cornersOf(plan: DistrictPlan, block: Block, insetM = 0): Point[]
   return points;
 }
 
+function rowOf({ density }: DistrictPlan, { use }: Block): Row | undefined {
+  if (use === "homes") return ROWS.find(({ from }) => density >= from);
+  if (use === "halls") return HALLS;
+  return use === "field" && density > FARMS_UP_TO ? FARMS : undefined;
+}
+
 /** The houses around a block, each facing its street. */
 export function buildingsOf(plan: DistrictPlan, block: Block): Point[][] {
-  if (block.use !== "homes" && block.use !== "halls") return [];
-  const row = block.use === "halls" ? HALLS : ROWS.find(({ from }) => plan.density >= from)!;
+  const row = rowOf(plan, block);
+  if (!row) return [];
   const next = chances(block.seed * 2 ** 32);
   const metre = 1 / plan.cellM;
   const widthM = (block.right - block.left) * plan.cellM - 2 * STREET_M;

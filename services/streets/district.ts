@@ -46,7 +46,8 @@ function longestBlock(density: number): number {
   if (density > 0.85) return 1;
   if (density > 0.5) return 2;
   if (density > 0) return 2 + Math.round(chance(density * 1e6));
-  return density > -4 ? 8 : DISTRICT;
+  if (density > -2) return 4;
+  return density > -12 ? 8 : DISTRICT;
 }
 
 function borderClass(index: number, density: number): StreetClass {

@@ -56,35 +56,50 @@ const BEND = 0.07;
 const WINDING_M = 2600;
 const WINDING = 0.035;
 
+/** A town off the direct way takes the traffic if it is nearer to both by this share. */
+const CLOSER = 0.92;
+
+/** Of a class, from one town. */
+const MOST_ROADS = 4;
+
 /** Water is looked for on squares of this share of a tile. */
 const SQUARES_LEVEL = 11;
 
-function aside(city: City, radii: number): Point {
+/** Somewhere beside the town, on dry land. */
+function aside(city: City, radii: number, isLand: (point: Point) => boolean): Point {
   const distance = (townRadiusM(city) * radii) / mapWidthM(city.y);
-  const angle = chance(city.x * 2 ** 30, city.y * 2 ** 30) * 2 * Math.PI;
-  return [city.x + Math.cos(angle) * distance, city.y + Math.sin(angle) * distance];
+  const start = chance(city.x * 2 ** 30, city.y * 2 ** 30) * 8;
+  for (let turn = 0; turn < 8 && distance > 0; turn++) {
+    const angle = ((start + turn) / 8) * 2 * Math.PI;
+    const place: Point = [city.x + Math.cos(angle) * distance, city.y + Math.sin(angle) * distance];
+    if (isLand(place)) return place;
+  }
+  return [city.x, city.y];
 }
 
-/** Neighbours with no third town in the circle between them. */
+/** Neighbours with no third town about as near to both as they are to each other. */
 function neighbours(places: Point[]): [number, number][] {
   const { triangles, halfedges } = new Delaunator(Float64Array.from(places.flat()));
+  const next = (edge: number, by: number) => triangles[edge - (edge % 3) + ((edge + by) % 3)]!;
+  const apart = (a: number, b: number) =>
+    Math.hypot(places[a]![0] - places[b]![0], places[a]![1] - places[b]![1]);
   const pairs: [number, number][] = [];
-  const corner = (edge: number) => triangles[edge - (edge % 3) + ((edge + 2) % 3)]!;
-  for (let edge = 0; edge < triangles.length; edge++) {
+  triangles.forEach((a, edge) => {
     const twin = halfedges[edge]!;
-    if (twin > edge) continue;
-    const a = triangles[edge]!;
-    const b = triangles[edge - (edge % 3) + ((edge + 1) % 3)]!;
-    const isFree = [edge, twin].every((side) => {
-      if (side < 0) return true;
-      const [x, y] = places[corner(side)]!;
-      const [ax, ay] = places[a]!;
-      const [bx, by] = places[b]!;
-      return (ax - x) * (bx - x) + (ay - y) * (by - y) > 0;
+    if (twin > edge) return;
+    const b = next(edge, 1);
+    const length = apart(a, b) * CLOSER;
+    const isDetour = [edge, twin].some((side) => {
+      if (side < 0) return false;
+      const third = next(side, 2);
+      return apart(a, third) < length && apart(b, third) < length;
     });
-    if (isFree) pairs.push([a, b]);
-  }
-  return pairs;
+    if (!isDetour) pairs.push([a, b]);
+  });
+  // The shortest first: in empty country a village would get a road in every direction.
+  pairs.sort((one, other) => apart(...one) - apart(...other));
+  const roads = new Uint8Array(places.length);
+  return pairs.filter((pair) => pair.every((town) => ++roads[town]! <= MOST_ROADS));
 }
 
 /** A step of a road's course as seen from close up. */
@@ -151,9 +166,9 @@ function build(kind: Kind, x: number, y: number): Highway[] {
   const around = grown(area, margin);
   const towns = citiesIn(around).filter(({ population }) => population >= kind.people);
   if (towns.length < 3) return [];
-  const places = towns.map((city) => aside(city, kind.aside));
-  const greater = KINDS[KINDS.indexOf(kind) - 1];
   const isLand = landMask(around, kind.zoom - 1, kind.zoom + SQUARES_LEVEL);
+  const places = towns.map((city) => aside(city, kind.aside, isLand));
+  const greater = KINDS[KINDS.indexOf(kind) - 1];
   const highways: Highway[] = [];
   for (const pair of neighbours(places)) {
     // The same way round from wherever the road is looked at.

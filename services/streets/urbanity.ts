@@ -34,7 +34,7 @@ export function surroundings(point: Point): Surroundings {
   let town: City | null = null;
   for (const city of citiesAround(point)) {
     const share = (Math.hypot(city.x - x, city.y - y) * widthM) / townRadiusM(city);
-    const size = Math.min(1, 0.35 + Math.log10(city.population / 1000) / 5);
+    const size = Math.min(1, Math.max(0.2, 0.35 + Math.log10(city.population / 1000) / 5));
     const here = size * (1 - share * share * 0.75);
     if (here <= density) continue;
     density = here;

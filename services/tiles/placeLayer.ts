@@ -3,11 +3,11 @@ import { tilesIn, type Point } from "../earth/mercator.ts";
 import { surroundings } from "../streets/urbanity.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
-/** At most one name in each of 8 × 8 parts of a tile, so that no part of the world crowds it. */
-const PARTS = 8;
+/** At most one name in each of 6 × 6 parts of a tile, so that no part of the world crowds it. */
+const PARTS = 6;
 
 /** Towns at least this large are named from zoom 0, 1, 2 … on. */
-const PEOPLE = [5e6, 2e6, 1e6, 6e5, 2.5e5, 8e4, 3e4, 1e4, 3000];
+const PEOPLE = [5e6, 2e6, 1e6, 3e5, 6e4, 1e4, 2000];
 
 const CLASSES = [
   { from: 100_000, name: "city" },

@@ -36,9 +36,18 @@ export function addRoads(tile: TileWriter) {
     const { class: kind, from, to } = highway;
     tile.line("transportation", course, { class: kind });
     const number = z >= NUMBERS_FROM_ZOOM ? numberOf(highway) : {};
-    const name = kind === "motorway" ? "" : roadName(from.country, to.name);
-    const label = { ...number, ...(z >= NAMES_FROM_ZOOM && name && { name, "name:latin": name }) };
-    if (Object.keys(label).length === 0) continue;
-    tile.line("transportation_name", course, { class: kind, ...label });
+    if (z < NAMES_FROM_ZOOM || kind === "motorway") {
+      if (number.ref) tile.line("transportation_name", course, { class: kind, ...number });
+      continue;
+    }
+    // Each half is named after the town at the other end.
+    const middle = course.length >> 1;
+    for (const [half, town] of [
+      [course.slice(0, middle + 1), to],
+      [course.slice(middle), from],
+    ] as const) {
+      const name = roadName(from.country, town.name);
+      tile.line("transportation_name", half, { class: kind, ...number, name, "name:latin": name });
+    }
   }
 }

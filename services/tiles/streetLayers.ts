@@ -14,7 +14,14 @@ const FROM_ZOOM: Record<StreetClass, { line: number; name: number }> = {
   path: { line: 13, name: 14 },
 };
 
-const LANDCOVER = { wood: "wood", field: "farmland", park: "grass" } as const;
+/** What the schema calls the land between streets. */
+const CLASSES = {
+  homes: "residential",
+  halls: "commercial",
+  wood: "wood",
+  field: "farmland",
+  park: "grass",
+};
 
 /** Half a street, from its middle to the grass. */
 const VERGE_M = 7;
@@ -22,15 +29,13 @@ const VERGE_M = 7;
 function addBlock(tile: TileWriter, plan: DistrictPlan, block: Block) {
   const outline: Point[] = cornersOf(plan, block, VERGE_M);
   if (!overlaps(boxOf(outline), tile.box)) return;
-  if (block.use === "homes" || block.use === "halls") {
-    if (tile.z < 14) return;
-    tile.area("landuse", [outline], {
-      class: block.use === "homes" ? "residential" : "commercial",
-    });
+  const isBuiltUp = block.use === "homes" || block.use === "halls";
+  if (tile.z >= 14) {
     for (const house of buildingsOf(plan, block)) tile.area("building", [house], {});
-    return;
+    if (isBuiltUp) tile.area("landuse", [outline], { class: CLASSES[block.use] });
   }
-  tile.area("landcover", [outline], { class: LANDCOVER[block.use] });
+  if (isBuiltUp) return;
+  tile.area("landcover", [outline], { class: CLASSES[block.use] });
   if (block.use !== "park") return;
   const name = parkName(plan.town?.country, block.seed);
   const middle = plan.place((block.left + block.right) / 2, (block.top + block.bottom) / 2);

@@ -4,8 +4,8 @@ import { heightM } from "../earth/relief.ts";
 
 const SIZE = 256;
 
-/** Further away, rivers and their valleys would be asked for half a continent at once. */
-const VALLEYS_FROM_ZOOM = 7;
+/** Further away, rivers and shores would be asked for over half a continent at once. */
+const WATERS_FROM_ZOOM = 7;
 
 /** A picture whose colours are heights: red × 256 + green + blue / 256 − 32768 m. */
 export function makeTerrain(z: number, x: number, y: number): Uint8Array {
@@ -17,9 +17,7 @@ export function makeTerrain(z: number, x: number, y: number): Uint8Array {
     const latitude = toLatitude((y * SIZE + row + 0.5) * scale);
     for (let column = 0; column < SIZE; column++) {
       const longitude = toLongitude((x * SIZE + column + 0.5) * scale);
-      const value = Math.round(
-        (heightM(latitude, longitude, z >= VALLEYS_FROM_ZOOM) + 32768) * 256,
-      );
+      const value = Math.round((heightM(latitude, longitude, z >= WATERS_FROM_ZOOM) + 32768) * 256);
       at = rows.writeUIntBE(value, at, 3);
     }
   }
