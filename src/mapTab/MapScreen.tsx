@@ -1,31 +1,157 @@
-import { useState } from "react";
-import { StyleSheet, View } from "react-native";
-import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { useLocalSearchParams, useRouter } from "expo-router";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSharedValue } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { LatLng } from "@/geo/types";
+import { MapCameraControls } from "@/map/controls/MapCameraControls";
+import { sidePlace } from "@/map/controls/sidePlace";
+import { useMapCamera } from "@/map/controls/useMapCamera";
+import { useMapPosition } from "@/map/follow/useMapPosition";
+import { PinMarkers } from "@/map/pins/PinMarkers";
+import type { ViewSize } from "@/map/pins/pinsInView";
+import { MapRail } from "@/map/rail/MapRail";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
+import type { MapCamera } from "@/map/trailMapView/types";
+import { PellmoraFab } from "@/pins/fab/PellmoraFab";
+import { PinFilterControl } from "@/pins/filter/PinFilterControl";
+import { PinActions } from "@/pins/PinActions";
+import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
+import { useUndoableTrash } from "@/pins/useUndoableTrash";
+import type { LngLat } from "@/platform/map/types";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
+import { PickerOverlay } from "./pick/PickerOverlay";
+import { usePicker } from "./pick/usePicker";
+import { useFramePadding } from "./useFramePadding";
+import { useMapFocus } from "./useMapFocus";
+import { useShownPins } from "./useShownPins";
 
+const NOWHERE = { latitude: 0, longitude: 0 };
+
+function toPlace(center: LngLat | null): LatLng | null {
+  return center && { latitude: center[1], longitude: center[0] };
+}
+
+/** The user and their places on a map that fills the tab. */
 export function MapScreen() {
-  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
-  const pins = useAppStore((state) => state.pins);
-  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
+  useRenderPerfLog("map");
+  const isFocused = useMapFocus();
+  const { userLocation, userAccuracyM } = useMapPosition(isFocused);
+  const pins = useShownPins(userLocation, isFocused);
+  const camera = useMapCamera(userLocation);
+  const shownCamera = useSharedValue<MapCamera | null>(null);
+  const center = useRef<LngLat | null>(null);
+  const [size, setSize] = useState<ViewSize | null>(null);
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [railBottom, setRailBottom] = useState(0);
+  const window = { height: useWindowDimensions().height, bottomInset: useSafeAreaInsets().bottom };
+  const framePadding = useFramePadding();
+
+  const picker = usePicker(
+    () => toPlace(center.current) ?? useAppStore.getState().sharedUserLocation ?? NOWHERE,
+  );
+  function pick(mode: "point" | "trail") {
+    camera.chooseMode("overview");
+    picker.begin(mode);
+  }
+  usePickParameter(() => pick("point"));
+  const { points: trailPoints } = picker.trail;
+  const isPicking = picker.mode !== null;
+  const fitContent = useMemo(() => [...pins, ...(trailPoints ?? [])], [pins, trailPoints]);
+
+  const trash = useUndoableTrash();
+  const flow = useRef<PinActionFlowHandle>(null);
+  function openPin(pin: Pin) {
+    hapticTabSwitch();
+    flow.current?.open(pin);
+  }
+
   return (
     <FadeTab>
-      <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      <View
+        style={styles.fill}
+        onLayout={({ nativeEvent: { layout } }) =>
+          setSize({ width: layout.width, height: layout.height })
+        }
+      >
         {size && (
           <TrailMapView
             {...size}
+            {...camera.view}
             borderRadius={0}
             userLocation={userLocation}
             userAccuracyM={userAccuracyM}
             headingIndicator
             frameUser
-            fitContent={pins}
-          />
+            framePadding={framePadding}
+            fitContent={fitContent}
+            cameraShared={shownCamera}
+            onCenterChange={(next, settled) => {
+              center.current = next;
+              camera.view.onCenterChange(next, settled);
+            }}
+          >
+            <PinMarkers
+              pins={pins}
+              camera={shownCamera}
+              size={size}
+              onPress={isPicking ? undefined : openPin}
+            />
+            {trailPoints && <DrawnTrailLayers points={trailPoints} />}
+          </TrailMapView>
         )}
       </View>
+      <MapRail
+        {...camera.rail}
+        hidden={isMenuOpen}
+        onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
+      >
+        <PinFilterControl />
+      </MapRail>
+      <MapCameraControls
+        {...camera.controls}
+        {...sidePlace({ ...window, railBottom, room: 0 })}
+        showModeSwitch={!isPicking}
+        hidden={isMenuOpen}
+      />
+      {size && (
+        <PickerOverlay
+          picker={picker}
+          camera={shownCamera}
+          size={size}
+          user={userLocation}
+          center={toPlace(camera.center) ?? userLocation ?? NOWHERE}
+          driftM={camera.driftM}
+        />
+      )}
+      <PinActions ref={flow} trash={trash} isQuiet={isPicking} />
+      <PellmoraFab
+        hidden={isPicking}
+        map={{
+          onBuildTrailPress: () => pick("trail"),
+          onMarkOnMapPress: () => pick("point"),
+          onOpenChange: setMenuOpen,
+        }}
+      />
     </FadeTab>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+/** Another screen may have asked for the point picker: it comes up once. */
+function usePickParameter(pickPoint: () => void) {
+  const router = useRouter();
+  const { pick } = useLocalSearchParams<{ pick?: string }>();
+  const begin = useEffectEvent(pickPoint);
+  useEffect(() => {
+    if (pick !== "point") return;
+    begin();
+    router.setParams({ pick: undefined });
+  }, [pick, router]);
+}
+
+const styles = StyleSheet.create({ fill: { ...StyleSheet.absoluteFill } });

@@ -9,7 +9,6 @@ import { useAppStore } from "@/store/appStore";
 import { hapticInterference } from "@/theme/haptics";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { ArrowArea } from "./arrow/ArrowArea";
-import { GuidanceControls } from "./controls/GuidanceControls";
 import { DistanceReadout } from "./readouts/DistanceReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { useNavigateIssues } from "./status/useNavigateIssues";
@@ -17,6 +16,8 @@ import { hasGuidanceTrail } from "./target/guidingTrail";
 import type { NavigationTarget } from "./target/navigationTarget";
 import { TopColumn } from "./TopColumn";
 import { useGuidance } from "./useGuidance";
+import { MapInk } from "./views/MapInk";
+import { NavigateViews } from "./views/NavigateViews";
 
 /** In a window less high than this, as on a phone held sideways, the texts stand beside the arrow. */
 const SHORT_WINDOW_PX = 480;
@@ -56,64 +57,80 @@ export function GuidanceScreen({ target, onClose }: Props) {
   const [headerBottom, setHeaderBottom] = useState(0);
   const [etaHeight, setEtaHeight] = useState(0);
   const [readoutTop, setReadoutTop] = useState(0);
+  const [view, setView] = useState(() => useAppStore.getState().defaultNavView);
+  const isMap = view === "map";
   return (
     <>
-      <View
-        style={[
-          styles.column,
-          { marginTop: top, marginBottom: bottom, marginLeft: left, marginRight: right },
-        ]}
+      <NavigateViews
+        view={view}
+        onViewChange={setView}
+        guidance={guidance}
+        target={target}
+        destination={destination}
+        hasTrail={hasTrail}
       >
         <View
-          onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
-          style={styles.arrowArea}
+          style={[
+            styles.column,
+            { marginTop: top, marginBottom: bottom, marginLeft: left, marginRight: right },
+          ]}
         >
-          <ArrowArea
+          <View
+            onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
+            style={styles.arrowArea}
+          >
+            {!isMap && (
+              <ArrowArea
+                guidance={guidance}
+                motion={motion}
+                target={target}
+                room={
+                  isShort
+                    ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SHORT_ARROW_SHARE }
+                    : {
+                        areaHeight,
+                        // The arrival column stands at the side: the arrow may reach up beside it.
+                        top: headerBottom - etaHeight,
+                        bottom: readoutTop || areaHeight,
+                        maxSize: width / 2,
+                      }
+                }
+                isDisturbed={interference.showInterference || interference.showNeedsCalibration}
+                onRetry={retry}
+              />
+            )}
+          </View>
+          <TopColumn
             guidance={guidance}
-            motion={motion}
             target={target}
-            room={
-              isShort
-                ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SHORT_ARROW_SHARE }
-                : {
-                    areaHeight,
-                    // The arrival column stands at the side: the arrow may reach up beside it.
-                    top: headerBottom - etaHeight,
-                    bottom: readoutTop || areaHeight,
-                    maxSize: width / 2,
-                  }
-            }
-            isDisturbed={interference.showInterference || interference.showNeedsCalibration}
-            onRetry={retry}
+            destination={destination}
+            hasRail={(isMap || hasTrail) && !isShort}
+            isOnMap={isMap}
+            isAside={isShort}
+            style={isShort && styles.side}
+            issues={issues}
+            onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
+            onEtaHeight={setEtaHeight}
           />
+          <View
+            onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
+            style={[
+              styles.readouts,
+              isShort ? (isMap ? styles.corner : [styles.side, styles.farSide]) : styles.below,
+            ]}
+          >
+            {hasLocation && (
+              <View style={styles.center}>
+                <MapInk isOnMap={isMap}>
+                  <DistanceReadout guidance={guidance} />
+                  {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+                </MapInk>
+              </View>
+            )}
+            <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
+          </View>
         </View>
-        <TopColumn
-          guidance={guidance}
-          target={target}
-          destination={destination}
-          hasControls={hasTrail && !isShort}
-          isAside={isShort}
-          style={isShort && styles.side}
-          issues={issues}
-          onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
-          onEtaHeight={setEtaHeight}
-        />
-        <View
-          onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
-          style={[styles.readouts, isShort ? [styles.side, styles.farSide] : styles.below]}
-        >
-          {hasLocation && (
-            <View style={styles.center}>
-              <DistanceReadout guidance={guidance} />
-              {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
-            </View>
-          )}
-          <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
-        </View>
-        {hasTrail && (
-          <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
-        )}
-      </View>
+      </NavigateViews>
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </>
   );
@@ -158,6 +175,8 @@ const styles = StyleSheet.create({
   readouts: { alignItems: "center", gap: 16, pointerEvents: "box-none" },
   below: { marginTop: "auto", marginBottom: 40 },
   side: { width: `${SIDE_SHARE * 100}%` },
+  /** Low and at the side, where little of the map is lost. */
+  corner: { position: "absolute", bottom: 12, start: 16, flexDirection: "row-reverse" },
   farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
   center: { alignItems: "center" },
 });

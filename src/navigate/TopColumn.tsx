@@ -10,6 +10,7 @@ import { useStore } from "zustand";
 import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
+import { MAP_RAIL_EDGE_RESERVE, RAIL_GAP } from "@/map/rail/metrics";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { PinPhoto } from "@/marks/PinPhoto";
 import { useAppStore } from "@/store/appStore";
@@ -20,24 +21,28 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { CONTROLS_RESERVE } from "./controls/GuidanceControls";
 import type { Guidance } from "./guidance/guidance";
 import { EtaArrReadout } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoach } from "./status/UncertaintyArcCoach";
 import { TargetHeader } from "./TargetHeader";
 import type { NavigationTarget } from "./target/navigationTarget";
+import { MapInk } from "./views/MapInk";
 
 const INSET = 20;
+/** Where the rail stands beside the column. */
+const RAIL_INSET = MAP_RAIL_EDGE_RESERVE + RAIL_GAP;
 const PHOTO_SIZE = 64;
 
 interface Props {
   guidance: Guidance;
   target: NavigationTarget;
   destination: TrailEnd;
-  /** The guidance controls stand beside the column. */
-  hasControls: boolean;
+  /** Round controls stand beside the column. */
+  hasRail: boolean;
   issues: readonly StatusIssue[];
+  /** A map shows where the way leads: the target's name would only cover it. */
+  isOnMap: boolean;
   /** The column stands beside the arrow, on a low screen. */
   isAside: boolean;
   style?: StyleProp<ViewStyle>;
@@ -50,8 +55,9 @@ export function TopColumn({
   guidance,
   target,
   destination,
-  hasControls,
+  hasRail,
   issues,
+  isOnMap,
   isAside,
   style,
   onLayout,
@@ -61,7 +67,7 @@ export function TopColumn({
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
   const isHeadingDoubtful = issues.some(({ key, active }) => key === "heading" && active);
-  const paddingEnd = hasControls ? CONTROLS_RESERVE : INSET;
+  const paddingEnd = hasRail ? RAIL_INSET : INSET;
   return (
     <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
       <StatusRow guidance={guidance} pills={pills} onExpand={expandAll} />
@@ -70,11 +76,19 @@ export function TopColumn({
       <View style={styles.wide}>
         <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful} />
       </View>
-      <TargetHeader name={target.name} guidance={guidance} destination={destination} />
+      <MapInk isOnMap={isOnMap}>
+        <TargetHeader
+          name={isOnMap ? "" : target.name}
+          guidance={guidance}
+          destination={destination}
+        />
+      </MapInk>
       {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
       {showsEta && hasLocation && (
         <View style={styles.eta}>
-          <EtaArrReadout guidance={guidance} inRow={isAside} onHeight={onEtaHeight} />
+          <MapInk isOnMap={isOnMap}>
+            <EtaArrReadout guidance={guidance} inRow={isAside} onHeight={onEtaHeight} />
+          </MapInk>
         </View>
       )}
     </View>

@@ -5,7 +5,7 @@ import { useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
-import { PILL_COLLAPSED_SIZE } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
 import { useFade } from "./useFade";

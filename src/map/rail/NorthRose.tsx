@@ -5,7 +5,7 @@ import { RAD_PER_DEG } from "@/geo/geodesy";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PILL_COLLAPSED_SIZE } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { Text } from "@/ui/text/Text";
 
 const SIZE = 0.78 * PILL_COLLAPSED_SIZE;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
-import { PILL_COLLAPSED_SIZE } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
 const REVEAL = { duration: 180 };
 const HIDDEN_SCALE = 0.8;

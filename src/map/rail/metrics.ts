@@ -1,4 +1,4 @@
-import { PILL_COLLAPSED_SIZE } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
 /** Below the top safe-area inset. */
 export const MAP_TOP_CONTROL_INSET = 12;
@@ -16,3 +16,7 @@ export const TWO_SEGMENT_SWITCH_HEIGHT = 2 * VSEG_SIZE + VSEG_GAP + 2 * VSEG_PAD
 
 /** What other things on the map leave to the rail. */
 export const MAP_RAIL_EDGE_RESERVE = RAIL_RIGHT + VSEG_PILL_COLUMN_INSET + PILL_COLLAPSED_SIZE;
+
+/** The switch between the cameras, and the button below it. */
+export const MAP_CAMERA_CONTROLS_HEIGHT =
+  TWO_SEGMENT_SWITCH_HEIGHT + RAIL_GAP + PILL_COLLAPSED_SIZE;

@@ -1,30 +1,19 @@
 import { useCallback, useState } from "react";
 import { getDistance } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import type { LngLat } from "@/platform/map/types";
 
 /** So far from the middle of the map the user may want to be back in it. */
-export const RECENTER_MIN_DRIFT_M = 25;
+const RECENTER_MIN_DRIFT_M = 25;
 
-type Center = readonly [longitude: number, latitude: number];
-
-export function driftM(user: LatLng | null, center: Center | null): number | null {
-  return user && center && getDistance(user.latitude, user.longitude, center[1], center[0]);
-}
-
-/** Where the map came to rest, and whether that is away from the user. */
+/** Where a map came to rest, and whether that is away from the user. */
 export function useRecenterOffer(user: LatLng | null) {
-  const [center, setCenter] = useState<Center | null>(null);
-  const onCenterSettle = useCallback((next: Center) => {
-    setCenter((now) => (now && now[0] === next[0] && now[1] === next[1] ? now : next));
+  const [center, setCenter] = useState<LngLat | null>(null);
+  const onCenterChange = useCallback((next: LngLat, settled: boolean) => {
+    if (settled) setCenter((now) => (now?.[0] === next[0] && now[1] === next[1] ? now : next));
   }, []);
-  const onCenterChange = useCallback(
-    (next: Center, settled: boolean) => settled && onCenterSettle(next),
-    [onCenterSettle],
-  );
-  const drift = driftM(user, center);
-  return {
-    showRecenter: drift !== null && drift > RECENTER_MIN_DRIFT_M,
-    onCenterSettle,
-    onCenterChange,
-  };
+  const awayM =
+    user && center ? getDistance(user.latitude, user.longitude, center[1], center[0]) : 0;
+  const driftM = awayM > RECENTER_MIN_DRIFT_M ? awayM : null;
+  return { center, driftM, showRecenter: driftM !== null, onCenterChange };
 }

@@ -8,6 +8,7 @@ import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { resolveIconId } from "@/marks/icons";
+import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
 import { SheetCancel } from "@/pins/sheet/SheetCancel";
@@ -57,6 +58,7 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
         photo={form.photoUri}
         onPhoto={(photoUri) => change({ photoUri })}
         onViewPhoto={setViewed}
+        map={<PinMap pin={pin} pinCategory={form.category} />}
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>

@@ -1,5 +1,5 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { useEffect, useEffectEvent, useState } from "react";
+import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
@@ -8,6 +8,7 @@ import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
+import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RecordDialog } from "./RecordDialog";
 import { useRecordFlow } from "./useRecordFlow";
 
@@ -34,8 +35,15 @@ interface NewPinOpening {
   seed: PendingPinSeed | null;
 }
 
+interface Props {
+  /** The menu goes; a place that is handed over still opens the sheet. */
+  hidden?: boolean;
+  /** The menu of the map's tab, and what it starts there. */
+  map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
+}
+
 /** The floating button of a tab, with everything that its menu starts. */
-export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
+export function PellmoraFab({ hidden = false, map }: Props) {
   const side = useAppStore((state) => state.fabSide);
   const denied = useAppStore(
     (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
@@ -52,16 +60,19 @@ export function PellmoraFab({ hidden = false }: { hidden?: boolean }) {
   return (
     <>
       <SeedGate onSeed={open} />
-      {!hidden && (
-        <PellmoraFabMenu
-          onMarkPress={() => open(null)}
-          onRecordPress={() => void recordFlow.press()}
-          isRecording={isRecording}
-          isAcquiring={userLocation === null}
-          disabled={denied}
-          side={side}
-        />
-      )}
+      {!hidden &&
+        (map ? (
+          <PellmoraMapFabMenu {...map} side={side} />
+        ) : (
+          <PellmoraFabMenu
+            onMarkPress={() => open(null)}
+            onRecordPress={() => void recordFlow.press()}
+            isRecording={isRecording}
+            isAcquiring={userLocation === null}
+            disabled={denied}
+            side={side}
+          />
+        ))}
       <RecordDialog flow={recordFlow} />
       <NewPinSheet
         visible={sheet.visible}

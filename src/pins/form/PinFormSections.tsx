@@ -15,6 +15,8 @@ interface Props {
   photo: string | null;
   onPhoto: (uri: string | null) => void;
   onViewPhoto?: (uri: string) => void;
+  /** The last section, for a pin that has one. */
+  map?: ReactNode;
   /** The first section: what else there is to say about the pin. */
   children: ReactNode;
 }
@@ -28,6 +30,7 @@ export function PinFormSections({
   photo,
   onPhoto,
   onViewPhoto,
+  map,
   children,
 }: Props) {
   const [section, setSection] = useState<PinSection>("basic");
@@ -53,8 +56,9 @@ export function PinFormSections({
           temporary={form.temporary}
         />
       )}
+      {section === "map" && map}
       <View style={{ height: 20 }} />
-      <PinSectionTabs selectedId={section} onSelect={setSection} />
+      <PinSectionTabs selectedId={section} onSelect={setSection} hasMap={map !== undefined} />
     </>
   );
 }

@@ -2,14 +2,16 @@ import { useT } from "@/i18n";
 import { SheetSectionTabs } from "@/ui/choice/SheetSectionTabs";
 
 /** The parts of a pin's form. */
-export type PinSection = "basic" | "notes" | "icon";
+export type PinSection = "basic" | "notes" | "icon" | "map";
 
 interface Props {
   selectedId: PinSection;
   onSelect: (section: PinSection) => void;
+  /** A saved pin has a place to look at. */
+  hasMap: boolean;
 }
 
-export function PinSectionTabs({ selectedId, onSelect }: Props) {
+export function PinSectionTabs({ selectedId, onSelect, hasMap }: Props) {
   const t = useT();
   return (
     <SheetSectionTabs
@@ -17,6 +19,11 @@ export function PinSectionTabs({ selectedId, onSelect }: Props) {
         { id: "basic", faName: "circle-info", accessibilityLabel: t("home.sections.details") },
         { id: "notes", faName: "note-sticky", accessibilityLabel: t("home.sections.notes") },
         { id: "icon", faName: "image", accessibilityLabel: t("home.sections.photo") },
+        ...(hasMap
+          ? ([
+              { id: "map", faName: "map-location-dot", accessibilityLabel: t("navigate.mapMode") },
+            ] as const)
+          : []),
       ]}
       selectedId={selectedId}
       onSelect={onSelect}

@@ -1,7 +1,8 @@
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PILL_COLLAPSED_SIZE, PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable, type PlatformPressableProps } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";

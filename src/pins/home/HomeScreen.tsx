@@ -11,8 +11,9 @@ import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
-import { type PinNotice, PinSnackbar, SnackbarStack } from "@/pins/PinSnackbar";
-import { PinActionFlow, type PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
+import { PinActions } from "@/pins/PinActions";
+import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
+import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import { effectiveSortMode } from "./arrangePins";
 import { HomeHeader } from "./HomeHeader";
 import { HomePinList } from "./HomePinList";
@@ -23,7 +24,6 @@ import { PinGroupsToggle } from "./PinGroupsToggle";
 import { PinSortToggle } from "./PinSortToggle";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
-import { useUndoableTrash } from "./useUndoableTrash";
 
 export function HomeScreen() {
   useRenderPerfLog("home");
@@ -37,7 +37,6 @@ export function HomeScreen() {
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
   const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
   const trash = useUndoableTrash();
-  const [copied, setCopied] = useState<PinNotice | null>(null);
   const flow = useRef<PinActionFlowHandle>(null);
 
   const hasControls = useAppStore((state) => state.pins.length >= 2);
@@ -82,22 +81,8 @@ export function HomeScreen() {
         </View>
       </SafeAreaView>
       <BottomFade />
-      <SnackbarStack>
-        <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
-        <PinSnackbar
-          notice={trash.entry}
-          icon="trash-can"
-          action={{ label: t("common.undo"), onPress: trash.undo }}
-          onDismiss={trash.dismiss}
-        />
-      </SnackbarStack>
+      <PinActions ref={flow} trash={trash} onSelectedPinChange={setSelectedPinId} />
       <PellmoraFab />
-      <PinActionFlow
-        ref={flow}
-        onDelete={trash.trash}
-        onCopied={() => setCopied({ key: Date.now(), message: t("home.coordinatesCopied") })}
-        onSelectedPinChange={setSelectedPinId}
-      />
       <LocationDiagnostics
         visible={diagnosticsShown}
         onDismiss={() => setDiagnosticsShown(false)}

@@ -1,6 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { PinMap } from "@/pins/PinMap";
+import { useAppStore } from "@/store/appStore";
 import type { Pin, TrashedPin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
@@ -28,6 +30,7 @@ interface LiveProps extends Shared {
 export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps) {
   const t = useT();
   const now = useMinuteClock(shared.visible);
+  const hasPreview = useAppStore((state) => state.mapPreview);
   return (
     <PinSheet
       {...shared}
@@ -35,6 +38,7 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
       caption={pin?.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
       showDistance={!hasTrail}
     >
+      {hasPreview && pin && <PinMap pin={pin} />}
       {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
         <Button
           key={action}

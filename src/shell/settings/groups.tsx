@@ -50,6 +50,29 @@ const PINS: SettingsGroup = {
       opens: "/trash",
       searchTerms: "deleted recycle bin restore",
     },
+    {
+      label: "settings.mapPreview",
+      subtitle: "settings.mapPreviewSubtitle",
+      icon: "map-location-dot",
+      field: "mapPreview",
+      searchTerms: "sheet pin trail map",
+    },
+  ],
+};
+
+const NAVIGATION: SettingsGroup = {
+  label: "settings.navigation",
+  searchTerms: "navigate arrow eta gps route",
+  rows: [
+    {
+      label: "settings.defaultView",
+      subtitle: "settings.defaultViewSubtitle",
+      icon: "arrow-up",
+      field: "defaultNavView",
+      choices: { arrow: "navigate.arrowMode", map: "navigate.mapMode" },
+      hint: "settings.defaultViewCycleHint",
+      searchTerms: "map arrow navigate",
+    },
   ],
 };
 
@@ -86,4 +109,4 @@ const APPEARANCE: SettingsGroup = {
 };
 
 /** The rows of the settings tab, in their order. */
-export const SETTINGS_GROUPS: readonly SettingsGroup[] = [GENERAL, PINS, APPEARANCE];
+export const SETTINGS_GROUPS: readonly SettingsGroup[] = [GENERAL, PINS, NAVIGATION, APPEARANCE];

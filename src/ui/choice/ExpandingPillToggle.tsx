@@ -17,11 +17,11 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { afterInteractions } from "@/ui/afterInteractions";
 import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
+import { PILL_COLLAPSED_SIZE } from "./pillMetrics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { Text } from "@/ui/text/Text";
 
-export const PILL_COLLAPSED_SIZE = 44;
 /** After the label. */
 export const PILL_LABEL_PADDING = 16;
 export const PILL_RADIUS = 22;

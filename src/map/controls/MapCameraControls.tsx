@@ -1,0 +1,122 @@
+import { StyleSheet, View } from "react-native";
+import Animated from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import {
+  MAP_CAMERA_CONTROLS_HEIGHT,
+  RAIL_GAP,
+  RAIL_RIGHT,
+  TWO_SEGMENT_SWITCH_HEIGHT,
+  VSEG_PILL_COLUMN_INSET,
+} from "@/map/rail/metrics";
+import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
+import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
+import { announce } from "@/platform/screenReader";
+import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import type { CameraMode } from "./useMapCamera";
+
+interface Rotation {
+  /** The map turns with the user. */
+  following: boolean;
+  onToggle: () => void;
+}
+
+interface Props {
+  mode: CameraMode;
+  onModeChange: (mode: CameraMode) => void;
+  rotation: Rotation;
+  showModeSwitch?: boolean;
+  /** The parent ends at the bottom safe-area inset already. */
+  insideSafeArea?: boolean;
+  /** Moves the column down by so much. */
+  shiftDown?: number;
+  /** Moves it from the edge by so much. */
+  shiftIn?: number;
+  hidden?: boolean;
+}
+
+/** The whole at a glance, or the map after the user; above the floating button. */
+export function MapCameraControls({
+  mode,
+  onModeChange,
+  rotation,
+  showModeSwitch = true,
+  insideSafeArea = false,
+  shiftDown = 0,
+  shiftIn = 0,
+  hidden = false,
+}: Props) {
+  const t = useT();
+  const { bottom } = useSafeAreaInsets();
+  const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  return (
+    <Animated.View
+      {...visibility}
+      style={[
+        styles.column,
+        {
+          bottom: FAB_CLEARANCE - shiftDown + (insideSafeArea ? 0 : bottom),
+          end: RAIL_RIGHT + shiftIn,
+        },
+        fade,
+      ]}
+    >
+      <View style={styles.switch}>
+        {showModeSwitch && (
+          <VerticalSegmentedControl
+            value={mode}
+            options={[
+              {
+                key: "overview",
+                icon: "magnifying-glass-minus",
+                label: t("navigate.mapZoomOut"),
+              },
+              { key: "follow", icon: "magnifying-glass-plus", label: t("navigate.mapZoomIn") },
+            ]}
+            onChange={onModeChange}
+          />
+        )}
+      </View>
+      {mode === "follow" && (
+        <View style={styles.toggle}>
+          <MapRotationToggle {...rotation} />
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+function MapRotationToggle({ following, onToggle }: Rotation) {
+  const t = useT();
+  const turning = t("navigate.mapFollowOrientation");
+  const still = t("navigate.mapNotFollowingOrientation");
+  const label = following ? turning : still;
+  return (
+    <ExpandingPillToggle
+      label={label}
+      labels={[turning, still]}
+      accessibilityLabel={label}
+      persistFill={following}
+      renderIcon={(color) => (
+        <FaIcon name={following ? "video" : "video-slash"} size={15} color={color} solid />
+      )}
+      onPress={() => {
+        onToggle();
+        announce(following ? still : turning);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {
+    position: "absolute",
+    height: MAP_CAMERA_CONTROLS_HEIGHT,
+    alignItems: "flex-end",
+    gap: RAIL_GAP,
+  },
+  switch: { height: TWO_SEGMENT_SWITCH_HEIGHT },
+  toggle: { paddingEnd: VSEG_PILL_COLUMN_INSET },
+});

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import type { LatLng } from "@/geo/types";
+import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
+import type { LngLat } from "@/platform/map/types";
+import { useMapControls } from "./useMapControls";
+
+export type CameraMode = "overview" | "follow";
+
+/** The camera of a full-size map: the whole, or after the user, who may still look around. */
+export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overview") {
+  const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
+  const offer = useRecenterOffer(user);
+  const [mode, setMode] = useState<CameraMode>(startsIn);
+  /** A following map turns with the way of travel. */
+  const [isTurning, setTurning] = useState(true);
+  const [isDetached, setDetached] = useState(false);
+  const [isAllInView, setAllInView] = useState(true);
+  const follows = mode === "follow";
+  const isOnUser = follows && !isDetached && user !== null;
+
+  /** The same one again takes the map back to the user. */
+  function chooseMode(next: CameraMode) {
+    setMode(next);
+    setDetached(false);
+  }
+
+  return {
+    mode,
+    chooseMode,
+    isOnUser,
+    /** For the map. */
+    view: {
+      ref: mapRef,
+      cameraMode: mode,
+      followSticky: isTurning,
+      followDetached: isDetached,
+      onFollowDetach: () => setDetached(true),
+      bearingShared: bearing,
+      onContentVisibilityChange: setAllInView,
+      // Under somebody who is followed it never rests.
+      onCenterChange: (center: LngLat, settled: boolean) =>
+        !isOnUser && offer.onCenterChange(center, settled),
+    },
+    /** For the rail. */
+    rail: {
+      compass: {
+        bearing,
+        onPress() {
+          if (follows) setTurning(false);
+          faceNorth();
+        },
+      },
+      recenter: {
+        shown: user !== null && (follows ? isDetached : offer.showRecenter),
+        onPress: () => (follows ? setDetached(false) : recenter()),
+      },
+      fitAll: { shown: !follows && !isAllInView, onPress: fitAll },
+    },
+    /** For the camera's own controls. */
+    controls: {
+      mode,
+      onModeChange: chooseMode,
+      rotation: {
+        following: isTurning && !isDetached,
+        onToggle() {
+          setTurning(isDetached || !isTurning);
+          setDetached(false);
+        },
+      },
+    },
+    /** Where the map rests. */
+    center: offer.center,
+    driftM: offer.driftM,
+  };
+}

@@ -1,0 +1,22 @@
+import { useMemo, useRef } from "react";
+import { useSharedValue } from "react-native-reanimated";
+import type { TrailMapHandle } from "@/map/trailMapView/types";
+import { hapticTabSwitch } from "@/theme/haptics";
+
+/** What connects a map with the controls at its edge. */
+export function useMapControls() {
+  const bearing = useSharedValue(0);
+  const mapRef = useRef<TrailMapHandle>(null);
+  const commands = useMemo(
+    () => ({
+      faceNorth() {
+        hapticTabSwitch();
+        mapRef.current?.faceNorth();
+      },
+      fitAll: () => mapRef.current?.fitAll(),
+      recenter: () => mapRef.current?.recenter(),
+    }),
+    [],
+  );
+  return { bearing, mapRef, ...commands };
+}

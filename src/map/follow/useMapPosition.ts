@@ -1,0 +1,39 @@
+import { useEffect, useState } from "react";
+import type { LatLng } from "@/geo/types";
+import { USER_QUANTIZE_DEG } from "@/location/displayedLocation";
+import { useAppStore } from "@/store/appStore";
+import { onFollowTick } from "./clock";
+
+interface MapPosition {
+  userLocation: LatLng | null;
+  userAccuracyM: number | null;
+}
+
+const onGrid = (deg: number) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG;
+
+/** The record before, until a person could see the difference. */
+function nextPosition(before: MapPosition): MapPosition {
+  const fix = useAppStore.getState().sharedUserLocation;
+  if (!fix) return before.userLocation ? { userLocation: null, userAccuracyM: null } : before;
+  const latitude = onGrid(fix.latitude);
+  const longitude = onGrid(fix.longitude);
+  const userAccuracyM = fix.accuracy === null ? null : Math.round(fix.accuracy);
+  const stays =
+    before.userLocation?.latitude === latitude && before.userLocation.longitude === longitude;
+  if (stays && before.userAccuracyM === userAccuracyM) return before;
+  return { userLocation: stays ? before.userLocation : { latitude, longitude }, userAccuracyM };
+}
+
+function followPosition(show: (next: (before: MapPosition) => MapPosition) => void): () => void {
+  show(nextPosition);
+  return onFollowTick(() => show(nextPosition));
+}
+
+/** The position for a map: in steps, on the clock of the map, and still while nobody looks. */
+export function useMapPosition(active = true): MapPosition {
+  const [position, setPosition] = useState(() =>
+    nextPosition({ userLocation: null, userAccuracyM: null }),
+  );
+  useEffect(() => (active ? followPosition(setPosition) : undefined), [active]);
+  return position;
+}

@@ -1,0 +1,91 @@
+import { type ComponentProps, useState } from "react";
+import { StyleSheet } from "react-native";
+import { useT } from "@/i18n";
+import { useMapControls } from "@/map/controls/useMapControls";
+import { MapRail } from "@/map/rail/MapRail";
+import { VSEG_PILL_COLUMN_INSET } from "@/map/rail/metrics";
+import { TrailMapView } from "@/map/trailMapView/TrailMapView";
+import type { Pin } from "@/store/types";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
+import { FrostedGlass } from "@/ui/surface/FrostedGlass";
+import { MiniMapFullScreen } from "./MiniMapFullScreen";
+
+const EXPAND_SIZE = 36;
+const EDGE = 10;
+/** The middles of all round controls lie equally far from their edges. */
+const RAIL_EDGE = EDGE - (PILL_COLLAPSED_SIZE - EXPAND_SIZE) / 2;
+
+type MapProps = ComponentProps<typeof TrailMapView>;
+
+export interface MiniMapProps extends Omit<MapProps, "width" | "height" | "pin"> {
+  side: number;
+  pin: Pin | null;
+}
+
+export function MiniMapView({ side, ...props }: MiniMapProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { bearing, mapRef, faceNorth, fitAll } = useMapControls();
+  const [isAllInView, setAllInView] = useState(true);
+  const [isOpen, setOpen] = useState(false);
+  const map: Omit<MapProps, "width" | "height"> = {
+    pinCategory: props.pin?.category,
+    headingIndicator: true,
+    ...props,
+  };
+  return (
+    <>
+      <SheetGestureArea style={StyleSheet.absoluteFill}>
+        <TrailMapView
+          {...map}
+          ref={mapRef}
+          width={side}
+          height={side}
+          bearingShared={bearing}
+          onContentVisibilityChange={setAllInView}
+          inScrollView
+        />
+      </SheetGestureArea>
+      <MapRail
+        compass={{ bearing, onPress: faceNorth }}
+        fitAll={{ shown: !isAllInView, onPress: fitAll }}
+        style={{ top: RAIL_EDGE, end: RAIL_EDGE - VSEG_PILL_COLUMN_INSET }}
+      />
+      <FrostedGlass style={styles.expand}>
+        <PlatformPressable
+          accessibilityLabel={t("home.expandMap")}
+          hitSlop={6}
+          onPress={() => {
+            hapticTabSwitch();
+            setOpen(true);
+          }}
+          style={styles.press}
+        >
+          <FaIcon name="expand" size={15} color={colors.onSecondaryContainer} solid />
+        </PlatformPressable>
+      </FrostedGlass>
+      <MiniMapFullScreen visible={isOpen} onClose={() => setOpen(false)} map={map} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  expand: {
+    position: "absolute",
+    bottom: EDGE,
+    end: EDGE,
+    borderRadius: EXPAND_SIZE / 2,
+  },
+  press: {
+    width: EXPAND_SIZE,
+    height: EXPAND_SIZE,
+    borderRadius: EXPAND_SIZE / 2,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});

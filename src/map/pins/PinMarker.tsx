@@ -1,0 +1,62 @@
+import { StyleSheet, View } from "react-native";
+import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
+import { PIN_CHIP_SIZE, PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { Marker } from "@/platform/map";
+import type { Pin } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+
+const LABEL_WIDTH = TRAIL_MARKER_SIZE * 5;
+
+interface Props {
+  pin: Pin;
+  onPress?: ((pin: Pin) => void) | undefined;
+}
+
+/** A pin with its name below; the badge's middle is the place. */
+export function PinMarker({ pin, onPress }: Props) {
+  const colors = useM3Colors();
+  const { id, name, category, latitude, longitude } = pin;
+  return (
+    <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]}>
+      <View style={styles.column}>
+        <View style={styles.beside} />
+        <PlatformPressable
+          accessibilityLabel={name}
+          disabled={!onPress}
+          hitSlop={8}
+          onPress={() => onPress?.(pin)}
+          style={styles.press}
+        >
+          <PinCategoryChip category={category} />
+        </PlatformPressable>
+        <View aria-hidden style={styles.beside}>
+          {name !== "" && (
+            <View style={[styles.label, { backgroundColor: colors.surface }]}>
+              <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+                {name}
+              </Text>
+            </View>
+          )}
+        </View>
+      </View>
+    </Marker>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center", pointerEvents: "box-none" },
+  press: { borderRadius: PIN_CHIP_SIZE / 2 },
+  /** As high above the badge as below it. */
+  beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
+  label: {
+    marginTop: 3,
+    maxWidth: LABEL_WIDTH,
+    borderRadius: 6,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+  },
+  name: { fontFamily: Fonts.semiBold, fontSize: 11 },
+});

@@ -1,0 +1,51 @@
+import { projectFromCenter } from "@/map/projectFromCenter";
+import type { MapCamera } from "@/map/trailMapView/types";
+import type { Pin } from "@/store/types";
+
+export interface ViewSize {
+  width: number;
+  height: number;
+}
+
+/** Pins just outside are there before they are moved into view … */
+const MARGIN_PX = 120;
+/** … when the map has moved by this much, which takes a new look at which those are. */
+const MOVED_PX = 80;
+const ZOOMED = 0.2;
+const TURNED_DEG = 8;
+
+/** More views than this on the map hide it and each other: then they are dots. */
+const MOST_VIEWS = 24;
+/** They stay dots until there are this few, so that a small move doesn't change them all. */
+const FEW_VIEWS = 16;
+
+export function hasMovedOn(before: MapCamera | null, now: MapCamera, height: number): boolean {
+  "worklet";
+  if (!before) return true;
+  const [longitude, latitude] = now.center;
+  const { x, y } = projectFromCenter(before, { latitude, longitude }, height);
+  return (
+    Math.hypot(x, y) > MOVED_PX ||
+    Math.abs(now.zoom - before.zoom) > ZOOMED ||
+    Math.abs(now.bearing - before.bearing) > TURNED_DEG ||
+    Math.abs(now.pitch - before.pitch) > TURNED_DEG
+  );
+}
+
+/** The pins to draw as views of their own; null while there are too many and all are dots. */
+export function pinViews(
+  pins: readonly Pin[],
+  camera: MapCamera,
+  { width, height }: ViewSize,
+  wereDots: boolean,
+): Pin[] | null {
+  const near: Pin[] = [];
+  let seen = 0;
+  for (const pin of pins) {
+    const { x, y } = projectFromCenter(camera, pin, height);
+    const outside = Math.max(Math.abs(x) - width / 2, Math.abs(y) - height / 2);
+    if (outside <= MARGIN_PX) near.push(pin);
+    if (outside <= 0) seen++;
+  }
+  return seen > (wereDots ? FEW_VIEWS : MOST_VIEWS) ? null : near;
+}

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from "react-native";
+import Svg, { Path } from "react-native-svg";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+export type CrosshairGlyph = "crosshairs" | "location-dot" | "circle";
+
+const HALO = 2;
+/** Where both strokes lie over each other they are as dark as the halo of a glyph. */
+const HALO_OPACITY = 1 - Math.sqrt(0.55);
+const BOX = { width: 384, height: 511 };
+const UNITS = 512;
+const PIN =
+  "M 192 0 A 192 192 0 0 1 384 192 C 384 279 267 433 216 499 A 30 30 0 0 1 168 499 C 117 433 0 279 0 192 A 192 192 0 0 1 192 0 Z M 192 128 A 64 64 0 1 0 192 256 A 64 64 0 1 0 192 128 Z";
+
+interface Props {
+  size: number;
+  glyph?: CrosshairGlyph;
+}
+
+/** Marks the middle of a map that is moved under it; stands out from any ground. */
+export function CrosshairIcon({ size, glyph = "crosshairs" }: Props) {
+  const { primary } = useM3Colors();
+  if (glyph !== "location-dot") {
+    return (
+      <FaIcon
+        name={glyph}
+        size={size}
+        color={primary}
+        solid={glyph !== "circle"}
+        style={styles.halo}
+      />
+    );
+  }
+  const unit = UNITS / size;
+  const margin = HALO * unit;
+  return (
+    <View style={styles.overMargin}>
+      <Svg
+        width={BOX.width / unit + 2 * HALO}
+        height={BOX.height / unit + 2 * HALO}
+        viewBox={`${-margin} ${-margin} ${BOX.width + 2 * margin} ${BOX.height + 2 * margin}`}
+      >
+        {[2 * HALO, HALO].map((width) => (
+          <Path
+            key={width}
+            d={PIN}
+            fill="none"
+            stroke="#000000"
+            strokeOpacity={HALO_OPACITY}
+            strokeWidth={width * unit}
+            strokeLinejoin="round"
+          />
+        ))}
+        <Path d={PIN} fill={primary} fillRule="evenodd" />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  halo: {
+    textShadowColor: "rgba(0,0,0,0.45)",
+    textShadowOffset: { width: 0, height: 0 },
+    textShadowRadius: HALO,
+  },
+  /** The halo takes no room: the pin's tip stays the lower edge. */
+  overMargin: { margin: -HALO },
+});

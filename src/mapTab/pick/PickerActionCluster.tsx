@@ -1,0 +1,110 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { formatCoordinates } from "@/geo/coordinates";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { Button } from "@/ui/buttons/Button";
+import { CloseButton } from "@/ui/buttons/CloseButton";
+import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
+import type { DrawnTrail } from "./useDrawnTrail";
+
+const OUTLINED = {
+  fontSize: 15,
+  fontFamily: Fonts.semiBold,
+  numberOfLines: 2,
+  frosted: true,
+} as const;
+
+interface Props {
+  mode: "point" | "trail";
+  trail: DrawnTrail;
+  /** Under the crosshair. */
+  center: LatLng;
+  onUseLocation: () => void;
+  onSaveTrail: () => void;
+  onClose: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What can be done with the place under the crosshair. */
+export function PickerActionCluster({
+  mode,
+  trail,
+  center,
+  onUseLocation,
+  onSaveTrail,
+  onClose,
+  style,
+}: Props) {
+  const t = useT();
+  const coords = formatCoordinates(center.latitude, center.longitude);
+  const count = trail.points?.length ?? 0;
+  return (
+    <View style={[styles.column, style]}>
+      {count > 0 ? (
+        <>
+          <View style={styles.row}>
+            <OutlinedButton
+              {...OUTLINED}
+              label={t("pickLocation.removePoint")}
+              icon="minus"
+              disabled={count < 2}
+              onPress={trail.removeLast}
+              style={styles.half}
+            />
+            <View style={styles.half}>
+              <Button
+                title={t("pickLocation.addPoint")}
+                icon="plus"
+                accessibilityLabel={t("a11y.pickLocation.addPoint", { coords })}
+                onPress={trail.add}
+              />
+            </View>
+          </View>
+          <View style={styles.row}>
+            <OutlinedButton
+              {...OUTLINED}
+              label={t("pickLocation.deleteTrail")}
+              icon="trash-can"
+              onPress={trail.clear}
+              style={styles.half}
+            />
+            <View style={styles.half}>
+              <Button
+                title={t("pickLocation.saveTrail")}
+                icon="route"
+                disabled={count < 2}
+                accessibilityLabel={t("a11y.pickLocation.saveTrail", { count })}
+                onPress={onSaveTrail}
+              />
+            </View>
+          </View>
+        </>
+      ) : mode === "trail" ? (
+        <Button
+          title={t("pickLocation.beginTrail")}
+          icon="route"
+          accessibilityHint={t("a11y.pickLocation.buildTrailHint")}
+          onPress={trail.start}
+        />
+      ) : (
+        <Button
+          title={t("pickLocation.confirm")}
+          icon="location-dot"
+          accessibilityLabel={t("a11y.pickLocation.confirm", { coords })}
+          onPress={onUseLocation}
+        />
+      )}
+      <View style={styles.close}>
+        <CloseButton accessibilityLabel={t("a11y.pickLocation.close")} onPress={onClose} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12, pointerEvents: "box-none" },
+  row: { flexDirection: "row", gap: 12, pointerEvents: "box-none" },
+  half: { flex: 1 },
+  close: { alignItems: "center", pointerEvents: "box-none" },
+});

@@ -1,0 +1,20 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect } from "react";
+import { keepAwake } from "@/platform/keepAwake";
+import { useAppStore } from "@/store/appStore";
+
+/** While the tab is looked at the screen stays on and positions come each second. */
+export function useMapFocus(): boolean {
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    const { setMapTabActive } = useAppStore.getState();
+    setMapTabActive(true);
+    const release = keepAwake("pellmora-map");
+    return () => {
+      setMapTabActive(false);
+      release();
+    };
+  }, [isFocused]);
+  return isFocused;
+}

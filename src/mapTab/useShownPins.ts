@@ -1,0 +1,36 @@
+import { useMemo } from "react";
+import { compassPinRangeMeters } from "@/geo/compassPinRange";
+import type { LatLng } from "@/geo/types";
+import { isWithinRange, pinsOfShownGroups } from "@/pins/filter/pinFilter";
+import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { useUnits } from "@/ui/useUnits";
+
+/** The pins that belong on the map: another list only when one comes, goes or changes. */
+export function useShownPins(user: LatLng | null, isWatched: boolean): readonly Pin[] {
+  const pins = useAppStore((state) => state.pins);
+  const groups = useAppStore((state) => state.groups);
+  const hiddenKeys = useAppStore((state) => state.hiddenCompassGroupIds);
+  const rangeM = compassPinRangeMeters(
+    useAppStore((state) => state.compassPinRangeM),
+    useUnits().system,
+  );
+  const now = useMinuteClock(isWatched);
+
+  const grouped = useMemo(
+    () => pinsOfShownGroups(pins, groups, hiddenKeys),
+    [pins, groups, hiddenKeys],
+  );
+  const isLeftOut = (pin: Pin) =>
+    (pin.expiresAt !== undefined && pin.expiresAt <= now) || !isWithinRange(user, pin, rangeM);
+  const leftOut = grouped
+    .filter(isLeftOut)
+    .map(({ id }) => id)
+    .join();
+  return useMemo(() => {
+    if (leftOut === "") return grouped;
+    const ids = new Set(leftOut.split(","));
+    return grouped.filter(({ id }) => !ids.has(id));
+  }, [grouped, leftOut]);
+}

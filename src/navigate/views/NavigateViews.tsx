@@ -1,0 +1,114 @@
+import { lazy, type ReactNode, Suspense, useEffect, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useStore } from "zustand";
+import type { TrailEnd } from "@/geo/trailProjection";
+import { MapCameraControls } from "@/map/controls/MapCameraControls";
+import { sidePlace } from "@/map/controls/sidePlace";
+import { useMapCamera } from "@/map/controls/useMapCamera";
+import { useMapPosition } from "@/map/follow/useMapPosition";
+import { MapRail } from "@/map/rail/MapRail";
+import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { useAppStore } from "@/store/appStore";
+import { untilLoaded } from "@/platform/untilLoaded";
+import { type NavigateView, VIEW_SWITCH_BOTTOM, ViewSwitch } from "./ViewSwitch";
+
+/** The map's code comes with the first map. */
+const TrailMap = lazy(async () => ({
+  default: (await untilLoaded("the map", () => import("./TrailMap"))).TrailMap,
+}));
+
+interface Props {
+  view: NavigateView;
+  onViewChange: (view: NavigateView) => void;
+  guidance: Guidance;
+  target: NavigationTarget;
+  destination: TrailEnd;
+  /** A trail leads there. */
+  hasTrail: boolean;
+  /** What both views have in common. */
+  children: ReactNode;
+}
+
+/** The way by arrow or on the map, and the controls at the side. */
+export function NavigateViews({
+  view,
+  onViewChange,
+  guidance,
+  target,
+  destination,
+  hasTrail,
+  children,
+}: Props) {
+  const isMap = view === "map";
+  useMapViewActive(isMap);
+  const { userLocation, userAccuracyM } = useMapPosition(isMap);
+  const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
+  const trail = useAppStore((state) => (hasTrail ? state.trails[target.id] : undefined));
+  const direct = useStore(guidance.state, (state) => state.direct);
+  const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
+
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const [railBottom, setRailBottom] = useState(0);
+  const place = sidePlace({
+    height,
+    bottomInset: bottom,
+    railBottom: isMap ? railBottom : 0,
+    room: VIEW_SWITCH_BOTTOM,
+  });
+  return (
+    <>
+      {isMap && (
+        <View style={StyleSheet.absoluteFill}>
+          <Suspense>
+            <TrailMap
+              {...camera.view}
+              userLocation={userLocation}
+              userAccuracyM={userAccuracyM}
+              trail={trail}
+              pin={target}
+              pinCategory={target.category}
+              connectorTo={trail ? (direct ? destination : "join") : "pin"}
+              joinAt={joinAt}
+              routeDestination={trail ? destination : null}
+              directMode={direct}
+            />
+          </Suspense>
+        </View>
+      )}
+      {children}
+      {(isMap || hasTrail) && (
+        <MapRail
+          {...(isMap && camera.rail)}
+          onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
+        >
+          {hasTrail && (
+            <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
+          )}
+        </MapRail>
+      )}
+      {isMap && <MapCameraControls {...camera.controls} {...place} />}
+      <ViewSwitch
+        value={view}
+        onChange={(next) => {
+          // A map that is opened again begins with the user.
+          camera.chooseMode(camera.mode);
+          onViewChange(next);
+        }}
+        place={place}
+      />
+    </>
+  );
+}
+
+/** On a map each step shows: positions come every second. */
+function useMapViewActive(isMap: boolean) {
+  useEffect(() => {
+    const { setMapViewActive } = useAppStore.getState();
+    setMapViewActive(isMap);
+    return () => setMapViewActive(false);
+  }, [isMap]);
+}

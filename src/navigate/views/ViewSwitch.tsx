@@ -1,0 +1,45 @@
+import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import type { SidePlace } from "@/map/controls/sidePlace";
+import { RAIL_GAP, RAIL_RIGHT, TWO_SEGMENT_SWITCH_HEIGHT } from "@/map/rail/metrics";
+import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
+import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+
+/** Below the camera's controls, which are there on the map alone. */
+export const VIEW_SWITCH_BOTTOM = FAB_CLEARANCE - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
+
+export type NavigateView = "arrow" | "map";
+
+interface Props {
+  value: NavigateView;
+  onChange: (view: NavigateView) => void;
+  place: SidePlace;
+}
+
+export function ViewSwitch({ value, onChange, place }: Props) {
+  const t = useT();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      style={[
+        styles.place,
+        {
+          bottom: bottom + VIEW_SWITCH_BOTTOM - place.shiftDown,
+          end: RAIL_RIGHT + place.shiftIn,
+        },
+      ]}
+    >
+      <VerticalSegmentedControl
+        value={value}
+        options={[
+          { key: "arrow", icon: "arrow-up", label: t("navigate.arrowMode") },
+          { key: "map", icon: "map-location-dot", label: t("navigate.mapMode") },
+        ]}
+        onChange={onChange}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { position: "absolute" } });

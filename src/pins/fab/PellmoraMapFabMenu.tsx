@@ -1,0 +1,43 @@
+import { useT } from "@/i18n";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import { FabActionButton } from "./FabActionButton";
+import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
+
+interface Props {
+  onBuildTrailPress: () => void;
+  onMarkOnMapPress: () => void;
+  side: "left" | "right";
+  onOpenChange: (open: boolean) => void;
+}
+
+/** The actions of the map's tab. */
+export function PellmoraMapFabMenu({
+  onBuildTrailPress,
+  onMarkOnMapPress,
+  side,
+  onOpenChange,
+}: Props) {
+  const t = useT();
+  const item = (key: string, label: string, icon: GlyphName, onPress: () => void): FabItem => ({
+    key,
+    label,
+    render: (closeThen, scale) => (
+      <FabActionButton
+        icon={icon}
+        accessibilityLabel={label}
+        scale={scale}
+        onPress={closeThen(onPress)}
+      />
+    ),
+  });
+  return (
+    <PellmoraFabStack
+      items={[
+        item("build-trail", t("pickLocation.buildTrail"), "route", onBuildTrailPress),
+        item("mark-on-map", t("home.markOnMap"), "crosshairs", onMarkOnMapPress),
+      ]}
+      side={side}
+      onOpenChange={onOpenChange}
+    />
+  );
+}
