@@ -57,7 +57,7 @@ const WINDING_M = 2600;
 const WINDING = 0.035;
 
 /** A town off the direct way takes the traffic if it is nearer to both by this share. */
-const CLOSER = 0.92;
+const CLOSER = 0.72;
 
 /** Of a class, from one town. */
 const MOST_ROADS = 4;
