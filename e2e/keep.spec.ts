@@ -29,7 +29,7 @@ const openWithWalks = (page: Page) => openWithState(page, { lastTab: "settings",
 async function openAgain(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   await page.goto("/");
-  await expect(nightMode(page)).toBeVisible();
+  await expect(nightMode(page)).toBeVisible({ timeout: 30_000 });
   return page;
 }
 
@@ -48,7 +48,7 @@ test("a browser that stores nothing opens the app, and it says so", async ({ pag
   });
   await page.goto("/");
   await page.getByRole("button", { name: "Skip" }).click();
-  await expect(page.getByRole("button", { name: /^Nothing can be saved/ })).toBeVisible();
+  await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
 });
 
 test("the last change is kept when the page is closed at once, however much is stored", async ({

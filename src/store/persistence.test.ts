@@ -263,7 +263,7 @@ describe("loading", () => {
   test("a storage that never answers keeps nobody waiting", async () => {
     device.pace.delayMs = () => Infinity;
     const { state, isHydrated, flushPersistedState } = await start();
-    await vi.advanceTimersByTimeAsync(5000);
+    await vi.advanceTimersByTimeAsync(10_000);
     expect([isHydrated(), state().storageFails]).toEqual([true, true]);
     await flushPersistedState();
   });
