@@ -64,7 +64,7 @@ function smallClass(density: number): StreetClass {
 
 function blockUse(density: number, cells: number, luck: number): BlockUse {
   if (density <= 0) return luck < 0.45 ? "wood" : "field";
-  if (luck < 0.06 && cells > 1) return "park";
+  if (luck < 0.03 && cells > 1) return "park";
   return luck > 0.94 ? "halls" : "homes";
 }
 
@@ -136,7 +136,7 @@ function plan({ level, column, row }: District): DistrictPlan {
     const width = block.right - block.left;
     const height = block.bottom - block.top;
     const seed = next();
-    const isGreen = density > 0 && width * height <= 16 && width * height > 3 && next() < 0.05;
+    const isGreen = density > 0 && width * height <= 16 && width * height > 3 && next() < 0.03;
     if (isGreen || Math.max(width, height) <= longest) {
       const use = isGreen ? "park" : blockUse(density, width * height, next());
       blocks.push({ ...block, use, seed });

@@ -37,16 +37,26 @@ type Kind = {
   bridgeM: number;
   /** The greatest roads pass a town at a distance from its middle, in radii of the town. */
   aside: number;
+  /** From one town. */
+  most: number;
   /** They are laid for a whole tile of this zoom at once. */
   zoom: number;
 };
 
 const KINDS: Kind[] = [
-  { class: "motorway", people: 150_000, longestKm: 700, bridgeM: 6000, aside: 0.75, zoom: 3 },
-  { class: "trunk", people: 50_000, longestKm: 500, bridgeM: 4000, aside: 0.35, zoom: 4 },
-  { class: "primary", people: 12_000, longestKm: 250, bridgeM: 1500, aside: 0, zoom: 5 },
-  { class: "secondary", people: 3_000, longestKm: 100, bridgeM: 800, aside: 0, zoom: 6 },
-  { class: "tertiary", people: 0, longestKm: 40, bridgeM: 400, aside: 0, zoom: 8 },
+  {
+    class: "motorway",
+    people: 150_000,
+    longestKm: 700,
+    bridgeM: 6000,
+    aside: 0.75,
+    most: 8,
+    zoom: 3,
+  },
+  { class: "trunk", people: 50_000, longestKm: 500, bridgeM: 4000, aside: 0.35, most: 6, zoom: 4 },
+  { class: "primary", people: 12_000, longestKm: 250, bridgeM: 1500, aside: 0, most: 5, zoom: 5 },
+  { class: "secondary", people: 3_000, longestKm: 100, bridgeM: 800, aside: 0, most: 4, zoom: 6 },
+  { class: "tertiary", people: 0, longestKm: 40, bridgeM: 400, aside: 0, most: 4, zoom: 8 },
 ];
 
 /** A road bends aside by at most this share of its length. */
@@ -58,9 +68,6 @@ const WINDING = 0.035;
 
 /** A town off the direct way takes the traffic if it is nearer to both by this share. */
 const CLOSER = 0.72;
-
-/** Of a class, from one town. */
-const MOST_ROADS = 4;
 
 /** Water is looked for on squares of this share of a tile. */
 const SQUARES_LEVEL = 11;
@@ -78,7 +85,7 @@ function aside(city: City, radii: number, isLand: (point: Point) => boolean): Po
 }
 
 /** Neighbours with no third town about as near to both as they are to each other. */
-function neighbours(places: Point[]): [number, number][] {
+function neighbours(places: Point[], most: number): [number, number][] {
   const { triangles, halfedges } = new Delaunator(Float64Array.from(places.flat()));
   const next = (edge: number, by: number) => triangles[edge - (edge % 3) + ((edge + by) % 3)]!;
   const apart = (a: number, b: number) =>
@@ -99,7 +106,11 @@ function neighbours(places: Point[]): [number, number][] {
   // The shortest first: in empty country a village would get a road in every direction.
   pairs.sort((one, other) => apart(...one) - apart(...other));
   const roads = new Uint8Array(places.length);
-  return pairs.filter((pair) => pair.every((town) => ++roads[town]! <= MOST_ROADS));
+  return pairs.filter((pair) => {
+    if (pair.some((town) => roads[town]! >= most)) return false;
+    for (const town of pair) roads[town]!++;
+    return true;
+  });
 }
 
 /** A step of a road's course as seen from close up. */
@@ -170,7 +181,7 @@ function build(kind: Kind, x: number, y: number): Highway[] {
   const places = towns.map((city) => aside(city, kind.aside, isLand));
   const greater = KINDS[KINDS.indexOf(kind) - 1];
   const highways: Highway[] = [];
-  for (const pair of neighbours(places)) {
+  for (const pair of neighbours(places, kind.most)) {
     // The same way round from wherever the road is looked at.
     const [from, to] = pair.sort((left, right) => places[left]![0] - places[right]![0]);
     const hasGreater = pair.every(
