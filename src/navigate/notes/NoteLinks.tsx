@@ -1,0 +1,44 @@
+import { StyleSheet } from "react-native";
+import { useT } from "@/i18n";
+import { type NoteSegment, parseNoteLinks } from "@/pins/noteLinks";
+import { openLink } from "@/platform/links";
+import { Fonts } from "@/theme/fonts";
+import { hapticActionLink } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+/** Notes as they were written, with what can be opened as links. */
+export function NoteLinks({ notes }: { notes: string }) {
+  const { onSurface } = useM3Colors();
+  return (
+    <Text selectable style={[styles.text, { color: onSurface }]}>
+      {parseNoteLinks(notes).map((segment, index) =>
+        // The segments change only with the notes, all at once.
+        segment.kind === "text" ? segment.text : <Link key={index} link={segment} />,
+      )}
+    </Text>
+  );
+}
+
+function Link({ link }: { link: Exclude<NoteSegment, { kind: "text" }> }) {
+  const t = useT();
+  const { primary } = useM3Colors();
+  return (
+    <Text
+      role="link"
+      aria-label={t(`a11y.pin.notesLink.${link.kind}`, { value: link.text })}
+      onPress={() => {
+        hapticActionLink();
+        void openLink(link.url);
+      }}
+      style={[styles.link, { color: primary }]}
+    >
+      {link.text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { fontFamily: Fonts.regular, fontSize: 16, lineHeight: 24 },
+  link: { fontFamily: Fonts.semiBold, textDecorationLine: "underline" },
+});
