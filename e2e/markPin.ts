@@ -11,3 +11,10 @@ export async function markFirstPin(page: Page, name: string): Promise<void> {
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await expect(sheet).toBeHidden();
 }
+
+/** On the first way by the arrow; it takes its time to be read. */
+export async function readMagnetNotice(page: Page): Promise<void> {
+  const notice = page.getByRole("dialog", { name: "A quick note on accuracy" });
+  await notice.getByRole("button", { name: "Got it" }).click({ timeout: 15_000 });
+  await expect(notice).toBeHidden();
+}

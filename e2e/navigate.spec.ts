@@ -3,7 +3,7 @@ import { destinationPoint, distanceBetween } from "@/geo/geodesy";
 import { report } from "../bench/lib/figures";
 import { watchDraws } from "./draws";
 import { openWithState, plantedPin } from "./plantState";
-import { markFirstPin } from "./markPin";
+import { markFirstPin, readMagnetNotice } from "./markPin";
 import { Walker } from "./walker";
 
 const TENT = { latitude: 46.5601, longitude: 7.8912 };
@@ -15,6 +15,7 @@ const from = (bearingDeg: number, distanceM: number) =>
 async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await readMagnetNotice(page);
   await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
 }
 
@@ -132,7 +133,7 @@ test("without a compass no word claims a direction; without permission nothing i
   await navigateToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
-  await expect(page.getByRole("alert", { name: /^Compass sensors aren't/ })).toBeVisible();
+  await expect(page.getByLabel(/^Compass sensors aren't/)).toBeVisible();
 
   await context.clearPermissions();
   await expect(page.getByText("Location access denied", { exact: true })).toBeVisible();
@@ -145,7 +146,10 @@ test("an address leads to a pin or a place, also after a reload, and says when i
   page,
 }) => {
   await Walker.start(page, { at: from(180, 1609), accuracyM: ACCURACY_M, headingDeg: 90 });
-  await openWithState(page, { pins: [plantedPin("Tent", TENT)] });
+  await openWithState(page, {
+    pins: [plantedPin("Tent", TENT)],
+    hasSeenMagnetNotice: true,
+  });
   const way = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
   await page.goto("/navigate?pinId=Tent");
   await expect(way).toBeVisible();
@@ -161,4 +165,49 @@ test("an address leads to a pin or a place, also after a reload, and says when i
   await expect(page.getByText("Pin not found")).toBeVisible();
   await page.getByRole("button", { name: "Go back" }).click();
   await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
+});
+
+test("what was noted about a place is at hand on the way there", async ({ page, context }) => {
+  await Walker.start(page, { at: from(180, 300), accuracyM: ACCURACY_M });
+  await context.grantPermissions(["geolocation", "clipboard-write", "clipboard-read"]);
+  const notes = "The key lies under the stone. See www.example.org";
+  const pins = [plantedPin("Tent", { ...TENT, notes })];
+  await openWithState(page, { pins, hasSeenMagnetNotice: true });
+  await page.goto("/navigate?pinId=Tent");
+  await page.getByRole("button", { name: "Open notes for this location" }).click();
+  const sheet = page.getByRole("dialog", { name: "Location notes" });
+  await expect(sheet.getByRole("link", { name: "Open www.example.org" })).toBeVisible();
+  await sheet.getByRole("button", { name: "Copy notes" }).click();
+  await expect(sheet.getByText("Notes copied")).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(notes);
+});
+
+/** Runs in the page: a phone whose browser lets nobody use its compass before a press. */
+function askLikeSafari() {
+  const page = window as unknown as Record<string, unknown>;
+  delete page["AbsoluteOrientationSensor"];
+  delete page["ondeviceorientationabsolute"];
+  let isPressed = false;
+  window.addEventListener("pointerdown", () => (isPressed = true), true);
+  const reading = { beta: 20, gamma: 0, webkitCompassHeading: 87, webkitCompassAccuracy: 8 };
+  Object.assign(DeviceOrientationEvent, {
+    requestPermission: async () => {
+      if (!isPressed) throw new Error("Not in a press");
+      const tell = () =>
+        window.dispatchEvent(Object.assign(new Event("deviceorientation"), reading));
+      setInterval(tell, 50);
+      return "granted";
+    },
+  });
+}
+
+test("a browser that asks for its compass is answered with a press", async ({ page, context }) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
+  await page.addInitScript(askLikeSafari);
+  await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
+  await page.goto("/navigate?pinId=Tent");
+  await expect(page.getByRole("button", { name: "1.0 miles", exact: true })).toBeVisible();
+  await page.getByRole("button", { name: /^Compass needs your permission/ }).click();
+  await expect(page.getByRole("button", { name: /to the left, 9 o'clock$/ })).toBeVisible();
 });

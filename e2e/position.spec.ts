@@ -1,6 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
-import { markFirstPin } from "./markPin";
+import { markFirstPin, readMagnetNotice } from "./markPin";
 import { Walker } from "./walker";
 
 /** Metres, in English. */
@@ -18,6 +18,7 @@ test("the way back follows every step and every turn, also after the signal was 
   await walker.walkTo(from(180, 80), { speedMps: 20 });
   await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await readMagnetNotice(page);
 
   const wayBack = (words: string) => expect(page.getByLabel(words)).toBeVisible();
   await wayBack("80 meters ahead, 12 o'clock");
@@ -43,7 +44,7 @@ test("who walks on while the sheet is open marks the place where they save", asy
   const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
   await page.goto("/");
   await page.getByRole("button", { name: "Skip" }).click();
-  await page.getByRole("button", { name: "Actions" }).first().click();
+  await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
   const sheet = page.getByRole("dialog", { name: "New location" });
   await sheet.getByLabel("Location name").fill("Spring");
@@ -51,5 +52,6 @@ test("who walks on while the sheet is open marks the place where they save", asy
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await page.getByRole("button", { name: /^(New, )?Spring/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await readMagnetNotice(page);
   await expect(page.getByText("You're here").first()).toBeVisible();
 });

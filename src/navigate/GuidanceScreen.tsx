@@ -5,9 +5,11 @@ import { useStore } from "zustand";
 import { CalibrationOverlay } from "@/compass/calibration/CalibrationOverlay";
 import { useT } from "@/i18n";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
+import { askForReview } from "@/pins/askForReview";
 import { useAppStore } from "@/store/appStore";
 import { hapticInterference } from "@/theme/haptics";
 import { CloseButton } from "@/ui/buttons/CloseButton";
+import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { DistanceReadout } from "./readouts/DistanceReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
@@ -52,6 +54,11 @@ export function GuidanceScreen({ target, onClose }: Props) {
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
   const [isCalibrating, setCalibrating] = useState(false);
   const issues = useNavigateIssues(guidance, interference, () => setCalibrating(true));
+
+  function close() {
+    if (guidance.hasReached()) askForReview();
+    onClose();
+  }
 
   const [areaHeight, setAreaHeight] = useState(0);
   const [headerBottom, setHeaderBottom] = useState(0);
@@ -120,14 +127,16 @@ export function GuidanceScreen({ target, onClose }: Props) {
             ]}
           >
             {hasLocation && (
-              <View style={styles.center}>
-                <MapInk isOnMap={isMap}>
-                  <DistanceReadout guidance={guidance} />
-                  {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
-                </MapInk>
-              </View>
+              <LeavesOnArrival sinkPx={20}>
+                <View style={styles.center}>
+                  <MapInk isOnMap={isMap}>
+                    <DistanceReadout guidance={guidance} />
+                    {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+                  </MapInk>
+                </View>
+              </LeavesOnArrival>
             )}
-            <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={onClose} />
+            <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={close} />
           </View>
         </View>
       </NavigateViews>

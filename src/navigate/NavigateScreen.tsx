@@ -5,7 +5,9 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useGoBack } from "@/ui/buttons/useGoBack";
+import { ArrivalProvider } from "./arrival/ArrivalProvider";
 import { GuidanceScreen } from "./GuidanceScreen";
+import { MagnetNotice } from "./magnet/MagnetNotice";
 import { PinNotFound } from "./PinNotFound";
 import type { NavigateParams } from "./target/navigationTarget";
 import { useNavigationTarget } from "./target/useNavigationTarget";
@@ -24,7 +26,10 @@ export function NavigateScreen() {
   return (
     <ThemeBackground>
       {target ? (
-        <GuidanceScreen key={target.id} target={target} onClose={close} />
+        <ArrivalProvider key={target.id}>
+          <GuidanceScreen target={target} onClose={close} />
+          <MagnetNotice />
+        </ArrivalProvider>
       ) : (
         <PinNotFound onClose={close} />
       )}

@@ -7,40 +7,51 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { useArrival } from "./arrival/ArrivalProvider";
 import type { Guidance } from "./guidance/guidance";
 import { buildTrailSteps } from "./guidance/trailSteps";
+import { NotesButton } from "./notes/NotesButton";
 import { useTrailParts } from "./trailParts";
 import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
   name: string;
+  /** Opens the notes, where there are some. */
+  onNotes: (() => void) | undefined;
   guidance: Guidance;
   destination: TrailEnd;
 }
 
-export function TargetHeader({ name, guidance, destination }: Props) {
+export function TargetHeader({ name, onNotes, guidance, destination }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const showsSteps = useAppStore((state) => state.showNavDirections);
+  const { isActive } = useArrival();
+  const isHere = useStore(guidance.state, (state) => state.isHere) || isActive;
   return (
     <View style={styles.header}>
-      {name !== "" && (
-        <Text
-          role="heading"
-          aria-label={t("a11y.navigate.findingPin", { name })}
-          numberOfLines={2}
-          style={[styles.name, { color: colors.onSurface }]}
-        >
-          {name}
-        </Text>
-      )}
+      <View style={styles.row}>
+        {name !== "" && (
+          <Text
+            role="heading"
+            aria-label={t(isHere ? "a11y.navigate.arrivedAt" : "a11y.navigate.findingPin", {
+              name,
+            })}
+            numberOfLines={2}
+            style={[styles.name, { color: colors.onSurface }]}
+          >
+            {name}
+          </Text>
+        )}
+        {onNotes && <NotesButton onPress={onNotes} />}
+      </View>
       {showsSteps && <TrailSteps guidance={guidance} destination={destination} />}
     </View>
   );
 }
 
 /** The way in words. Who is off the trail is told that instead. */
-function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
+function TrailSteps({ guidance, destination }: Omit<Props, "name" | "onNotes">) {
   const t = useT();
   const { onSurfaceVariant: color } = useM3Colors();
   const parts = useTrailParts();
@@ -72,10 +83,11 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name">) {
 }
 
 const styles = StyleSheet.create({
-  header: { marginTop: 20, marginBottom: 4, pointerEvents: "none" },
+  header: { marginTop: 20, marginBottom: 4, pointerEvents: "box-none" },
+  row: { flexDirection: "row", alignItems: "center", gap: 8, pointerEvents: "box-none" },
   // Names may run against the direction of the screen; they still begin at its edge.
-  name: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 26 },
-  steps: { marginTop: 3, gap: 2 },
+  name: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 26, pointerEvents: "none" },
+  steps: { marginTop: 3, gap: 2, pointerEvents: "none" },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
   stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },
   stepDistance: { flexShrink: 0, fontFamily: Fonts.medium, fontSize: 13 },

@@ -11,6 +11,7 @@ import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
 import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
 import { MAP_RAIL_EDGE_RESERVE, RAIL_GAP } from "@/map/rail/metrics";
+import { hasNotes } from "@/pins/noteLinks";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { PinPhoto } from "@/marks/PinPhoto";
 import { useAppStore } from "@/store/appStore";
@@ -21,7 +22,9 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
+import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import type { Guidance } from "./guidance/guidance";
+import { PinNotesSheet } from "./notes/PinNotesSheet";
 import { EtaArrReadout } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoach } from "./status/UncertaintyArcCoach";
@@ -63,6 +66,8 @@ export function TopColumn({
   onLayout,
   onEtaHeight,
 }: Props) {
+  const { notes } = target;
+  const [readsNotes, setReadsNotes] = useState(false);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
@@ -79,11 +84,19 @@ export function TopColumn({
       <MapInk isOnMap={isOnMap}>
         <TargetHeader
           name={isOnMap ? "" : target.name}
+          onNotes={hasNotes(notes) ? () => setReadsNotes(true) : undefined}
           guidance={guidance}
           destination={destination}
         />
       </MapInk>
-      {target.photoUri && <TargetPhoto uri={target.photoUri} category={target.category} />}
+      {hasNotes(notes) && (
+        <PinNotesSheet visible={readsNotes} notes={notes} onClose={() => setReadsNotes(false)} />
+      )}
+      {target.photoUri && (
+        <LeavesOnArrival>
+          <TargetPhoto uri={target.photoUri} category={target.category} />
+        </LeavesOnArrival>
+      )}
       {showsEta && hasLocation && (
         <View style={styles.eta}>
           <MapInk isOnMap={isOnMap}>

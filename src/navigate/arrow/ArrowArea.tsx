@@ -3,6 +3,7 @@ import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { NavErrorState } from "@/navigate/status/NavErrorState";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { ArrivalContent } from "@/navigate/arrival/ArrivalContent";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
 import type { ArrowRoom } from "./arrowFit";
 import { GpsAcquiring } from "./GpsAcquiring";
@@ -31,14 +32,17 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
   if (setupError) return <NavErrorState error={setupError} onRetry={onRetry} />;
   if (!hasLocation || isWaitForced) return <GpsAcquiring target={target} />;
   return (
-    <ArrowGroup
-      motion={motion}
-      room={room}
-      halfAngleDeg={halfAngleDeg}
-      isDotMode={isDotMode}
-      isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
-      // Without a compass nothing may point anywhere.
-      isShown={isDotMode || compass === "works"}
-    />
+    <>
+      <ArrowGroup
+        motion={motion}
+        room={room}
+        halfAngleDeg={halfAngleDeg}
+        isDotMode={isDotMode}
+        isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
+        // Without a compass nothing may point anywhere.
+        isShown={isDotMode || compass === "works"}
+      />
+      <ArrivalContent target={target} motion={motion} />
+    </>
   );
 }

@@ -7,6 +7,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { wayShare } from "@/navigate/arrival/arrivalFade";
+import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import { AimDot } from "./AimDot";
 import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./arrowFit";
 import { InterferenceArrow } from "./InterferenceArrow";
@@ -16,8 +18,7 @@ import { UncertaintyArc } from "./UncertaintyArc";
 const FIT_MS = 220;
 const DOT_FADE_MS = 250;
 const SONAR_SIZE = NAV_ARROW_SIZE * 0.28;
-const SONAR_STROKE = 2.5;
-const SONAR_EXPAND = 19 / 6;
+export const SONAR_LOOK = { stroke: 2.5, expand: 19 / 6 };
 
 export interface ArrowMotion {
   rotationDeg: SharedValue<number>;
@@ -59,14 +60,18 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
     dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
   }, [isDotMode, dotProgress]);
 
-  const turn = useAnimatedStyle(() => ({
-    opacity: shown.get(),
-    transform: [
-      { translateY: offset.get() },
-      { rotate: `${rotationDeg.get()}deg` },
-      { scale: scale.get() },
-    ],
-  }));
+  const { progress } = useArrival();
+  const turn = useAnimatedStyle(() => {
+    const share = wayShare(progress.get());
+    return {
+      opacity: shown.get() * share,
+      transform: [
+        { translateY: offset.get() },
+        { rotate: `${rotationDeg.get()}deg` },
+        { scale: scale.get() * share },
+      ],
+    };
+  });
   const asArrow = useAnimatedStyle(() => ({ opacity: 1 - dotProgress.get() }));
   const asDot = useAnimatedStyle(() => ({ opacity: dotProgress.get() }));
   return (
@@ -79,11 +84,10 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
       <UncertaintyArc arrowSize={NAV_ARROW_SIZE} color={primary} halfAngleDeg={halfAngleDeg} />
       <Animated.View style={[StyleSheet.absoluteFill, asDot]}>
         <SonarRings
+          {...SONAR_LOOK}
           active={isDotMode}
           color={primary}
           size={SONAR_SIZE}
-          stroke={SONAR_STROKE}
-          expand={SONAR_EXPAND}
           cycleMs={sonarCycleMs}
           duty={sonarDuty}
         />

@@ -13,6 +13,7 @@ import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
 import { arrived, estimateArrival, etaSignature } from "./eta";
 import { createGuidanceState } from "./guidanceState";
+import { nextProgress, NO_WAY_GONE } from "./reached";
 import { NEW_GUIDANCE, readGuidance, type Reading } from "./reading";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
@@ -69,6 +70,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   let memory = { ...NEW_GUIDANCE, trail: recallTrail() };
   let readPaceMps: (nowMs: number) => number | null = () => null;
   let haptics = createTurnHaptics();
+  let progress = NO_WAY_GONE;
   let isArrowSet = false;
   let eta = "";
   let turnedAtMs = -Infinity;
@@ -109,6 +111,11 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     }
     feelTrail(memory.trail, reading.memory.trail);
     memory = reading.memory;
+    progress = nextProgress(progress, {
+      distanceM: reading.distanceM,
+      sigmaM: memory.uncertainty.sigmaM,
+      nearM: useAppStore.getState().devArrivalFloorM,
+    });
     move(reading);
     publishGps(accuracyM);
     publishReading(reading);
@@ -156,9 +163,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   function publishEta({ distanceM, memory: { uncertainty } }: Reading) {
     const nowMs = performance.now();
     const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
-    const next = uncertainty.isHere
-      ? arrived(speedMps)
-      : estimateArrival(distanceM, speedMps, Date.now());
+    const isArrived = uncertainty.isHere || useAppStore.getState().devForceArrival;
+    const next = isArrived ? arrived(speedMps) : estimateArrival(distanceM, speedMps, Date.now());
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
@@ -215,6 +221,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     start(to: NavigationTarget, options: RunOptions): () => void {
       target = to;
       haptics = createTurnHaptics();
+      progress = { ...NO_WAY_GONE, hasReached: progress.hasReached };
       publish({ setupError: null });
       const { sharedUserLocation, locationPermissionStatus } = useAppStore.getState();
       if (sharedUserLocation && locationPermissionStatus === "granted") {
@@ -250,6 +257,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
     },
+    /** The user has come to the target on this visit. */
+    hasReached: () => progress.hasReached,
     setDirect(direct: boolean): void {
       publish({ direct });
       update();

@@ -7,7 +7,7 @@ export interface NavigationTarget
   extends
     LatLng,
     Pick<Pin, "id" | "name" | "category" | "photoUri">,
-    Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt"> {}
+    Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt" | "notes"> {}
 
 /**
  * The address of the screen names a pin, or a place that was never saved. What an address says

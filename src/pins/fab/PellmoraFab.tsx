@@ -1,7 +1,7 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { tryRequestReview } from "@/platform/review";
+import { askForReview } from "@/pins/askForReview";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
@@ -13,21 +13,12 @@ import { RecordDialog } from "./RecordDialog";
 import { useRecordFlow } from "./useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
-const REVIEW_DELAY_MS = 800;
-
-/** Asks for a review once per installation, at the save that makes it three pins. */
-function askForReview(): void {
-  const { hasRequestedReview, pins, setHasRequestedReview } = useAppStore.getState();
-  if (hasRequestedReview || pins.length < REVIEW_FROM_PINS) return;
-  setHasRequestedReview(true);
-  setTimeout(() => void tryRequestReview(), REVIEW_DELAY_MS);
-}
 
 function savePin(draft: PinDraft, seed: PendingPinSeed | null): void {
   const { addPin, saveDrawnTrail } = useAppStore.getState();
   const id = addPin({ ...draft, altitudePending: true });
   if (seed?.trailPoints) saveDrawnTrail(id, seed.trailPoints);
-  askForReview();
+  if (useAppStore.getState().pins.length >= REVIEW_FROM_PINS) askForReview();
 }
 
 interface NewPinOpening {

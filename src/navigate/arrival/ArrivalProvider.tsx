@@ -1,0 +1,57 @@
+import { createContext, type ReactNode, use, useEffect, useMemo, useState } from "react";
+import { type SharedValue, useSharedValue, withTiming } from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { useAppStore } from "@/store/appStore";
+import { hapticArrival } from "@/theme/haptics";
+
+const ENTER_MS = 600;
+const LEAVE_MS = 400;
+const CONFIDENT_AFTER_MS = 1400;
+
+interface Arrival {
+  /** The arrow gives way to the place itself. */
+  isActive: boolean;
+  /** Some time later: this is the place. */
+  isConfident: boolean;
+  /** Something of it can be seen. */
+  isShown: boolean;
+  /** From the way, 0, to the arrival, 1. */
+  progress: SharedValue<number>;
+}
+
+const ArrivalContext = createContext<Arrival | null>(null);
+
+export function useArrival(): Arrival {
+  return use(ArrivalContext)!;
+}
+
+/** Runs the sequence with which a way ends. */
+export function ArrivalProvider({ children }: { children: ReactNode }) {
+  const isActive = useAppStore((state) => state.devForceArrival);
+  const progress = useSharedValue(0);
+  const [isConfident, setConfident] = useState(false);
+  const [isFading, setFading] = useState(false);
+
+  useEffect(() => {
+    if (!isActive) return;
+    hapticArrival();
+    progress.set(withTiming(1, { duration: ENTER_MS }));
+    const timer = setTimeout(setConfident, CONFIDENT_AFTER_MS, true);
+    return () => {
+      clearTimeout(timer);
+      setConfident(false);
+      setFading(true);
+      progress.set(
+        withTiming(0, { duration: LEAVE_MS }, (finished) => {
+          if (finished) scheduleOnRN(setFading, false);
+        }),
+      );
+    };
+  }, [isActive, progress]);
+
+  const arrival = useMemo(
+    () => ({ isActive, isConfident, isShown: isActive || isFading, progress }),
+    [isActive, isConfident, isFading, progress],
+  );
+  return <ArrivalContext value={arrival}>{children}</ArrivalContext>;
+}

@@ -1,0 +1,20 @@
+/** How much of the way is still seen; it has gone after the first part of the arrival. */
+export function wayShare(progress: number): number {
+  "worklet";
+  return 1 - Math.min(1, Math.max(0, progress) / 0.3);
+}
+
+/** How the place comes up after it. */
+export function placeLook(progress: number): { opacity: number; scale: number } {
+  "worklet";
+  const part = (until: number) => Math.max(0, Math.min(1, (progress - 0.3) / (until - 0.3)));
+  return { opacity: part(0.7), scale: 0.8 + 0.2 * part(0.8) };
+}
+
+const SPACER_PX = 100;
+const FULL_PX = 304;
+
+/** The place as large as the window allows. */
+export function arrivalScale(windowHeight: number): number {
+  return Math.max(0.7, Math.min(1, (windowHeight / 2 - SPACER_PX) / FULL_PX));
+}

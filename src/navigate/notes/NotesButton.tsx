@@ -1,0 +1,25 @@
+import { useT } from "@/i18n";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+const ICON_SIZE = 20;
+const HIT_SLOP = 12;
+
+export function NotesButton({ onPress }: { onPress: () => void }) {
+  const t = useT();
+  const { onSurfaceVariant: color } = useM3Colors();
+  return (
+    <PlatformPressable
+      accessibilityLabel={t("a11y.navigate.openNotes")}
+      hitSlop={HIT_SLOP}
+      onPress={() => {
+        hapticTabSwitch();
+        onPress();
+      }}
+    >
+      <FaIcon name="note-sticky" size={ICON_SIZE} color={color} solid />
+    </PlatformPressable>
+  );
+}
