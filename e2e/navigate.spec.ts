@@ -133,7 +133,7 @@ test("without a compass no word claims a direction; without permission nothing i
   await navigateToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
-  await expect(page.getByLabel(/^Compass sensors aren't/)).toBeVisible();
+  await expect(page.getByLabel(/^Compass sensors aren't/).first()).toBeVisible();
 
   await context.clearPermissions();
   await expect(page.getByText("Location access denied", { exact: true })).toBeVisible();
