@@ -19,7 +19,14 @@ export const WEB_MAP_URL = (
 ).replace(/\/+$/, "");
 
 /**
- * Where maps come from: vector tiles in the OpenMapTiles schema at "/tiles/{z}/{x}/{y}.pbf", heights
- * in terrarium form at "/terrain/{z}/{x}/{y}.png", glyphs at "/fonts/{fontstack}/{range}.pbf".
+ * Where maps come from: a TileJSON at "/planet", whose tiles follow the OpenMapTiles schema, heights in
+ * terrarium form at "/terrain/{z}/{x}/{y}.png" and glyphs at "/fonts/{fontstack}/{range}.pbf".
  */
 export const MAP_URL = baseUrl(process.env.EXPO_PUBLIC_MAP_URL);
+
+/** Whose data that is, as their licences ask to be told, and the page that says more of it. */
+export const MAP_CREDITS =
+  process.env.EXPO_PUBLIC_MAP_CREDITS ||
+  "Made-up streets · © GeoNames · Natural Earth · GSHHG · ETOPO5";
+export const MAP_CREDITS_URL =
+  process.env.EXPO_PUBLIC_MAP_CREDITS_URL || "https://www.geonames.org";

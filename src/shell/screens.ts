@@ -19,6 +19,16 @@ export const SCREENS = {
     // The way back must open without a network too.
     isFetchedAhead: true,
   }),
+  "map-style": lazyScreen({
+    load: async () => (await import("@/shell/settings/MapLookScreens")).MapStyleScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
+  "map-basemap": lazyScreen({
+    load: async () => (await import("@/shell/settings/MapLookScreens")).MapBasemapScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
   "pin-groups": lazyScreen({
     load: async () => (await import("@/pins/groupsScreen/PinGroupsScreen")).PinGroupsScreen,
     comesUp: FADE,

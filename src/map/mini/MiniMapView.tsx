@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { useMapControls } from "@/map/controls/useMapControls";
 import { MapRail } from "@/map/rail/MapRail";
@@ -25,9 +25,13 @@ type MapProps = ComponentProps<typeof TrailMapView>;
 export interface MiniMapProps extends Omit<MapProps, "width" | "height" | "pin"> {
   side: number;
   pin: Pin | null;
+  /** It can be opened over the whole window. */
+  expandable?: boolean;
+  /** Reads the whole map out as one picture. */
+  pictureLabel?: string;
 }
 
-export function MiniMapView({ side, ...props }: MiniMapProps) {
+export function MiniMapView({ side, expandable = true, pictureLabel, ...props }: MiniMapProps) {
   const t = useT();
   const colors = useM3Colors();
   const { bearing, mapRef, faceNorth, fitAll } = useMapControls();
@@ -41,35 +45,41 @@ export function MiniMapView({ side, ...props }: MiniMapProps) {
   return (
     <>
       <SheetGestureArea style={StyleSheet.absoluteFill}>
-        <TrailMapView
-          {...map}
-          ref={mapRef}
-          width={side}
-          height={side}
-          bearingShared={bearing}
-          onContentVisibilityChange={setAllInView}
-          inScrollView
-        />
+        <View {...(pictureLabel && { role: "img", "aria-label": pictureLabel })}>
+          <TrailMapView
+            {...map}
+            ref={mapRef}
+            width={side}
+            height={side}
+            bearingShared={bearing}
+            onContentVisibilityChange={setAllInView}
+            inScrollView
+          />
+        </View>
       </SheetGestureArea>
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
         fitAll={{ shown: !isAllInView, onPress: fitAll }}
         style={{ top: RAIL_EDGE, end: RAIL_EDGE - VSEG_PILL_COLUMN_INSET }}
       />
-      <FrostedGlass style={styles.expand}>
-        <PlatformPressable
-          accessibilityLabel={t("home.expandMap")}
-          hitSlop={6}
-          onPress={() => {
-            hapticTabSwitch();
-            setOpen(true);
-          }}
-          style={styles.press}
-        >
-          <FaIcon name="expand" size={15} color={colors.onSecondaryContainer} solid />
-        </PlatformPressable>
-      </FrostedGlass>
-      <MiniMapFullScreen visible={isOpen} onClose={() => setOpen(false)} map={map} />
+      {expandable && (
+        <>
+          <FrostedGlass style={styles.expand}>
+            <PlatformPressable
+              accessibilityLabel={t("home.expandMap")}
+              hitSlop={6}
+              onPress={() => {
+                hapticTabSwitch();
+                setOpen(true);
+              }}
+              style={styles.press}
+            >
+              <FaIcon name="expand" size={15} color={colors.onSecondaryContainer} solid />
+            </PlatformPressable>
+          </FrostedGlass>
+          <MiniMapFullScreen visible={isOpen} onClose={() => setOpen(false)} map={map} />
+        </>
+      )}
     </>
   );
 }

@@ -1,6 +1,9 @@
 import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
 import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
+import { MAP_CREDITS, MAP_CREDITS_URL } from "@/platform/buildSettings";
+import { openLink } from "@/platform/links";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { BASEMAPS, mapStyleText } from "./mapLooks";
 import { chooseNextUnits, unitsText } from "./units";
 import { MobileVibrateIcon } from "./MobileVibrateIcon";
 
@@ -76,35 +79,6 @@ const NAVIGATION: SettingsGroup = {
   ],
 };
 
-const COMPASS: SettingsGroup = {
-  label: "settings.compassSection",
-  searchTerms: "dial heading north",
-  rows: [
-    {
-      label: "settings.showCoordinates",
-      subtitle: "settings.showCoordinatesSubtitle",
-      icon: "location-crosshairs",
-      field: "showCoordinates",
-      searchTerms: "latitude longitude gps altitude",
-    },
-    {
-      label: "settings.sunMoon",
-      subtitle: "settings.sunMoonSubtitle",
-      icon: "sun",
-      iconStyle: "solid",
-      field: "showSunMoon",
-      searchTerms: "sunrise sunset moonrise golden hour phase",
-    },
-    {
-      label: "settings.highDetailDial",
-      subtitle: "settings.highDetailDialSubtitle",
-      icon: "compass",
-      field: "highDetailDial",
-      searchTerms: "ticks degrees",
-    },
-  ],
-};
-
 const APPEARANCE: SettingsGroup = {
   label: "settings.appearance",
   searchTerms: "theme colours colors look icon",
@@ -134,14 +108,46 @@ const APPEARANCE: SettingsGroup = {
       field: "amoledMode",
       isDisabled: ({ nightMode }) => nightMode,
     },
+    {
+      label: "settings.mapStyle",
+      subtitle: "settings.mapStyleSubtitle",
+      icon: "map",
+      iconStyle: "solid",
+      value: mapStyleText,
+      opens: "/map-style",
+      searchTerms: "basemap terrain dark light",
+    },
+    {
+      label: "settings.mapBasemap",
+      icon: "image",
+      iconStyle: "solid",
+      value: ({ mapBasemap }, t) => t(BASEMAPS[mapBasemap].label),
+      opens: "/map-basemap",
+      searchTerms: "terrain relief hillshade standard layer",
+    },
+  ],
+};
+
+const LEGAL: SettingsGroup = {
+  label: "settings.legal",
+  searchTerms: "privacy terms licence license attribution credits",
+  rows: [
+    {
+      label: "settings.mapData",
+      subtitle: () => MAP_CREDITS,
+      icon: "map-location-dot",
+      iconStyle: "solid",
+      press: () => void openLink(MAP_CREDITS_URL),
+      searchTerms: "openstreetmap osm attribution",
+    },
   ],
 };
 
 /** The rows of the settings tab, in their order. */
 export const SETTINGS_GROUPS: readonly SettingsGroup[] = [
   GENERAL,
-  NAVIGATION,
-  COMPASS,
   PINS,
+  NAVIGATION,
   APPEARANCE,
+  LEGAL,
 ];
