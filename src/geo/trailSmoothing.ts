@@ -87,12 +87,15 @@ export function multiLineFeature(
   };
 }
 
+/** A centimetre: what is finer only makes the text longer that goes to the map. */
+const onGrid = (deg: number) => Math.round(deg * 1e7) / 1e7;
+
 /** Longitudes run on past 180°: a jump back to -180° would be drawn right across the map. */
 export function toLine(points: readonly LatLng[]): [number, number][] {
   let turns = 0;
   return points.map(({ latitude, longitude }, i) => {
     const step = i > 0 ? longitude - points[i - 1]!.longitude : 0;
     if (Math.abs(step) > 180) turns -= Math.sign(step);
-    return [longitude + turns * 360, latitude];
+    return [onGrid(longitude + turns * 360), onGrid(latitude)];
   });
 }

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
 import { toLine } from "@/geo/trailSmoothing";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/labelLayers";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { TRAIL_LINE_WIDTH } from "@/geo/trailConstants";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/labelLayers";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { useMapHudInk } from "@/map/style/mapStyle";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -26,7 +26,7 @@ test.each([
   const drawn = trailPieces(trail).flatMap(({ line }) => line);
   const misses = whole!.filter(
     ([lng, lat]) =>
-      !drawn.some(({ latitude, longitude }) => Math.hypot(latitude - lat, longitude - lng) < 1e-9),
+      !drawn.some(({ latitude, longitude }) => Math.hypot(latitude - lat, longitude - lng) < 1e-7),
   );
   expect(misses).toEqual([]);
 });

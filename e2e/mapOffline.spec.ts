@@ -1,0 +1,21 @@
+import { expect, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+
+test("without a network the map says so, shows the places, and comes back by itself", async ({
+  page,
+  context,
+}) => {
+  const map = /\/(planet|tiles|fonts)\b/;
+  await context.route(map, (route) => route.abort("internetdisconnected"));
+  await openWithState(page, {
+    pins: [plantedPin("Hut"), plantedPin("Spring", { longitude: 7.9 })],
+  });
+  await page.getByRole("tab", { name: "Map page" }).click();
+  const note = page.getByText("Map not available offline");
+  await expect(note).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByRole("button", { name: "Hut" })).toBeVisible();
+
+  await context.unroute(map);
+  await page.evaluate(() => window.dispatchEvent(new Event("online")));
+  await expect(note).toBeHidden({ timeout: 30_000 });
+});

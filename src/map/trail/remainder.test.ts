@@ -1,0 +1,62 @@
+import { createExpression } from "@maplibre/maplibre-gl-style-spec";
+import { expect, test } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { matchTrail, type TrailMatch } from "@/geo/trailMatching";
+import { buildPathIndex } from "@/geo/trailPath";
+import type { TrailEnd } from "@/geo/trailProjection";
+import type { Trail } from "@/store/types";
+import { dataChanges } from "@/platform/map/browser/dataChanges";
+import { pieceFilters, type Remainder, remainderOf } from "./remainder";
+import { trailPieces } from "./trailPieces";
+
+const LEGS = 2500;
+const STEP_M = 5;
+
+/** 12.5 km out and back over the same path, give or take what a receiver errs. */
+function thereAndBack(): Trail {
+  const points = Array.from({ length: 2 * LEGS + 1 }, (_, i) => {
+    const outM = STEP_M * (i <= LEGS ? i : 2 * LEGS - i);
+    const at = destinationPoint(47, 8, 20 + 10 * Math.sin(outM / 4000), outM);
+    const off = destinationPoint(at.latitude, at.longitude, i * 77, i % 4);
+    return { ...off, t: i * 4000, accuracy: 5 };
+  });
+  return { pinId: "a", points, startedAt: 0, endedAt: 1, intervalM: STEP_M };
+}
+
+function isDrawn(filter: unknown, piece: number): boolean {
+  const expression = createExpression(filter, "layers[0].filter");
+  if (expression.result !== "success") throw new Error("unreadable");
+  const feature = { type: 2 as const, properties: { piece, dashed: false } };
+  return expression.value.evaluate({ zoom: 14 }, feature);
+}
+
+test.each<[TrailEnd, number]>([
+  ["end", 1],
+  ["start", -1],
+])("on a way there and back, a walk to its %s passes the trail in order", (destination, dir) => {
+  const trail = thereAndBack();
+  const pieces = trailPieces(trail);
+  const { points } = trail;
+  const guiding = { points, pathIndex: buildPathIndex(points), destination };
+  let match: TrailMatch | null = null;
+  let before: Remainder | null = null;
+  let largest = 0;
+  // Round the turning point, where both ways are nearest to each other.
+  for (let step = -300; step <= 300; step++) {
+    const index = LEGS + dir * step;
+    match = matchTrail(guiding, points[index]!, 5, match)!;
+    const remainder = remainderOf(pieces, match, destination);
+    if (before && step > -280) {
+      expect(dir * (remainder.here - before.here)).toBeGreaterThanOrEqual(0);
+      expect(Math.abs(match.index - index)).toBeLessThan(12);
+      const sent = dataChanges(before.near, remainder.near);
+      largest = Math.max(largest, JSON.stringify(sent).length);
+    }
+    before = remainder;
+  }
+  expect(largest).toBeLessThan(7000);
+
+  const { solidAhead } = pieceFilters(before!.here, destination);
+  const last = pieces.at(-1)!.piece;
+  expect([isDrawn(solidAhead, 0), isDrawn(solidAhead, last)]).toEqual([dir < 0, dir > 0]);
+});
