@@ -32,8 +32,6 @@ import { CompassPinsProvider } from "./pins/CompassPinsContext";
 import { DialPins } from "./pins/DialPins";
 import { NearbyTray } from "./pins/NearbyTray";
 import { PinReveal } from "./reveal/PinReveal";
-import { SkyProvider } from "./sky/SkyContext";
-import { SkyOnDial } from "./sky/SkyOnDial";
 import { TrimControl } from "./trim/TrimControl";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
@@ -73,61 +71,58 @@ export function CompassScreen() {
           }}
         />
         <CompassPinsProvider hasHeading={hasHeading}>
-          <SkyProvider hasHeading={hasHeading}>
-            <CompassLayout
-              header={
-                <PinReveal>
-                  <CompassHeader
-                    pills={status.pills}
-                    onExpand={status.expandAll}
-                    controlsWidth={controlsWidth}
-                  />
-                </PinReveal>
-              }
-              controls={
-                <View
-                  onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
-                  style={styles.controls}
-                >
-                  {hasHeading && <NorthToggleButton />}
-                  {showsPins && <PinFilterControl />}
+          <CompassLayout
+            header={
+              <PinReveal>
+                <CompassHeader
+                  pills={status.pills}
+                  onExpand={status.expandAll}
+                  controlsWidth={controlsWidth}
+                />
+              </PinReveal>
+            }
+            controls={
+              <View
+                onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
+                style={styles.controls}
+              >
+                {hasHeading && <NorthToggleButton />}
+                {showsPins && <PinFilterControl />}
+              </View>
+            }
+            notices={
+              <>
+                <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+                <PinMarkersCoach />
+                <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
+              </>
+            }
+            details={<CompassDetails />}
+            dial={
+              hasHeading ? (
+                <View>
+                  <DialFace
+                    scale={scale}
+                    isDimmed={interference.showInterference || interference.showNeedsCalibration}
+                  >
+                    <DialPins />
+                  </DialFace>
+                  <SpokenHeading readHeading={readHeading} />
                 </View>
-              }
-              notices={
+              ) : (
+                compass !== "starting" && <NoCompass obstacle={compass} />
+              )
+            }
+            actions={
+              hasHeading && (
                 <>
-                  <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
-                  <PinMarkersCoach />
-                  <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
+                  <BearingLockButton readHeading={readHeading} />
+                  <TrimControl />
                 </>
-              }
-              details={<CompassDetails />}
-              dial={
-                hasHeading ? (
-                  <View>
-                    <DialFace
-                      scale={scale}
-                      isDimmed={interference.showInterference || interference.showNeedsCalibration}
-                    >
-                      <SkyOnDial />
-                      <DialPins />
-                    </DialFace>
-                    <SpokenHeading readHeading={readHeading} />
-                  </View>
-                ) : (
-                  compass !== "starting" && <NoCompass obstacle={compass} />
-                )
-              }
-              actions={
-                hasHeading && (
-                  <>
-                    <BearingLockButton readHeading={readHeading} />
-                    <TrimControl />
-                  </>
-                )
-              }
-              tray={<NearbyTray />}
-            />
-          </SkyProvider>
+              )
+            }
+            tray={<NearbyTray />}
+          />
         </CompassPinsProvider>
       </DialContext>
       <PellmoraFab />

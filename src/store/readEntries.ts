@@ -13,7 +13,7 @@ export interface LegacyMembers {
 
 export interface StoredState {
   fields: StateFields;
-  /** Of the last change that it contains; all windows count together. */
+  /** How many changes were written, by all windows, since there is something stored. */
   number: number;
   /** Part of it lies in notes. */
   isNoted: boolean;
@@ -96,15 +96,13 @@ export function readEntries(entries: readonly Entry[]): StoredState | null {
     fields["showHeadingSunMoon"] = fields["showSunMoon"];
   }
 
-  const contained = isRecord(root) ? Number(root["contains"] ?? 0) : 0;
-  const notes = (groups.get("notes") ?? []).filter(([number]) => Number(number) > contained);
+  const notes = groups.get("notes") ?? [];
   let current = fields as unknown as StateFields;
-  for (const [, note] of notes) {
+  for (const [, note] of notes)
     current = { ...current, ...withChanges(current, readChanges(note)) };
-  }
   return {
     fields: current,
-    number: Number(notes.at(-1)?.[0] ?? contained),
+    number: Number(groups.get("number")?.[0]?.[1] ?? 0),
     isNoted: notes.length > 0,
     isOneText,
     heard: readHeard(entries),

@@ -14,13 +14,6 @@ import { OWN_LAYER } from "./ownLayer";
 import { HeadingMark } from "./HeadingMark";
 import { LockedHeading } from "./LockedHeading";
 
-const LEGIBLE_SCALE = 0.75;
-/** Larger ones would touch their neighbours. */
-const MAX_LABEL_SCALE = 1.3;
-
-const labelScale = (dialScale: number) =>
-  Math.min(MAX_LABEL_SCALE, Math.max(1, LEGIBLE_SCALE / dialScale));
-
 interface Props {
   scale: number;
   /** The heading can't be trusted. */
@@ -43,7 +36,7 @@ export function DialFace({ scale, isDimmed, children }: Props) {
           <Animated.View testID="compass-ring" style={[StyleSheet.absoluteFill, OWN_LAYER, turn]}>
             <DialTicks highDetail={highDetail} />
             {children}
-            <DialLabels highDetail={highDetail} textScale={labelScale(scale)} />
+            <DialLabels highDetail={highDetail} />
           </Animated.View>
           <LockArc />
           <HeadingMark heading={heading} gap={12} style={styles.mark} />

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/labelLayers";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 
 interface Props {

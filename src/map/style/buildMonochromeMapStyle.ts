@@ -5,7 +5,7 @@ import { groundLayers } from "./groundLayers";
 import { labelLayers } from "./labelLayers";
 import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
 import { roadLayers } from "./roadLayers";
-import { DEM_SOURCE, VECTOR_SOURCE } from "./sources";
+import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
 
 /** The ground of every map of the app. */
 export function buildMonochromeMapStyle(
@@ -24,11 +24,7 @@ export function buildMonochromeMapStyle(
     name: `pellmora-mono-${scheme}`,
     glyphs: `${MAP_URL}/fonts/{fontstack}/{range}.pbf`,
     sources: {
-      [VECTOR_SOURCE]: {
-        type: "vector",
-        tiles: [`${MAP_URL}/tiles/{z}/{x}/{y}.pbf`],
-        maxzoom: 14,
-      },
+      [VECTOR_SOURCE]: { type: "vector", url: `${MAP_URL}/planet` },
       ...(isTerrain && {
         [DEM_SOURCE]: {
           type: "raster-dem",

@@ -1,7 +1,7 @@
 import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { linear } from "./expressions";
 import type { MapPalette } from "./palette";
-import { DEM_SOURCE, VECTOR_SOURCE } from "./sources";
+import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
 
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 

@@ -5,10 +5,7 @@ import type {
 } from "@maplibre/maplibre-gl-style-spec";
 import { hasClass, linear } from "./expressions";
 import type { MapPalette } from "./palette";
-import { VECTOR_SOURCE } from "./sources";
-
-/** What the app draws on a map lies below this layer, and so below all names. */
-export const FIRST_LABEL_LAYER_ID = "road-labels-minor";
+import { FIRST_LABEL_LAYER_ID, VECTOR_SOURCE } from "./ids";
 
 const REGULAR = ["Google Sans Flex Regular"];
 const BOLD = ["Google Sans Flex Bold"];

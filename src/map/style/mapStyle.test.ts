@@ -2,7 +2,7 @@ import { createExpression, validateStyleMin } from "@maplibre/maplibre-gl-style-
 import { expect, test } from "vitest";
 import { contrastRatio, parseHex } from "@/theme/colorMath";
 import { buildMonochromeMapStyle } from "./buildMonochromeMapStyle";
-import { FIRST_LABEL_LAYER_ID } from "./labelLayers";
+import { FIRST_LABEL_LAYER_ID } from "./ids";
 import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
 
 const LOOKS = (["light", "dark", "night"] as const).flatMap((scheme) =>

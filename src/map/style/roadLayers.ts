@@ -1,7 +1,7 @@
 import type { LayerSpecification, LineLayerSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { casingRamp, fadeIn, hasClass, linear, mixColors, widthRamp } from "./expressions";
 import type { MapPalette } from "./palette";
-import { VECTOR_SOURCE } from "./sources";
+import { VECTOR_SOURCE } from "./ids";
 
 const ARTERIAL = [
   [8, 0.5],

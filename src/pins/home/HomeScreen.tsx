@@ -24,7 +24,6 @@ import { PinGroupsToggle } from "./PinGroupsToggle";
 import { PinSortToggle } from "./PinSortToggle";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
-import { useStorageIssue } from "./useStorageIssue";
 
 export function HomeScreen() {
   useRenderPerfLog("home");
@@ -36,8 +35,7 @@ export function HomeScreen() {
   const [flattened, setFlattened] = useState(false);
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
-  const locationIssues = useLocationIssues(() => setDiagnosticsShown(true));
-  const status = useCollapsibleStatus([useStorageIssue(), ...locationIssues]);
+  const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
 

@@ -1,35 +1,27 @@
-import { guardLayers } from "./browserBack";
 import type { ModalFocus } from "./types";
 
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
 /** The open layers, the uppermost last. */
-const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
-
-const guardBack = guardLayers(
-  () => layers.length,
-  () => layers.at(-1)?.onEscape(),
-);
+const layers: HTMLElement[] = [];
 
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
   const before = document.activeElement;
-  const entry = { layer, onEscape };
-  layers.push(entry);
-  guardBack();
+  layers.push(layer);
   layer.tabIndex = -1;
   layer.style.outline = "none";
   // A window that opens with the layer first notes where the focus has been.
   queueMicrotask(() => {
-    if (layers.includes(entry)) layer.focus({ preventScroll: true });
+    if (layers.includes(layer)) layer.focus({ preventScroll: true });
   });
 
   /** A window that opened over this layer has taken the focus with it. */
   const isUppermost = () => {
     const focused = document.activeElement;
     const astray = !focused || focused === document.body;
-    return layers.at(-1) === entry && (astray || layer.contains(focused));
+    return layers.at(-1) === layer && (astray || layer.contains(focused));
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Tab" || !isUppermost()) return;
@@ -55,7 +47,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
   return () => {
     window.removeEventListener("keydown", onKeyDown, true);
     window.removeEventListener("keyup", onKeyUp, true);
-    layers.splice(layers.indexOf(entry), 1);
+    layers.splice(layers.indexOf(layer), 1);
     const focused = document.activeElement;
     const isAstray = !focused || focused === document.body || layer.contains(focused);
     if (isAstray && before instanceof HTMLElement) before.focus({ preventScroll: true });

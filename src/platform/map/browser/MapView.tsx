@@ -1,39 +1,19 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { lazy, Suspense } from "react";
+import { untilLoaded } from "@/platform/untilLoaded";
 import type { MapViewProps } from "@/platform/map/types";
-import { createEngine, type Engine, EngineContext } from "./engine";
-import { keepOwnLayers } from "./keepOwnLayers";
+
+/**
+ * The engine's code comes with the first map. It is asked for here alone: what two parts of the app
+ * load later, the bundler would make a part of the start.
+ */
+const EngineView = lazy(async () => ({
+  default: (await untilLoaded("the map engine", () => import("./EngineView"))).EngineView,
+}));
 
 export function MapView(props: MapViewProps) {
-  const { mapStyle, children } = props;
-  const [engine, setEngine] = useState<Engine | null>(null);
-  const [styled, setStyled] = useState(false);
-  const latest = useRef(props);
-  const shownStyle = useRef(mapStyle);
-
-  useLayoutEffect(() => {
-    latest.current = props;
-  });
-
-  // Drawn at once, so that the camera stands where it belongs before tiles are asked for.
-  const attach = useCallback((container: HTMLDivElement) => {
-    shownStyle.current = latest.current.mapStyle;
-    const created = createEngine(container, () => latest.current);
-    setEngine(created);
-    created?.map.on("style.load", () => setStyled(true));
-    return () => created?.remove();
-  }, []);
-
-  useEffect(() => {
-    if (!engine || engine.removed || shownStyle.current === mapStyle) return;
-    shownStyle.current = mapStyle;
-    engine.map.setStyle(mapStyle, { transformStyle: keepOwnLayers });
-  }, [engine, mapStyle]);
-
   return (
-    <div ref={attach} style={FILL}>
-      {engine && <EngineContext value={{ engine, styled }}>{children}</EngineContext>}
-    </div>
+    <Suspense>
+      <EngineView {...props} />
+    </Suspense>
   );
 }
-
-const FILL = { position: "absolute", inset: 0, overflow: "hidden" } as const;

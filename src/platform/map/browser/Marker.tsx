@@ -1,4 +1,4 @@
-import { Marker as EngineMarker } from "maplibre-gl";
+import type { Marker as EngineMarker } from "maplibre-gl";
 import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { MarkerProps } from "@/platform/map/types";
@@ -11,7 +11,7 @@ export function Marker({ lngLat, anchor = "center", children }: MarkerProps) {
   const marker = useRef<EngineMarker | null>(null);
 
   const place = useEffectEvent(() =>
-    new EngineMarker({ element, anchor }).setLngLat([longitude, latitude]).addTo(engine.map),
+    engine.createMarker(element, anchor).setLngLat([longitude, latitude]).addTo(engine.map),
   );
   useLayoutEffect(() => {
     if (engine.removed) return;

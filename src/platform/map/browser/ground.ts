@@ -1,4 +1,4 @@
-import type { Map as EngineMap } from "maplibre-gl";
+import type { Map as EngineMap, VectorTileSource } from "maplibre-gl";
 import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
@@ -23,7 +23,12 @@ export function followGround(map: EngineMap, onChange: (available: boolean) => v
 
   const retry = () => {
     clearTimeout(retryTimer);
-    for (const id of failed) if (map.getSource(id)) map.refreshTiles(id);
+    for (const id of failed) {
+      const source = map.getSource(id) as VectorTileSource | undefined;
+      // Without its description a source doesn't even know where its tiles are.
+      if (source?.url && !source.tiles) source.setUrl(source.url);
+      else if (source) map.refreshTiles(id);
+    }
     failed.clear();
   };
   map.on("error", (event) => {

@@ -1,0 +1,127 @@
+import { memo, useMemo, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import type { LatLng } from "@/geo/types";
+import type { OverviewWish } from "@/map/camera/overview";
+import { useTrailCamera } from "@/map/camera/useTrailCamera";
+import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { MapLibreImages } from "@/map/style/MapLibreImages";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { Camera, MapView } from "@/platform/map";
+import { FollowedArrow } from "./FollowedArrow";
+import { MapCover } from "./MapCover";
+import { OfflineNote } from "./OfflineNote";
+import { PinMark } from "./PinMark";
+import { TrailContent } from "./TrailContent";
+import type { TrailMapViewProps } from "./types";
+import { useMapUser } from "./useMapUser";
+import { UserMark } from "./UserMark";
+
+const NO_POINTS: readonly LatLng[] = [];
+const FRAME_PADDING = 28;
+
+function placeOf(pin: Partial<LatLng> | null | undefined): LatLng | null {
+  const { latitude, longitude } = pin ?? {};
+  return latitude === undefined || longitude === undefined ? null : { latitude, longitude };
+}
+
+/** What a map shows, and how its camera moves. */
+export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps) {
+  const { width, height, borderRadius = 16, inScrollView = false, children } = props;
+  const { trail = null, pinAccuracyM, userAccuracyM, headingIndicator = false } = props;
+  const backdrop = useBackdropColor();
+  const ringColor = useUserRingColor();
+  const mapStyle = useMapStyleSpec();
+  const [isReady, setReady] = useState(false);
+  const [hasGround, setHasGround] = useState(true);
+
+  const { latitude, longitude } = props.pin ?? {};
+  const pin = useMemo(() => placeOf({ latitude, longitude }), [latitude, longitude]);
+  const user = useMapUser(props);
+  const { attach, events, bearing, pitch } = useTrailCamera({
+    ...props,
+    overview: useOverviewWish(props, pin, user.point),
+    padding: useFramePadding(props.framePadding),
+    isFollowing: user.isFollowing,
+    follow: user.follow,
+    user: user.point,
+  });
+  const isMember = props.pinAvatarUri != null || props.pinAvatarIcon != null;
+  const hasTrail = trail !== null && trail.points.length > 0;
+  const turn = { user, bearing, pitch };
+
+  return (
+    <View style={[styles.frame, { width, height, borderRadius, backgroundColor: backdrop }]}>
+      <MapView
+        mapStyle={mapStyle}
+        androidView={inScrollView ? "texture" : "surface"}
+        {...events}
+        onDidFinishLoadingStyle={() => {
+          events.onDidFinishLoadingStyle();
+          setReady(true);
+        }}
+        onDidFailLoadingMap={() => setReady(true)}
+        onGroundChange={setHasGround}
+      >
+        <MapLibreImages />
+        <Camera ref={attach} />
+        {user.point && (userAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
+          <AccuracyCircle
+            id="pm-accuracy"
+            center={user.point}
+            radiusM={userAccuracyM!}
+            color={ringColor}
+          />
+        )}
+        {pin && (pinAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
+          <AccuracyCircle
+            id="pm-pin-accuracy"
+            center={pin}
+            radiusM={pinAccuracyM!}
+            color={ringColor}
+          />
+        )}
+        <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
+        {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
+        {children}
+        <UserMark {...turn} headingIndicator={headingIndicator} />
+      </MapView>
+      {user.follow && <FollowedArrow {...turn} width={width} height={height} />}
+      {!hasGround && <OfflineNote />}
+      <MapCover color={backdrop} isReady={isReady} />
+    </View>
+  );
+});
+
+function useOverviewWish(
+  { trail, frameContent, fitContent, frameUser, ...props }: TrailMapViewProps,
+  pin: LatLng | null,
+  user: LatLng | null,
+): OverviewWish {
+  const { autoFrame = false, autoFrameDetached = false, reframeKey } = props;
+  const lines = trail?.points ?? NO_POINTS;
+  const auto = autoFrame && !autoFrameDetached;
+  return useMemo(
+    () => ({
+      lines,
+      places: [pin, ...(frameContent ?? NO_POINTS)],
+      user,
+      more: fitContent ?? NO_POINTS,
+      frameUser: frameUser ?? false,
+      auto,
+      reframeKey,
+    }),
+    [lines, pin, frameContent, user, fitContent, frameUser, auto, reframeKey],
+  );
+}
+
+function useFramePadding({ top, right, bottom, left }: TrailMapViewProps["framePadding"] = {}) {
+  return useMemo(() => {
+    const side = (wanted = FRAME_PADDING) => Math.round(wanted);
+    return { top: side(top), right: side(right), bottom: side(bottom), left: side(left) };
+  }, [top, right, bottom, left]);
+}
+
+const styles = StyleSheet.create({ frame: { overflow: "hidden" } });

@@ -1,0 +1,65 @@
+import { Map as EngineMap, type MapLibreEvent, Marker, setWorkerUrl } from "maplibre-gl";
+import type { MapRegion, MapViewProps } from "@/platform/map/types";
+import type { Engine } from "./engine";
+import { followGround } from "./ground";
+import { provideImages } from "./provideImages";
+import "./looks";
+import { followPresses } from "./presses";
+
+// A script of the project copies it there: a worker needs a file of its own.
+setWorkerUrl("/vendor/maplibre-gl-worker.js");
+
+/** Tiles that appear and labels that make way for others do so softly. */
+const FADE_MS = 150;
+
+/** Nothing where the browser can't draw maps. */
+export function createEngine(container: HTMLElement, props: () => MapViewProps): Engine | null {
+  let map: EngineMap;
+  try {
+    map = new EngineMap({
+      container,
+      style: props().mapStyle,
+      attributionControl: false,
+      fadeDuration: FADE_MS,
+    });
+  } catch (error) {
+    console.warn("[map] this browser can't draw maps", error);
+    props().onDidFailLoadingMap?.();
+    return null;
+  }
+  map.on("style.load", () => props().onDidFinishLoadingStyle?.());
+  map.on("move", (event) => props().onRegionIsChanging?.({ nativeEvent: regionOf(map, event) }));
+  map.on("moveend", (event) => props().onRegionDidChange?.({ nativeEvent: regionOf(map, event) }));
+  const stopGround = followGround(map, (available) => props().onGroundChange?.(available));
+  const engine: Engine = {
+    map,
+    removed: false,
+    remove() {
+      engine.removed = true;
+      stopGround();
+      map.remove();
+    },
+    createMarker: (element, anchor) => new Marker({ element, anchor }),
+    pressableSources: new Map(),
+    images: new Map(),
+  };
+  provideImages(map, engine.images);
+  followPresses(engine, {
+    onPress: (press) => props().onPress?.({ nativeEvent: press }),
+    onLongPress: (press) => props().onLongPress?.({ nativeEvent: press }),
+  });
+  return engine;
+}
+
+function regionOf(map: EngineMap, { originalEvent }: MapLibreEvent): MapRegion {
+  const { lng, lat } = map.getCenter();
+  const bounds = map.getBounds();
+  return {
+    center: [lng, lat],
+    zoom: map.getZoom(),
+    bearing: map.getBearing(),
+    pitch: map.getPitch(),
+    bounds: [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()],
+    userInteraction: originalEvent !== undefined,
+  };
+}
