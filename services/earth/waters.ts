@@ -34,6 +34,11 @@ export function waterIn(box: Box): (point: Point, bankM?: number) => boolean {
   const channels = rivers.flatMap((lines, rank) =>
     lines.map((line) => ({ line, half: RIVER_WIDTHS_M[rank]! / 2 / widthM })),
   );
+  const isOnCut = ([x, y]: Point) =>
+    x === around.minX || x === around.maxX || y === around.minY || y === around.maxY;
+  const middle: Point = [(box.minX + box.maxX) / 2, (box.minY + box.maxY) / 2];
+  const isDry = lakes.length + channels.length === 0 && land.every((ring) => ring.every(isOnCut));
+  if (isDry && isInside(middle, land)) return () => false;
   return (point, bankM = 0) => {
     if (!isInside(point, land)) return true;
     if (isInside(point, lakes) && !isInside(point, islands)) return true;

@@ -31,6 +31,7 @@ const FARMS_UP_TO = -8;
 /** From the middle of a street to the first wall. */
 const STREET_M = 8;
 const HIGHWAY_M = 20;
+const BANK_M = 8;
 
 export function cornersOf(plan: DistrictPlan, block: Block, insetM = 0): Point[] {
   const inset = insetM / plan.cellM;
@@ -104,14 +105,12 @@ export function buildingsOf(plan: DistrictPlan, block: Block): Point[][] {
       houses.push(outline);
     }
   }
-  const spot = grown(boxOf(cornersOf(plan, block)), HIGHWAY_M * plan.metre);
+  const highwayReach = HIGHWAY_M * plan.metre;
+  const spot = grown(boxOf(cornersOf(plan, block)), highwayReach);
   const roads = plan.highways.filter((line) => overlaps(boxOf(line), spot));
-  return houses.filter((house) => {
-    const middle = house[0]!;
-    return (
-      !roads.some((road) => distanceTo(house[0]!, road) < HIGHWAY_M * plan.metre) &&
-      !roads.some((road) => distanceTo(house.at(-1)!, road) < HIGHWAY_M * plan.metre) &&
-      !plan.isWater(middle, 15)
-    );
-  });
+  return houses.filter(
+    (house) =>
+      !house.some((corner) => plan.isWater(corner, BANK_M)) &&
+      !house.some((corner) => roads.some((road) => distanceTo(corner, road) < highwayReach)),
+  );
 }

@@ -1,7 +1,7 @@
 import { chance, chances } from "../earth/chance.ts";
 import type { City } from "../earth/cities.ts";
 import { clipLine } from "../earth/clip.ts";
-import { boxOf, mapWidthM, type Box, type Point } from "../earth/mercator.ts";
+import { boxOf, mapWidthM, type Point } from "../earth/mercator.ts";
 import { distanceTo, waterIn } from "../earth/waters.ts";
 import { courseOf, HIGHWAY_CLASSES, highwaysIn } from "./highways.ts";
 import { crossing, DISTRICT, type District } from "./lattice.ts";
@@ -38,7 +38,6 @@ export type DistrictPlan = {
   /** The roads between towns that pass through. */
   highways: Point[][];
   isWater: ReturnType<typeof waterIn>;
-  box: Box;
 };
 
 /** Blocks are halved until they are no longer than this many cells. */
@@ -164,7 +163,6 @@ function plan({ level, column, row }: District): DistrictPlan {
     blocks,
     highways,
     isWater,
-    box,
   };
 }
 

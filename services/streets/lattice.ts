@@ -1,5 +1,5 @@
 import { chance } from "../earth/chance.ts";
-import { mapWidthM, toMap, type Box, type Point } from "../earth/mercator.ts";
+import { toMap, type Box, type Point } from "../earth/mercator.ts";
 
 /** A district is this many cells wide. */
 export const DISTRICT = 16;
@@ -34,9 +34,11 @@ const JITTER = 0.16;
 /** Where a crossing of the lattice lies on the map. */
 export function crossing(level: number, column: number, row: number): Point {
   const size = 2 ** -level;
-  const luck = chance(level, column, row);
+  // Where bands meet, the finer one finds every second crossing of the other.
+  const isShared = levelAt((row - 0.5) * size) !== levelAt((row + 0.5) * size);
+  const luck = isShared ? 0.5 : chance(level, column, row);
   let x = (column + (luck - 0.5) * 2 * JITTER) * size;
-  let y = (row + (((luck * 997) % 1) - 0.5) * 2 * JITTER) * size;
+  let y = (row + (isShared ? 0 : ((luck * 997) % 1) - 0.5) * 2 * JITTER) * size;
   const [atX, atY] = [column * size, row * size];
   for (const { count, drift, share } of WAVES) {
     const reach = share / (2 * Math.PI * count);
@@ -51,27 +53,19 @@ const REACH = WAVES.reduce((sum, { count, share }) => sum + share / (2 * Math.PI
 
 export type District = { level: number; column: number; row: number };
 
-/** The districts whose streets may reach into a box that lies within one band. */
+/** The districts whose streets may reach into a box, from each band that it comes near to. */
 export function districtsIn(box: Box): District[] {
-  const level = levelAt((box.minY + box.maxY) / 2);
-  const size = DISTRICT * 2 ** -level;
+  const [top, bottom] = [box.minY - REACH, box.maxY + REACH];
   const districts: District[] = [];
-  for (
-    let row = Math.floor((box.minY - REACH) / size);
-    row <= Math.floor((box.maxY + REACH) / size);
-    row++
-  ) {
-    for (
-      let column = Math.floor((box.minX - REACH) / size);
-      column <= Math.floor((box.maxX + REACH) / size);
-      column++
-    ) {
-      districts.push({ level, column, row });
+  for (const level of new Set([levelAt(top), levelAt(bottom)])) {
+    const size = DISTRICT * 2 ** -level;
+    for (let row = Math.floor(top / size); row <= Math.floor(bottom / size); row++) {
+      if (levelAt((row + 0.5) * size) !== level) continue;
+      const last = Math.floor((box.maxX + REACH) / size);
+      for (let column = Math.floor((box.minX - REACH) / size); column <= last; column++) {
+        districts.push({ level, column, row });
+      }
     }
   }
   return districts;
-}
-
-export function cellWidthM(level: number, y: number): number {
-  return mapWidthM(y) * 2 ** -level;
 }

@@ -1,6 +1,4 @@
 import { citiesIn, suburbsIn, type City } from "../earth/cities.ts";
-import { tilesIn, type Point } from "../earth/mercator.ts";
-import { surroundings } from "../streets/urbanity.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
 /** At most one name in each of 6 × 6 parts of a tile, so that no part of the world crowds it. */
@@ -23,21 +21,6 @@ function rank({ population }: City): number {
   return Math.max(1, Math.min(20, Math.round(Math.log2(20_000_000 / population))));
 }
 
-/** Said on the map itself, wherever it shows streets: so many times along a tile's side. */
-const NOTICE = "Made-up streets";
-const NOTICES_FROM_ZOOM = 12;
-
-function addNotices(tile: TileWriter) {
-  const side = tile.z < 14 ? 1 : 2;
-  for (const [x, y] of tilesIn(tile.box, tile.z + side - 1)) {
-    const scale = 2 ** (tile.z + side - 1);
-    const place: Point = [(x + 0.35) / scale, (y + 0.35) / scale];
-    // On every second square, as on a chessboard.
-    if ((side === 2 && (x + y) % 2 === 1) || surroundings(place).density < 0) continue;
-    tile.point("place", place, { class: "neighbourhood", name: NOTICE, rank: 1 });
-  }
-}
-
 export function addPlaces(tile: TileWriter) {
   const taken = new Set<string>();
   const least = PEOPLE[tile.z] ?? 0;
@@ -56,7 +39,6 @@ export function addPlaces(tile: TileWriter) {
       ...(city.isCapital ? { capital: 2 } : {}),
     });
   }
-  if (tile.z >= NOTICES_FROM_ZOOM) addNotices(tile);
   if (tile.z < SUBURBS_FROM_ZOOM) return;
   for (const suburb of suburbsIn(tile.box)) {
     // "Zürich (Kreis 7) / Fluntern" says more than fits on a map.

@@ -1,7 +1,7 @@
 import { boxOf, overlaps, type Point } from "../earth/mercator.ts";
 import { buildingsOf, cornersOf } from "../streets/buildings.ts";
 import { planOf, type Block, type DistrictPlan, type StreetClass } from "../streets/district.ts";
-import { districtsIn } from "../streets/lattice.ts";
+import { DISTRICT, districtsIn, type District } from "../streets/lattice.ts";
 import { parkName } from "../streets/names.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
@@ -36,9 +36,9 @@ function addBlock(tile: TileWriter, plan: DistrictPlan, block: Block) {
   }
   if (isBuiltUp) return;
   tile.area("landcover", [outline], { class: CLASSES[block.use] });
-  if (block.use !== "park") return;
-  const name = parkName(plan.town?.country, block.seed);
   const middle = plan.place((block.left + block.right) / 2, (block.top + block.bottom) / 2);
+  if (block.use !== "park" || plan.isWater(middle)) return;
+  const name = parkName(plan.town?.country, block.seed);
   tile.area("park", [outline], { class: "public_park", name });
   tile.point("poi", middle, { class: "park", subclass: "park", name, "name:latin": name, rank: 1 });
 }
@@ -60,11 +60,20 @@ function addStreetsOf(tile: TileWriter, { streets }: DistrictPlan) {
   }
 }
 
+/** Says what the streets are, on every district or, from further away, on every fourth. */
+function addNotice(tile: TileWriter, { column, row }: District, plan: DistrictPlan) {
+  const middle = plan.place(DISTRICT / 2, DISTRICT / 2);
+  if (tile.z < 14 && (column % 2 !== 0 || row % 2 !== 0)) return;
+  if (plan.density < 0 || plan.isWater(middle)) return;
+  tile.point("place", middle, { class: "neighbourhood", name: "Made-up streets", rank: 1 });
+}
+
 export function addStreets(tile: TileWriter) {
   if (tile.z < 12) return;
   for (const district of districtsIn(tile.box)) {
     const plan = planOf(district);
     addStreetsOf(tile, plan);
+    addNotice(tile, district, plan);
     if (tile.z >= 13) for (const block of plan.blocks) addBlock(tile, plan, block);
   }
 }
