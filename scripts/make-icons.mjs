@@ -1,8 +1,10 @@
-// Draws the launcher icons, the splash picture and the favicon from the app's arrow.
+// Draws the launcher icons, the splash picture and the favicon from the app's arrow, and the picture
+// of the launcher's shortcut.
 import { writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
 import { PELLMORA_RED } from "../src/geo/brandColors.ts";
 import { M3_ARROW_PATH } from "../src/ui/icons/arrowPath.ts";
+import { PIN_PATH } from "../src/ui/icons/pinPath.ts";
 import { browserPath } from "./lib/browser.mjs";
 
 /** `share` is the arrow's part of the picture; launchers crop adaptive icons to their middle. */
@@ -18,19 +20,21 @@ const PICTURES = [
     ground: PELLMORA_RED,
     radius: 16,
   },
+  { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", pin: true },
 ];
 
 const browser = await chromium.launch({ executablePath: await browserPath() });
 const page = await browser.newPage();
-for (const { file, size, share, arrow, ground, radius = 0 } of PICTURES) {
-  const scale = (size * share) / 100;
-  const offset = (size - size * share) / 2;
+for (const { file, size, share, arrow, ground, radius = 0, pin } of PICTURES) {
+  const [width, height, path] = pin ? [384, 512, PIN_PATH] : [100, 100, M3_ARROW_PATH];
+  const scale = (size * share) / height;
+  const [x, y] = [width, height].map((side) => (size - side * scale) / 2);
   const back = ground
     ? `<rect width="${size}" height="${size}" rx="${radius}" fill="${ground}"/>`
     : "";
   await page.setViewportSize({ width: size, height: size });
   await page.setContent(
-    `<body style="margin:0"><svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" style="display:block">${back}<path transform="translate(${offset} ${offset}) scale(${scale})" d="${M3_ARROW_PATH}" fill="${arrow}"/></svg>`,
+    `<body style="margin:0"><svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" style="display:block">${back}<path transform="translate(${x} ${y}) scale(${scale})" fill-rule="evenodd" d="${path}" fill="${arrow}"/></svg>`,
   );
   const picture = await page.screenshot({ omitBackground: true });
   await writeFile(new URL(`../assets/${file}`, import.meta.url), picture);

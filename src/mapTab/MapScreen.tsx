@@ -22,11 +22,11 @@ import type { LngLat } from "@/platform/map/types";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { hapticTabSwitch } from "@/theme/haptics";
+import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
 import { PickerOverlay } from "./pick/PickerOverlay";
-import { usePicker } from "./pick/usePicker";
+import { markPlace, usePicker } from "./pick/usePicker";
 import { useFramePadding } from "./useFramePadding";
 import { useMapFocus } from "./useMapFocus";
 import { useShownPins } from "./useShownPins";
@@ -71,6 +71,11 @@ export function MapScreen() {
     flow.current?.open(pin);
   }
 
+  function mark(place: LatLng) {
+    hapticActionLink();
+    markPlace(place);
+  }
+
   return (
     <FadeTab>
       <View
@@ -91,6 +96,7 @@ export function MapScreen() {
             framePadding={framePadding}
             fitContent={fitContent}
             cameraShared={shownCamera}
+            onLongPress={isPicking ? undefined : mark}
             onCenterChange={(next, settled) => {
               center.current = next;
               camera.view.onCenterChange(next, settled);

@@ -64,6 +64,9 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
         }}
         onDidFailLoadingMap={() => setReady(true)}
         onGroundChange={setHasGround}
+        onLongPress={({ nativeEvent: { lngLat } }) =>
+          props.onLongPress?.({ latitude: lngLat[1], longitude: lngLat[0] })
+        }
       >
         <MapLibreImages />
         <Camera ref={attach} />

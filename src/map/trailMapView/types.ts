@@ -86,6 +86,7 @@ export interface TrailMapViewProps extends ContentProps, CameraModeProps {
   borderRadius?: number;
   /** It stands in a scrolling container. */
   inScrollView?: boolean;
+  onLongPress?: (place: LatLng) => void;
   /** Drawn above the view's own content and below the user. */
   children?: ReactNode;
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { PIN_PATH } from "@/ui/icons/pinPath";
 
 export type CrosshairGlyph = "crosshairs" | "location-dot" | "circle";
 
@@ -10,8 +11,6 @@ const HALO = 2;
 const HALO_OPACITY = 1 - Math.sqrt(0.55);
 const BOX = { width: 384, height: 511 };
 const UNITS = 512;
-const PIN =
-  "M 192 0 A 192 192 0 0 1 384 192 C 384 279 267 433 216 499 A 30 30 0 0 1 168 499 C 117 433 0 279 0 192 A 192 192 0 0 1 192 0 Z M 192 128 A 64 64 0 1 0 192 256 A 64 64 0 1 0 192 128 Z";
 
 interface Props {
   size: number;
@@ -44,7 +43,7 @@ export function CrosshairIcon({ size, glyph = "crosshairs" }: Props) {
         {[2 * HALO, HALO].map((width) => (
           <Path
             key={width}
-            d={PIN}
+            d={PIN_PATH}
             fill="none"
             stroke="#000000"
             strokeOpacity={HALO_OPACITY}
@@ -52,7 +51,7 @@ export function CrosshairIcon({ size, glyph = "crosshairs" }: Props) {
             strokeLinejoin="round"
           />
         ))}
-        <Path d={PIN} fill={primary} fillRule="evenodd" />
+        <Path d={PIN_PATH} fill={primary} fillRule="evenodd" />
       </Svg>
     </View>
   );

@@ -1,7 +1,10 @@
+import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { QUICK_ACTION_MARK_ON_MAP } from "@/platform/quickActions/types";
+import { useQuickActionHandler } from "@/platform/quickActions/useQuickActionHandler";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
@@ -38,6 +41,10 @@ export function HomeScreen() {
   const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
+  const router = useRouter();
+  useQuickActionHandler((id) => {
+    if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
+  });
 
   const hasControls = useAppStore((state) => state.pins.length >= 2);
   const filter = useListFilter(hasControls);

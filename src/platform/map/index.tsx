@@ -32,9 +32,11 @@ export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
 
 export function Camera({ ref, ...props }: CameraProps) {
   const camera = useRef<CameraRef>(null);
-  useImperativeHandle(ref, () => ({
-    setStop: (stop) => void camera.current?.setStop(stop as EngineCameraProps),
-  }));
+  useImperativeHandle(
+    ref,
+    () => ({ setStop: (stop) => void camera.current?.setStop(stop as EngineCameraProps) }),
+    [],
+  );
   return <EngineCamera ref={camera} {...(props as EngineCameraProps)} />;
 }
 

@@ -19,8 +19,11 @@ export function Camera({ initialViewState, ref, ...stop }: CameraProps) {
   useLayoutEffect(() => {
     move({ center, bounds, zoom, bearing, pitch, padding, duration, easing });
   }, [center, bounds, zoom, bearing, pitch, padding, duration, easing]);
-  useImperativeHandle(ref, () => ({
-    setStop: (next) => !engine.removed && moveCamera(engine.map, next),
-  }));
+  // Another handle would count as another map, which is sent where the last one was to go.
+  useImperativeHandle(
+    ref,
+    () => ({ setStop: (next) => !engine.removed && moveCamera(engine.map, next) }),
+    [engine],
+  );
   return null;
 }
