@@ -6,7 +6,7 @@ import { Walker } from "./walker";
 const START = { latitude: 46.56, longitude: 7.89 };
 const north = (metres: number) => destinationPoint(START.latitude, START.longitude, 0, metres);
 
-test("a walk is recorded and kept with its pin", async ({ page }) => {
+test("a walk is recorded, watched on its map, and kept with its pin", async ({ page }) => {
   const walker = await Walker.start(page, { at: START });
   await openWithState(page, { unitSystem: "metric" });
   await page.getByRole("button", { name: "Actions" }).click();
@@ -14,7 +14,9 @@ test("a walk is recorded and kept with its pin", async ({ page }) => {
   const note = page.getByRole("dialog", { name: "Keep this page open" });
   await note.getByRole("button", { name: "Continue" }).click();
   await walker.walkTo(north(120), { speedMps: 10 });
-  await page.getByRole("button", { name: "Actions" }).click();
-  await page.getByRole("button", { name: "Stop" }).click();
-  await expect(page.getByRole("button", { name: /^New Trail.* 0\.1 km/ })).toBeVisible();
+  await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
+  await expect(page.getByText("Recording trail · 0.1 km")).toBeVisible();
+  await page.getByRole("button", { name: "Stop and save" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
+  await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();
 });

@@ -1,23 +1,35 @@
+import { StyleSheet, View } from "react-native";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { ElevationCharts } from "@/trails/charts/ElevationCharts";
+import { TrailStats } from "@/trails/stats/TrailStats";
 
 interface Props {
   pin: Pin;
   /** Another one than the pin's own, while that is chosen. */
   pinCategory?: string | undefined;
+  /** Also the heights along its trail. */
+  hasHeights?: boolean;
 }
 
 /** Where a pin is, with its trail. */
-export function PinMap({ pin, pinCategory }: Props) {
+export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
   const trail = useAppStore((state) => state.trails[pin.id]);
+  const userLocation = useDisplayedLocation();
   return (
-    <MiniMap
-      pin={pin}
-      pinCategory={pinCategory ?? pin.category}
-      trail={trail}
-      userLocation={useDisplayedLocation()}
-    />
+    <View style={styles.column}>
+      {trail && <TrailStats trail={trail} />}
+      <MiniMap
+        pin={pin}
+        pinCategory={pinCategory ?? pin.category}
+        trail={trail}
+        userLocation={userLocation}
+      />
+      {trail && hasHeights && <ElevationCharts trail={trail} />}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ column: { alignSelf: "stretch", gap: 12 } });

@@ -29,6 +29,16 @@ export const SCREENS = {
     comesUp: FADE,
     isFetchedAhead: true,
   }),
+  "live-trail": lazyScreen({
+    load: async () => (await import("@/trails/live/LiveTrailScreen")).LiveTrailScreen,
+    comesUp: FROM_BELOW,
+    isFetchedAhead: true,
+  }),
+  "import-gpx": lazyScreen({
+    load: async () => (await import("@/trails/importGpx/ImportGpxScreen")).ImportGpxScreen,
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
   "pin-groups": lazyScreen({
     load: async () => (await import("@/pins/groupsScreen/PinGroupsScreen")).PinGroupsScreen,
     comesUp: FADE,

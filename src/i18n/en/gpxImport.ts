@@ -22,6 +22,10 @@ export const gpxImport = {
   selectAll: "Select all",
   selectNone: "Select none",
   intoGroup: "Add to a new group",
+  leftOutPoints_one: "{{count}} point without a usable position was left out.",
+  leftOutPoints_other: "{{count}} points without a usable position were left out.",
+  leftOutPaths_one: "{{count}} track or route with fewer than two points was left out.",
+  leftOutPaths_other: "{{count}} tracks or routes with fewer than two points were left out.",
   importPins_one: "Import {{count}} pin",
   importPins_other: "Import {{count}} pins",
 };

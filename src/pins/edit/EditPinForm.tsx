@@ -58,7 +58,7 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
         photo={form.photoUri}
         onPhoto={(photoUri) => change({ photoUri })}
         onViewPhoto={setViewed}
-        map={<PinMap pin={pin} pinCategory={form.category} />}
+        map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>

@@ -25,6 +25,7 @@ import { PinFilterField } from "./PinFilterField";
 import { PinFilterToggle } from "./PinFilterToggle";
 import { PinGroupsToggle } from "./PinGroupsToggle";
 import { PinSortToggle } from "./PinSortToggle";
+import { RecordingTrailChip } from "./RecordingTrailChip";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
 
@@ -74,6 +75,7 @@ export function HomeScreen() {
             onClear={() => filter.setQuery("")}
           />
         </View>
+        <RecordingTrailChip />
         <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
           <HomePinList

@@ -7,7 +7,8 @@ import { useGroupedCornerStyle } from "@/ui/list/GroupedList";
 import { GROUPED_ROW_GAP, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { resolveGroupColor } from "@/marks/groupColors";
 import { useList } from "./ListContext";
-import { ROW_INSET, ROW_PADDING, ROW_TILE_SIZE } from "./metrics";
+import { ROW_PADDING, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
+import { ROW_INSET } from "./metrics";
 import type { SwipePhase } from "./swipe";
 
 const ICON_PX = 20;

@@ -1,13 +1,8 @@
 import { compactScale } from "@/ui/layout/compactScale";
 import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
+import { ROW_PADDING, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import type { PinListItem } from "./listItems";
 
-export const ROW_TILE_SIZE = 48;
-/** Before and after a row's text. */
-export const ROW_TILE_GAP = 12;
-/** Border included. */
-export const ROW_PADDING = 12;
-export const SELECTED_ROW_BORDER_WIDTH = 3;
 /** From the list's sides to its rows. */
 export const ROW_INSET = 16;
 

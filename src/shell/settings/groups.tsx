@@ -54,6 +54,14 @@ const PINS: SettingsGroup = {
       searchTerms: "deleted recycle bin restore",
     },
     {
+      label: "gpxImport.rowLabel",
+      subtitle: "gpxImport.rowSubtitle",
+      icon: "file-import",
+      iconStyle: "solid",
+      opens: "/import-gpx",
+      searchTerms: "file track route waypoint",
+    },
+    {
       label: "settings.mapPreview",
       subtitle: "settings.mapPreviewSubtitle",
       icon: "map-location-dot",

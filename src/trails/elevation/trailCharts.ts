@@ -18,6 +18,8 @@ const M_PER_HPA = 8.32546306632176;
 
 export interface TerrainChart extends GainLoss {
   columns: Columns;
+  /** How far along the trail each column stands. */
+  distancesM: readonly number[];
 }
 
 export function buildTerrainChart(
@@ -32,6 +34,7 @@ export function buildTerrainChart(
   const distancesM =
     axis.kind === "time" ? stops.map((time) => distanceAtTime(points, path, time)) : stops;
   return {
+    distancesM,
     columns: distancesM.map((distanceM) => altitudeAtDistance(profile, distanceM)),
     ...gainLoss(profile.altitudesM, TERRAIN_GAIN_THRESHOLD_M),
   };

@@ -36,13 +36,14 @@ interface Open {
   name: string;
   /** Whether the element and all around it stand where the format has them. */
   known: boolean;
-  texts: Partial<Record<TextName, ElementText | "repeated">>;
   /** Collects the element's own text, if it counts. */
   own: ElementText | null;
-  /** Where its opening tag ends in the file. */
-  endsAt: number;
-  place?: { latitude: number; longitude: number } | null;
+  texts: Partial<Record<TextName, ElementText | "repeated">> | null;
+  place: { latitude: number; longitude: number } | null;
 }
+
+/** Stands for every element that says nothing here. */
+const UNHEARD: Open = { name: "", known: false, own: null, texts: null, place: null };
 
 const withoutPrefix = (name: string) => name.slice(name.indexOf(":") + 1);
 
@@ -68,6 +69,8 @@ export class GpxReader {
   private points: GpxPoint[] = [];
   private names: Partial<Record<"gpx" | "metadata", string | null>> = {};
   private isLiteral = false;
+  /** Where the last opening tag ends in the file. */
+  private openedAt = -1;
   private isGpx = false;
   private isBroken = false;
 
@@ -77,7 +80,7 @@ export class GpxReader {
       ontext: (piece) => this.stack.at(-1)?.own?.add(piece, this.isLiteral),
       oncdatastart: () => (this.isLiteral = true),
       oncdataend: () => (this.isLiteral = false),
-      onclosetag: (_, isImplied) => this.close(isImplied && !this.isOpening()),
+      onclosetag: (_, isImplied) => this.close(isImplied),
     },
     // Entities are decoded where a text counts, and there all of them: files hold HTML's as well.
     { xmlMode: true, decodeEntities: false },
@@ -99,72 +102,84 @@ export class GpxReader {
     return { name: this.names.metadata ?? this.names.gpx ?? null, singlePoints, paths, leftOut };
   }
 
-  /** An empty element ends where it begins. */
-  private isOpening(): boolean {
-    return this.stack.at(-1)?.endsAt === this.parser.endIndex;
-  }
-
   private open(name: string, attributes: Attributes): void {
+    this.openedAt = this.parser.endIndex;
     const parent = this.stack.at(-1);
     if (!parent) {
       this.isGpx = name === "gpx";
       this.isBroken ||= !this.isGpx;
+      this.stack.push({ ...UNHEARD, name, known: this.isGpx });
+    } else if (!parent.known) {
+      this.stack.push(UNHEARD);
+    } else if (PLACES[name] === parent.name) {
+      if (name === "trk" || name === "rte") this.points = [];
+      const place = name.endsWith("pt") ? readPlace(attributes) : null;
+      this.stack.push({ name, known: true, own: null, texts: null, place });
+    } else {
+      const own = this.textOf(parent, name as TextName);
+      this.stack.push(own ? { ...UNHEARD, own } : UNHEARD);
     }
-    const known = parent ? parent.known && PLACES[name] === parent.name : this.isGpx;
-    const own = parent?.known ? this.textOf(parent, name as TextName) : null;
-    const element: Open = { name, known, texts: {}, own, endsAt: this.parser.endIndex };
-    this.stack.push(element);
-    if (!known) return;
-    if (name === "trk" || name === "rte") this.points = [];
-    if (name.endsWith("pt")) element.place = readPlace(attributes);
   }
 
   /** An element that is there twice, where one is expected, says nothing. */
   private textOf(parent: Open, name: TextName): ElementText | null {
     if (!TEXTS[parent.name]?.includes(name)) return null;
-    if (name in parent.texts) {
-      parent.texts[name] = "repeated";
+    const texts = (parent.texts ??= {});
+    if (texts[name]) {
+      texts[name] = "repeated";
       return null;
     }
-    return (parent.texts[name] = new ElementText());
+    return (texts[name] = new ElementText());
   }
 
   private close(isImplied: boolean): void {
-    // Closed by the end of the element around it: something is missing in between.
-    this.isBroken ||= isImplied;
+    // Closed by the end of the element around it: something is missing in between. An empty
+    // element, though, ends where it begins.
+    this.isBroken ||= isImplied && this.parser.endIndex !== this.openedAt;
     const element = this.stack.pop();
-    if (!element?.known) return;
-    const text = (name: TextName) => {
-      const found = element.texts[name];
-      return found instanceof ElementText ? found.read() : null;
-    };
-    const description = () => plainText(text("desc")) ?? plainText(text("cmt"));
-    switch (element.name) {
-      case "gpx":
-      case "metadata":
-        this.names[element.name] = text("name");
-        break;
+    if (element?.known) this.take(element);
+  }
+
+  private take(element: Open): void {
+    const { name, place } = element;
+    switch (name) {
       case "trkpt":
-      case "rtept":
-        if (element.place) this.points.push({ ...element.place, time: readTime(text("time")) });
-        else this.leftOut.points++;
-        break;
+      case "rtept": {
+        if (!place) return void this.leftOut.points++;
+        const time = readTime(readText(element, "time"));
+        this.points.push({ latitude: place.latitude, longitude: place.longitude, time });
+        return;
+      }
       case "wpt":
-        if (!element.place) this.leftOut.points++;
-        else {
-          const place = element.place;
-          this.singlePoints.push({ name: text("name"), description: description(), ...place });
-        }
-        break;
+        if (!place) return void this.leftOut.points++;
+        this.singlePoints.push({ ...describe(element), ...place });
+        return;
       case "trk":
       case "rte": {
-        const kind = element.name === "trk" ? "track" : "route";
-        if (this.points.length < 2) this.leftOut.paths++;
-        else {
-          const path = { kind, name: text("name"), description: description() } as const;
-          this[kind === "track" ? "tracks" : "routes"].push({ ...path, points: this.points });
-        }
+        if (this.points.length < 2) return void this.leftOut.paths++;
+        const isTrack = name === "trk";
+        (isTrack ? this.tracks : this.routes).push({
+          kind: isTrack ? "track" : "route",
+          ...describe(element),
+          points: this.points,
+        });
+        return;
       }
+      case "gpx":
+      case "metadata":
+        this.names[name] = readText(element, "name");
     }
   }
+}
+
+function readText({ texts }: Open, name: TextName): string | null {
+  const text = texts?.[name];
+  return text instanceof ElementText ? text.read() : null;
+}
+
+function describe(element: Open) {
+  return {
+    name: readText(element, "name"),
+    description: plainText(readText(element, "desc")) ?? plainText(readText(element, "cmt")),
+  };
 }

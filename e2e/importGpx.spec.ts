@@ -1,0 +1,31 @@
+import { expect, test } from "@playwright/test";
+import { openWithState } from "./plantState";
+
+const FILE = `<?xml version="1.0"?><gpx>
+  <wpt lat="46.6" lon="7.9"><name>Caf&eacute; Alpina</name></wpt>
+  <wpt lat="north" lon="7.9"/>
+  <trk><trkseg><trkpt lat="46.60" lon="7.9"/><trkpt lat="46.64" lon="7.9"/></trkseg></trk>
+</gpx>`;
+
+test("what a file holds is looked at, chosen, and becomes pins beside those there are", async ({
+  page,
+}) => {
+  await openWithState(page, { unitSystem: "metric", lastTab: "settings" });
+  await page.getByRole("button", { name: /^Import GPX/ }).click();
+
+  const choose = async (content: string) => {
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: /^Choose/ }).click();
+    const buffer = Buffer.from(content);
+    await (await chooser).setFiles({ name: "Ridge.gpx", mimeType: "", buffer });
+  };
+  await choose(FILE.slice(0, -20));
+  await expect(page.getByText("That isn't a GPX file.")).toBeVisible();
+  await choose(FILE);
+  await expect(page.getByText("2 of 2 selected")).toBeVisible();
+  await expect(page.getByText("1 point without a usable position was left out.")).toBeVisible();
+  await page.getByRole("checkbox", { name: "Café Alpina" }).click();
+  await page.getByRole("button", { name: "Import 1 pin" }).click();
+  await expect(page.getByRole("button", { name: /^New, Ridge,.* has trail/ })).toBeVisible();
+  await expect(page.getByText("Café Alpina")).toBeHidden();
+});

@@ -1,0 +1,48 @@
+import { useRouter } from "expo-router";
+import { StyleSheet } from "react-native";
+import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { useAppStore } from "@/store/appStore";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { RecordingPill } from "@/trails/recording/RecordingPill";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+/** Says that a trail is recorded, and leads to it. */
+export function RecordingTrailChip() {
+  const t = useT();
+  const colors = useM3Colors();
+  const router = useRouter();
+  const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const pinName = useAppStore(
+    ({ pins, recordingTrailPinId }) => pins.find(({ id }) => id === recordingTrailPinId)?.name,
+  );
+  if (!isRecording) return null;
+  return (
+    <PlatformPressable
+      accessibilityLabel={t("trail.recordingChipA11y", {
+        name: pinName ?? t("trail.newTrailPin"),
+      })}
+      accessibilityHint={t("trail.viewLiveHint")}
+      onPress={() => {
+        hapticTabSwitch();
+        router.push("/live-trail");
+      }}
+      style={styles.chip}
+    >
+      <RecordingPill>
+        <FaIcon
+          name={IS_RTL ? "chevron-left" : "chevron-right"}
+          size={12}
+          color={colors.onErrorContainer}
+          solid
+        />
+      </RecordingPill>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { alignSelf: "center", borderRadius: 20, marginBottom: 8 },
+});

@@ -1,0 +1,18 @@
+import { getDocumentAsync } from "expo-document-picker";
+import { File } from "expo-file-system";
+import type { Documents } from "./types";
+
+export type * from "./types";
+
+export const pickDocument: Documents["pickDocument"] = async () => {
+  const { assets } = await getDocumentAsync({ copyToCacheDirectory: true });
+  const [asset] = assets ?? [];
+  if (!asset) return null;
+  const file = new File(asset.uri);
+  return {
+    name: asset.name,
+    sizeBytes: asset.size ?? null,
+    readText: () => file.text(),
+    readBytes: () => file.bytes(),
+  };
+};

@@ -1,0 +1,105 @@
+import { memo, type ReactNode } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+import { ElevationPlot, type PlotData } from "./ElevationPlot";
+
+/** What stands below the title. */
+export type ElevationChartBody =
+  | ({ kind: "chart" } & PlotData)
+  | { kind: "caption"; text: string }
+  | { kind: "building" }
+  | { kind: "failed"; onRetry: () => void };
+
+interface Props {
+  title: string;
+  /** After the title; while a finger reads the chart, what it reads. */
+  stats: string | null;
+  /** Says the whole chart. */
+  accessibilityLabel: string;
+  width: number;
+  height: number;
+  body: ElevationChartBody;
+  onRead?: (column: number | null) => void;
+  /** At the far end of the title's line. */
+  trailing?: ReactNode;
+}
+
+/** A chart of heights with its title, or the state that keeps it from being drawn. */
+export const ElevationCard = memo(function ElevationCard({
+  title,
+  stats,
+  accessibilityLabel,
+  width,
+  height,
+  body,
+  onRead,
+  trailing,
+}: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const small = [styles.caption, { color: colors.onSurfaceVariant }];
+  return (
+    <View
+      accessible={body.kind === "chart"}
+      role={body.kind === "chart" ? "img" : undefined}
+      aria-label={body.kind === "chart" ? accessibilityLabel : undefined}
+      style={{ width, gap: 6 }}
+    >
+      <View style={styles.titleLine}>
+        <Text numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+          {title}
+          {stats !== null && (
+            <Text style={[styles.stats, { color: colors.onSurfaceVariant }]}>{` · ${stats}`}</Text>
+          )}
+        </Text>
+        {trailing}
+      </View>
+      {body.kind === "caption" ? (
+        <Text style={small}>{body.text}</Text>
+      ) : (
+        <View
+          style={[styles.box, { width, height, backgroundColor: colors.surfaceContainerHighest }]}
+        >
+          {body.kind === "chart" && (
+            <ElevationPlot {...body} width={width} height={height} onRead={onRead} />
+          )}
+          {body.kind === "building" && (
+            <>
+              <M3Spinner size={24} strokeWidth={4} />
+              <Text style={small}>{t("trail.elevation.building")}</Text>
+            </>
+          )}
+          {body.kind === "failed" && (
+            <>
+              <Text style={small}>{t("trail.elevation.failed")}</Text>
+              <Pressable role="button" hitSlop={12} onPress={body.onRetry}>
+                <Text style={[styles.retry, { color: colors.primary }]}>
+                  {t("trail.elevation.retry")}
+                </Text>
+              </Pressable>
+            </>
+          )}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  titleLine: { flexDirection: "row", alignItems: "center", gap: 6 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
+  stats: { fontFamily: Fonts.medium },
+  caption: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
+  retry: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
+  box: {
+    borderRadius: 16,
+    overflow: "hidden",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+  },
+});

@@ -1,0 +1,137 @@
+import { Pressable, StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { Button } from "@/ui/buttons/Button";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { ProgressTrack } from "@/ui/progress/ProgressTrack";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { Text } from "@/ui/text/Text";
+import { ImportPreview } from "./ImportPreview";
+import { type GpxImportState, useGpxImport } from "./useGpxImport";
+
+/** Brings in what another app or device has written; nothing is saved before it was looked at. */
+export function ImportGpxScreen() {
+  const t = useT();
+  const colors = useM3Colors();
+  const { state, pick, cancel } = useGpxImport();
+  return (
+    <SafeAreaView
+      edges={["top", "left", "right"]}
+      style={[styles.fill, { backgroundColor: colors.surface }]}
+    >
+      <View style={styles.header}>
+        <BackButton />
+        <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+          {t("gpxImport.title")}
+        </Text>
+        {state.kind === "preview" && (
+          <Pressable role="button" hitSlop={12} onPress={() => void pick()} style={styles.change}>
+            <Text style={[styles.changeText, { color: colors.primary }]}>
+              {t("gpxImport.changeFile")}
+            </Text>
+          </Pressable>
+        )}
+      </View>
+      {state.kind === "preview" ? (
+        // Another file is another preview.
+        <ImportPreview key={state.importedAt} {...state} />
+      ) : (
+        <Begin state={state} onPick={() => void pick()} onCancel={cancel} />
+      )}
+    </SafeAreaView>
+  );
+}
+
+interface BeginProps {
+  state: Exclude<GpxImportState, { kind: "preview" }>;
+  onPick: () => void;
+  onCancel: () => void;
+}
+
+function Begin({ state, onPick, onCancel }: BeginProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  const text = [styles.text, { color: colors.onSurfaceVariant }];
+  if (state.kind === "reading") {
+    return (
+      <View style={styles.begin}>
+        <View style={styles.middle}>
+          <View style={styles.progress}>
+            <ProgressTrack height={6} color={colors.primary} trackOpacity={0.24}>
+              {(width) => (
+                <View
+                  style={[
+                    styles.read,
+                    { width: width * state.share, backgroundColor: colors.primary },
+                  ]}
+                />
+              )}
+            </ProgressTrack>
+          </View>
+          <Text aria-live="polite" style={text}>
+            {t("gpxImport.reading")}
+          </Text>
+        </View>
+        <Button variant="secondary" title={t("common.cancel")} onPress={onCancel} />
+      </View>
+    );
+  }
+  const hasFailed = state.kind === "error";
+  return (
+    <View style={styles.begin}>
+      <View style={styles.middle}>
+        <View
+          style={[
+            styles.badge,
+            { backgroundColor: hasFailed ? colors.errorContainer : colors.secondaryContainer },
+          ]}
+        >
+          <FaIcon
+            name={hasFailed ? "triangle-exclamation" : "file-import"}
+            size={28}
+            color={hasFailed ? colors.onErrorContainer : colors.onSecondaryContainer}
+            solid
+          />
+        </View>
+        <Text aria-live="polite" style={text}>
+          {t(hasFailed ? state.messageKey : "gpxImport.description")}
+        </Text>
+      </View>
+      <Button
+        icon="folder-open"
+        title={t(hasFailed ? "gpxImport.chooseAnother" : "gpxImport.chooseFile")}
+        onPress={onPick}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { flexDirection: "row", alignItems: "center", gap: 4, padding: 8 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  change: { paddingHorizontal: 12 },
+  changeText: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
+  begin: {
+    flex: 1,
+    width: "100%",
+    maxWidth: 560,
+    alignSelf: "center",
+    paddingHorizontal: SETTINGS_GUTTER,
+    paddingBottom: 40,
+  },
+  middle: { flex: 1, alignItems: "center", justifyContent: "center", gap: 20 },
+  progress: { alignSelf: "stretch" },
+  read: { height: 6, borderRadius: 3 },
+  badge: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 22, textAlign: "center" },
+});

@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { MapCameraControls } from "@/map/controls/MapCameraControls";
+import { useMapCamera } from "@/map/controls/useMapCamera";
+import { MapRail } from "@/map/rail/MapRail";
+import { TrailMapView } from "@/map/trailMapView/TrailMapView";
+import { keepAwake } from "@/platform/keepAwake";
+import { useAppStore } from "@/store/appStore";
+import type { Trail } from "@/store/types";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useRecordedLine } from "@/trails/recording/useRecordedLength";
+import { CloseButton } from "@/ui/buttons/CloseButton";
+import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
+import { useGoBack } from "@/ui/buttons/useGoBack";
+import { LiveHeader } from "./LiveHeader";
+import { StopDialog } from "./StopDialog";
+import { walkedTail } from "./walkedTail";
+
+/** The recording as a trail that the map can draw, up to where the walker is. */
+function useLiveTrail(): Trail | null {
+  const line = useRecordedLine();
+  const intervalM = useAppStore((state) => state.trailIntervalM);
+  const isProvisional = useAppStore((state) => state.recordingOriginProvisional);
+  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  return useMemo(() => {
+    const [first, last] = [line[0], line.at(-1)];
+    if (!first || !last) return null;
+    const tail = isProvisional ? null : walkedTail(last, userLocation, userAccuracyM, intervalM);
+    return {
+      pinId: "",
+      points: tail ? [...line, tail] : line,
+      startedAt: first.t,
+      endedAt: last.t,
+      intervalM,
+    };
+  }, [line, intervalM, isProvisional, userLocation, userAccuracyM]);
+}
+
+/** For as long as somebody looks: the screen stays on, and each second has its position. */
+function useWatchedWalk(): void {
+  useEffect(() => {
+    const { setLiveTrailActive } = useAppStore.getState();
+    setLiveTrailActive(true);
+    const release = keepAwake("pellmora-live-trail");
+    return () => {
+      release();
+      setLiveTrailActive(false);
+    };
+  }, []);
+}
+
+/** The trail that is being recorded, on a map that goes along. */
+export function LiveTrailScreen() {
+  useWatchedWalk();
+  const t = useT();
+  const colors = useM3Colors();
+  const goBack = useGoBack();
+  const { bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
+  const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const trail = useLiveTrail();
+  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const camera = useMapCamera(userLocation);
+  /** The user has moved the overview away from the walk. */
+  const [isFrameLeft, setFrameLeft] = useState(false);
+  const [isStopping, setStopping] = useState(false);
+  // Whoever ended it, here or elsewhere.
+  const leave = useEffectEvent(goBack);
+  useEffect(() => {
+    if (!isRecording) leave();
+  }, [isRecording]);
+
+  const { recenter, fitAll } = camera.rail;
+  return (
+    <View style={[styles.fill, { backgroundColor: colors.surface }]}>
+      {trail && (
+        <>
+          <TrailMapView
+            {...camera.view}
+            width={width}
+            height={height}
+            trail={trail}
+            pin={trail.points[0]}
+            userLocation={userLocation}
+            userAccuracyM={userAccuracyM}
+            headingIndicator
+            showEndMarker={false}
+            autoFrame
+            autoFrameDetached={isFrameLeft}
+            onAutoFrameDetach={() => setFrameLeft(true)}
+          />
+          <LiveHeader />
+          <MapRail
+            compass={camera.rail.compass}
+            recenter={{
+              ...recenter,
+              onPress() {
+                if (camera.mode === "overview") setFrameLeft(true);
+                recenter.onPress();
+              },
+            }}
+            fitAll={{
+              ...fitAll,
+              onPress: () => (isFrameLeft ? setFrameLeft(false) : fitAll.onPress()),
+            }}
+          />
+          <MapCameraControls {...camera.controls} />
+        </>
+      )}
+      <View style={[styles.actions, { bottom: bottom + 24 }]}>
+        <OutlinedButton
+          icon="circle-stop"
+          label={t("trail.stopAndSave")}
+          onPress={() => setStopping(true)}
+        />
+        <CloseButton accessibilityLabel={t("a11y.close")} onPress={goBack} />
+      </View>
+      <StopDialog visible={isStopping} onClose={() => setStopping(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  actions: { position: "absolute", alignSelf: "center", alignItems: "center", gap: 16 },
+});

@@ -1,0 +1,18 @@
+import { distanceBetween } from "@/geo/geodesy";
+import { captureThresholdM } from "@/geo/trailRuns";
+import type { LatLng, TrailPoint } from "@/geo/types";
+import { USER_QUANTIZE_M } from "@/location/displayedLocation";
+
+/** The line runs on to the walker until the next point is due, and no farther. */
+export function walkedTail(
+  last: TrailPoint,
+  user: LatLng | null,
+  userAccuracyM: number | null,
+  intervalM: number,
+): TrailPoint | null {
+  if (!user) return null;
+  const distanceM = distanceBetween(last, user);
+  const dueM = captureThresholdM(intervalM, last.accuracy, userAccuracyM);
+  if (distanceM <= USER_QUANTIZE_M || distanceM > dueM) return null;
+  return { latitude: user.latitude, longitude: user.longitude, t: last.t, accuracy: null };
+}
