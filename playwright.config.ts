@@ -26,6 +26,8 @@ export default defineConfig({
         "--ignore-gpu-blocklist",
       ],
     },
+    // What it fetches goes past the answers that a journey gives.
+    serviceWorkers: "block",
     trace: "retain-on-failure",
   },
   webServer: [

@@ -1,6 +1,8 @@
 import { defaultFields, type StateFields } from "@/store/fields";
-import { snapshotText } from "@/store/snapshotText";
 import { useAppStore } from "@/store/appStore";
+import { changesBetween } from "@/store/changes";
+import { noteEntry, wholeBatch } from "@/store/entries";
+import { readEntries } from "@/store/readEntries";
 import type { Pin, Trail } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
@@ -28,30 +30,50 @@ const trail = (index: number): Trail => ({
   intervalM: 3,
 });
 
-/** A person with fifty long walks changes one pin. */
-function writeAfterOneChange(): Figure {
+interface Cost {
+  ms: number;
+  bytes: number;
+}
+
+/** What a renamed pin costs: the note of it, and the write of the whole that follows. */
+function rename(state: StateFields, number: number): [StateFields, Cost] {
+  const pins = state.pins.with(3, { ...state.pins[3]!, name: `Renamed ${number}` });
+  const renamed = { ...state, pins };
+  const begin = performance.now();
+  const changes = changesBetween(state, renamed)!;
+  const { put } = wholeBatch(number, renamed, changes, true);
+  const texts = [noteEntry(number, changes), ...put].flat().join("");
+  const bytes = new TextEncoder().encode(texts).length;
+  return [renamed, { bytes, ms: performance.now() - begin }];
+}
+
+/** A person with fifty long walks starts the app and renames a pin, and then again. */
+function writeBesideWalks(): Figure[] {
+  const indices = Array.from({ length: 50 }, (_, index) => index);
+  const before = defaultFields();
   const state: StateFields = {
-    ...defaultFields(),
-    pins: Array.from({ length: 50 }, (_, index) => pin(index)),
-    trails: Object.fromEntries(
-      Array.from({ length: 50 }, (_, index) => [`pin${index}`, trail(index)]),
-    ),
+    ...before,
+    pins: indices.map(pin),
+    trails: Object.fromEntries(indices.map((index) => [`pin${index}`, trail(index)])),
   };
-  snapshotText(state);
-  let text = "";
-  const writeAgain = () => {
-    state.pins = state.pins.with(3, { ...state.pins[3]!, name: `Changed ${performance.now()}` });
-    text = snapshotText(state);
-    // A text made of parts is put together when it is first read through, as storing it does.
-    text.indexOf("\u0000");
-  };
-  const [ours, plain] = quickestMs(20, writeAgain, () => void JSON.stringify(state));
-  return {
-    name: "snapshot after one changed record, against JSON.stringify of the whole state",
-    value: ours / plain,
-    goal: 0.2,
-    note: `${ours.toFixed(1)} ms for ${(text.length / 1e6).toFixed(1)} MB`,
-  };
+  const stored = wholeBatch(1, state, changesBetween(before, state)!, false).put;
+  const [renamed, first] = rename(readEntries(stored)!.fields, 2);
+  const [, later] = rename(renamed, 3);
+  const inWords = ({ bytes, ms }: Cost) => `${(bytes / 1000).toFixed(1)} KB in ${ms.toFixed(2)} ms`;
+  return [
+    {
+      name: "written for a renamed pin beside 50 walks of 5,000 points",
+      value: later.bytes / 1000,
+      unit: "KB",
+      goal: 100,
+    },
+    {
+      name: "the first write after a start, against the next one",
+      value: first.bytes / later.bytes,
+      goal: 1,
+      note: `${inWords(first)}, then ${inWords(later)}`,
+    },
+  ];
 }
 
 function changeOnePinOf2000(): Figure {
@@ -65,5 +87,5 @@ function changeOnePinOf2000(): Figure {
 }
 
 export default async function bench(): Promise<Figure[]> {
-  return [writeAfterOneChange(), changeOnePinOf2000()];
+  return [...writeBesideWalks(), changeOnePinOf2000()];
 }

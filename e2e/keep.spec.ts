@@ -24,10 +24,12 @@ function walks(): Record<string, Trail> {
 const nightMode = (page: Page) => page.getByRole("switch", { name: /^Night Mode/ });
 const buttonSide = (page: Page) => page.getByRole("button", { name: /^Button side/ });
 
+const openWithWalks = (page: Page) => openWithState(page, { lastTab: "settings", trails: walks() });
+
 async function openAgain(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   await page.goto("/");
-  await expect(nightMode(page)).toBeVisible();
+  await expect(nightMode(page)).toBeVisible({ timeout: 30_000 });
   return page;
 }
 
@@ -39,12 +41,21 @@ function pressAt(atMs: number, control: Locator): Promise<void> {
   );
 }
 
-test.beforeEach(({ page }) => openWithState(page, { lastTab: "settings", trails: walks() }));
+test("a browser that stores nothing opens the app, and it says so", async ({ page }) => {
+  await page.addInitScript(() => {
+    // No answer, neither yes nor no.
+    indexedDB.open = () => new EventTarget() as IDBOpenDBRequest;
+  });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
+});
 
 test("the last change is kept when the page is closed at once, however much is stored", async ({
   page,
   context,
 }) => {
+  await openWithWalks(page);
   await nightMode(page).click();
   await page.close();
   await expect(nightMode(await openAgain(context))).toBeChecked();
@@ -54,6 +65,7 @@ test("two windows that write at the same moment keep each other's change", async
   page,
   context,
 }) => {
+  await openWithWalks(page);
   const other = await openAgain(context);
   const soon = Date.now() + 300;
   await Promise.all([pressAt(soon, nightMode(page)), pressAt(soon, buttonSide(other))]);

@@ -4,13 +4,17 @@ import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
 /** Opens the app as somebody finds it who has used it before. */
-export async function openWithState(page: Page, state: Partial<StateFields>): Promise<void> {
+export async function openWithState(
+  page: Page,
+  state: Partial<StateFields>,
+  address = "",
+): Promise<void> {
   const text = JSON.stringify({ state: { hasCompletedOnboarding: true, ...state } });
   // Any page of the app's own address may write to its storage.
   await page.route("**/planting", (route) =>
     route.fulfill({ contentType: "text/html", body: "<title>Planting</title>" }),
   );
-  await page.goto("/planting");
+  await page.goto(`${address}/planting`);
   await page.evaluate(
     (stored) =>
       new Promise<void>((resolve, reject) => {
@@ -28,7 +32,7 @@ export async function openWithState(page: Page, state: Partial<StateFields>): Pr
       }),
     text,
   );
-  await page.goto("/");
+  await page.goto(`${address}/`);
 }
 
 export function plantedPin(name: string, fields: Partial<Pin> = {}): Pin {

@@ -19,6 +19,7 @@ interface Start {
   accuracyM?: number;
   /** Degrees from true north. */
   headingDeg?: number;
+  attitudeIntervalMs?: number;
 }
 
 /**
@@ -28,6 +29,7 @@ interface Start {
 export class Walker {
   private at: LatLng;
   private readonly accuracyM: number;
+  private readonly attitudeIntervalMs: number;
   private headingDeg: number;
   /** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
   private tiltDeg = TILT_DEG;
@@ -45,6 +47,7 @@ export class Walker {
     this.at = start.at;
     this.accuracyM = start.accuracyM ?? 5;
     this.headingDeg = start.headingDeg ?? 0;
+    this.attitudeIntervalMs = start.attitudeIntervalMs ?? ATTITUDE_INTERVAL_MS;
   }
 
   /** Best begun before the page is opened: an app may ask only once whether there are sensors. */
@@ -56,7 +59,7 @@ export class Walker {
     }
     page.once("close", () => (walker.isGone = true));
     void walker.repeat(FIX_INTERVAL_MS, () => walker.stepAndReport());
-    void walker.repeat(ATTITUDE_INTERVAL_MS, () => walker.reportAttitude());
+    void walker.repeat(walker.attitudeIntervalMs, () => walker.reportAttitude());
     return walker;
   }
 
@@ -75,9 +78,9 @@ export class Walker {
     const fromDeg = this.headingDeg;
     for (let step = 1; step <= steps; step++) {
       this.headingDeg = (fromDeg + (turnDeg * step) / steps + 360) % 360;
-      await this.wait(ATTITUDE_INTERVAL_MS);
+      await this.wait(this.attitudeIntervalMs);
     }
-    await this.wait(2 * ATTITUDE_INTERVAL_MS);
+    await this.wait(2 * this.attitudeIntervalMs);
   }
 
   raiseTo(tiltDeg: number): void {

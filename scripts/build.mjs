@@ -8,6 +8,7 @@ await copyVendorFiles();
 const only = process.argv[2];
 const steps = [
   ["Browser build", "expo", ["export", "--platform", "web", "--output-dir", "dist/web"]],
+  ["Use without a network", "node", ["scripts/make-offline.mjs", "web"]],
   [
     "Shared controls",
     "expo",

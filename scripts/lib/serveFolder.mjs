@@ -1,6 +1,8 @@
-import { createReadStream, existsSync, statSync } from "node:fs";
+import { readFile, stat } from "node:fs/promises";
 import { createServer } from "node:http";
 import { extname, join, normalize, resolve, sep } from "node:path";
+import { promisify } from "node:util";
+import { gzip } from "node:zlib";
 
 const TYPES = {
   ".html": "text/html; charset=utf-8",
@@ -15,18 +17,52 @@ const TYPES = {
   ".ico": "image/x-icon",
   ".wasm": "application/wasm",
 };
+/** The others are compressed already. */
+const COMPRESSED = [".html", ".js", ".css", ".json", ".svg", ".ttf", ".wasm"];
+
+const compress = promisify(gzip);
 
 /** Serves a folder on a port, or on any free one for port 0. */
 export function serveFolder(name, port) {
   const folder = resolve(name);
-  const server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url, "http://localhost").pathname));
-    let file = join(folder, path);
-    if (!file.startsWith(folder + sep) || !existsSync(file) || statSync(file).isDirectory()) {
-      file = join(folder, "index.html");
+  /** By file, with the time of its last change. */
+  const compressed = new Map();
+
+  /** Every other path is a screen of the app, unless it names a file. */
+  async function find(url) {
+    const path = normalize(decodeURIComponent(new URL(url, "http://localhost").pathname));
+    const file = join(folder, path);
+    const found = file.startsWith(folder + sep) && (await stat(file).catch(() => null));
+    if (found && found.isFile()) return file;
+    if (extname(path) !== "") throw new Error(`No ${path}`);
+    return join(folder, "index.html");
+  }
+
+  async function compressOnce(file) {
+    const { mtimeMs } = await stat(file);
+    if (compressed.get(file)?.mtimeMs !== mtimeMs) {
+      compressed.set(file, { mtimeMs, body: readFile(file).then((content) => compress(content)) });
     }
-    response.writeHead(200, { "content-type": TYPES[extname(file)] ?? "application/octet-stream" });
-    createReadStream(file).pipe(response);
+    return compressed.get(file).body;
+  }
+
+  async function answer(request, response) {
+    const file = await find(request.url);
+    const type = extname(file);
+    const headers = { "content-type": TYPES[type] ?? "application/octet-stream" };
+    const isCompressed =
+      COMPRESSED.includes(type) && /\bgzip\b/.test(request.headers["accept-encoding"] ?? "");
+    const body = await (isCompressed ? compressOnce(file) : readFile(file));
+    response.writeHead(200, isCompressed ? { ...headers, "content-encoding": "gzip" } : headers);
+    response.end(body);
+  }
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      // An address that can't be read, or a file that a new build has just taken away.
+      const status = error instanceof URIError || error instanceof TypeError ? 400 : 404;
+      response.writeHead(status, { "content-type": "text/plain" }).end("There is nothing here.");
+    });
   });
   return new Promise((listening) => server.listen(port, () => listening(server)));
 }

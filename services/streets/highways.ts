@@ -67,7 +67,7 @@ const WINDING_M = 2600;
 const WINDING = 0.035;
 
 /** A town off the direct way takes the traffic if it is nearer to both by this share. */
-const CLOSER = 0.92;
+const CLOSER = 0.72;
 
 /** Water is looked for on squares of this share of a tile. */
 const SQUARES_LEVEL = 11;

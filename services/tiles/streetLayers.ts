@@ -14,6 +14,9 @@ const FROM_ZOOM: Record<StreetClass, { line: number; name: number }> = {
   path: { line: 13, name: 14 },
 };
 
+/** Large buildings are seen from a zoom earlier. */
+const HOUSES_FROM_ZOOM = 14;
+
 /** What the schema calls the land between streets. */
 const CLASSES = {
   homes: "residential",
@@ -30,10 +33,10 @@ function addBlock(tile: TileWriter, plan: DistrictPlan, block: Block) {
   const outline: Point[] = cornersOf(plan, block, VERGE_M);
   if (!overlaps(boxOf(outline), tile.box)) return;
   const isBuiltUp = block.use === "homes" || block.use === "halls";
-  if (tile.z >= 14) {
+  if (tile.z >= HOUSES_FROM_ZOOM || block.use === "halls") {
     for (const house of buildingsOf(plan, block)) tile.area("building", [house], {});
-    if (isBuiltUp) tile.area("landuse", [outline], { class: CLASSES[block.use] });
   }
+  if (isBuiltUp) tile.area("landuse", [outline], { class: CLASSES[block.use] });
   if (isBuiltUp) return;
   tile.area("landcover", [outline], { class: CLASSES[block.use] });
   const middle = plan.place((block.left + block.right) / 2, (block.top + block.bottom) / 2);

@@ -3,16 +3,20 @@ import { CoordinateReadout } from "./coordinates/CoordinateReadout";
 import { useCompassPins } from "./pins/CompassPinsContext";
 import { MakesWay } from "./reveal/MakesWay";
 import { FurtherPinCards } from "./reveal/PinReveal";
+import { CelestialHours } from "./sky/CelestialReveal";
+import { useSky } from "./sky/SkyContext";
 
 /** What is read beside the dial, until the phone points at something that has a card. */
 export function CompassDetails() {
   const { active } = useCompassPins();
+  const { shownBody } = useSky();
   return (
     <View>
-      <MakesWay isCovered={active !== null}>
+      <MakesWay isCovered={active !== null || shownBody !== null}>
         <CoordinateReadout />
       </MakesWay>
       <FurtherPinCards />
+      <CelestialHours />
     </View>
   );
 }

@@ -32,6 +32,8 @@ import { CompassPinsProvider } from "./pins/CompassPinsContext";
 import { DialPins } from "./pins/DialPins";
 import { NearbyTray } from "./pins/NearbyTray";
 import { PinReveal } from "./reveal/PinReveal";
+import { SkyProvider } from "./sky/SkyContext";
+import { SkyOnDial } from "./sky/SkyOnDial";
 import { TrimControl } from "./trim/TrimControl";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
@@ -71,58 +73,61 @@ export function CompassScreen() {
           }}
         />
         <CompassPinsProvider hasHeading={hasHeading}>
-          <CompassLayout
-            header={
-              <PinReveal>
-                <CompassHeader
-                  pills={status.pills}
-                  onExpand={status.expandAll}
-                  controlsWidth={controlsWidth}
-                />
-              </PinReveal>
-            }
-            controls={
-              <View
-                onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
-                style={styles.controls}
-              >
-                {hasHeading && <NorthToggleButton />}
-                {showsPins && <PinFilterControl />}
-              </View>
-            }
-            notices={
-              <>
-                <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
-                <PinMarkersCoach />
-                <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
-              </>
-            }
-            details={<CompassDetails />}
-            dial={
-              hasHeading ? (
-                <View>
-                  <DialFace
-                    scale={scale}
-                    isDimmed={interference.showInterference || interference.showNeedsCalibration}
-                  >
-                    <DialPins />
-                  </DialFace>
-                  <SpokenHeading readHeading={readHeading} />
+          <SkyProvider hasHeading={hasHeading}>
+            <CompassLayout
+              header={
+                <PinReveal>
+                  <CompassHeader
+                    pills={status.pills}
+                    onExpand={status.expandAll}
+                    controlsWidth={controlsWidth}
+                  />
+                </PinReveal>
+              }
+              controls={
+                <View
+                  onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
+                  style={styles.controls}
+                >
+                  {hasHeading && <NorthToggleButton />}
+                  {showsPins && <PinFilterControl />}
                 </View>
-              ) : (
-                compass !== "starting" && <NoCompass obstacle={compass} />
-              )
-            }
-            actions={
-              hasHeading && (
+              }
+              notices={
                 <>
-                  <BearingLockButton readHeading={readHeading} />
-                  <TrimControl />
+                  <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+                  <PinMarkersCoach />
+                  <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
                 </>
-              )
-            }
-            tray={<NearbyTray />}
-          />
+              }
+              details={<CompassDetails />}
+              dial={
+                hasHeading ? (
+                  <View>
+                    <DialFace
+                      scale={scale}
+                      isDimmed={interference.showInterference || interference.showNeedsCalibration}
+                    >
+                      <SkyOnDial />
+                      <DialPins />
+                    </DialFace>
+                    <SpokenHeading readHeading={readHeading} />
+                  </View>
+                ) : (
+                  compass !== "starting" && <NoCompass obstacle={compass} />
+                )
+              }
+              actions={
+                hasHeading && (
+                  <>
+                    <BearingLockButton readHeading={readHeading} />
+                    <TrimControl />
+                  </>
+                )
+              }
+              tray={<NearbyTray />}
+            />
+          </SkyProvider>
         </CompassPinsProvider>
       </DialContext>
       <PellmoraFab />

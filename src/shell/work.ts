@@ -2,6 +2,7 @@ import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
 import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
+import { keepAppOffline } from "@/platform/offline";
 import { pressWithSpace } from "@/platform/spaceKey";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
@@ -27,6 +28,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   checkPhotos,
   logAppStates,
   pressWithSpace,
+  keepAppOffline,
 ];
 
 function startAll(works: readonly Work[]): () => void {

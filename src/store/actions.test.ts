@@ -72,6 +72,20 @@ describe("pins", () => {
   });
 });
 
+test("nothing lies where there is no place, whoever puts it there", () => {
+  const id = store().addPin(draft);
+  store().addPin({ ...draft, latitude: 91 });
+  store().updatePin(id, { longitude: Number.NaN, name: "Renamed" });
+  useAppStore.setState({
+    pins: [...store().pins, { ...store().pins[0]!, id: "x", latitude: -99 }],
+  });
+  expect(store().pins).toMatchObject([{ id, latitude: 47, longitude: 8, name: "Renamed" }]);
+  store().saveDrawnTrail(id, [draft, { latitude: 0, longitude: 200 }, draft]);
+  expect(store().trails[id]?.points).toHaveLength(2);
+  store().saveDrawnTrail("other", [draft, { latitude: 0, longitude: 200 }]);
+  expect(store().trails).not.toHaveProperty("other");
+});
+
 describe("trash", () => {
   test("a restored pin comes back to stay, and its altitude is asked for again", () => {
     const id = store().addPin({ ...draft, altitudePending: true, expiresAt: NOW + 1000 });
@@ -115,6 +129,19 @@ describe("trash", () => {
     expect(changes((s) => s.setNightMode(false))).toBe(true);
   });
 });
+
+test.each(["setEditedPinId", "setActiveNavigationPinId"] as const)(
+  "the sweep spares a pin until %s ends",
+  (hold) => {
+    const id = store().addPin({ ...draft, expiresAt: NOW });
+    store()[hold](id);
+    store().sweepExpiredPins();
+    expect(store().pins).toHaveLength(1);
+    store()[hold](null);
+    store().sweepExpiredPins();
+    expect(store().pins).toEqual([]);
+  },
+);
 
 describe("recording", () => {
   test("the sweep spares a pin while its trail is walked, and the walk outlives the expiry", () => {

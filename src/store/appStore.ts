@@ -12,6 +12,7 @@ import { trashActions, type TrashActions } from "./actions/trash";
 import { defaultFields, type StateFields } from "./fields";
 import { keepHouse } from "./housekeeping";
 import { keepPersisted } from "./persistence";
+import { placesOnly } from "./placesOnly";
 
 export { PIN_NOTES_MAX_LENGTH } from "./actions/trails";
 export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
@@ -31,19 +32,27 @@ type OwnActions = PinActions &
 /** The fields of the state and the actions that change them. */
 export type AppStoreState = StateFields & Omit<Setters, keyof OwnActions> & OwnActions;
 
-export const useAppStore = create<AppStoreState>()((set, get) => ({
-  ...defaultFields(),
-  ...plainSetters(set),
-  ...pinActions(set, get),
-  ...trashActions(set, get),
-  ...groupActions(set),
-  ...trailActions(set, get),
-  ...recordingActions(set, get),
-  ...gameActions(set, get),
-  ...cloudActions(set),
-  ...liveActions(set, get),
-  ...settingsActions(set),
-}));
+export const useAppStore = create<AppStoreState>()((anything, get, api) => {
+  const set = ((change, replace) =>
+    anything(
+      (state) => placesOnly(typeof change === "function" ? change(state) : change, state),
+      replace as false,
+    )) as typeof anything;
+  api.setState = set;
+  return {
+    ...defaultFields(),
+    ...plainSetters(set),
+    ...pinActions(set, get),
+    ...trashActions(set, get),
+    ...groupActions(set),
+    ...trailActions(set, get),
+    ...recordingActions(set, get),
+    ...gameActions(set, get),
+    ...cloudActions(set),
+    ...liveActions(set, get),
+    ...settingsActions(set),
+  };
+});
 
 const persisted = keepPersisted(useAppStore);
 keepHouse(useAppStore, persisted.loaded);

@@ -7,7 +7,7 @@ import { snapshotText } from "./snapshotText";
 /**
  * How the state lies in the device's storage: one text holds all but what may be large. Each trail has
  * an entry of its own, and a recording one for each piece that it has grown by. Notes hold the
- * changes since the text was written; they are cleared as it is written again.
+ * changes since the text was written, by number; the text names the last one in it.
  */
 export const MAIN_KEY = "pellmora-store";
 const LAST = "\uffff";
@@ -17,8 +17,17 @@ const under = (...names: string[]): KeyRange => [key(...names, ""), key(...names
 const ordered = (count: number) => String(count).padStart(12, "0");
 
 export const ALL_ENTRIES: readonly KeyRange[] = [[MAIN_KEY, MAIN_KEY], under()];
-/** Counts the changes written by all windows: who expects another number has missed some. */
-export const NUMBER_KEY = key("number");
+/** Where the notes after a number lie. Who finds any there that it didn't write has missed changes. */
+export const notesAfter = (number: number): KeyRange => [
+  key("notes", ordered(number + 1)),
+  key("notes", LAST),
+];
+/** So many notes stay after they were taken into the text, so that no other takes their numbers. */
+const NOTES_KEPT = 100;
+
+export function noteEntry(number: number, changes: Changes): Entry {
+  return [key("notes", ordered(number)), JSON.stringify(changes)];
+}
 
 interface Writes {
   remove: KeyRange[];
@@ -41,9 +50,17 @@ function apartEntries(name: FieldName, change: NonNullable<Changes[FieldName]>):
   return { remove, put };
 }
 
-/** The whole state: the text, if it has changed, and the large records that have. */
-export function wholeBatch(state: StateFields, changes: Changes, isNoted: boolean): Writes {
-  const remove: KeyRange[] = [];
+/**
+ * Brings what is stored to a state, as the change of this number: the text is written if anything in
+ * it has changed or been noted, and of the large records those that have changed.
+ */
+export function wholeBatch(
+  number: number,
+  state: StateFields,
+  changes: Changes,
+  isNoted: boolean,
+): Writes {
+  const remove: KeyRange[] = [[key("notes", ""), key("notes", ordered(number - NOTES_KEPT))]];
   const put: Entry[] = [];
   let isTextNew = isNoted;
   for (const [name, change] of Object.entries(changes) as [FieldName, Changes[FieldName]][]) {
@@ -57,15 +74,10 @@ export function wholeBatch(state: StateFields, changes: Changes, isNoted: boolea
     }
   }
   if (isTextNew) {
-    put.push([MAIN_KEY, snapshotText(state)]);
-    remove.push(under("notes"), heardLongAgo());
+    put.push([MAIN_KEY, snapshotText(state, number)]);
+    remove.push(heardLongAgo());
   }
   return { remove, put };
-}
-
-/** Changes that are small enough to be written once more with the whole. */
-export function noteBatch(number: number, changes: Changes): Writes {
-  return { remove: [], put: [[key("notes", ordered(number)), JSON.stringify(changes)]] };
 }
 
 /** Names the last change of a page that the storage contains. */

@@ -216,6 +216,8 @@ export const FIELDS = {
   locationLockFailed: live(false),
   activeNavigationPinId: live<string | null>(null),
   activeNavigationTarget: live<LatLng | null>(null),
+  /** The pin whose editor is open. */
+  editedPinId: live<string | null>(null),
   speedReadoutActive: live(false),
   mapViewActive: live(false),
   liveTrailActive: live(false),

@@ -7,8 +7,8 @@ const DAMAGED_KEY = `${MAIN_KEY}.damaged`;
 
 const FIRST_TRIES_MS = [0, 200, 800];
 const LATER_TRIES_MS = [2000, 5000, 15_000];
-/** Some seconds of a slow phone with many walks; nobody looks at an empty screen for longer. */
-const PATIENCE_MS = 5000;
+/** Much for a slow phone with many walks, and as long as anybody looks at an empty screen. */
+const PATIENCE_MS = 10_000;
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 

@@ -57,7 +57,7 @@ function texts() {
 }
 const lastText = () => texts().at(-1)!.state;
 const bytes = (writes: typeof device.writes) =>
-  writes.flatMap(({ put = [] }) => put.flat()).join("").length;
+  writes.flatMap(({ add = [], put = [] }) => [...add, ...put].flat()).join("").length;
 
 beforeEach(async () => {
   vi.resetModules();
@@ -105,6 +105,21 @@ describe("writing", () => {
     await vi.advanceTimersByTimeAsync(5000);
     expect(lastText().groups).toHaveLength(1);
     expect(state().storageFails).toBe(false);
+  });
+
+  test("a replaced photo goes only when the state that replaced it is stored", async () => {
+    const { state } = await startLoaded();
+    const { existing } = await import("@/platform/files/fake");
+    const photoUri = "file:///documents/pins/a.jpg";
+    existing.add(photoUri);
+    const id = state().addPin({ ...pin("a"), photoUri });
+    await vi.advanceTimersByTimeAsync(0);
+    device.failures.write.push(new Error("quota"), new Error("quota"));
+    state().updatePin(id, { photoUri: null });
+    await vi.advanceTimersByTimeAsync(500);
+    expect(existing.has(photoUri)).toBe(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(existing.has(photoUri)).toBe(false);
   });
 
   test("moving to the background writes at once, and only once", async () => {
@@ -248,7 +263,7 @@ describe("loading", () => {
   test("a storage that never answers keeps nobody waiting", async () => {
     device.pace.delayMs = () => Infinity;
     const { state, isHydrated, flushPersistedState } = await start();
-    await vi.advanceTimersByTimeAsync(5000);
+    await vi.advanceTimersByTimeAsync(10_000);
     expect([isHydrated(), state().storageFails]).toEqual([true, true]);
     await flushPersistedState();
   });
@@ -373,8 +388,11 @@ test("the snapshot is the text that JSON.stringify gives, also after a change", 
   const state = defaultFields();
   state.pins = [{ ...pin("a"), notes: '"\n\u2028é' }, pin("b")];
   const plain = () =>
-    JSON.stringify({ state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])) });
-  expect(snapshotText(state)).toBe(plain());
+    JSON.stringify({
+      state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])),
+      contains: 7,
+    });
+  expect(snapshotText(state, 7)).toBe(plain());
   state.pins = [{ ...pin("a"), groupId: null, accuracy: undefined }, state.pins[1]!];
-  expect(snapshotText(state)).toBe(plain());
+  expect(snapshotText(state, 7)).toBe(plain());
 });

@@ -1,5 +1,6 @@
 import { files } from "@/platform/files";
 import type { Pin } from "./types";
+import { whenStored } from "./whenStored";
 
 const FOLDER = files.folderUri("pins");
 
@@ -39,9 +40,14 @@ export async function persistPickedPhoto(uri: string): Promise<string> {
   return target;
 }
 
-/** Files outside the app's own folder are never touched, and a failure leaves the file. */
+/**
+ * Deletes a photo that the state no longer names, once that state is stored: a process that is killed
+ * before finds the old state, and the file. Files outside the app's own folder are never touched, and
+ * a failure leaves the file.
+ */
 export async function deletePersistedPhoto(uri: string): Promise<void> {
   if (!isPersistedPhoto(uri)) return;
+  await whenStored();
   await files.remove(uri).catch(() => {});
 }
 

@@ -13,7 +13,7 @@ export interface LegacyMembers {
 
 export interface StoredState {
   fields: StateFields;
-  /** How many changes were written, by all windows, since there is something stored. */
+  /** Of the last change that it contains; all windows count together. */
   number: number;
   /** Part of it lies in notes. */
   isNoted: boolean;
@@ -96,13 +96,15 @@ export function readEntries(entries: readonly Entry[]): StoredState | null {
     fields["showHeadingSunMoon"] = fields["showSunMoon"];
   }
 
-  const notes = groups.get("notes") ?? [];
+  const contained = isRecord(root) ? Number(root["contains"] ?? 0) : 0;
+  const notes = (groups.get("notes") ?? []).filter(([number]) => Number(number) > contained);
   let current = fields as unknown as StateFields;
-  for (const [, note] of notes)
+  for (const [, note] of notes) {
     current = { ...current, ...withChanges(current, readChanges(note)) };
+  }
   return {
     fields: current,
-    number: Number(groups.get("number")?.[0]?.[1] ?? 0),
+    number: Number(notes.at(-1)?.[0] ?? contained),
     isNoted: notes.length > 0,
     isOneText,
     heard: readHeard(entries),

@@ -40,8 +40,11 @@ function fieldText(value: unknown): string | undefined {
   return JSON.stringify(value);
 }
 
-/** The saved fields but for large ones, as one compact JSON text, the same that JSON.stringify gives. */
-export function snapshotText(state: StateFields): string {
+/**
+ * The saved fields but for large ones, as one compact JSON text, the same that JSON.stringify gives,
+ * and the number of the last change in it.
+ */
+export function snapshotText(state: StateFields, contains: number): string {
   const fields = Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]]));
-  return `{"state":${members(fields, fieldText)}}`;
+  return `{"state":${members(fields, fieldText)},"contains":${contains}}`;
 }

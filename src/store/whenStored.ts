@@ -5,7 +5,7 @@ export function storesWith(store: () => Promise<void>): void {
   storeAll = store;
 }
 
-/** Completes when the device holds the present state; rejects when it can't be stored. */
+/** Completes when the device holds the present state, however long that takes. */
 export function whenStored(): Promise<void> {
   return storeAll();
 }

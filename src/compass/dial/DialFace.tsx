@@ -14,6 +14,13 @@ import { OWN_LAYER } from "./ownLayer";
 import { HeadingMark } from "./HeadingMark";
 import { LockedHeading } from "./LockedHeading";
 
+const LEGIBLE_SCALE = 0.75;
+/** Larger ones would touch their neighbours. */
+const MAX_LABEL_SCALE = 1.3;
+
+const labelScale = (dialScale: number) =>
+  Math.min(MAX_LABEL_SCALE, Math.max(1, LEGIBLE_SCALE / dialScale));
+
 interface Props {
   scale: number;
   /** The heading can't be trusted. */
@@ -36,7 +43,7 @@ export function DialFace({ scale, isDimmed, children }: Props) {
           <Animated.View testID="compass-ring" style={[StyleSheet.absoluteFill, OWN_LAYER, turn]}>
             <DialTicks highDetail={highDetail} />
             {children}
-            <DialLabels highDetail={highDetail} />
+            <DialLabels highDetail={highDetail} textScale={labelScale(scale)} />
           </Animated.View>
           <LockArc />
           <HeadingMark heading={heading} gap={12} style={styles.mark} />

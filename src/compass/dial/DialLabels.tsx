@@ -32,10 +32,29 @@ const SUBMAJOR_ANGLES = Array.from({ length: 36 }, (_, index) => index * 10).fil
 const SUBMAJOR_RADIUS = 147;
 const FADE_MS = 150;
 
+/** Sizes in the square of the dial. */
+const TYPE = {
+  cardinal: { fontFamily: Fonts.bold, fontSize: 22, lineHeight: 28 },
+  major: { fontFamily: Fonts.bold, fontSize: 13, lineHeight: 16 },
+  submajor: { fontFamily: Fonts.medium, fontSize: 10, lineHeight: 12 },
+};
+
+interface Props {
+  highDetail: boolean;
+  /** More than 1 on a small dial, whose labels would be too small to read. */
+  textScale: number;
+}
+
 /** The letters and numbers around the dial, which stay upright while it turns. */
-export const DialLabels = memo(function DialLabels({ highDetail }: { highDetail: boolean }) {
+export const DialLabels = memo(function DialLabels({ highDetail, textScale }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  const typeOf = (kind: keyof typeof TYPE, color: string): TextStyle => ({
+    ...TYPE[kind],
+    fontSize: TYPE[kind].fontSize * textScale,
+    lineHeight: TYPE[kind].lineHeight * textScale,
+    color,
+  });
   return (
     <>
       {CARDINALS.map(({ id, angle }) => (
@@ -43,7 +62,7 @@ export const DialLabels = memo(function DialLabels({ highDetail }: { highDetail:
           key={id}
           label={t(`cardinals.${id}`)}
           angle={angle}
-          style={[styles.cardinal, { color: angle === 0 ? northColor(colors) : colors.onSurface }]}
+          style={typeOf("cardinal", angle === 0 ? northColor(colors) : colors.onSurface)}
         />
       ))}
       {MAJOR_ANGLES.map((angle) => (
@@ -51,12 +70,12 @@ export const DialLabels = memo(function DialLabels({ highDetail }: { highDetail:
           key={angle}
           label={String(angle)}
           angle={angle}
-          style={[styles.major, { color: colors.onSurface }]}
+          style={typeOf("major", colors.onSurface)}
         />
       ))}
       {highDetail &&
         SUBMAJOR_ANGLES.map((angle) => (
-          <FadingLabel key={angle} angle={angle} color={colors.outline} />
+          <FadingLabel key={angle} angle={angle} style={typeOf("submajor", colors.outline)} />
         ))}
     </>
   );
@@ -66,7 +85,7 @@ interface LabelProps {
   label: string;
   angle: number;
   radius?: number;
-  style: TextStyle | TextStyle[];
+  style: TextStyle;
   fade?: ReturnType<typeof useAnimatedStyle>;
 }
 
@@ -92,7 +111,7 @@ function DialLabel({ label, angle, radius = LABEL_RADIUS, style, fade }: LabelPr
 }
 
 /** It makes way for the arc of a locked bearing. */
-function FadingLabel({ angle, color }: { angle: number; color: string }) {
+function FadingLabel({ angle, style }: { angle: number; style: TextStyle }) {
   const { heading, lockedBearing } = useDial();
   const opacity = useSharedValue(1);
   useAnimatedReaction(
@@ -107,7 +126,7 @@ function FadingLabel({ angle, color }: { angle: number; color: string }) {
       label={String(angle)}
       angle={angle}
       radius={SUBMAJOR_RADIUS}
-      style={[styles.submajor, { color }]}
+      style={style}
       fade={fade}
     />
   );
@@ -121,7 +140,4 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  cardinal: { fontFamily: Fonts.bold, fontSize: 22, lineHeight: 28 },
-  major: { fontFamily: Fonts.bold, fontSize: 13, lineHeight: 16 },
-  submajor: { fontFamily: Fonts.medium, fontSize: 10, lineHeight: 12 },
 });

@@ -4,7 +4,7 @@ import { SafeAreaView } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
-import { TRAY_GAP } from "./dialFit";
+import { LOCK_GAP, TRAY_GAP } from "./dialFit";
 import { useDialRoom } from "./useDialRoom";
 
 interface Props {
@@ -24,7 +24,7 @@ interface Props {
 
 /** The dial in the middle of an upright screen, or beside everything else in a low one. */
 export function CompassLayout({ header, controls, notices, details, dial, actions, tray }: Props) {
-  const { isAside, scale, bottomPadding, tabBarClearance } = useDialRoom();
+  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   const above = (
     <>
@@ -40,7 +40,7 @@ export function CompassLayout({ header, controls, notices, details, dial, action
         {above}
         <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
           {dial}
-          {actions}
+          <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
         </View>
         <View style={[styles.tray, { bottom: tabBarClearance + TRAY_GAP }]}>{tray}</View>
       </SafeAreaView>
@@ -54,7 +54,7 @@ export function CompassLayout({ header, controls, notices, details, dial, action
     <SafeAreaView edges={["top", "left", "right"]} style={[styles.fill, { flexDirection }]}>
       <View style={styles.beside}>
         {above}
-        <View style={styles.actionsBeside}>{actions}</View>
+        <View style={[styles.actionsBeside, styles.row]}>{actions}</View>
         {tray}
       </View>
       <View style={{ margin }}>{dial}</View>
@@ -71,5 +71,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
   tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
   beside: { flex: 1, pointerEvents: "box-none" },
-  actionsBeside: { alignItems: "flex-start", paddingHorizontal: 16, marginTop: 16 },
+  actionsBelow: { marginTop: LOCK_GAP, alignItems: "center", gap: 12, pointerEvents: "box-none" },
+  actionsBeside: { paddingHorizontal: 16, marginTop: 20, marginBottom: 12 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
 });

@@ -4,13 +4,23 @@ import { fitDialInColumn, fitDialInCorner } from "./dialFit";
 const insets = { top: 24, bottom: 48 };
 
 test.each([
-  ["a phone: as wide as its screen", 360, 780, 128, 0.7257, 134.07],
-  ["a tablet: no larger than a glance", 800, 1280, 128, 1.1765, 116],
-  ["a low screen: still legible", 360, 600, 115.2, 0.55, 116],
-])("the dial of %s", (_, width, height, tabBarClearance, scale, bottomPadding) => {
+  ["a phone: as wide as its screen", 360, 780, 128, 0.7257],
+  ["a tablet: no larger than a glance", 800, 1280, 128, 1.1765],
+  ["a low screen: still legible", 360, 600, 115.2, 0.55],
+])("the dial of %s", (_, width, height, tabBarClearance, scale) => {
   const fit = fitDialInColumn({ width, height, ...insets, tabBarClearance });
   expect(fit.scale).toBeCloseTo(scale, 4);
-  expect(fit.bottomPadding).toBeCloseTo(bottomPadding, 2);
+});
+
+test("on a small phone the dial's button ends above the tray", () => {
+  const room = { width: 360, height: 640, top: 0, bottom: 0, tabBarClearance: 94.6 };
+  const { scale, bottomPadding } = fitDialInColumn(room);
+  const [header, details, button] = [60, 46, 76];
+  const height = 408 * scale + button;
+  const free = room.height - bottomPadding - header - details - height;
+  expect(free).toBeGreaterThan(0);
+  const trayTop = room.height - room.tabBarClearance - 12 - 76;
+  expect(room.height - bottomPadding - free / 2).toBeLessThanOrEqual(trayTop + 1);
 });
 
 test("on a phone held sideways the dial fills its corner and keeps clear of the tab bar", () => {

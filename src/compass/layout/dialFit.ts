@@ -8,9 +8,13 @@ export const TRAY_HEIGHT = 76;
 export const TRAY_GAP = 12;
 /** Below the dial and its lock button. */
 const DIAL_BOTTOM_PADDING = 116;
-const LOCK_BLOCK_HEIGHT = 76;
-/** Coordinates, elevation and the gaps around them. */
-const DETAILS_HEIGHT = 74;
+const LOCK_HEIGHT = 48;
+/** Between the dial and its lock button, where chips on the dial's ring reach. */
+export const LOCK_GAP = 28;
+const SECOND_ROW_HEIGHT = 44;
+const LOCK_BLOCK_HEIGHT = LOCK_GAP + LOCK_HEIGHT;
+/** Coordinates and elevation. */
+const DETAILS_HEIGHT = 46;
 const EDGE = 16;
 
 const MIN_SCALE = 0.55;
@@ -29,8 +33,10 @@ export interface Room {
 
 export interface DialFit {
   scale: number;
-  /** The free room below the dial and its button. */
+  /** From the window's lower edge to the dial's button. */
   bottomPadding: number;
+  /** There is room for one row of buttons only. */
+  isTight: boolean;
 }
 
 /** The dial in the middle of an upright screen, between what stands above and below it. */
@@ -46,8 +52,9 @@ export function fitDialInColumn(room: Room): DialFit {
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;
   const scale = Math.max(MIN_SCALE, Math.min(byWidth, byHeight, cap));
   const slack = available - (CANVAS_SIZE * scale + LOCK_BLOCK_HEIGHT);
+  const isTight = slack < SECOND_ROW_HEIGHT;
   const trayLift = Math.max(0, Math.min(2 * trayOverlap - slack, slack));
-  return { scale, bottomPadding: DIAL_BOTTOM_PADDING + trayLift };
+  return { scale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 
 /** Less high than this, as on a phone held sideways, the dial stands beside everything else. */

@@ -19,5 +19,5 @@ export function useDialRoom(): DialRoom {
     return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };
   }
   const scale = fitDialInCorner(room) / DIAL_REACH;
-  return { isAside: true, tabBarClearance, scale, bottomPadding: 0 };
+  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true };
 }

@@ -4,6 +4,8 @@ import Animated from "react-native-reanimated";
 import { useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
+import { CelestialCard } from "@/compass/sky/CelestialReveal";
+import { useSky } from "@/compass/sky/SkyContext";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { MakesWay } from "./MakesWay";
@@ -23,10 +25,12 @@ interface Props {
 /** In place of the title: the nearest of the pins that the phone points at. */
 export function PinReveal({ children }: Props) {
   const { activeCluster } = useCompassPins();
+  const { shownBody } = useSky();
   return (
     <View style={styles.area}>
-      <MakesWay isCovered={activeCluster !== null}>{children}</MakesWay>
+      <MakesWay isCovered={activeCluster !== null || shownBody !== null}>{children}</MakesWay>
       <Cards from={0} to={1} style={styles.first} />
+      <CelestialCard />
     </View>
   );
 }

@@ -1,5 +1,6 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, useEffect, useState } from "react";
 import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { EditPinForm } from "./EditPinForm";
@@ -23,6 +24,13 @@ export function EditPinSheet({ pin, onClose, ...form }: Props) {
     setWasVisible(visible);
     if (visible) setOpening(opening + 1);
   }
+  const editedId = pin?.id ?? null;
+  useEffect(() => {
+    if (editedId === null) return;
+    const { setEditedPinId } = useAppStore.getState();
+    setEditedPinId(editedId);
+    return () => setEditedPinId(null);
+  }, [editedId]);
   return (
     <BottomSheet visible={visible} onClose={onClose} accessibilityLabel={t("a11y.sheet.editPin")}>
       {shown && (

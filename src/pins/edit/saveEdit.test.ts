@@ -20,7 +20,7 @@ beforeEach(() => {
 
 test("a new photo is copied and takes the place of the old one", async () => {
   expect(await saveEdit(pin.id, form, "Tent")).toEqual({ name: "New", photoLost: false });
-  expect([...existing]).toEqual([stored()[0]!.photoUri]);
+  await expect.poll(() => [...existing]).toEqual([stored()[0]!.photoUri]);
   expect(stored()[1]).toMatchObject({ name: "Hut", photoUri: null });
 });
 
@@ -34,5 +34,5 @@ test("nothing is left of a pin that goes while its photo is copied", async () =>
   const saving = saveEdit(pin.id, form, "Tent");
   useAppStore.getState().purgePin(pin.id);
   expect(await saving).toBeNull();
-  expect(existing.size).toBe(0);
+  await expect.poll(() => existing.size).toBe(0);
 });

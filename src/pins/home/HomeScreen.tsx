@@ -28,6 +28,7 @@ import { PinSortToggle } from "./PinSortToggle";
 import { RecordingTrailChip } from "./RecordingTrailChip";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
+import { useStorageIssue } from "./useStorageIssue";
 
 export function HomeScreen() {
   useRenderPerfLog("home");
@@ -39,7 +40,8 @@ export function HomeScreen() {
   const [flattened, setFlattened] = useState(false);
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
-  const status = useCollapsibleStatus(useLocationIssues(() => setDiagnosticsShown(true)));
+  const locationIssues = useLocationIssues(() => setDiagnosticsShown(true));
+  const status = useCollapsibleStatus([useStorageIssue(), ...locationIssues]);
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
   const router = useRouter();

@@ -1,27 +1,35 @@
+import { guardLayers } from "./browserBack";
 import type { ModalFocus } from "./types";
 
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
 /** The open layers, the uppermost last. */
-const layers: HTMLElement[] = [];
+const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
+
+const guardBack = guardLayers(
+  () => layers.length,
+  () => layers.at(-1)?.onEscape(),
+);
 
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
   const before = document.activeElement;
-  layers.push(layer);
+  const entry = { layer, onEscape };
+  layers.push(entry);
+  guardBack();
   layer.tabIndex = -1;
   layer.style.outline = "none";
   // A window that opens with the layer first notes where the focus has been.
   queueMicrotask(() => {
-    if (layers.includes(layer)) layer.focus({ preventScroll: true });
+    if (layers.includes(entry)) layer.focus({ preventScroll: true });
   });
 
   /** A window that opened over this layer has taken the focus with it. */
   const isUppermost = () => {
     const focused = document.activeElement;
     const astray = !focused || focused === document.body;
-    return layers.at(-1) === layer && (astray || layer.contains(focused));
+    return layers.at(-1) === entry && (astray || layer.contains(focused));
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Tab" || !isUppermost()) return;
@@ -47,7 +55,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
   return () => {
     window.removeEventListener("keydown", onKeyDown, true);
     window.removeEventListener("keyup", onKeyUp, true);
-    layers.splice(layers.indexOf(layer), 1);
+    layers.splice(layers.indexOf(entry), 1);
     const focused = document.activeElement;
     const isAstray = !focused || focused === document.body || layer.contains(focused);
     if (isAstray && before instanceof HTMLElement) before.focus({ preventScroll: true });

@@ -41,12 +41,12 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
 
 async function write(batch: Batch): Promise<boolean> {
   await answer(failures.write);
-  const { expected, remove = [], put = [] } = batch;
-  if (expected && (stored.get(expected[0]) ?? null) !== expected[1]) return false;
-  for (const [first, last] of remove) {
-    for (const key of stored.keys()) if (key >= first && key <= last) stored.delete(key);
-  }
-  for (const [key, text] of put) stored.set(key, text);
+  const { free, add = [], remove = [], put = [] } = batch;
+  const within = ([first, last]: KeyRange) =>
+    [...stored.keys()].filter((key) => key >= first && key <= last);
+  if (add.some(([key]) => stored.has(key)) || (free && within(free).length > 0)) return false;
+  for (const key of remove.flatMap(within)) stored.delete(key);
+  for (const [key, text] of [...add, ...put]) stored.set(key, text);
   writes.push({ ...batch, at: Date.now() });
   return true;
 }

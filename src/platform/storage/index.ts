@@ -5,6 +5,7 @@ import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 /** The file and the table in which `expo-sqlite/kv-store` keeps its texts, as earlier releases did. */
 const FILE = "ExpoSQLiteStorage";
 const TABLE = "CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)";
+const WITHIN = "storage WHERE key BETWEEN ? AND ?";
 
 let opening: Promise<SQLiteDatabase> | null = null;
 
@@ -41,7 +42,7 @@ const read = (ranges: readonly KeyRange[]) =>
     await database.withTransactionAsync(async () => {
       for (const range of ranges) {
         const rows = await database.getAllAsync<{ key: string; value: string }>(
-          "SELECT key, value FROM storage WHERE key BETWEEN ? AND ? ORDER BY key",
+          `SELECT key, value FROM ${WITHIN} ORDER BY key`,
           ...range,
         );
         for (const { key, value } of rows) entries.push([key, value]);
@@ -50,27 +51,21 @@ const read = (ranges: readonly KeyRange[]) =>
     return entries;
   });
 
-const write = ({ expected, remove = [], put = [] }: Batch) =>
+const write = ({ free, add = [], remove = [], put = [] }: Batch) =>
   inOrder(async (database) => {
-    let isExpected = true;
+    const places = [...add.map(([key]): KeyRange => [key, key]), ...(free ? [free] : [])];
+    let isTaken = false;
     await database.withTransactionAsync(async () => {
-      if (expected) {
-        const [key, text] = expected;
-        const found = await database.getFirstAsync<{ value: string }>(
-          "SELECT value FROM storage WHERE key = ?",
-          key,
-        );
-        isExpected = (found?.value ?? null) === text;
-        if (!isExpected) return;
+      for (const place of places) {
+        isTaken ||= (await database.getFirstAsync(`SELECT 1 FROM ${WITHIN}`, ...place)) !== null;
       }
-      for (const range of remove) {
-        await database.runAsync("DELETE FROM storage WHERE key BETWEEN ? AND ?", ...range);
-      }
-      for (const entry of put) {
+      if (isTaken) return;
+      for (const range of remove) await database.runAsync(`DELETE FROM ${WITHIN}`, ...range);
+      for (const entry of [...add, ...put]) {
         await database.runAsync("REPLACE INTO storage (key, value) VALUES (?, ?)", ...entry);
       }
     });
-    return isExpected;
+    return !isTaken;
   });
 
 export const storage: TextStorage = {

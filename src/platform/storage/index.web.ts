@@ -1,56 +1,59 @@
-import { createStore, promisifyRequest } from "idb-keyval";
+import { promisifyRequest } from "idb-keyval";
+import { transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 
-const texts = createStore("pellmora", "texts");
 const channel =
   typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
 
 // A browser short of space may clear what a page keeps unless the page has asked for it to stay.
 void navigator.storage?.persist?.().catch(() => false);
 
+const between = (range: KeyRange) => IDBKeyRange.bound(...range);
+
 async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
-  const found = await texts("readonly", (store) =>
+  const found = await transact("readonly", (store) =>
     Promise.all(
-      ranges.map(async ([first, last]) => {
-        const range = IDBKeyRange.bound(first, last);
-        const [keys, values] = await Promise.all([
-          promisifyRequest(store.getAllKeys(range)),
-          promisifyRequest<string[]>(store.getAll(range)),
+      ranges.map(async (range) => {
+        const [keys, texts] = await Promise.all([
+          promisifyRequest(store.getAllKeys(between(range))),
+          promisifyRequest<string[]>(store.getAll(between(range))),
         ]);
-        return keys.map((key, index): Entry => [String(key), values[index]!]);
+        return keys.map((key, index): Entry => [String(key), texts[index]!]);
       }),
     ),
   );
   return found.flat();
 }
 
-async function write({ expected, remove = [], put = [] }: Batch): Promise<boolean> {
-  return texts("readwrite", (store) => {
+const write = ({ free, add = [], remove = [], put = [] }: Batch) =>
+  transact("readwrite", (store) => {
     const { transaction } = store;
-    let isExpected = true;
     function change(): void {
-      for (const [first, last] of remove) store.delete(IDBKeyRange.bound(first, last));
+      for (const [key, text] of add) store.add(text, key);
+      for (const range of remove) store.delete(between(range));
       for (const [key, text] of put) store.put(text, key);
       // Spares a page that is being closed the way back and forth.
       transaction.commit?.();
     }
-    if (expected) {
-      const [key, text] = expected;
-      const found = store.get(key);
+    let isTaken = false;
+    if (free) {
+      const found = store.count(between(free));
       found.onsuccess = () => {
-        isExpected = (found.result ?? null) === text;
-        if (isExpected) change();
+        isTaken = found.result > 0;
+        if (!isTaken) change();
       };
     } else {
       change();
     }
-    return new Promise((resolve, reject) => {
-      transaction.oncomplete = () => resolve(isExpected);
-      transaction.onabort = () => reject(transaction.error);
+    return new Promise<boolean>((resolve, reject) => {
+      transaction.oncomplete = () => resolve(!isTaken);
+      transaction.onabort = () => {
+        if (transaction.error?.name === "ConstraintError") resolve(false);
+        else reject(transaction.error);
+      };
     });
   });
-}
 
 export const storage: TextStorage = {
   read,

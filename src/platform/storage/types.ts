@@ -3,8 +3,10 @@ export type KeyRange = readonly [first: string, last: string];
 export type Entry = [key: string, text: string];
 
 export interface Batch {
-  /** The batch counts only if the key still holds this text, or still nothing for null. */
-  expected?: readonly [key: string, text: string | null];
+  /** The batch counts only if nothing lies in this range … */
+  free?: KeyRange;
+  /** … and only if none of these keys is taken. Other than `free` this takes no time of its own. */
+  add?: readonly Entry[];
   /** Removed before anything is put. */
   remove?: readonly KeyRange[];
   put?: readonly Entry[];
@@ -23,7 +25,7 @@ export interface SingleTexts {
 export interface TextStorage extends SingleTexts {
   /** What the ranges hold at one moment, in the order of the keys. */
   read(ranges: readonly KeyRange[]): Promise<Entry[]>;
-  /** Takes effect as a whole or, resolving false, not at all because something else was expected. */
+  /** Takes effect as a whole or, resolving false, not at all because a place was taken. */
   write(batch: Batch): Promise<boolean>;
   /** Tells the app's other windows something. Phones have none. */
   tellOthers(news: unknown): void;

@@ -3,7 +3,9 @@ const SCROLL_BAR = "rgba(128, 128, 128, 0.8) transparent";
 
 /** What shows behind the app, and in the browser's own bars, scroll bars and fields. */
 export function setWindowBackground(color: string, dark: boolean): void {
-  document.documentElement.style.colorScheme = dark ? "dark" : "light";
+  const scheme = dark ? "dark" : "light";
+  document.documentElement.style.colorScheme = scheme;
+  document.documentElement.style.backgroundColor = color;
   document.documentElement.style.scrollbarColor = SCROLL_BAR;
   document.body.style.backgroundColor = color;
   let meta = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]');
@@ -13,4 +15,10 @@ export function setWindowBackground(color: string, dark: boolean): void {
     document.head.append(meta);
   }
   meta.content = color;
+  try {
+    // `public/index.html` reads it before the app is there.
+    localStorage.setItem("pellmora.background", JSON.stringify({ color, scheme }));
+  } catch {
+    // Without storage each start begins in the colour of a new installation.
+  }
 }

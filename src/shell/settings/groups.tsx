@@ -87,6 +87,35 @@ const NAVIGATION: SettingsGroup = {
   ],
 };
 
+const COMPASS: SettingsGroup = {
+  label: "settings.compassSection",
+  searchTerms: "dial heading north",
+  rows: [
+    {
+      label: "settings.showCoordinates",
+      subtitle: "settings.showCoordinatesSubtitle",
+      icon: "location-crosshairs",
+      field: "showCoordinates",
+      searchTerms: "latitude longitude gps altitude",
+    },
+    {
+      label: "settings.sunMoon",
+      subtitle: "settings.sunMoonSubtitle",
+      icon: "sun",
+      iconStyle: "solid",
+      field: "showSunMoon",
+      searchTerms: "sunrise sunset moonrise golden hour phase",
+    },
+    {
+      label: "settings.highDetailDial",
+      subtitle: "settings.highDetailDialSubtitle",
+      icon: "compass",
+      field: "highDetailDial",
+      searchTerms: "ticks degrees",
+    },
+  ],
+};
+
 const APPEARANCE: SettingsGroup = {
   label: "settings.appearance",
   searchTerms: "theme colours colors look icon",
@@ -154,8 +183,9 @@ const LEGAL: SettingsGroup = {
 /** The rows of the settings tab, in their order. */
 export const SETTINGS_GROUPS: readonly SettingsGroup[] = [
   GENERAL,
-  PINS,
   NAVIGATION,
+  COMPASS,
+  PINS,
   APPEARANCE,
   LEGAL,
 ];

@@ -104,20 +104,17 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     sweepTrash() {
       const cutoff = Date.now() - TRASH_RETENTION_MS;
       purgeTrashedPins(
-        get().trashedPins.filter(
-          ({ deletedAt }) => typeof deletedAt === "number" && deletedAt <= cutoff,
-        ),
+        get().trashedPins.filter(({ deletedAt }) => deletedAt !== undefined && deletedAt <= cutoff),
       );
     },
 
     sweepExpiredPins() {
       const now = Date.now();
-      const { pins, recordingTrailPinId } = get();
-      // A pin whose trail is being walked stays until the recording ends.
+      const { pins, recordingTrailPinId, activeNavigationPinId, editedPinId } = get();
+      // A pin that somebody walks to, or whose trail is being walked, stays until that ends.
+      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId];
       const expired = pins.filter(
-        ({ id, expiresAt }) =>
-          // A stored null is no time that has passed.
-          typeof expiresAt === "number" && expiresAt <= now && id !== recordingTrailPinId,
+        ({ id, expiresAt }) => expiresAt !== undefined && expiresAt <= now && !inUse.includes(id),
       );
       if (expired.length === 0) return;
       const ids = idsOf(expired);

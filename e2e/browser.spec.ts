@@ -1,0 +1,79 @@
+import { cp, readdir, readFile, rename, writeFile } from "node:fs/promises";
+import type { AddressInfo } from "node:net";
+import { join } from "node:path";
+import { expect, type Page, test } from "@playwright/test";
+import { serveFolder } from "../scripts/lib/serveFolder.mjs";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+
+test("back closes what is open, and only then leaves the screen", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByLabel("Location name").fill("Hut");
+  await page.goBack();
+  await expect(sheet).toBeHidden();
+  await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
+
+  // A sheet that led on to a screen is nothing to come back to.
+  await page.getByRole("button", { name: /^Tent/ }).click();
+  await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await page.goBack();
+  await expect(page).not.toHaveURL(/home/);
+});
+
+/** Another build: a script with another name, which the old one's page can't know. */
+async function release(folder: string): Promise<void> {
+  const scripts = join(folder, "_expo/static/js/web");
+  const old = (await readdir(scripts)).find((name) => name.startsWith("index-"))!;
+  const next = `index-${"0123456789abcdef".repeat(2)}.js`;
+  await rename(join(scripts, old), join(scripts, next));
+  for (const file of ["index.html", "service-worker.js"]) {
+    const text = await readFile(join(folder, file), "utf8");
+    await writeFile(
+      join(folder, file),
+      text.replaceAll(old, next).replace('VERSION = "', "$&next"),
+    );
+  }
+}
+
+const isKept = (page: Page, versions: number) =>
+  expect
+    .poll(() => page.evaluate(async () => (await caches.keys()).length), { timeout: 30_000 })
+    .toBe(versions);
+
+test.describe("without a network", () => {
+  test.use({ serviceWorkers: "allow" });
+
+  test("the app opens again, also after an update", async ({ page, context }, info) => {
+    const folder = info.outputPath("served");
+    await cp("dist/web", folder, { recursive: true });
+    const server = await serveFolder(folder, 0);
+    await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
+    await page.getByRole("button", { name: "Skip" }).click();
+    const home = page.getByRole("button", { name: "Actions" });
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+
+    await context.setOffline(true);
+    await page.reload();
+    await expect(home).toBeVisible();
+
+    await context.setOffline(false);
+    await release(folder);
+    await page.reload();
+    await expect(home).toBeVisible();
+    await isKept(page, 2);
+    server.close();
+    server.closeAllConnections();
+    await page.reload();
+    await expect(home).toBeVisible();
+  });
+});

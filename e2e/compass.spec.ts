@@ -1,0 +1,119 @@
+import { expect, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const readout = (page: Page, words: string | RegExp) => page.getByRole("img", { name: words });
+const openCompass = (page: Page) => page.getByRole("tab", { name: /^Compass page/ }).click();
+
+test("the dial turns with the hand, holds a bearing and leads back to it", async ({ page }) => {
+  const walker = await Walker.start(page, { at: HERE, headingDeg: 90 });
+  await openWithState(page, {});
+  await openCompass(page);
+  await expect(readout(page, "Heading 90 degrees")).toBeVisible();
+
+  await page.getByRole("button", { name: "Lock current bearing" }).click();
+  const release = page.getByRole("button", { name: /^Bearing locked at 90 degrees/ });
+  await expect(release).toContainText("90° · Release");
+  await walker.turnTo(120);
+  await expect(readout(page, "30 degrees off course, turn left")).toBeVisible();
+  // It is said once, when the hand has come to rest.
+  await expect(page.getByRole("status")).toHaveText("30 degrees off course, turn left");
+  await walker.turnTo(280);
+  await expect(readout(page, "Turn around")).toBeVisible();
+  await walker.turnTo(93);
+  await expect(readout(page, "On course")).toBeVisible();
+
+  await page.getByRole("button", { name: /^True North selected/ }).click();
+  await expect(page.getByRole("button", { name: /^Magnetic North selected/ })).toBeVisible();
+  await expect(release).toBeHidden();
+  // The magnetic pole draws the needle some three degrees to the east there.
+  await expect(readout(page, /^Heading (89|90) degrees$/)).toBeVisible();
+});
+
+test("a browser that shows pages no magnetic field has a compass all the same", async ({
+  playwright,
+  baseURL,
+}) => {
+  const browser = await playwright.chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH ?? "/usr/bin/chromium",
+    args: [],
+  });
+  const page = await browser.newPage({ baseURL: baseURL!, locale: "en-GB" });
+  await Walker.start(page, { at: HERE, headingDeg: 45 });
+  await openWithState(page, { lastTab: "compass" });
+  await expect(readout(page, "Heading 45 degrees")).toBeVisible();
+  expect(await page.evaluate(() => "Magnetometer" in globalThis)).toBe(false);
+  await browser.close();
+});
+
+test("a device without a compass says so, and no bearing can be made up on it", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ ...HERE, accuracy: 5 });
+  await openWithState(page, { lastTab: "compass" });
+  await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
+  await expect(page.getByRole("button", { name: /bearing/i })).toBeHidden();
+});
+
+test("the sun and the moon have a card each, for who turns to them", async ({ page }) => {
+  await page.clock.setFixedTime("2026-06-21T12:00Z");
+  const walker = await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, { lastTab: "settings" });
+  await page.getByRole("switch", { name: /^Sun & Moon/ }).click();
+  await openCompass(page);
+  await walker.turnTo(197);
+  await expect(readout(page, /^Sun, 197 degrees south, Sets at/)).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Pellmora, compass page" })).toBeHidden();
+  await walker.turnTo(0);
+  await expect(readout(page, /^Sun/)).toBeHidden();
+});
+
+test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, async ({ page }) => {
+  const renders: string[] = [];
+  page.on("console", (line) => {
+    if (line.text().includes("[RENDER] compass")) renders.push(line.text());
+  });
+  const walker = await Walker.start(page, { at: HERE, attitudeIntervalMs: 16 });
+  const pins = Array.from({ length: 20 }, (_, index) =>
+    plantedPin(
+      `Pin ${index}`,
+      destinationPoint(HERE.latitude, HERE.longitude, index * 18, 500 + index),
+    ),
+  );
+  await openWithState(page, { pins, showSunMoon: true, devVerboseLogging: true });
+  await expect(page.getByRole("button", { name: /^Pin 0,/ })).toBeVisible();
+  await walker.wait(1000);
+
+  const openedAfterMs = await page.evaluate(async () => {
+    const tab = document.querySelector<HTMLElement>('[role=tab][aria-label^="Compass"]')!;
+    const ring = document.querySelector('[data-testid="compass-ring"]')!;
+    const begin = performance.now();
+    tab.click();
+    while (!ring.checkVisibility({ opacityProperty: true, visibilityProperty: true })) {
+      await new Promise(requestAnimationFrame);
+    }
+    return performance.now() - begin;
+  });
+  expect(openedAfterMs).toBeLessThan(300);
+
+  await walker.wait(1000);
+  renders.length = 0;
+  const recording = page.evaluate(async () => {
+    const lengthsMs: number[] = [];
+    const begin = performance.now();
+    for (let last = begin; last < begin + 10_000;) {
+      const now = await new Promise<number>(requestAnimationFrame);
+      lengthsMs.push(now - last);
+      last = now;
+    }
+    return lengthsMs.toSorted((a, b) => a - b)[Math.floor(lengthsMs.length * 0.95)]!;
+  });
+  for (const headingDeg of [170, 340, 150, 320, 130, 300, 110, 280]) {
+    await walker.turnTo(headingDeg);
+  }
+  expect(await recording).toBeLessThan(17);
+});

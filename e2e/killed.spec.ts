@@ -1,0 +1,127 @@
+import { type ChildProcess, spawn } from "node:child_process";
+import { mkdtemp, readFile, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
+import { type Browser, chromium, expect, type Page, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+
+/**
+ * `KILLS=200 npx playwright test killed` looks closely, on a machine that does nothing else. The
+ * usual run tells only a change that is kept from one that waits for the next write of all.
+ */
+const KILLS = Number(process.env["KILLS"] ?? 12);
+const KEPT_AFTER_MS = process.env["KILLS"] ? 100 : 500;
+
+/**
+ * Each change folds or unfolds one group, in an order that never shows the same picture twice: from
+ * the picture that is found later it is clear which changes were kept.
+ */
+const GROUPS = 10;
+const PICTURES = 2 ** GROUPS;
+const groupOf = (change: number) => Math.min(31 - Math.clz32(change & -change), GROUPS - 1);
+
+function changesIn(picture: boolean[]): number {
+  let change = 0;
+  for (let group = GROUPS - 1; group >= 0; group--) {
+    change = change * 2 + (Number(picture[group]) ^ (change & 1));
+  }
+  return change;
+}
+
+/** A browser of its own: it is to be killed from outside, with all its processes. */
+async function launch(folder: string): Promise<{ process: ChildProcess; browser: Browser }> {
+  const portFile = join(folder, "DevToolsActivePort");
+  await rm(portFile, { force: true });
+  const args = ["--headless=new", "--no-sandbox", "--no-first-run", "--remote-debugging-port=0"];
+  const process = spawn(
+    test.info().project.use.launchOptions!.executablePath!,
+    [...args, "--window-size=390,844", `--user-data-dir=${folder}`, "about:blank"],
+    { detached: true, stdio: "ignore" },
+  );
+  for (;;) {
+    const port = (await readFile(portFile, "utf8").catch(() => "")).split("\n")[0];
+    if (port)
+      return { process, browser: await chromium.connectOverCDP(`http://localhost:${port}`) };
+    await wait(50);
+  }
+}
+
+async function changesKept(page: Page): Promise<number> {
+  const headers = page.getByRole("button", { name: /^Group \d, 1 pin/ });
+  await expect(headers).toHaveCount(GROUPS, { timeout: 60_000 });
+  const picture = await headers.evaluateAll((all) =>
+    all.map((header) => header.getAttribute("aria-expanded") === "false"),
+  );
+  return changesIn(picture);
+}
+
+/** Folds and unfolds groups without end, as fast as the list follows, and reports each change. */
+async function keepChanging(page: Page, groups: number[]): Promise<void> {
+  await page.evaluate((order) => {
+    const { changed } = window as unknown as { changed: (at: number) => void };
+    const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+    async function change(): Promise<void> {
+      for (const group of order) {
+        const header = document.querySelector<HTMLElement>(`[aria-label^="Group ${group},"]`)!;
+        const before = header.ariaExpanded;
+        header.click();
+        changed(Date.now());
+        while (header.ariaExpanded === before) await pause(5);
+        await pause(Math.random() * 150);
+      }
+    }
+    void change();
+  }, groups);
+}
+
+test("whenever the browser is killed, what was changed before is kept", async ({ baseURL }) => {
+  test.setTimeout(60_000 + KILLS * 20_000);
+  const folder = await mkdtemp(join(tmpdir(), "killed-"));
+  const groups = Array.from({ length: GROUPS }, (_, index) => ({
+    id: `group${index}`,
+    name: `Group ${index}`,
+    color: "green",
+    createdAt: 0,
+    collapsed: false,
+  }));
+  const pins = groups.map(({ id }) => plantedPin(id, { groupId: id }));
+  let running: ChildProcess | undefined;
+  let killedAt = 0;
+  let changedAt: number[] = [];
+  /** How long before its kill the oldest change was made that a kill has cost. */
+  let longestLossMs = 0;
+  try {
+    for (let kill = 0, before = 0; kill <= KILLS; kill++) {
+      const launched = await launch(folder);
+      running = launched.process;
+      const [context] = launched.browser.contexts();
+      const page = await context!.newPage();
+      await page.setViewportSize({ width: 390, height: 1600 });
+      if (kill === 0) await openWithState(page, { groups, pins }, baseURL);
+      else await page.goto(baseURL!);
+
+      const now = await changesKept(page);
+      const lost = changedAt[(now - before + PICTURES) % PICTURES];
+      if (lost !== undefined) longestLossMs = Math.max(longestLossMs, killedAt - lost);
+      before = now;
+
+      changedAt = [];
+      await page.exposeFunction("changed", (at: number) => void changedAt.push(at));
+      await keepChanging(
+        page,
+        Array.from({ length: 500 }, (_, index) => groupOf(((now + index) % PICTURES) + 1)),
+      );
+      await wait(300 + Math.random() * 2000);
+      killedAt = Date.now();
+      process.kill(-running.pid!, "SIGKILL");
+      await new Promise((resolve) => launched.process.once("exit", resolve));
+      running = undefined;
+    }
+  } finally {
+    if (running) process.kill(-running.pid!, "SIGKILL");
+    await rm(folder, { recursive: true, force: true, maxRetries: 5 });
+  }
+  console.log(`${KILLS} kills; the oldest change lost was ${longestLossMs} ms old`);
+  expect(longestLossMs).toBeLessThan(KEPT_AFTER_MS);
+});

@@ -1,0 +1,85 @@
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from "react";
+import { useAnimatedReaction, useSharedValue } from "react-native-reanimated";
+import { scheduleOnRN } from "react-native-worklets";
+import { useDial } from "@/compass/dial/DialContext";
+import { activeIndexAt } from "@/compass/pins/activePin";
+import { useCompassPins } from "@/compass/pins/CompassPinsContext";
+import { useDialBearing } from "@/compass/pins/useActivePin";
+import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/geo/sky";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useAppStore } from "@/store/appStore";
+
+export interface Sky {
+  now: Date;
+  latitude: number;
+  longitude: number;
+  sun: SunPosition;
+  moon: MoonInfo;
+}
+
+const BODIES = ["sun", "moon"] as const;
+export type Body = (typeof BODIES)[number];
+
+interface SkyState {
+  /** Null while it is not shown, or nobody knows from where. */
+  sky: Sky | null;
+  /** The one that the phone points at, unless it points at a pin, too. */
+  shownBody: Body | null;
+}
+
+const Context = createContext<SkyState | null>(null);
+
+function useShownSky(): Sky | null {
+  const isShown = useAppStore((state) => state.showSunMoon);
+  const location = useDisplayedLocation();
+  const nowMs = useMinuteClock(isShown);
+  return useMemo(() => {
+    if (!isShown || !location) return null;
+    const { latitude, longitude } = location;
+    const now = new Date(nowMs);
+    const sun = getSunPosition(now, latitude, longitude);
+    const moon = getMoonInfo(now, latitude, longitude);
+    return { now, latitude, longitude, sun, moon };
+  }, [isShown, location, nowMs]);
+}
+
+interface Props {
+  /** Without one, nothing has a place on the dial. */
+  hasHeading: boolean;
+  children: ReactNode;
+}
+
+/** Where the sun and the moon stand, and whether the phone points at one. */
+export function SkyProvider({ hasHeading, children }: Props) {
+  const { heading } = useDial();
+  const shownSky = useShownSky();
+  const sky = hasHeading ? shownSky : null;
+  const toDialBearing = useDialBearing();
+  const bearings = useSharedValue<readonly number[]>([]);
+  useEffect(() => {
+    bearings.set(sky ? BODIES.map((body) => toDialBearing(sky[body].azimuthDeg)) : []);
+  }, [sky, toDialBearing, bearings]);
+
+  const [activeBody, setActiveBody] = useState<Body | null>(null);
+  const activeIndex = useSharedValue(-1);
+  const show = (index: number) => setActiveBody(BODIES[index] ?? null);
+  useAnimatedReaction(
+    () => activeIndexAt(heading.get(), bearings.get(), activeIndex.get()),
+    (index) => {
+      if (index === activeIndex.get()) return;
+      activeIndex.set(index);
+      scheduleOnRN(show, index);
+    },
+  );
+  const isPinActive = useCompassPins().active !== null;
+  const shownBody = isPinActive ? null : activeBody;
+  const value = useMemo(() => ({ sky, shownBody }), [sky, shownBody]);
+  return <Context value={value}>{children}</Context>;
+}
+
+export function useSky(): SkyState {
+  const sky = useContext(Context);
+  if (!sky) throw new Error("There is no sky outside the compass");
+  return sky;
+}

@@ -1,0 +1,19 @@
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+
+const ENTER_DEG = 6;
+const EXIT_DEG = 10;
+
+/** Whether a chip makes way for a pin that stands at nearly the same bearing. */
+export function isPushedOut(
+  wasOut: boolean,
+  bearingDeg: number,
+  pinBearings: readonly number[],
+): boolean {
+  "worklet";
+  let gapDeg = 180;
+  for (const pinDeg of pinBearings) {
+    const awayDeg = signedAngularDelta(normalizeDeg(bearingDeg), normalizeDeg(pinDeg));
+    gapDeg = Math.min(gapDeg, Math.abs(awayDeg));
+  }
+  return wasOut ? gapDeg <= EXIT_DEG : gapDeg < ENTER_DEG;
+}

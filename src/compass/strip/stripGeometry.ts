@@ -1,0 +1,19 @@
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+
+export const PX_PER_DEG = 4;
+
+/** How far right of the middle a bearing stands. */
+export function stripOffset(headingDeg: number, bearingDeg: number): number {
+  "worklet";
+  return signedAngularDelta(normalizeDeg(headingDeg), normalizeDeg(bearingDeg)) * PX_PER_DEG;
+}
+
+const TARGET_ENTER_DEG = 4;
+const TARGET_EXIT_DEG = 9;
+
+/** Whether the phone points at the target; it lets go of it later than it finds it. */
+export function isOnTarget(wasOn: boolean, headingDeg: number, bearingDeg: number): boolean {
+  "worklet";
+  const awayDeg = Math.abs(stripOffset(headingDeg, bearingDeg)) / PX_PER_DEG;
+  return wasOn ? awayDeg <= TARGET_EXIT_DEG : awayDeg < TARGET_ENTER_DEG;
+}

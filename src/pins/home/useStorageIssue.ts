@@ -1,0 +1,16 @@
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import type { StatusIssue } from "@/ui/status/StatusIssue";
+
+/** Whoever marks a spot has to know when it will not be there tomorrow. */
+export function useStorageIssue(): StatusIssue {
+  const t = useT();
+  return {
+    key: "storage",
+    active: useAppStore((state) => state.storageFails),
+    severity: "critical",
+    message: t("home.notKept"),
+    icon: "triangle-exclamation",
+    pillIcon: "triangle-exclamation",
+  };
+}

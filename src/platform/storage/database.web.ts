@@ -1,0 +1,52 @@
+const NAME = "pellmora";
+const STORE = "texts";
+
+let database: IDBDatabase | null = null;
+let opening: Promise<IDBDatabase> | null = null;
+
+function forget(): void {
+  database = opening = null;
+}
+
+function open(): Promise<IDBDatabase> {
+  return new Promise((resolve, reject) => {
+    const request = indexedDB.open(NAME);
+    request.onupgradeneeded = () => request.result.createObjectStore(STORE);
+    request.onerror = () => reject(request.error);
+    request.onsuccess = () => {
+      database = request.result;
+      // Browsers may close a connection whenever they like.
+      database.onclose = forget;
+      database.onversionchange = () => {
+        request.result.close();
+        forget();
+      };
+      resolve(database);
+    };
+  });
+}
+
+function begin(mode: IDBTransactionMode): IDBObjectStore | undefined {
+  try {
+    return database?.transaction(STORE, mode).objectStore(STORE);
+  } catch {
+    // The connection was on its way out.
+    forget();
+    return undefined;
+  }
+}
+
+/**
+ * Begins a transaction before it returns, if the database is open: a change is then on its way to the
+ * disk before the page is drawn anew.
+ */
+export function transact<T>(
+  mode: IDBTransactionMode,
+  operation: (store: IDBObjectStore) => Promise<T>,
+): Promise<T> {
+  const store = begin(mode);
+  if (store) return operation(store);
+  opening ??= open();
+  opening.catch(forget);
+  return opening.then((opened) => operation(opened.transaction(STORE, mode).objectStore(STORE)));
+}

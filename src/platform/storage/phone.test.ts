@@ -1,0 +1,70 @@
+import { DatabaseSync, type SQLInputValue } from "node:sqlite";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { Batch, TextStorage } from "./types";
+
+let file: DatabaseSync;
+/** The disk is full at this statement from now. */
+let fullAt = 0;
+
+/** The calls of `expo-sqlite` that are used, over the database that it wraps. */
+function connection() {
+  const query = (text: string, values: SQLInputValue[]) => {
+    if (--fullAt === 0) throw new Error("full");
+    return file.prepare(text).all(...values);
+  };
+  return {
+    execAsync: async (text: string) => file.exec(text),
+    getAllAsync: async (text: string, ...values: SQLInputValue[]) => query(text, values),
+    getFirstAsync: async (text: string, ...values: SQLInputValue[]) =>
+      query(text, values)[0] ?? null,
+    runAsync: async (text: string, ...values: SQLInputValue[]) => query(text, values),
+    closeAsync: async () => {},
+    async withTransactionAsync(work: () => Promise<void>) {
+      file.exec("BEGIN");
+      try {
+        await work();
+        file.exec("COMMIT");
+      } catch (error) {
+        file.exec("ROLLBACK");
+        throw error;
+      }
+    },
+  };
+}
+vi.mock("expo-sqlite", () => ({ openDatabaseAsync: async () => connection() }));
+
+let storage: TextStorage;
+
+beforeEach(async () => {
+  file = new DatabaseSync(":memory:");
+  vi.resetModules();
+  ({ storage } = await import("./index.ts"));
+});
+
+test("a batch counts as a whole: not if a place is taken, not if it fails half-way", async () => {
+  const all = () => storage.read([["a", "z"]]);
+  expect(await storage.write({ add: [["b", "1"]], put: [["c", "2"]] })).toBe(true);
+  expect(await storage.write({ add: [["b", "3"]], put: [["c", "3"]] })).toBe(false);
+  expect(await storage.write({ free: ["c", "z"], remove: [["a", "z"]] })).toBe(false);
+  fullAt = 2;
+  const two = storage.write({
+    put: [
+      ["b", "9"],
+      ["c", "9"],
+    ],
+  });
+  await expect(two).rejects.toThrow("full");
+  expect(await all()).toEqual([
+    ["b", "1"],
+    ["c", "2"],
+  ]);
+  const changes: Batch = { free: ["d", "z"], remove: [["a", "b"]], put: [["c", "4"]] };
+  const [, found] = await Promise.all([storage.write(changes), all()]);
+  expect(found).toEqual([["c", "4"]]);
+});
+
+test("texts that an earlier release kept are there", async () => {
+  file.exec("CREATE TABLE storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)");
+  file.exec("INSERT INTO storage VALUES ('pellmora-store', 'old')");
+  expect(await storage.getItem("pellmora-store")).toBe("old");
+});

@@ -1,0 +1,46 @@
+import type { StateFields } from "./fields";
+import { isPlace, usablePoints } from "./places";
+import type { Pin } from "./types";
+
+const liesSomewhere = (pin: Pin): boolean => isPlace(pin);
+
+/** A pin that was given no place on the Earth keeps its earlier one; a new one isn't taken. */
+function possiblePins<P extends Pin>(pins: P[], before: readonly Pin[]): P[] {
+  if (pins.every(liesSomewhere)) return pins;
+  return pins.flatMap((pin) => {
+    if (liesSomewhere(pin)) return [pin];
+    const earlier = before.find(({ id }) => id === pin.id);
+    return earlier ? [{ ...pin, latitude: earlier.latitude, longitude: earlier.longitude }] : [];
+  });
+}
+
+function possibleTrails(
+  trails: StateFields["trails"],
+  before: StateFields["trails"],
+): StateFields["trails"] {
+  const changed = Object.values(trails).filter((trail) => before[trail.pinId] !== trail);
+  const bent = changed.filter(({ points }) => usablePoints(points) !== points);
+  if (bent.length === 0) return trails;
+  const next = { ...trails };
+  for (const trail of bent) {
+    const points = usablePoints(trail.points);
+    if (points.length >= 2) next[trail.pinId] = { ...trail, points };
+    else delete next[trail.pinId];
+  }
+  return next;
+}
+
+/** A change as the state takes it: whoever makes it, nothing lies where there is no place. */
+export function placesOnly<P extends Partial<StateFields>>(change: P, state: StateFields): P {
+  const { pins, trashedPins, trails, recordingPoints } = change;
+  const isTouched = pins ?? trashedPins ?? trails ?? recordingPoints;
+  if (!isTouched || change === (state as Partial<StateFields>)) return change;
+  const known = [...state.pins, ...state.trashedPins];
+  return {
+    ...change,
+    ...(pins && { pins: possiblePins(pins, known) }),
+    ...(trashedPins && { trashedPins: possiblePins(trashedPins, known) }),
+    ...(trails && { trails: possibleTrails(trails, state.trails) }),
+    ...(recordingPoints && { recordingPoints: usablePoints(recordingPoints) }),
+  };
+}
