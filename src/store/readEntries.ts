@@ -49,7 +49,7 @@ function joined(field: Field, pieces: Piece[]): unknown {
 }
 
 /** Whether records are missing in what could be read. A mere setting has its default instead. */
-function losesRecords(field: Field, found: unknown, read: unknown): boolean {
+function isShort(field: Field, found: unknown, read: unknown): boolean {
   if (field.kind === "value") return false;
   return (
     read === undefined || Object.keys(found as object).length !== Object.keys(read as object).length
@@ -63,42 +63,56 @@ export function readHeard(entries: readonly Entry[]): Map<string, number> {
   return new Map(own.map(([name, count]) => [name.slice(prefix.length), Number(count)]));
 }
 
-/** Takes apart what the storage holds; null when that is nothing. */
-export function readEntries(entries: readonly Entry[]): StoredState | null {
-  if (entries.length === 0) return null;
-  const main = entries.find(([name]) => name === MAIN_KEY)?.[1];
+/** The entries beside the text, by the name after its own. */
+function grouped(entries: readonly Entry[]): Map<string, Piece[]> {
   const groups = new Map<string, Piece[]>();
-  for (const [name, text] of entries) {
-    const [, group, rest] = /^[^/]*\/([^/]*)\/?(.*)$/s.exec(name) ?? [];
-    if (group === undefined || rest === undefined) continue;
+  for (const [key, text] of entries) {
+    const [, group, name] = /^[^/]*\/([^/]*)\/(.*)$/s.exec(key) ?? [];
+    if (group === undefined || name === undefined) continue;
     const pieces = groups.get(group) ?? [];
-    pieces.push([rest, parsed(text)]);
+    pieces.push([name, parsed(text)]);
     groups.set(group, pieces);
   }
-  const root = parsed(main);
-  const state: Json = isRecord(root) && isRecord(root["state"]) ? root["state"] : {};
-  let isDamaged = main !== undefined && !(isRecord(root) && isRecord(root["state"]));
+  return groups;
+}
 
+interface ReadFields {
+  fields: StateFields;
+  isOneText: boolean;
+  losesRecords: boolean;
+}
+
+function readFields(state: Json, groups: ReadonlyMap<string, Piece[]>): ReadFields {
   const fields: Json = { ...defaultFields() };
   let isOneText = false;
+  let hasLost = false;
   for (const name of SAVED_FIELDS) {
     const field: Field = FIELDS[name];
     const isInText = name in state;
     const pieces = groups.get(name);
-    if (isApart(field) && isInText) isOneText = true;
     const found = isInText ? state[name] : pieces && joined(field, pieces);
     if (found === undefined) continue;
     const read = readField(field, found);
     if (read !== undefined) fields[name] = read;
-    if (isInText && losesRecords(field, found, read)) isDamaged = true;
+    if (isInText && isApart(field)) isOneText = true;
+    if (isInText && isShort(field, found, read)) hasLost = true;
   }
-  if (!("showHeadingSunMoon" in state) && "showSunMoon" in state) {
-    fields["showHeadingSunMoon"] = fields["showSunMoon"];
-  }
+  if (!("showHeadingSunMoon" in state)) fields["showHeadingSunMoon"] = fields["showSunMoon"];
+  return { fields: fields as unknown as StateFields, isOneText, losesRecords: hasLost };
+}
 
-  const contained = isRecord(root) ? Number(root["contains"] ?? 0) : 0;
+/** Takes apart what the storage holds; null when that is nothing. */
+export function readEntries(entries: readonly Entry[]): StoredState | null {
+  if (entries.length === 0) return null;
+  const main = entries.find(([key]) => key === MAIN_KEY)?.[1];
+  const root = parsed(main);
+  const state = isRecord(root) && isRecord(root["state"]) ? root["state"] : null;
+  const groups = grouped(entries);
+  const { fields, isOneText, losesRecords } = readFields(state ?? {}, groups);
+
+  const contained = (isRecord(root) && Number(root["contains"])) || 0;
   const notes = (groups.get("notes") ?? []).filter(([number]) => Number(number) > contained);
-  let current = fields as unknown as StateFields;
+  let current = fields;
   for (const [, note] of notes) {
     current = { ...current, ...withChanges(current, readChanges(note)) };
   }
@@ -108,7 +122,7 @@ export function readEntries(entries: readonly Entry[]): StoredState | null {
     isNoted: notes.length > 0,
     isOneText,
     heard: readHeard(entries),
-    legacy: { badges: state["badges"], compassPinRange: state["compassPinRange"] },
-    damaged: isDamaged ? main! : null,
+    legacy: { badges: state?.["badges"], compassPinRange: state?.["compassPinRange"] },
+    damaged: main !== undefined && (state === null || losesRecords) ? main : null,
   };
 }
