@@ -30,6 +30,38 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
   await expect(page).not.toHaveURL(/home/);
 });
 
+test("the keyboard finds its way: through the welcome, and from tab to tab", async ({ page }) => {
+  await page.goto("/");
+  const next = page.getByRole("button", { name: "Next" });
+  await next.focus();
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("heading", { name: "Mark any spot" })).toBeVisible();
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Enter");
+  const tabs = page.getByRole("tablist").getByRole("tab");
+  await tabs.first().focus();
+  await page.keyboard.press("ArrowLeft");
+  await expect(tabs.last()).toBeFocused();
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
+});
+
+test("what a swipe does is there for a screen reader, which hears it inside of a dialog too", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, accuracyM: 5 });
+  await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
+  await page.getByRole("button", { name: "Add to Favorites, Tent" }).press("Enter");
+  await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
+  await page.getByRole("button", { name: "Move to Trash, Hut" }).press("Enter");
+  await expect(page.getByRole("status").getByText("Hut moved to Trash")).toBeAttached();
+
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await expect(sheet.getByRole("status")).toContainText("Your position: ±");
+});
+
 /** Another build: a script with another name, which the old one's page can't know. */
 async function release(folder: string): Promise<void> {
   const scripts = join(folder, "_expo/static/js/web");

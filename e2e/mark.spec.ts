@@ -20,12 +20,15 @@ async function openNewPin(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Mark location" }).click();
 }
 
-async function takePhoto(page: Page, sheet: Locator): Promise<void> {
+async function takePhoto(
+  page: Page,
+  sheet: Locator,
+  file = "assets/carbon-fiber.png",
+): Promise<void> {
   await sheet.getByRole("tab", { name: "Photo" }).click();
   const chooser = page.waitForEvent("filechooser");
   await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
-  await (await chooser).setFiles("assets/carbon-fiber.png");
-  await expect(sheet.getByRole("button", { name: "Remove the photo" })).toBeVisible();
+  await (await chooser).setFiles(file);
 }
 
 test("a spot is marked, and is still there when the app was closed a moment later", async ({
@@ -54,7 +57,7 @@ test("a spot is marked, and is still there when the app was closed a moment late
 
   const again = await context.newPage();
   await again.goto("/");
-  const row = again.getByRole("button", { name: /Mountain hut/ });
+  const row = again.getByRole("button", { name: /^(New, )?Mountain hut/ });
   await expect(row).toHaveCount(1);
   await expect(again.getByRole("button", { name: /Huts, 1 pin/ })).toBeVisible();
   await row.click();
@@ -89,13 +92,36 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await expect(row.locator("img")).toBeVisible();
 });
 
+test("who refuses the location is told how to allow it, and marks a place all the same", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await openForTheFirstTime(page);
+  await expect(page.getByText(/Press the icon beside the address/)).toBeVisible();
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await expect(sheet.getByText("Location access denied")).toBeVisible();
+  await page.evaluate(() => navigator.clipboard.writeText("46.56010, 7.89120"));
+  await sheet.getByRole("button", { name: "Paste Coordinates" }).click();
+  await sheet.getByRole("button", { name: "Save Location" }).click();
+  await expect(page.getByRole("button", { name: "New, Location, No GPS" })).toBeVisible();
+});
+
 test("a photo that can't be kept is told, and the pin is saved without it", async ({ page }) => {
   await Walker.start(page, { at: HUT, accuracyM: 5 });
-  await page.addInitScript(() => (URL.createObjectURL = () => "blob:gone"));
+  await page.addInitScript(() => {
+    const { fetch } = window;
+    window.fetch = (source, init) =>
+      String(source).startsWith("blob:") ? Promise.reject(new Error("Gone")) : fetch(source, init);
+  });
   await openForTheFirstTime(page);
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
+  await takePhoto(page, sheet, "README.md");
+  await expect(sheet.getByRole("alert")).toHaveText("This file can't be shown as a photo");
   await takePhoto(page, sheet);
+  await expect(sheet.getByRole("button", { name: "Remove the photo" })).toBeVisible();
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await page.getByRole("dialog", { name: "Couldn't save the photo" }).getByText("OK").click();
   await expect(page.getByRole("button", { name: /^(New, )?Location/ })).toBeVisible();

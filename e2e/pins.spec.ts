@@ -49,13 +49,13 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await page.reload();
   await expect(row(page, "Äsch")).toBeVisible();
   await expect(row(page, "Brig")).toBeHidden();
-  await page.getByRole("button", { name: /^Huts, 2 pins/ }).click();
 
+  // Also in the folded group.
   await page.getByRole("button", { name: "Filter locations by name" }).click();
   const field = page.getByRole("textbox", { name: "Filter locations by name" });
   await expect(field).toBeFocused();
   await field.fill("ZER");
-  await expect.poll(() => listed(page)).toEqual(["Huts", "Zermatt"]);
+  await expect.poll(() => listed(page)).toEqual(["Zermatt"]);
   await field.fill("Zürich");
   await expect(page.getByText("No matches")).toBeVisible();
 });
@@ -128,14 +128,12 @@ test("a double tap opens a pin once, and its sheet goes when the pin does", asyn
 });
 
 test("everything about a pin can be changed while its altitude arrives", async ({ page }) => {
-  let answer = () => {};
-  const asked = new Promise<void>((resolve) => {
-    void page.route("**/v1/**", async (route) => {
-      resolve();
-      await new Promise<void>((release) => (answer = release));
-      await route.fulfill({ json: { status: "OK", results: [{ elevation: 1534 }] } });
-    });
-  });
+  let isReachable = false;
+  await page.route("**/v1/**", (route) =>
+    isReachable
+      ? route.fulfill({ json: { status: "OK", results: [{ elevation: 1534 }] } })
+      : route.abort(),
+  );
   await openWithState(page, {
     groups: [HUTS],
     pins: [plantedPin("Tent", { ...HERE, altitudePending: true, notes: "Old notes" })],
@@ -145,8 +143,8 @@ test("everything about a pin can be changed while its altitude arrives", async (
   await page.getByRole("button", { name: "Edit", exact: true }).click();
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await sheet.getByLabel("Location name").fill("Hut");
-  await asked;
-  answer();
+  isReachable = true;
+  await lookAwayAndBack(page);
   await expect(sheet.getByText("5035 ft")).toBeVisible();
   await expect(sheet.getByLabel("Location name")).toHaveValue("Hut");
 
@@ -191,7 +189,7 @@ test("a pin is shared as a text, and comes back from the trash", async ({ page, 
   );
 
   await row(page, "Tent").click({ delay: 700 });
-  await page.getByRole("button", { name: "Move to Trash" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Move to Trash" }).click();
   await expect(page.getByText("No pins yet")).toBeVisible();
   // While it still says that the text was copied, too.
   await page.getByRole("button", { name: "Undo" }).click({ trial: true, timeout: 2000 });

@@ -6,10 +6,11 @@ import type { CoordFormat, LatLng } from "./types";
 
 /**
  * A number, a degree sign, a letter; a comma; and the same again. The last letter stands alone or
- * begins its own word: in "40.7, -74 with Ann" the longitude stays negative.
+ * begins its own word: in "40.7, -74 with Ann" the longitude stays negative. Both numbers are whole:
+ * a part of "1e5" is none, and a text of 50,000 digits would be tried from each of them.
  */
 const DECIMAL_PAIR =
-  /(-?\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
+  /(?<![\d.]|\de[-+]?)(-?\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
 
 /** Marks that copied text carries around numbers in right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;

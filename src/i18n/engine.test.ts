@@ -25,12 +25,13 @@ function offer(code: string, table: Table): () => Promise<void> {
 test("a table is fetched when its language is chosen; what it lacks reads in English", async () => {
   const arrive = [
     offer("es", { onboarding: { skip: "Omitir" }, groups: { pinCount_other: "{{count}} sitios" } }),
-    offer("es-ES", { onboarding: { skip: "Saltar" } }),
+    offer("es-ES", { onboarding: { skip: "Saltar", getStarted: "" } }),
   ];
   applyLanguageOverride("es-ES");
   expect(i18n.t("onboarding.skip")).toBe("Skip");
   for (const each of arrive) await each();
   expect(i18n.t("onboarding.skip")).toBe("Saltar");
+  expect(i18n.t("onboarding.getStarted")).toBe("");
   expect(i18n.t("groups.pinCount", { count: 5 })).toBe("5 sitios");
   expect(i18n.t("onboarding.next")).toBe("Next");
 });

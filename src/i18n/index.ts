@@ -14,6 +14,8 @@ const options: InitOptions = {
   lng: "en",
   fallbackLng: "en",
   interpolation: { escapeValue: false },
+  // An empty text is a text.
+  returnEmptyString: true,
   initAsync: false,
 };
 void engine.init(options);

@@ -3,7 +3,7 @@ import { startLocationService } from "@/location/background/service";
 import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
-import { pressWithSpace } from "@/platform/spaceKey";
+import { answerControlKeys } from "@/platform/controlKeys";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailSteps } from "@/trails/recording/trailSteps";
@@ -27,7 +27,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   settleLayoutDirection,
   checkPhotos,
   logAppStates,
-  pressWithSpace,
+  answerControlKeys,
   keepAppOffline,
 ];
 

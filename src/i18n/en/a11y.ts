@@ -10,7 +10,7 @@ export const a11y = {
     input: "Search for a place",
     clear: "Clear search",
     accuracy: "Location accuracy plus or minus {{value}}",
-    showHint: "Double tap to show this place on the map",
+    showHint: "Shows this place on the map",
   },
   pickLocation: {
     close: "Close the location picker",
@@ -102,7 +102,7 @@ export const a11y = {
     dirNW: "northwest",
     calibrationBanner: "Compass needs calibration, double tap to recalibrate",
     groupFilter: "Pin groups on the dial",
-    groupFilterHint: "Double tap to choose which groups to show",
+    groupFilterHint: "Opens the group filter for the compass",
     windFrom: "Wind from {{bearing}}, {{speed}}",
     weatherChip: "Weather for your location",
   },

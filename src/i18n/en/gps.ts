@@ -6,4 +6,8 @@ export const gps = {
   yourPosition: "Your position:",
   pasteCoordinates: "Paste Coordinates",
   invalidCoordinates: "Clipboard doesn't contain valid coordinates",
+  allowInAddressBar: "Press the icon beside the address of this page and allow Location.",
+  allowInPageMenu: "Open the settings for this website in the browser's menu and allow Location.",
+  allowNeedsSecureAddress:
+    "Browsers share the location only with secure pages. Open Pellmora at an address that begins with https.",
 };

@@ -21,6 +21,7 @@ export const home = {
   takePhoto: "Take a photo",
   removePhoto: "Remove",
   replacePhoto: "Replace",
+  photoUnreadable: "This file can't be shown as a photo",
   photoNotSaved: "Couldn't save the photo",
   acquiringLocation: "Acquiring location",
   gettingFix: "Getting accurate fix",

@@ -1,4 +1,5 @@
 import type { TextKey } from "@/i18n";
+import { deniedHelp } from "@/location/deniedHelp";
 import type { LocationUnavailableReason } from "@/store/types";
 
 /** Why there is no guidance, and what the user can do about it. */
@@ -13,7 +14,7 @@ export interface NavSetupError {
 
 const DENIED: NavSetupError = {
   titleKey: "navigate.error.deniedTitle",
-  detailKey: "navigate.error.deniedDetail",
+  detailKey: deniedHelp(),
   showOpenSettings: true,
 };
 

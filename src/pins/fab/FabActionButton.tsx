@@ -10,23 +10,15 @@ interface Props {
   icon: GlyphName;
   accessibilityLabel: string;
   onPress: () => void;
-  disabled?: boolean;
   scale?: number;
 }
 
 /** A round action of the floating button's menu. */
-export function FabActionButton({
-  icon,
-  accessibilityLabel,
-  onPress,
-  disabled = false,
-  scale = 1,
-}: Props) {
+export function FabActionButton({ icon, accessibilityLabel, onPress, scale = 1 }: Props) {
   const colors = useM3Colors();
   const size = FAB_ITEM_SIZE * scale;
   return (
     <PlatformPressable
-      disabled={disabled}
       accessibilityLabel={accessibilityLabel}
       onPress={() => {
         hapticTabSwitch();
@@ -38,17 +30,12 @@ export function FabActionButton({
           width: size,
           height: size,
           borderRadius: size / 2,
-          backgroundColor: disabled ? colors.surfaceContainerHigh : colors.secondaryContainer,
+          backgroundColor: colors.secondaryContainer,
         },
-        !disabled && secondaryBorder(colors),
+        secondaryBorder(colors),
       ]}
     >
-      <FaIcon
-        name={icon}
-        size={20 * scale}
-        color={disabled ? colors.onSurfaceVariant : colors.onSecondaryContainer}
-        solid
-      />
+      <FaIcon name={icon} size={20 * scale} color={colors.onSecondaryContainer} solid />
     </PlatformPressable>
   );
 }

@@ -36,9 +36,6 @@ interface Props {
 /** The floating button of a tab, with everything that its menu starts. */
 export function PellmoraFab({ hidden = false, map }: Props) {
   const side = useAppStore((state) => state.fabSide);
-  const denied = useAppStore(
-    (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
-  );
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const recordFlow = useRecordFlow(userLocation);
@@ -60,7 +57,6 @@ export function PellmoraFab({ hidden = false, map }: Props) {
             onRecordPress={() => void recordFlow.press()}
             isRecording={isRecording}
             isAcquiring={userLocation === null}
-            disabled={denied}
             side={side}
           />
         ))}

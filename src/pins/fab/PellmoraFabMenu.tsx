@@ -9,8 +9,6 @@ interface Props {
   onRecordPress: () => void;
   isRecording: boolean;
   isAcquiring: boolean;
-  /** The position may not be read. */
-  disabled: boolean;
   side: "left" | "right";
 }
 
@@ -20,7 +18,6 @@ export function PellmoraFabMenu({
   onRecordPress,
   isRecording,
   isAcquiring,
-  disabled,
   side,
 }: Props) {
   const t = useT();
@@ -45,7 +42,6 @@ export function PellmoraFabMenu({
         <FabActionButton
           icon="location-dot"
           accessibilityLabel={label}
-          disabled={disabled}
           scale={scale}
           onPress={closeThen(onMarkPress)}
         />

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useT } from "@/i18n";
+import { deniedHelp } from "@/location/deniedHelp";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -30,7 +31,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
       return {
         icon: "location-arrow",
         title: t("navigate.error.deniedTitle"),
-        message: t("navigate.error.deniedDetail"),
+        message: t(deniedHelp()),
         actions: HAS_APP_SETTINGS
           ? [
               cancel,

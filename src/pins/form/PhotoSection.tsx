@@ -1,8 +1,11 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { takePhoto } from "@/platform/camera";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { IconPicker } from "@/pins/icons/IconPicker";
 import type { IconId } from "@/marks/icons";
@@ -23,9 +26,16 @@ interface Props {
 export function PhotoSection({ photo, onPhoto, onView, category, onCategory, temporary }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  const [failed, setFailed] = useState(false);
+  const problem = failed && (
+    <Text role="alert" style={[styles.problem, { color: colors.error }]}>
+      {t("home.photoUnreadable")}
+    </Text>
+  );
 
   async function shoot() {
     const outcome = await takePhoto();
+    setFailed(outcome.kind === "failed");
     if (outcome.kind === "taken") onPhoto(outcome.uri);
   }
 
@@ -71,6 +81,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
             onPress={() => onPhoto(null)}
           />
         </View>
+        {problem}
       </View>
     );
   }
@@ -82,6 +93,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
         accessibilityLabel={t("a11y.pin.takePhoto")}
         onPress={shoot}
       />
+      {problem}
       <IconPicker selectedCategory={category} onSelect={onCategory} temporary={temporary} />
     </View>
   );
@@ -91,5 +103,6 @@ const styles = StyleSheet.create({
   section: { gap: 16 },
   picture: { borderRadius: 12 },
   photo: { alignItems: "center", gap: 16 },
+  problem: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
   buttons: { flexDirection: "row", gap: 8 },
 });

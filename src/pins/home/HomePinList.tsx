@@ -46,6 +46,8 @@ export function HomePinList({ query, ...list }: Props) {
   const origin = sortMode === "nearby" ? userLocation : null;
   const sorted = sortPins(pins, sortMode, origin, language);
   const shown = filterPins(sorted, query);
+  // What is looked for is shown, also in a folded group.
+  const isFiltering = normalizeQuery(query) !== "";
   const isEmpty = shown.length === 0;
   const { scrollY, onScroll } = useScrollEdgeFade();
   // A list that comes back begins at its top.
@@ -60,12 +62,12 @@ export function HomePinList({ query, ...list }: Props) {
         {...list}
         pins={shown}
         arrangement={`${sortMode} ${list.flattenSections} ${normalizeQuery(query)}`}
-        groups={groups}
+        groups={isFiltering ? groups.map((group) => ({ ...group, collapsed: false })) : groups}
         trails={trails}
         userLocation={userLocation}
         nearbyThresholdM={nearbyThresholdM}
-        favoritesCollapsed={favoritesCollapsed}
-        onToggleGroupCollapsed={toggleCollapsed}
+        favoritesCollapsed={favoritesCollapsed && !isFiltering}
+        onToggleGroupCollapsed={isFiltering ? undefined : toggleCollapsed}
         swipeLockedPinId={recordingPinId}
         onScroll={onScroll}
         emptyState={{

@@ -1,4 +1,6 @@
 import type { TextKey, Translate } from "@/i18n";
+import { deniedHelp } from "@/location/deniedHelp";
+import { HAS_APP_SETTINGS } from "@/platform/links";
 import type { LocationProbeDiag, LocationUnavailableReason } from "@/store/types";
 
 const MESSAGES: Record<LocationUnavailableReason, TextKey> = {
@@ -8,8 +10,12 @@ const MESSAGES: Record<LocationUnavailableReason, TextKey> = {
   error: "home.gpsError",
 };
 
-export function locationProblem(reason: LocationUnavailableReason | null): TextKey {
-  return MESSAGES[reason ?? "denied"];
+export function locationProblem(reason: LocationUnavailableReason | null, t: Translate): string {
+  const problem = reason ?? "denied";
+  // A browser has no settings that the app could open: it says where they are.
+  return problem === "denied" && !HAS_APP_SETTINGS
+    ? `${t("navigate.error.deniedTitle")}. ${t(deniedHelp())}`
+    : t(MESSAGES[problem]);
 }
 
 /** How the app came to think that it may not know the position, for a screenshot to the makers. */

@@ -34,7 +34,7 @@ export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
       key: "location",
       active: isDenied,
       severity: "critical",
-      message: t(locationProblem(forceDenied ? null : reason)),
+      message: locationProblem(forceDenied ? null : reason, t),
       pillIcon: "location-crosshairs",
       onPress: HAS_APP_SETTINGS ? () => void openAppSettings() : undefined,
       onLongPress,

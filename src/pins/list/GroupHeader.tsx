@@ -56,7 +56,7 @@ export function GroupHeader({ header, onToggle }: Props) {
     </>
   );
   const frame = [styles.header, { height: headerHeight }];
-  if (groupId === null) {
+  if (groupId === null || !onToggle) {
     return (
       <View accessible role="heading" aria-label={label} style={frame}>
         {content}
@@ -71,7 +71,7 @@ export function GroupHeader({ header, onToggle }: Props) {
       {...hintProps(t("a11y.groups.headerHint"))}
       onPress={() => {
         hapticTabSwitch();
-        onToggle?.(groupId, !collapsed);
+        onToggle(groupId, !collapsed);
       }}
       style={({ pressed }) => [...frame, pressed && styles.pressed]}
     >

@@ -8,6 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import { groupedCornerRadii, GROUPED_ROW_GAP, type GroupedPosition } from "@/ui/list/groupedRows";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { SpokenActions } from "@/ui/buttons/SpokenActions";
 import { resolveGroupColor } from "@/marks/groupColors";
 import { distanceKey, parseDistanceKey, summarizeTrail } from "./distances";
 import { useList } from "./ListContext";
@@ -63,9 +64,10 @@ export const PinRow = memo(function PinRow({
   const actions = [
     onFavorite && {
       name: "favorite",
+      run: onFavorite,
       label: t(pin.favorite ? "home.removeFromFavorites" : "home.addToFavorites"),
     },
-    onDelete && { name: "delete", label: t("home.moveToTrash") },
+    onDelete && { name: "delete", run: onDelete, label: t("home.moveToTrash") },
   ].filter((action) => action !== undefined);
 
   const press = (handler: (pin: Pin | TrashedPin) => void) => () => {
@@ -98,9 +100,9 @@ export const PinRow = memo(function PinRow({
         scrollCancel
         accessibilityLabel={rowLabel({ pin, trashed, distances, trail, units: list.units }, t)}
         accessibilityHint={t(trashed ? "a11y.home.pinTrashedHint" : "a11y.home.pinHint")}
-        accessibilityActions={actions}
+        accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
-          (nativeEvent.actionName === "delete" ? onDelete : onFavorite)?.()
+          actions.find(({ name }) => name === nativeEvent.actionName)?.run()
         }
         onPress={press(list.onPinPress)}
         onLongPress={press(list.onPinLongPress)}
@@ -119,6 +121,7 @@ export const PinRow = memo(function PinRow({
           trail={trail}
         />
       </PlatformPressable>
+      <SpokenActions subject={pin.name} actions={actions} />
     </GroupedListItem>
   );
   if (!onPinSwipeDelete && !onPinSwipeFavorite) return row;

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates";
 import { trailLengthM } from "@/geo/trailPath";
 import type { LatLng } from "@/geo/types";
+import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -20,10 +21,12 @@ interface Props {
   fixed: ReturnType<typeof useFixedPosition>;
   onClear: () => void;
   fix: PinFix;
+  /** The position may not be read. */
+  denied: boolean;
 }
 
 /** Where the pin will stand, and how sure that is. */
-export function LocationRow({ trail, fixed, onClear, fix }: Props) {
+export function LocationRow({ trail, fixed, onClear, fix, denied }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
@@ -63,20 +66,35 @@ export function LocationRow({ trail, fixed, onClear, fix }: Props) {
       </View>
     );
   }
+  const isWeak =
+    fix.relaxed && (fix.accuracyM === null || fix.accuracyM > LOW_ACCURACY_THRESHOLD_M);
   return (
     <View style={styles.row}>
-      <GpsQualityIndicator accuracy={fix.accuracyM} colors={colors} />
-      <RefiningAccuracyText
-        accuracy={fix.accuracyM}
-        acquiringLocation={fix.acquiring}
-        colors={colors}
-      />
+      {denied ? (
+        <Text style={[styles.text, { color: colors.error }]}>
+          {t("navigate.error.deniedTitle")}
+        </Text>
+      ) : (
+        <>
+          <GpsQualityIndicator accuracy={fix.accuracyM} colors={colors} />
+          <RefiningAccuracyText
+            accuracy={fix.accuracyM}
+            acquiringLocation={fix.acquiring}
+            colors={colors}
+          />
+        </>
+      )}
       <Bullet />
       <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
         <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
           {t("gps.pasteCoordinates")}
         </Text>
       </PlatformPressable>
+      {isWeak && !denied && (
+        <Text style={[styles.advice, { color: colors.onSurfaceVariant }]}>
+          {t("home.gpsLockFailed")}
+        </Text>
+      )}
     </View>
   );
 }
@@ -91,6 +109,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
   },
   text: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  advice: { width: "100%", fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
   clear: {
     width: 32,
     height: 32,

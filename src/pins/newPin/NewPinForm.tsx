@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { readPressureOnce } from "@/sensors/barometer";
+import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -60,11 +61,16 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   const [measures, setMeasures] = useState(seed === null);
   const fix = usePinFix(open && measures);
 
+  const denied = useAppStore(
+    (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
+  );
+
   const save = saveState(
     {
       fixedPosition: fixed.position !== null,
       hasTrail: trail !== null,
       hasPosition: fix.hasPosition,
+      denied,
       acquiring: fix.acquiring,
       relaxed: fix.relaxed,
       accuracyM: fix.accuracyM,
@@ -125,6 +131,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
               fixed.clear();
             }}
             fix={fix}
+            denied={denied}
           />
         </View>
       </PinFormSections>

@@ -6,6 +6,7 @@ const start: SaveInputs = {
   fixedPosition: false,
   hasTrail: false,
   hasPosition: false,
+  denied: false,
   acquiring: true,
   relaxed: false,
   accuracyM: null,
@@ -14,6 +15,7 @@ const start: SaveInputs = {
 
 test.each<[string, Partial<SaveInputs>, boolean, string]>([
   ["no position yet", {}, false, "Acquiring location"],
+  ["none to wait for", { denied: true }, false, "Save Location"],
   ["none after ten seconds either", { relaxed: true }, false, "Acquiring location"],
   ["still refining", { hasPosition: true, accuracyM: 21 }, false, "Getting accurate fix · ±21 m"],
   [

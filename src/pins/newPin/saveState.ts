@@ -8,6 +8,8 @@ export interface SaveInputs {
   fixedPosition: boolean;
   hasTrail: boolean;
   hasPosition: boolean;
+  /** The position may not be read: only another one can be given. */
+  denied: boolean;
   acquiring: boolean;
   relaxed: boolean;
   accuracyM: number | null;
@@ -38,6 +40,10 @@ export function saveState(inputs: SaveInputs, t: Translate): SaveState {
   const { fixedPosition, hasPosition, accuracyM, unitSystem } = inputs;
   const positioned = fixedPosition || hasPosition;
   const enabled = positioned && (fixedPosition || !inputs.acquiring || inputs.relaxed);
+  if (!enabled && inputs.denied) {
+    const label = t("home.saveLocation");
+    return { enabled, label, spokenLabel: label };
+  }
   if (!enabled) {
     const text = t(positioned ? "home.gettingFix" : "home.acquiringLocation");
     const label = accuracyM === null ? text : `${text} · ${accuracyText(accuracyM, unitSystem, t)}`;

@@ -1,3 +1,5 @@
+import type { LocationSettings } from "./types";
+
 const WEB_PROTOCOLS = ["http:", "https:"];
 
 /** How long a page may take to lose the focus to the program that a link opened. */
@@ -39,6 +41,14 @@ export async function openLink(url: string): Promise<boolean> {
 
 /** Pages can't open the browser's settings. */
 export const HAS_APP_SETTINGS: boolean = false;
+
+/** Safari keeps such settings in a menu; the others show them at a press beside the address. */
+const IS_SAFARI = /^((?!chrom|android|firefox|fxios|crios|edg).)*safari/i;
+
+export function locationSettings(): LocationSettings {
+  if (globalThis.isSecureContext === false) return "secureAddress";
+  return IS_SAFARI.test(navigator.userAgent) ? "pageMenu" : "addressBar";
+}
 
 export async function openAppSettings(): Promise<boolean> {
   return false;

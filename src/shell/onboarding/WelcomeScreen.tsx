@@ -61,7 +61,6 @@ export function WelcomeScreen() {
       </View>
       <View style={styles.slide} {...swipes.panHandlers}>
         <OnboardingSlide
-          key={index}
           slide={slide}
           isLast={isLast}
           onNext={isLast ? finish : () => setIndex(index + 1)}

@@ -30,6 +30,8 @@ import { useSheetLock } from "./useSheetLock";
 
 const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
 const TOP_GAP = 24;
+/** The panel goes on below the window: its spring carries it a little too far up. */
+const OVERSHOOT = 40;
 /** Wider than any phone held upright; across a whole monitor its buttons would be bars. */
 const MAX_WIDTH = 640;
 
@@ -129,8 +131,8 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
               style={[
                 styles.panel,
                 {
-                  maxHeight: height - insets.top - TOP_GAP,
-                  paddingBottom: Math.max(40, insets.bottom + 16),
+                  maxHeight: height - insets.top - TOP_GAP + OVERSHOOT,
+                  paddingBottom: Math.max(40, insets.bottom + 16) + OVERSHOOT,
                   backgroundColor: color,
                 },
                 shifted,
@@ -170,6 +172,7 @@ const styles = StyleSheet.create({
   scrim: { flex: 1, backgroundColor: "rgba(0,0,0,0.4)" },
   panel: {
     width: "100%",
+    marginBottom: -OVERSHOOT,
     maxWidth: MAX_WIDTH,
     alignSelf: "center",
     borderTopLeftRadius: 28,

@@ -15,6 +15,8 @@ export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>)
           backgroundColor: colors.surfaceContainerHighest,
           fontFamily: Fonts.regular,
           fontSize: 16,
+          // A sheet would cut off what is drawn around the field.
+          outlineOffset: -2,
         },
         style,
       ]}
