@@ -113,6 +113,12 @@ export function SettingsRow({
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: SETTINGS_GUTTER },
-  value: { marginStart: TRAILING_CONTROL_GAP, fontFamily: Fonts.regular },
+  // A long one takes lines of its own instead of the label's room.
+  value: {
+    marginStart: TRAILING_CONTROL_GAP,
+    flexShrink: 1,
+    maxWidth: "55%",
+    fontFamily: Fonts.regular,
+  },
   trailing: { marginStart: TRAILING_CONTROL_GAP },
 });
