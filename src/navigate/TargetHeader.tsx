@@ -45,7 +45,7 @@ export function TargetHeader({ name, onNotes, guidance, destination }: Props) {
         )}
         {onNotes && <NotesButton onPress={onNotes} />}
       </View>
-      {showsSteps && <TrailSteps guidance={guidance} destination={destination} />}
+      {showsSteps && !isHere && <TrailSteps guidance={guidance} destination={destination} />}
     </View>
   );
 }

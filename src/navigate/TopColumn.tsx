@@ -71,6 +71,7 @@ export function TopColumn({
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
+  const isNoticeOpen = useAppStore((state) => !state.hasSeenMagnetNotice);
   const isHeadingDoubtful = issues.some(({ key, active }) => key === "heading" && active);
   const paddingEnd = hasRail ? RAIL_INSET : INSET;
   return (
@@ -79,7 +80,7 @@ export function TopColumn({
       <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
       <ArcCoach guidance={guidance} />
       <View style={styles.wide}>
-        <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful} />
+        <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful || isNoticeOpen} />
       </View>
       <MapInk isOnMap={isOnMap}>
         <TargetHeader

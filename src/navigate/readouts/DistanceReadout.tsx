@@ -32,7 +32,7 @@ function Here() {
     <View style={[styles.block, styles.here]}>
       <Text
         allowFontScaling={false}
-        style={[styles.value, styles.hereText, { fontSize: drawn(40), color: onSurface }]}
+        style={[styles.value, styles.hereText, { fontSize: drawn(34), color: onSurface }]}
       >
         {text}
       </Text>
@@ -113,7 +113,8 @@ const styles = StyleSheet.create({
   block: { alignItems: "center", paddingHorizontal: 16, borderRadius: 20 },
   // As high as the distance, so that nothing moves when the one gives way to the other.
   here: { minHeight: 98, justifyContent: "center" },
-  hereText: { textAlign: "center" },
+  // On a narrow screen, what fits beside the switch between arrow and map.
+  hereText: { textAlign: "center", maxWidth: 204 },
   row: { flexDirection: "row", alignItems: "baseline", gap: 6 },
   value: { fontFamily: Fonts.bold, fontVariant: ["tabular-nums"] },
   direction: { marginTop: 4, minHeight: 28, lineHeight: 28 },

@@ -25,6 +25,9 @@ export function useNavigateIssues(
   const compass = useStore(state, (now) => now.compass);
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
   const isCompassForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
+  // Behind the notice they would fold themselves up unread.
+  const isNoticeOpen = useAppStore((store) => !store.hasSeenMagnetNotice);
+  if (isNoticeOpen) return [];
   return [
     {
       key: "weakGps",
