@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
@@ -12,13 +12,8 @@ import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useAppStore } from "@/store/appStore";
-import { untilLoaded } from "@/platform/untilLoaded";
+import { TrailMap } from "./TrailMap";
 import { type NavigateView, VIEW_SWITCH_BOTTOM, ViewSwitch } from "./ViewSwitch";
-
-/** The map's code comes with the first map. */
-const TrailMap = lazy(async () => ({
-  default: (await untilLoaded("the map", () => import("./TrailMap"))).TrailMap,
-}));
 
 interface Props {
   view: NavigateView;
@@ -63,20 +58,18 @@ export function NavigateViews({
     <>
       {isMap && (
         <View style={StyleSheet.absoluteFill}>
-          <Suspense>
-            <TrailMap
-              {...camera.view}
-              userLocation={userLocation}
-              userAccuracyM={userAccuracyM}
-              trail={trail}
-              pin={target}
-              pinCategory={target.category}
-              connectorTo={trail ? (direct ? destination : "join") : "pin"}
-              joinAt={joinAt}
-              routeDestination={trail ? destination : null}
-              directMode={direct}
-            />
-          </Suspense>
+          <TrailMap
+            {...camera.view}
+            userLocation={userLocation}
+            userAccuracyM={userAccuracyM}
+            trail={trail}
+            pin={target}
+            pinCategory={target.category}
+            connectorTo={trail ? (direct ? destination : "join") : "pin"}
+            joinAt={joinAt}
+            routeDestination={trail ? destination : null}
+            directMode={direct}
+          />
         </View>
       )}
       {children}
