@@ -22,6 +22,7 @@ const WORLD: CameraView = { center: [0, 0], zoom: 1 };
 const FACE_NORTH_MS = 350;
 const SETTLED_ZOOM = 0.1;
 const SETTLED_PITCH_DEG = 1;
+const SETTLED_BEARING_DEG = 0.1;
 
 /** Where the camera is to be with the next tick. */
 export interface FollowView {
@@ -48,6 +49,8 @@ export class CameraDriver {
   private memory: OverviewMemory;
   private isMoved = false;
   private following: FollowView | null = null;
+  /** On its way there; what else the camera is told meanwhile must not stop it. */
+  private isTurningNorth = false;
   private isTilted = false;
   private isStarted = false;
 
@@ -88,12 +91,13 @@ export class CameraDriver {
   follow(view: FollowView): void {
     const { center, zoom, bearing, pitch, padding } = view;
     if (this.following?.pitch !== pitch) this.isTilted = false;
+    const turnedTo = bearing ?? (this.isTurningNorth ? 0 : null);
     this.mode = "follow";
     this.following = view;
     this.order({
       center,
       zoom,
-      ...(bearing !== null && { bearing }),
+      ...(turnedTo !== null && { bearing: turnedTo }),
       ...(!this.isTilted && { pitch }),
       padding,
       duration: FOLLOW_TICK_MS,
@@ -108,6 +112,7 @@ export class CameraDriver {
   }
 
   faceNorth(): void {
+    this.isTurningNorth = true;
     this.order({ bearing: 0, duration: this.paced(FACE_NORTH_MS), easing: "ease" });
   }
 
@@ -120,8 +125,10 @@ export class CameraDriver {
   }
 
   /** Tells whether it was the user who moved the map. */
-  onRegion({ userInteraction, zoom, pitch }: MapRegion, settled: boolean, nowMs: number): boolean {
+  onRegion(region: MapRegion, settled: boolean, nowMs: number): boolean {
+    const { userInteraction, zoom, pitch, bearing } = region;
     const { following } = this;
+    if (userInteraction || Math.abs(bearing) < SETTLED_BEARING_DEG) this.isTurningNorth = false;
     if (settled && following) {
       this.isTilted ||=
         Math.abs(zoom - following.zoom) <= SETTLED_ZOOM &&

@@ -1,0 +1,129 @@
+import { expect, type Locator, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+
+/** Of the tab that is shown; the others stay where they are, out of reach. */
+function button(page: Page, name: string | RegExp): Locator {
+  return page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
+}
+
+async function openMap(page: Page) {
+  await page.getByRole("tab", { name: "Map page" }).click();
+  await expect(button(page, "Actions")).toBeVisible();
+}
+
+/** With a mouse, as in a browser; the map is the same for a finger. */
+async function dragMap(page: Page, dx: number, dy: number) {
+  await page.mouse.move(195, 330);
+  await page.mouse.down();
+  await page.mouse.move(195 + dx, 330 + dy, { steps: 8 });
+  // A flick would carry on.
+  await page.waitForTimeout(200);
+  await page.mouse.up();
+}
+
+test("a pin on the map leads to its sheet; away from the user one press leads back", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  const pin = destinationPoint(HERE.latitude, HERE.longitude, 45, 60);
+  await openWithState(page, { pins: [plantedPin("Spring", pin)] });
+  await openMap(page);
+  await button(page, "Spring").click();
+  const sheet = page.getByRole("dialog", { name: "Spring options" });
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+  await expect(sheet).toBeHidden();
+
+  const recenter = button(page, "Re-center");
+  const before = await button(page, "Spring").boundingBox();
+  await dragMap(page, -90, 120);
+  await recenter.click();
+  await expect(recenter).toBeHidden();
+  await expect
+    .poll(async () => Math.abs((await button(page, "Spring").boundingBox())!.x - before!.x))
+    .toBeLessThan(3);
+});
+
+test("a place under the crosshair becomes a pin, and so does one that is pressed long", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {});
+  await openMap(page);
+  await button(page, "Actions").click();
+  await button(page, "Mark on map").click();
+  await dragMap(page, 0, -120);
+  const confirm = button(page, /^Mark this location/);
+  await expect(page.getByText(/from your position/)).toBeVisible();
+  await confirm.click();
+  const name = page.getByRole("textbox", { name: "Location name" });
+  await name.fill("Ford");
+  const save = page.getByRole("button", { name: "Save Location" });
+  await save.click();
+  await expect(button(page, "Ford")).toBeVisible();
+  await expect(save).toBeHidden();
+
+  await page.mouse.click(120, 300, { button: "right" });
+  await name.fill("Cairn");
+  await save.click();
+  const cairn = (await button(page, "Cairn").boundingBox())!;
+  expect(
+    Math.hypot(cairn.x + cairn.width / 2 - 120, cairn.y + cairn.height / 2 - 300),
+  ).toBeLessThan(4);
+});
+
+test("a trail is laid down point by point and saved with its pin", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {});
+  await openMap(page);
+  await button(page, "Actions").click();
+  await button(page, "Build a trail").click();
+  await button(page, "Begin trail").click();
+  await expect(button(page, /^Save trail/)).toBeDisabled();
+  for (const [dx, dy] of [
+    [-80, 0],
+    [0, -80],
+  ] as const) {
+    await dragMap(page, dx, dy);
+    await button(page, /^Add point/).click();
+  }
+  await button(page, "Save trail, 3 points").click();
+  await page.getByRole("button", { name: "Save Trail" }).click();
+  await page.getByRole("tab", { name: "Locations page" }).click();
+  await expect(button(page, /^New, New Trail/)).toBeVisible();
+});
+
+test("the map follows who walks, and turns back north", async ({ page }) => {
+  const walker = await Walker.start(page, { at: HERE, headingDeg: 90 });
+  const ahead = destinationPoint(HERE.latitude, HERE.longitude, 90, 30);
+  await openWithState(page, { pins: [plantedPin("Gate", ahead)] });
+  await openMap(page);
+  await button(page, "Follow my position").click();
+  // What lies ahead is up, and comes nearer.
+  const gate = async () => (await button(page, "Gate").boundingBox())!;
+  await expect.poll(async () => Math.abs((await gate()).x - 180)).toBeLessThan(25);
+  const { y } = await gate();
+  void walker.walkTo(ahead, { speedMps: 3 });
+  await expect.poll(async () => (await gate()).y, { timeout: 20_000 }).toBeGreaterThan(y + 60);
+
+  await button(page, /^North up$/).click();
+  await expect.poll(async () => (await gate()).x).toBeGreaterThan(200);
+  await expect(button(page, /^North up$/)).toBeHidden();
+});
+
+test("the way leads by arrow or on the map", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  const pin = destinationPoint(HERE.latitude, HERE.longitude, 0, 200);
+  await openWithState(page, { pins: [plantedPin("Hut", pin)], hasSeenMagnetNotice: true });
+  await button(page, /^Hut/).click();
+  await button(page, "Navigate").click();
+  await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();
+  await button(page, "Map").click();
+  await expect(button(page, "Show the whole way")).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeHidden();
+  await button(page, "Arrow").click();
+  await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();
+});
