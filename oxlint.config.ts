@@ -24,6 +24,7 @@ const ROOMS = [
   ["ui"],
   ["theme"],
   ["store"],
+  ["rules"],
   ["geo"],
   ["i18n"],
   ["platform"],

@@ -103,12 +103,15 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 
 test("the pin whose trail is being recorded can't be thrown away", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")], recordingTrailPinId: "Tent" });
-  await expect(row(page, "Tent")).toBeVisible();
-  await swipe(row(page, "Tent"), -120);
   await row(page, "Tent").click({ delay: 700 });
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await expect(sheet.getByRole("button", { name: "Save" })).toBeVisible();
   await expect(sheet.getByRole("button", { name: "Move to Trash" })).toHaveCount(0);
+  await page.keyboard.press("Escape");
+  await expect(sheet).toBeHidden();
+  await swipe(row(page, "Tent"), -120);
+  await page.waitForTimeout(600);
+  await expect(row(page, "Tent")).toBeVisible();
 });
 
 test("a double tap opens a pin once, and its sheet goes when the pin does", async ({ page }) => {

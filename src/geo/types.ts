@@ -34,9 +34,4 @@ export interface TrailElevation {
 
 export type UnitSystem = "metric" | "imperial" | "nautical";
 export type CoordFormat = "DD" | "DMS" | "PLUS" | "OSGB";
-export type BearingModel = "globe" | "flat";
-export type GuessDifficulty = "easy" | "medium" | "hard";
-export type GuessConfidence = "high" | "medium" | "low";
 export type NorthMode = "true" | "magnetic";
-export type WeatherModuleId = "wind" | "barometer" | "uv" | "humidity" | "daylight";
-export type RallyUpdateMode = "normal" | "boost";

@@ -7,7 +7,7 @@ import {
   FOLLOW_ZOOM_MIN_DEFAULT,
   FOLLOW_ZOOM_START_MPH_DEFAULT,
 } from "@/geo/followZoom";
-import { RALLY_UPDATE_PROFILES } from "@/geo/rally";
+import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import type { LatLng } from "@/geo/types";
 import {
   choice,

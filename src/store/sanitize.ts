@@ -1,6 +1,6 @@
 import { legacyCompassPinRangeM } from "@/geo/compassPinRange";
 import { resolveUnitSystem } from "@/geo/units";
-import { sanitizeWeatherSlots } from "@/geo/weatherSlots";
+import { sanitizeWeatherSlots } from "@/rules/weatherSlots";
 import {
   DEV_ARRIVAL_FLOOR_DEFAULT_M,
   DEV_ARROW_HANDOFF_DEFAULT_DEG,

@@ -1,4 +1,4 @@
-import { localDayKey } from "@/geo/dayKeys";
+import { localDayKey } from "@/rules/dayKeys";
 import type { StateFields } from "@/store/fields";
 import type { ActiveCountryRound, Guess, TrophyToastEntry } from "@/store/types";
 import type { GetState, SetState } from "./types";

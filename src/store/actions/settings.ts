@@ -1,5 +1,5 @@
-import { assignWeatherSlot } from "@/geo/weatherSlots";
-import type { WeatherModuleId } from "@/geo/types";
+import { assignWeatherSlot } from "@/rules/weatherSlots";
+import type { WeatherModuleId } from "@/rules/types";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
 import { perfLog } from "@/platform/perfLog";
 import { defaultGeocacheSearchPrefs } from "@/store/fields";
