@@ -8,8 +8,12 @@ const CAMP = { latitude: 46.5601, longitude: 7.8912 };
 const at = (bearingDeg: number, distanceM: number) =>
   destinationPoint(CAMP.latitude, CAMP.longitude, bearingDeg, distanceM);
 
-async function openCompass(page: Page, state: Partial<StateFields> = {}): Promise<Walker> {
-  const walker = await Walker.start(page, { at: CAMP, headingDeg: 40 });
+async function openCompass(
+  page: Page,
+  state: Partial<StateFields> = {},
+  headingDeg = 40,
+): Promise<Walker> {
+  const walker = await Walker.start(page, { at: CAMP, headingDeg });
   const walks = { id: "walks", name: "Walks", color: "blue", createdAt: 1, collapsed: false };
   await openWithState(page, {
     unitSystem: "metric",

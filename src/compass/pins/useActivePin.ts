@@ -28,18 +28,21 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   const { heading, pinBearings, activePinIndex, hapticsArmed } = useDial();
   const toDialBearing = useDialBearing();
   const [activeId, setActiveId] = useState<string | null>(null);
+  /** The pins that the bearings belong to: an index may be told by the reaction of an earlier draw. */
+  const placed = useRef(pins);
   const lastHapticMs = useRef(-Infinity);
   const active = pins.find(({ pin }) => pin.id === activeId) ?? null;
 
   const place = useEffectEvent(() => {
     // A walk changes the order of the pins: the active one keeps its hold under another index.
+    placed.current = pins;
     activePinIndex.set(active ? pins.indexOf(active) : -1);
     pinBearings.set(pins.map(({ bearing }) => toDialBearing(bearing)));
   });
   useEffect(() => place(), [pins, toDialBearing]);
 
   const show = (index: number, isFelt: boolean) => {
-    setActiveId(pins[index]?.pin.id ?? null);
+    setActiveId(placed.current[index]?.pin.id ?? null);
     const nowMs = performance.now();
     if (!isFelt || nowMs - lastHapticMs.current < PIN_HAPTIC_COOLDOWN_MS) return;
     lastHapticMs.current = nowMs;
