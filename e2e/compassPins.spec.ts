@@ -31,19 +31,19 @@ async function openCompass(
   return walker;
 }
 
-test("who turns towards a pin sees its card, and those of the pins beside it", async ({ page }) => {
-  const walker = await openCompass(page);
+test("who points at a pin sees its card, and those of the pins beside it", async ({ page }) => {
+  const walker = await openCompass(page, {}, 91);
   const card = (name: string) => page.getByRole("heading", { name });
   const title = card("Pellmora, compass page");
-  await expect(title).toBeVisible();
-  await expect(page.getByRole("img", { name: "Hut, 0.4 km, 90 degrees east" })).toBeVisible();
-  await walker.turnTo(91);
   await expect(card("Hut")).toBeVisible();
   await expect(card("Lake")).toBeVisible();
   await expect(title).toBeHidden();
   await walker.turnTo(140);
-  await expect(card("Hut")).toBeHidden();
   await expect(title).toBeVisible();
+  await expect(card("Hut")).toBeHidden();
+  await expect(page.getByRole("img", { name: "Peak, 6.0 km, 200 degrees south" })).toBeVisible();
+  await walker.turnTo(199);
+  await expect(card("Peak")).toBeVisible();
 });
 
 test("near pins stand in a tray; a group and a range choose which pins show", async ({ page }) => {

@@ -1,4 +1,4 @@
-import { View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { CoordinateReadout } from "./coordinates/CoordinateReadout";
 import { useCompassPins } from "./pins/CompassPinsContext";
 import { MakesWay } from "./reveal/MakesWay";
@@ -11,7 +11,7 @@ export function CompassDetails() {
   const { active } = useCompassPins();
   const { shownBody } = useSky();
   return (
-    <View>
+    <View style={styles.details}>
       <MakesWay isCovered={active !== null || shownBody !== null}>
         <CoordinateReadout />
       </MakesWay>
@@ -20,3 +20,5 @@ export function CompassDetails() {
     </View>
   );
 }
+
+const styles = StyleSheet.create({ details: { alignSelf: "stretch" } });

@@ -6,6 +6,7 @@ import { PellmoraFab } from "@/pins/fab/PellmoraFab";
 import { PinFilterControl } from "@/pins/filter/PinFilterControl";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
@@ -58,7 +59,7 @@ export function CompassScreen() {
   const { scale } = useDialRoom();
   const showsPins = useAppStore((store) => store.showCompassPins);
   const [isCalibrating, setCalibrating] = useState(false);
-  const [controlsWidth, setControlsWidth] = useState(0);
+  const [controls, setControls] = useState({ width: 0, height: 0 });
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
 
@@ -80,13 +81,13 @@ export function CompassScreen() {
                   <CompassHeader
                     pills={status.pills}
                     onExpand={status.expandAll}
-                    controlsWidth={controlsWidth}
+                    controlsWidth={controls.width}
                   />
                 </PinReveal>
               }
               controls={
                 <View
-                  onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
+                  onLayout={({ nativeEvent }) => setControls(nativeEvent.layout)}
                   style={styles.controls}
                 >
                   {hasHeading && <NorthToggleButton />}
@@ -94,11 +95,11 @@ export function CompassScreen() {
                 </View>
               }
               notices={
-                <>
+                <View style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}>
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
                   <PinMarkersCoach />
                   <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
-                </>
+                </View>
               }
               details={<CompassDetails />}
               dial={
@@ -138,4 +139,5 @@ export function CompassScreen() {
 
 const styles = StyleSheet.create({
   controls: { alignItems: "flex-end", gap: 8 },
+  besideControls: { marginEnd: PILL_COLLAPSED_SIZE },
 });

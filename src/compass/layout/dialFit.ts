@@ -52,8 +52,8 @@ export function fitDialInColumn(room: Room): DialFit {
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;
   const scale = Math.max(MIN_SCALE, Math.min(byWidth, byHeight, cap));
   const slack = available - (CANVAS_SIZE * scale + LOCK_BLOCK_HEIGHT);
-  const isTight = slack < SECOND_ROW_HEIGHT;
   const trayLift = Math.max(0, Math.min(2 * trayOverlap - slack, slack));
+  const isTight = slack - trayLift < SECOND_ROW_HEIGHT;
   return { scale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 

@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
+import { OWN_LAYER } from "@/compass/dial/ownLayer";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -20,7 +21,7 @@ export const ClusterBadge = memo(function ClusterBadge({ x, y, extraCount }: Pro
   const colors = useM3Colors();
   const { upright } = useDial();
   return (
-    <Animated.View aria-hidden style={[styles.box, boxAt(x, y), upright]}>
+    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
       <View
         style={[
           styles.badge,

@@ -1,5 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
+import { DIAL_REACH } from "@/compass/dial/geometry";
+import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useAppStore } from "@/store/appStore";
@@ -20,10 +22,12 @@ export function NearbyTray() {
   const t = useT();
   const colors = useM3Colors();
   const { width } = useWindowDimensions();
+  const { isAside, scale } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   const { near } = useCompassPins();
   if (near.length === 0) return null;
-  const { shown, more } = trayTiles(near.length, width - FAB_RESERVE - EDGE);
+  const besideDial = isAside ? 2 * DIAL_REACH * scale + EDGE : 0;
+  const { shown, more } = trayTiles(near.length, width - besideDial - FAB_RESERVE - EDGE);
   const heading = t("compass.nearbyHeading");
   return (
     <Animated.View

@@ -2,6 +2,7 @@ import { memo, useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { useSharedValue, withTiming } from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
+import { OWN_LAYER } from "@/compass/dial/ownLayer";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PinChip } from "./PinChip";
@@ -46,7 +47,7 @@ export const PinMarker = memo(function PinMarker({
   }, [isActive, activeProgress, haloOpacity]);
   const { bg, fg } = getIconColors(category, colors);
   return (
-    <Animated.View aria-hidden style={[styles.box, boxAt(x, y), upright]}>
+    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
       {isActive && staticHaloOpacity > 0 && (
         <View
           style={[styles.halo, { backgroundColor: colors.primary, opacity: staticHaloOpacity }]}

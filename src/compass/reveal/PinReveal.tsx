@@ -15,7 +15,7 @@ import { useLatest } from "./useLatest";
 
 /** More would reach into the dial, or what stands beside it; the last card counts the rest. */
 const MAX_CARDS = 3;
-const MAX_CARDS_ASIDE = 2;
+const MAX_CARDS_TIGHT = 2;
 
 interface Props {
   /** The title, which the card of the nearest pin replaces. */
@@ -47,7 +47,7 @@ interface CardsProps {
 }
 
 function Cards({ from, to, style }: CardsProps) {
-  const maxCards = useDialRoom().isAside ? MAX_CARDS_ASIDE : MAX_CARDS;
+  const maxCards = useDialRoom().isTight ? MAX_CARDS_TIGHT : MAX_CARDS;
   const { activeCluster } = useCompassPins();
   const fade = useFade(activeCluster !== null);
   const pins = useLatest(activeCluster)?.pins ?? [];
@@ -75,6 +75,7 @@ function Cards({ from, to, style }: CardsProps) {
 }
 
 const EDGE = 16;
+const CONTROLS_RESERVE = PILL_COLLAPSED_SIZE + 8;
 
 const styles = StyleSheet.create({
   area: { pointerEvents: "box-none" },
@@ -83,7 +84,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: HEADER_HEIGHT - CARD_HEIGHT,
     start: EDGE,
-    end: EDGE + PILL_COLLAPSED_SIZE + 8,
+    end: EDGE + CONTROLS_RESERVE,
   },
-  further: { position: "absolute", top: 0, start: 0, end: 0 },
+  further: { position: "absolute", top: 0, start: 0, end: CONTROLS_RESERVE },
 });

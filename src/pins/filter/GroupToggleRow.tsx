@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
@@ -40,11 +40,13 @@ export function GroupToggleRow({ name, count, shown, position, leading, onToggle
         { backgroundColor: colors.surfaceContainerHighest },
       ]}
     >
-      {leading}
+      <View style={styles.leading}>{leading}</View>
       <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
         {name}
       </Text>
-      <Text style={[styles.count, { color: colors.onSurfaceVariant }]}>· {count}</Text>
+      <Text numberOfLines={1} style={[styles.count, { color: colors.onSurfaceVariant }]}>
+        · {count}
+      </Text>
       <M3Switch value={shown} />
     </PlatformPressable>
   );
@@ -60,5 +62,13 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   name: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 16, lineHeight: 22 },
-  count: { flexGrow: 1, marginStart: -6, fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  leading: { width: 18, alignItems: "center" },
+  count: {
+    flexGrow: 1,
+    flexShrink: 0,
+    marginStart: -6,
+    fontFamily: Fonts.regular,
+    fontSize: 14,
+    lineHeight: 20,
+  },
 });
