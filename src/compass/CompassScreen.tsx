@@ -56,9 +56,10 @@ export function CompassScreen() {
   const compass = isForcedOff ? "missing" : state;
   const hasHeading = compass === "works";
   const dial = useDialValues(heading);
-  const { scale } = useDialRoom();
+  const { scale, isTight } = useDialRoom();
   const showsPins = useAppStore((store) => store.showCompassPins);
   const [isCalibrating, setCalibrating] = useState(false);
+  const [hasNotice, setHasNotice] = useState(false);
   const [controls, setControls] = useState({ width: 0, height: 0 });
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
@@ -88,20 +89,24 @@ export function CompassScreen() {
               controls={
                 <View
                   onLayout={({ nativeEvent }) => setControls(nativeEvent.layout)}
-                  style={styles.controls}
+                  style={isTight ? styles.controlsInRow : styles.controls}
                 >
                   {hasHeading && <NorthToggleButton />}
                   {showsPins && <PinFilterControl />}
                 </View>
               }
               notices={
-                <View style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}>
+                <View
+                  onLayout={({ nativeEvent }) => setHasNotice(nativeEvent.layout.height > 0)}
+                  style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}
+                >
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
                   <PinMarkersCoach />
                   <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
                 </View>
               }
-              details={<CompassDetails />}
+              // On a small screen a hint takes their place for as long as it is read.
+              details={!(isTight && hasNotice) && <CompassDetails />}
               dial={
                 hasHeading ? (
                   <View>
@@ -139,5 +144,6 @@ export function CompassScreen() {
 
 const styles = StyleSheet.create({
   controls: { alignItems: "flex-end", gap: 8 },
+  controlsInRow: { flexDirection: "row", gap: 8 },
   besideControls: { marginEnd: PILL_COLLAPSED_SIZE },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import { StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Animated from "react-native-reanimated";
 import { useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
@@ -26,10 +26,12 @@ interface Props {
 export function PinReveal({ children }: Props) {
   const { activeCluster } = useCompassPins();
   const { shownBody } = useSky();
+  // Two controls stand side by side on a small screen, else one below the other.
+  const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
   return (
     <View style={styles.area}>
       <MakesWay isCovered={activeCluster !== null || shownBody !== null}>{children}</MakesWay>
-      <Cards from={0} to={1} style={styles.first} />
+      <Cards from={0} to={1} style={[styles.first, { end: EDGE + controlsWidth }]} />
       <CelestialCard />
     </View>
   );
@@ -37,13 +39,14 @@ export function PinReveal({ children }: Props) {
 
 /** In place of what stands below the title: the other pins of the same direction. */
 export function FurtherPinCards() {
-  return <Cards from={1} style={styles.further} />;
+  const { isTight } = useDialRoom();
+  return <Cards from={1} style={[styles.further, !isTight && { end: CONTROL_WIDTH }]} />;
 }
 
 interface CardsProps {
   from: number;
   to?: number;
-  style: ViewStyle;
+  style: StyleProp<ViewStyle>;
 }
 
 function Cards({ from, to, style }: CardsProps) {
@@ -75,7 +78,7 @@ function Cards({ from, to, style }: CardsProps) {
 }
 
 const EDGE = 16;
-const CONTROLS_RESERVE = PILL_COLLAPSED_SIZE + 8;
+const CONTROL_WIDTH = PILL_COLLAPSED_SIZE + 8;
 
 const styles = StyleSheet.create({
   area: { pointerEvents: "box-none" },
@@ -84,7 +87,6 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: HEADER_HEIGHT - CARD_HEIGHT,
     start: EDGE,
-    end: EDGE + CONTROLS_RESERVE,
   },
-  further: { position: "absolute", top: 0, start: 0, end: CONTROLS_RESERVE },
+  further: { position: "absolute", top: 0, start: 0, end: 0 },
 });
