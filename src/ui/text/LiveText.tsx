@@ -1,8 +1,12 @@
-import type { ComponentProps } from "react";
+import { type ComponentProps, useEffect } from "react";
 import { StyleSheet, type StyleProp, type TextStyle } from "react-native";
 // oxlint-disable-next-line no-restricted-imports -- a reading never grows with the system's text
 import { TextInput } from "react-native";
-import Animated, { type SharedValue, useAnimatedProps } from "react-native-reanimated";
+import Animated, {
+  type SharedValue,
+  useAnimatedProps,
+  useSharedValue,
+} from "react-native-reanimated";
 
 const Field = Animated.createAnimatedComponent(TextInput);
 
@@ -16,8 +20,11 @@ interface Props {
  * that way. It is there to be looked at; a screen reader is told otherwise.
  */
 export function LiveText({ text, style }: Props) {
+  // A field takes no text with its first drawing, and a reading may rest for long after it.
+  const isDrawn = useSharedValue(false);
+  useEffect(() => isDrawn.set(true), [isDrawn]);
   const animatedProps = useAnimatedProps(
-    () => ({ text: text.get() }) as ComponentProps<typeof TextInput>,
+    () => ({ text: isDrawn.get() ? text.get() : "" }) as ComponentProps<typeof TextInput>,
   );
   return (
     <Field
