@@ -1,14 +1,14 @@
 import { expect, test } from "@playwright/test";
-import { openWithState, plantedPin } from "./plantState";
+import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
 test("beside a magnet the app says so, and a tap leads to a way to put the compass right", async ({
   page,
 }) => {
   const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
-  await openWithState(page, { pins: [plantedPin("Tent")] });
-  await page.goto("/navigate?pinId=Tent");
-  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+  await openWithState(page, { lastTab: "compass" });
+  const title = page.getByRole("heading", { name: "Pellmora, compass page" });
+  await expect(title).toBeVisible();
   walker.feelField(90);
   await page.getByRole("button", { name: /^Compass interference detected/ }).click();
 
@@ -20,5 +20,5 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   await walker.turnTo(90, { degPerS: 90 });
   await expect(page.getByText(/^[3-9] \/ 52 lit$/)).toBeVisible();
   await page.getByRole("button", { name: "Done" }).click();
-  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+  await expect(title).toBeVisible();
 });
