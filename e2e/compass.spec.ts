@@ -52,7 +52,7 @@ test("a device without a compass says so, and no bearing can be made up on it", 
   page,
   context,
 }) => {
-  await context.grantPermissions(["geolocation"]);
+  await context.grantPermissions(["geolocation", "accelerometer", "gyroscope", "magnetometer"]);
   await context.setGeolocation({ ...HERE, accuracy: 5 });
   await openWithState(page, { lastTab: "compass" });
   await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();

@@ -13,6 +13,7 @@ import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { DistanceReadout } from "./readouts/DistanceReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
+import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
 import { hasGuidanceTrail } from "./target/guidingTrail";
 import type { NavigationTarget } from "./target/navigationTarget";
@@ -116,6 +117,14 @@ export function GuidanceScreen({ target, onClose }: Props) {
             isAside={isShort}
             style={isShort && styles.side}
             issues={issues}
+            strip={
+              <HeadingStrip
+                guidance={guidance}
+                target={target}
+                isOnMap={isMap}
+                isDisturbed={interference.showInterference || interference.showNeedsCalibration}
+              />
+            }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
             onEtaHeight={setEtaHeight}
           />

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import {
   type LayoutChangeEvent,
   type StyleProp,
@@ -44,6 +44,7 @@ interface Props {
   /** Round controls stand beside the column. */
   hasRail: boolean;
   issues: readonly StatusIssue[];
+  strip: ReactNode;
   /** A map shows where the way leads: the target's name would only cover it. */
   isOnMap: boolean;
   /** The column stands beside the arrow, on a low screen. */
@@ -60,6 +61,7 @@ export function TopColumn({
   destination,
   hasRail,
   issues,
+  strip,
   isOnMap,
   isAside,
   style,
@@ -83,6 +85,7 @@ export function TopColumn({
         <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful || isNoticeOpen} />
       </View>
       <MapInk isOnMap={isOnMap}>
+        {strip}
         <TargetHeader
           name={isOnMap ? "" : target.name}
           onNotes={hasNotes(notes) ? () => setReadsNotes(true) : undefined}

@@ -26,6 +26,8 @@ const HEADING_UPDATE_INTERVAL_MS = 60;
 const STEP_INTERVAL_MS = 50;
 /** What is shown grows old also while neither the phone nor its owner moves. */
 const REVIEW_INTERVAL_MS = 5000;
+/** A pixel on the heading strip. */
+const AIM_STEP_DEG = 0.25;
 /** More than this share of the way, and the target may lie an hour of the clock from where it seems. */
 const MAX_STRAY_SHARE = 0.5;
 /** The speed of an older position may be long past. */
@@ -143,7 +145,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     publish({ gps: { accuracy, poorSignal: quality === "poor" } });
   }
 
-  function publishReading({ leg, memory: { trail, direction, uncertainty } }: Reading) {
+  function publishReading({ bearingDeg, leg, memory: { trail, direction, uncertainty } }: Reading) {
     const { offTrailM, joinAt, isFar, held } = trail;
     const { arcHalfAngleDeg, isDotMode, isHere } = uncertainty;
     publish({
@@ -151,6 +153,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       setupError: null,
       distanceM: leg.distanceM,
       legAt: leg.at,
+      aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
       direction,
       trail: held && { offTrailM, joinAt, isFar, ...held },
       // Beside the dot an arc would still point somewhere.

@@ -27,6 +27,8 @@ export interface GuidanceState {
   distanceM: number;
   /** The part of a trail that the distance leads to. */
   legAt: JoinPoint | null;
+  /** From true north to where the arrow points, in steps that can be seen. */
+  aimBearingDeg: number;
   /** Where the arrow points; null when nothing tells. */
   direction: Direction | null;
   /** As far as the positions can tell, the user stands on the target. */
@@ -49,6 +51,7 @@ const INITIAL: GuidanceState = {
   gps: { accuracy: null, poorSignal: false },
   distanceM: 0,
   legAt: null,
+  aimBearingDeg: 0,
   direction: null,
   isHere: false,
   eta: { kind: "none" },

@@ -61,7 +61,8 @@ export const NEW_GUIDANCE: GuidanceMemory = {
 export interface Reading {
   /** Clockwise from the top of the screen to where the arrow points; null without a heading. */
   aimDeg: number | null;
-  /** Straight to where the arrow points. */
+  /** Straight to where the arrow points, from true north. */
+  bearingDeg: number;
   aimM: number;
   /** The whole way. */
   distanceM: number;
@@ -90,14 +91,14 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
     headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, hasCompass),
     handoffDeg,
   });
-  const aimDeg = attitude && screenDeg(user, aim, attitude);
+  const bearingDeg = getBearing(user.latitude, user.longitude, aim.latitude, aim.longitude);
+  const aimDeg = attitude && screenDeg(bearingDeg, attitude);
   const direction =
     aimDeg === null || uncertainty.isDotMode ? null : nextDirection(before.direction, aimDeg);
-  return { aimDeg, aimM, distanceM, leg, memory: { trail, direction, uncertainty } };
+  return { aimDeg, bearingDeg, aimM, distanceM, leg, memory: { trail, direction, uncertainty } };
 }
 
-function screenDeg(from: LatLng, to: LatLng, { headingDeg, isSeenFromBelow }: Attitude): number {
-  const bearingDeg = getBearing(from.latitude, from.longitude, to.latitude, to.longitude);
+function screenDeg(bearingDeg: number, { headingDeg, isSeenFromBelow }: Attitude): number {
   const turnDeg = bearingDeg - headingDeg;
   return ((isSeenFromBelow ? -turnDeg : turnDeg) + 360) % 360;
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import { TrimSheetHost } from "@/compass/trim/TrimSheetHost";
 import { useT } from "@/i18n";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
@@ -78,6 +79,7 @@ export function SettingsScreen() {
         </View>
       </SafeAreaView>
       <BottomFade />
+      <TrimSheetHost />
     </FadeTab>
   );
 }

@@ -1,3 +1,6 @@
+import { formatTrim } from "@/compass/trim/formatTrim";
+import { SliderTrimIcon } from "@/compass/trim/SliderTrimIcon";
+import { openTrimSheet } from "@/compass/trim/TrimSheetHost";
 import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
 import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
 import { MAP_CREDITS, MAP_CREDITS_URL } from "@/platform/buildSettings";
@@ -87,6 +90,43 @@ const NAVIGATION: SettingsGroup = {
   ],
 };
 
+const STRIP: SettingsGroup = {
+  label: "settings.heading",
+  searchTerms: "tape ruler compass navigate",
+  rows: [
+    {
+      label: "heading.enableLabel",
+      subtitle: "heading.enableSubtitle",
+      icon: "compass",
+      iconStyle: "solid",
+      field: "showCompass",
+    },
+    {
+      label: "heading.pinLabel",
+      subtitle: "heading.pinSubtitle",
+      icon: "location-dot",
+      iconStyle: "solid",
+      field: "showHeadingStripPin",
+      isShown: ({ showCompass }) => showCompass,
+    },
+    {
+      label: "heading.sunMoonLabel",
+      subtitle: "heading.sunMoonSubtitle",
+      icon: "sun",
+      iconStyle: "solid",
+      field: "showHeadingSunMoon",
+      isShown: ({ showCompass }) => showCompass,
+    },
+    {
+      label: "heading.detailsLabel",
+      subtitle: "heading.detailsSubtitle",
+      icon: "magnet",
+      field: "showHeadingDetails",
+      isShown: ({ showCompass }) => showCompass,
+    },
+  ],
+};
+
 const COMPASS: SettingsGroup = {
   label: "settings.compassSection",
   searchTerms: "dial heading north",
@@ -112,6 +152,16 @@ const COMPASS: SettingsGroup = {
       icon: "compass",
       field: "highDetailDial",
       searchTerms: "ticks degrees",
+    },
+    {
+      label: "settings.alignmentOverride",
+      subtitle: ({ headingTrim }, t) =>
+        headingTrim === 0
+          ? t("settings.alignmentOverrideSubtitle")
+          : t("settings.alignmentOverrideActive", { value: formatTrim(headingTrim) }),
+      iconNode: (color) => <SliderTrimIcon color={color} />,
+      press: openTrimSheet,
+      searchTerms: "trim offset calibrate magnet case",
     },
   ],
 };
@@ -184,6 +234,7 @@ const LEGAL: SettingsGroup = {
 export const SETTINGS_GROUPS: readonly SettingsGroup[] = [
   GENERAL,
   NAVIGATION,
+  STRIP,
   COMPASS,
   PINS,
   APPEARANCE,

@@ -1,0 +1,106 @@
+import { useEffect, useMemo } from "react";
+import { StyleSheet } from "react-native";
+import Animated, { useDerivedValue, useSharedValue } from "react-native-reanimated";
+import { useStore } from "zustand";
+import { CompassStrip, STRIP_HEADROOM, STRIP_HEIGHT } from "@/compass/strip/CompassStrip";
+import { trueBearingToDialBearing } from "@/geo/bearings";
+import { getMoonInfo, getSunPosition } from "@/geo/sky";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useTravelHeading } from "@/map/follow/useTravelHeading";
+import { getIconColors, getIconDef } from "@/marks/icons";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { useMinuteClock } from "@/pins/useMinuteClock";
+import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
+import { useDeviceHeading } from "@/sensors/useDeviceHeading";
+import { useAppStore } from "@/store/appStore";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BANNER_GAP } from "@/ui/status/StatusBanner";
+
+interface Props {
+  guidance: Guidance;
+  target: NavigationTarget;
+  isOnMap: boolean;
+  /** The compass can't be trusted. */
+  isDisturbed: boolean;
+}
+
+/** A compass tape above the way, for who has it switched on. */
+export function HeadingStrip(props: Props) {
+  const isShown = useAppStore((state) => state.showCompass);
+  const hasCompass = useStore(props.guidance.state, ({ compass }) => compass === "works");
+  return isShown && hasCompass ? <Strip {...props} /> : null;
+}
+
+function Strip({ guidance, target, isOnMap, isDisturbed }: Props) {
+  const colors = useM3Colors();
+  const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
+  const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
+  const isNear = useStore(guidance.state, (state) => state.isDotMode);
+  const northMode = useAppStore((state) => state.northMode);
+  const declinationDeg = useAppStore((state) => state.cachedDeclination);
+  const showsTarget = useAppStore((state) => state.showHeadingStripPin);
+  const showsDetails = useAppStore((state) => state.showHeadingDetails);
+  const highDetail = useAppStore((state) => state.highDetailDial);
+  const isCourseUp = useAppStore((state) => state.courseUpHeading);
+  const toDial = (deg: number) => trueBearingToDialBearing(deg, northMode, declinationDeg);
+
+  const trueHeading = useTravelHeading(useDeviceHeading(true), isOnMap && isCourseUp, null);
+  const offsetDeg = toDial(0);
+  const heading = useDerivedValue(() => trueHeading.get() + offsetDeg, [offsetDeg]);
+  const targetBearing = useSharedValue(0);
+  const targetDeg = toDial(aimDeg);
+  useEffect(() => targetBearing.set(targetDeg), [targetDeg, targetBearing]);
+  const sky = useSkyAbove();
+
+  const { bg, fg } = getIconColors(target.category, colors);
+  const hasHeadroom = showsTarget || sky !== null;
+  const height = STRIP_HEIGHT + (hasHeadroom ? STRIP_HEADROOM : 0);
+  return (
+    <Animated.View
+      aria-hidden
+      style={[styles.strip, { height, opacity: isDisturbed ? INTERFERENCE_DIM_OPACITY : 1 }]}
+    >
+      {hasLocation && (
+        <CompassStrip
+          heading={heading}
+          targetBearing={targetBearing}
+          target={
+            showsTarget
+              ? { iconName: getIconDef(target.category).faName, background: bg, foreground: fg }
+              : null
+          }
+          sun={sky?.sun && { bearingDeg: toDial(sky.sun.azimuthDeg) }}
+          moon={sky?.moon && { bearingDeg: toDial(sky.moon.azimuthDeg), info: sky.moon }}
+          showTargetBearing={showsDetails && !isNear}
+          declinationDeg={showsDetails && northMode === "magnetic" ? declinationDeg : null}
+          highDetail={highDetail}
+          hasHeadroom={hasHeadroom}
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+/** The sun and the moon, while each is up; null where they are not wanted. */
+function useSkyAbove() {
+  const isShown = useAppStore((state) => state.showHeadingSunMoon);
+  const location = useDisplayedLocation();
+  const nowMs = useMinuteClock(isShown);
+  return useMemo(() => {
+    if (!isShown || !location) return null;
+    const { latitude, longitude } = location;
+    const sun = getSunPosition(new Date(nowMs), latitude, longitude);
+    const moon = getMoonInfo(new Date(nowMs), latitude, longitude);
+    return { sun: sun.altitudeDeg < 0 ? null : sun, moon: moon.altitudeDeg < 0 ? null : moon };
+  }, [isShown, location, nowMs]);
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    marginBottom: BANNER_GAP,
+    pointerEvents: "none",
+    transitionProperty: "opacity",
+    transitionDuration: 200,
+  },
+});
