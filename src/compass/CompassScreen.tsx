@@ -47,7 +47,7 @@ export function CompassScreen() {
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
   const [haptics] = useState(createDialHaptics);
-  const { state, heading, readHeading } = useCompassHeading(
+  const { state, heading, readHeading, look } = useCompassHeading(
     isAppActive,
     interference.reportRotationAccuracy,
     (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
@@ -69,6 +69,7 @@ export function CompassScreen() {
       <DialContext value={dial}>
         <FocusWork
           isAppActive={isAppActive}
+          onLook={look}
           onArm={(isArmed) => {
             haptics.arm(isArmed);
             dial.hapticsArmed.set(isArmed);

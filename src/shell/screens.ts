@@ -29,6 +29,11 @@ export const SCREENS = {
     comesUp: FADE,
     isFetchedAhead: true,
   }),
+  "heading-strip": lazyScreen({
+    load: async () => (await import("@/shell/settings/HeadingStripScreen")).HeadingStripScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
   "live-trail": lazyScreen({
     load: async () => (await import("@/trails/live/LiveTrailScreen")).LiveTrailScreen,
     comesUp: FROM_BELOW,

@@ -13,11 +13,12 @@ const ARMING_MS = 1000;
 
 interface Props {
   isAppActive: boolean;
+  onLook: (isSeen: boolean) => void;
   onArm: (isArmed: boolean) => void;
 }
 
 /** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
-export function FocusWork({ isAppActive, onArm }: Props) {
+export function FocusWork({ isAppActive, onLook, onArm }: Props) {
   const isFocused = useIsFocused();
   const isSaving = useAppStore((state) => state.powerMode === "saver");
   const focusedMs = isSaving ? SAVER_INTERVAL_MS : FOCUSED_INTERVAL_MS;
@@ -28,12 +29,15 @@ export function FocusWork({ isAppActive, onArm }: Props) {
   }, [isAppActive, intervalMs]);
   useEffect(() => () => releaseUpdateInterval(RATE_TAG), []);
 
+  const look = useEffectEvent(onLook);
   const arm = useEffectEvent(onArm);
   useEffect(() => {
     if (!isFocused) return;
+    look(true);
     const timer = setTimeout(() => arm(true), ARMING_MS);
     const letSleep = keepAwake("pellmora-compass");
     return () => {
+      look(false);
       clearTimeout(timer);
       arm(false);
       letSleep();

@@ -13,6 +13,8 @@ interface CompassHeading {
   heading: SharedValue<number>;
   /** The same for event handlers; null while there is none. */
   readHeading: () => number | null;
+  /** A dial that nobody sees costs nothing: it turns only while it is looked at. */
+  look: (isSeen: boolean) => void;
 }
 
 /**
@@ -26,6 +28,7 @@ export function useCompassHeading(
 ): CompassHeading {
   const heading = useSharedValue(0);
   const latest = useRef<number | null>(null);
+  const isSeen = useRef(false);
   const [state, setState] = useState<CompassState>("starting");
   const reportAccuracy = useEffectEvent(onAccuracy);
   const feel = useEffectEvent(onTurn);
@@ -38,7 +41,9 @@ export function useCompassHeading(
 
     function show() {
       if (sensorDeg === null) return;
+      const isFirst = latest.current === null;
       latest.current = sensorDeg + offsetDeg;
+      if (!isSeen.current && !isFirst) return;
       heading.set(latest.current);
       feel(latest.current);
     }
@@ -68,5 +73,12 @@ export function useCompassHeading(
   }, [isAppActive, heading]);
 
   const readHeading = useCallback(() => latest.current, []);
-  return { state, heading, readHeading };
+  const look = useCallback(
+    (next: boolean) => {
+      isSeen.current = next;
+      if (next && latest.current !== null) heading.set(latest.current);
+    },
+    [heading],
+  );
+  return { state, heading, readHeading, look };
 }

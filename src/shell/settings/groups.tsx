@@ -87,42 +87,13 @@ const NAVIGATION: SettingsGroup = {
       hint: "settings.defaultViewCycleHint",
       searchTerms: "map arrow navigate",
     },
-  ],
-};
-
-const STRIP: SettingsGroup = {
-  label: "settings.heading",
-  searchTerms: "tape ruler compass navigate",
-  rows: [
     {
-      label: "heading.enableLabel",
-      subtitle: "heading.enableSubtitle",
+      label: "settings.heading",
       icon: "compass",
       iconStyle: "solid",
-      field: "showCompass",
-    },
-    {
-      label: "heading.pinLabel",
-      subtitle: "heading.pinSubtitle",
-      icon: "location-dot",
-      iconStyle: "solid",
-      field: "showHeadingStripPin",
-      isShown: ({ showCompass }) => showCompass,
-    },
-    {
-      label: "heading.sunMoonLabel",
-      subtitle: "heading.sunMoonSubtitle",
-      icon: "sun",
-      iconStyle: "solid",
-      field: "showHeadingSunMoon",
-      isShown: ({ showCompass }) => showCompass,
-    },
-    {
-      label: "heading.detailsLabel",
-      subtitle: "heading.detailsSubtitle",
-      icon: "magnet",
-      field: "showHeadingDetails",
-      isShown: ({ showCompass }) => showCompass,
+      value: ({ showCompass }, t) => t(showCompass ? "heading.statusOn" : "heading.statusOff"),
+      opens: "/heading-strip",
+      searchTerms: "tape ruler compass bearing declination",
     },
   ],
 };
@@ -234,7 +205,6 @@ const LEGAL: SettingsGroup = {
 export const SETTINGS_GROUPS: readonly SettingsGroup[] = [
   GENERAL,
   NAVIGATION,
-  STRIP,
   COMPASS,
   PINS,
   APPEARANCE,
