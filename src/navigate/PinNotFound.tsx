@@ -17,10 +17,8 @@ export function PinNotFound({ onClose }: { onClose: () => void }) {
       </Text>
       <PlatformPressable
         accessibilityLabel={t("a11y.navigate.goBack")}
-        onPress={() => {
-          hapticTabSwitch();
-          onClose();
-        }}
+        haptic={hapticTabSwitch}
+        onPress={onClose}
         style={styles.button}
       >
         <Text style={[styles.label, { color: colors.primary }]}>{t("navigate.goBack")}</Text>

@@ -142,10 +142,8 @@ function TargetPhoto({ uri, category }: { uri: string; category: string }) {
     <>
       <PlatformPressable
         accessibilityLabel={t("a11y.photoViewer.view")}
-        onPress={() => {
-          hapticTabSwitch();
-          setOpen(true);
-        }}
+        haptic={hapticTabSwitch}
+        onPress={() => setOpen(true)}
         style={styles.photo}
       >
         <PinPhoto

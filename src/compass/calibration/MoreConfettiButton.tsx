@@ -17,10 +17,8 @@ export function MoreConfettiButton({ onPress }: { onPress: () => void }) {
     <Animated.View entering={ENTER}>
       <PlatformPressable
         accessibilityLabel={label}
-        onPress={() => {
-          hapticArrival();
-          onPress();
-        }}
+        haptic={hapticArrival}
+        onPress={onPress}
         style={[styles.button, { backgroundColor: accent }]}
       >
         <Text style={[styles.label, { color: onAccent }]}>🎉 {label}</Text>

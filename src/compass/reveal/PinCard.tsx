@@ -69,10 +69,8 @@ function Picture({ pin: { pin }, onPress }: { pin: CompassPin; onPress: (() => v
   return (
     <PlatformPressable
       accessibilityLabel={t("a11y.photoViewer.view")}
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
       style={styles.photo}
     >
       <PinPhoto

@@ -68,10 +68,8 @@ function Trim() {
         <PlatformPressable
           disabled={isNeutral}
           accessibilityLabel={t("headingTrim.reset")}
-          onPress={() => {
-            hapticTabSwitch();
-            setHeadingTrim(0);
-          }}
+          haptic={hapticTabSwitch}
+          onPress={() => setHeadingTrim(0)}
           style={styles.reset}
         >
           <Text style={[styles.resetText, { color: colors.primary }]}>

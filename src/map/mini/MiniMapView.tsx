@@ -68,10 +68,8 @@ export function MiniMapView({ side, expandable = true, pictureLabel, ...props }:
             <PlatformPressable
               accessibilityLabel={t("home.expandMap")}
               hitSlop={6}
-              onPress={() => {
-                hapticTabSwitch();
-                setOpen(true);
-              }}
+              haptic={hapticTabSwitch}
+              onPress={() => setOpen(true)}
               style={styles.press}
             >
               <FaIcon name="expand" size={15} color={colors.onSecondaryContainer} solid />

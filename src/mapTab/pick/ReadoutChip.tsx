@@ -26,10 +26,8 @@ export function ReadoutChip({ label, icon, onPress, accessibilityLabel = label, 
     <PlatformPressable
       {...rest}
       accessibilityLabel={accessibilityLabel}
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
       style={[styles.pill, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}
     >
       <FaIcon name={icon} size={16} color={colors.onSecondaryContainer} solid style={styles.icon} />

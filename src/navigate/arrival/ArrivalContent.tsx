@@ -136,10 +136,8 @@ function Picture({ target, resolve }: { target: NavigationTarget; resolve: Share
     <>
       <PlatformPressable
         accessibilityLabel={t("a11y.photoViewer.view")}
-        onPress={() => {
-          hapticTabSwitch();
-          setOpen(true);
-        }}
+        haptic={hapticTabSwitch}
+        onPress={() => setOpen(true)}
         style={styles.photo}
       >
         <PinPhoto

@@ -20,10 +20,8 @@ export function RoundControl({ accessibilityLabel, onPress, children }: Props) {
   return (
     <PlatformPressable
       accessibilityLabel={accessibilityLabel}
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
       style={[styles.face, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}
     >
       {children}

@@ -14,10 +14,8 @@ export function NotesButton({ onPress }: { onPress: () => void }) {
     <PlatformPressable
       accessibilityLabel={t("a11y.navigate.openNotes")}
       hitSlop={HIT_SLOP}
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
     >
       <FaIcon name="note-sticky" size={ICON_SIZE} color={color} solid />
     </PlatformPressable>

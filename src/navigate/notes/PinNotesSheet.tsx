@@ -40,10 +40,8 @@ function Content({ notes, onClose }: Omit<Props, "visible">) {
       <CopyButton notes={notes} />
       <PlatformPressable
         accessibilityLabel={t("common.close")}
-        onPress={() => {
-          hapticTabSwitch();
-          onClose();
-        }}
+        haptic={hapticTabSwitch}
+        onPress={onClose}
         style={styles.close}
       >
         <Text style={[styles.closeText, { color: colors.onSurfaceVariant }]}>

@@ -75,10 +75,8 @@ function Distance({ guidance }: { guidance: Guidance }) {
     <PlatformPressable
       accessibilityLabel={spoken}
       hitSlop={12}
-      onPress={() => {
-        hapticTabSwitch();
-        guidance.setPrecise(!units.precise);
-      }}
+      haptic={hapticTabSwitch}
+      onPress={() => guidance.setPrecise(!units.precise)}
       style={styles.block}
     >
       <View aria-hidden style={styles.row}>

@@ -45,8 +45,8 @@ export function FavoriteHeart({ value, onValueChange, size }: Props) {
       accessibilityLabel={t("home.favorite")}
       accessibilityHint={t(value ? "a11y.pin.unfavoriteHint" : "a11y.pin.favoriteHint")}
       accessibilityState={{ selected: value }}
+      haptic={hapticCategoryPick}
       onPress={() => {
-        hapticCategoryPick();
         pressed.current = true;
         onValueChange(!value);
       }}

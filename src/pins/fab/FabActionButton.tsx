@@ -20,10 +20,8 @@ export function FabActionButton({ icon, accessibilityLabel, onPress, scale = 1 }
   return (
     <PlatformPressable
       accessibilityLabel={accessibilityLabel}
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
       style={[
         styles.round,
         {

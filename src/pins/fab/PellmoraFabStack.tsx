@@ -115,10 +115,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
           accessibilityLabel={t("a11y.home.actionsButton")}
           accessibilityState={{ expanded: open }}
           rippleColor="rgba(255,255,255,0.12)"
-          onPress={() => {
-            hapticTabSwitch();
-            setOpen(!open);
-          }}
+          haptic={hapticTabSwitch}
+          onPress={() => setOpen(!open)}
           style={[
             styles.main,
             {

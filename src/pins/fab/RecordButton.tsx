@@ -51,10 +51,8 @@ export function RecordButton({ isRecording, isAcquiring, scale, onPress }: Props
     <Animated.View style={pulse}>
       <PlatformPressable
         accessibilityLabel={t(isRecording ? "trail.stopRecording" : "trail.record")}
-        onPress={() => {
-          hapticTabSwitch();
-          onPress();
-        }}
+        haptic={hapticTabSwitch}
+        onPress={onPress}
         style={[
           styles.round,
           { width: size, height: size, borderRadius: size / 2, backgroundColor },

@@ -82,10 +82,8 @@ function ShowAll() {
     <PlatformPressable
       accessibilityLabel={label}
       hitSlop={8}
-      onPress={() => {
-        hapticActionLink();
-        useAppStore.getState().showAllCompassGroups();
-      }}
+      haptic={hapticActionLink}
+      onPress={() => useAppStore.getState().showAllCompassGroups()}
       style={styles.showAll}
     >
       <Text style={[styles.showAllText, { color: colors.primary }]}>{label}</Text>

@@ -29,8 +29,8 @@ export function GroupToggleRow({ name, count, shown, position, leading, onToggle
       accessibilityRole="switch"
       accessibilityLabel={`${name}, ${t("groups.pinCount", { count })}`}
       accessibilityState={{ checked: shown }}
+      haptic={hapticTabSwitch}
       onPress={() => {
-        hapticTabSwitch();
         onToggle();
         announce(`${name}, ${t(shown ? "a11y.off" : "a11y.on")}`);
       }}

@@ -55,10 +55,8 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
         {onView ? (
           <PlatformPressable
             accessibilityLabel={t("a11y.photoViewer.view")}
-            onPress={() => {
-              hapticTabSwitch();
-              onView(photo);
-            }}
+            haptic={hapticTabSwitch}
+            onPress={() => onView(photo)}
             style={styles.picture}
           >
             {picture}

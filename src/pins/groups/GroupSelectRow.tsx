@@ -50,8 +50,8 @@ export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
         accessibilityLabel={t("a11y.groups.trigger", { name })}
         accessibilityHint={t("a11y.groups.triggerHint")}
         accessibilityState={{ expanded }}
+        haptic={hapticActionLink}
         onPress={() => {
-          hapticActionLink();
           if (expanded) fold();
           else setExpanded(true);
         }}

@@ -38,10 +38,8 @@ export function GroupRow({ group, pinCount, position, expanded, onToggle, onDele
         accessibilityLabel={t("a11y.groups.header", { name, count: pinCount })}
         accessibilityHint={t("a11y.groups.editHint")}
         accessibilityState={{ expanded }}
-        onPress={() => {
-          hapticActionLink();
-          onToggle();
-        }}
+        haptic={hapticActionLink}
+        onPress={onToggle}
         style={styles.head}
       >
         <GroupColorDot color={color} size={16} />

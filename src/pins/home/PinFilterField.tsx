@@ -95,8 +95,8 @@ export function PinFilterField({
           <PlatformPressable
             hitSlop={10}
             accessibilityLabel={t("a11y.home.filterClear")}
+            haptic={hapticTabSwitch}
             onPress={() => {
-              hapticTabSwitch();
               onClear();
               input.current?.focus();
             }}

@@ -25,10 +25,8 @@ export function RecordingTrailChip() {
         name: pinName ?? t("trail.newTrailPin"),
       })}
       accessibilityHint={t("trail.viewLiveHint")}
-      onPress={() => {
-        hapticTabSwitch();
-        router.push("/live-trail");
-      }}
+      haptic={hapticTabSwitch}
+      onPress={() => router.push("/live-trail")}
       style={styles.chip}
     >
       <RecordingPill>

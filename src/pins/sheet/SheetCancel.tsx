@@ -11,13 +11,7 @@ export function SheetCancel({ onPress }: { onPress: () => void }) {
   const t = useT();
   const colors = useM3Colors();
   return (
-    <PlatformPressable
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
-      style={styles.button}
-    >
+    <PlatformPressable haptic={hapticTabSwitch} onPress={onPress} style={styles.button}>
       <Text style={[styles.label, { color: colors.primary }]}>{t("common.cancel")}</Text>
     </PlatformPressable>
   );

@@ -65,10 +65,8 @@ export function Button({
   const { background, label, border, ripple } = look(variant, colors, inactive);
   return (
     <PlatformPressable
-      onPress={() => {
-        hapticTabSwitch();
-        onPress();
-      }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
       disabled={inactive}
       rippleColor={ripple}
       scrollCancel={scrollCancel}

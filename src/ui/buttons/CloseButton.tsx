@@ -16,10 +16,8 @@ export function CloseButton({ onPress, accessibilityLabel }: Props) {
     <FrostedGlass style={styles.circle}>
       <PlatformPressable
         accessibilityLabel={accessibilityLabel}
-        onPress={() => {
-          hapticTabSwitch();
-          onPress();
-        }}
+        haptic={hapticTabSwitch}
+        onPress={onPress}
         style={styles.circle}
       >
         <FaIcon name="xmark" size={24} color={colors.onSecondaryContainer} solid />

@@ -27,6 +27,8 @@ export interface PlatformPressableProps {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
+  /** Played at each press, before anything else. */
+  haptic?: () => void;
   onLongPress?: () => void;
   disabled?: boolean;
   rippleColor?: string;
@@ -55,6 +57,8 @@ export function PlatformPressable({
   accessibilityState: state,
   accessibilityHint,
   hitSlop,
+  haptic,
+  onPress,
   ...rest
 }: PlatformPressableProps) {
   const colors = useM3Colors();
@@ -63,6 +67,13 @@ export function PlatformPressable({
     <Pressable
       {...hintProps(accessibilityHint)}
       {...rest}
+      onPress={
+        onPress &&
+        (() => {
+          haptic?.();
+          onPress();
+        })
+      }
       disabled={disabled}
       hitSlop={hitSlop}
       accessibilityRole={accessibilityRole}

@@ -145,10 +145,8 @@ export function ExpandingPillToggle({
         <PlatformPressable
           accessibilityLabel={accessibilityLabel}
           disabled={disabled}
-          onPress={() => {
-            hapticTabSwitch();
-            onPress();
-          }}
+          haptic={hapticTabSwitch}
+          onPress={onPress}
           style={[styles.press, border && styles.overBorder]}
         >
           <View aria-hidden style={styles.icon}>

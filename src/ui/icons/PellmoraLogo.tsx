@@ -55,10 +55,8 @@ export function PellmoraLogo({ accessibilityLabel, showBeta, betaInfoOnPress }: 
     <>
       <PlatformPressable
         hitSlop={{ top: 10, bottom: 10, left: 8, right: 8 }}
-        onPress={() => {
-          hapticActionLink();
-          setInfoVisible(true);
-        }}
+        haptic={hapticActionLink}
+        onPress={() => setInfoVisible(true)}
       >
         {row}
       </PlatformPressable>

@@ -95,10 +95,8 @@ export function SettingsRow({
           scrollCancel
           accessibilityLabel={spoken}
           accessibilityHint={accessibilityHint}
-          onPress={() => {
-            hapticTabSwitch();
-            onPress();
-          }}
+          haptic={hapticTabSwitch}
+          onPress={onPress}
         >
           {body}
         </PlatformPressable>

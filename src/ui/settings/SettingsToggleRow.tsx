@@ -48,8 +48,8 @@ export function SettingsToggleRow({
         accessibilityRole="switch"
         accessibilityLabel={[label, badge?.label, subtitle].filter(Boolean).join(", ")}
         accessibilityState={{ checked: value, disabled }}
+        haptic={hapticTabSwitch}
         onPress={() => {
-          hapticTabSwitch();
           onValueChange(!value);
           announce(`${label}, ${t(value ? "a11y.off" : "a11y.on")}`);
         }}

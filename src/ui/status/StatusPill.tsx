@@ -59,10 +59,8 @@ export function StatusPill({ pills, onExpand, containerWidth, obstacles = [], to
       <PlatformPressable
         accessibilityLabel={t("a11y.statusPill.expand", { warnings })}
         hitSlop={8}
-        onPress={() => {
-          hapticTabSwitch();
-          onExpand();
-        }}
+        haptic={hapticTabSwitch}
+        onPress={onExpand}
         style={[styles.pill, { width, backgroundColor: bg }]}
       >
         <FaIcon
