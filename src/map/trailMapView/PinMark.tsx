@@ -3,6 +3,7 @@ import { TRAIL_START_ANCHOR } from "@/geo/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -11,7 +12,6 @@ import type { ContentProps } from "./types";
 import { lngLat } from "./TrailMarks";
 
 const AVATAR_SIZE = 36;
-const DIMMED_OPACITY = 0.55;
 
 type Props = { at: LatLng } & Pick<
   ContentProps,
@@ -29,7 +29,7 @@ export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvata
         <View
           style={[
             styles.ring,
-            { borderColor: colors.surface, opacity: pinAvatarDimmed ? DIMMED_OPACITY : 1 },
+            { borderColor: colors.surface, opacity: pinAvatarDimmed ? LAST_KNOWN_OPACITY : 1 },
           ]}
         >
           <MemberAvatar photo={pinAvatarUri} icon={pinAvatarIcon} size={AVATAR_SIZE} />

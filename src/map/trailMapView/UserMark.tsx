@@ -1,4 +1,6 @@
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
+import type { LatLng } from "@/geo/types";
+import { useGlide } from "@/map/follow/useGlide";
 import { FollowArrowPuck } from "@/map/markers/FollowArrowPuck";
 import { HeadingPuck } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
@@ -18,9 +20,10 @@ interface Props {
 /** The user on the map. One who is followed stands still over it instead. */
 export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
   const coneColor = useUserRingColor();
-  const { point, isFollowing, follow, headingDeg } = user;
+  const { isFollowing, follow, headingDeg } = user;
+  const point = useGlide(follow ? null : user.point);
   const turned = useDerivedValue(() => headingDeg.get() - bearing.get());
-  if (!point || follow) return null;
+  if (!point) return null;
   if (isFollowing) {
     return (
       <Marker id="pm-user-arrow" lngLat={lngLat(point)}>
@@ -35,13 +38,12 @@ export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
       </Marker>
     );
   }
-  return <UserDot {...user} />;
+  return <UserDot point={point} />;
 }
 
-function UserDot({ point }: Pick<MapUser, "point">) {
+function UserDot({ point }: { point: LatLng }) {
   const { primary } = useM3Colors();
   const backdrop = useBackdropColor();
-  if (!point) return null;
   return (
     <GeoJSONSource id="pm-user" data={{ type: "Point", coordinates: lngLat(point) }}>
       <Layer

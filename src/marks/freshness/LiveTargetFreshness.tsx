@@ -1,0 +1,104 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
+import { type Translate, useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+import { ageParts, resolveAskState, resolveFreshness } from "./freshness";
+
+const CLOCK_MS = 10_000;
+const JUST_NOW_MS = 10_000;
+/** After a request has run out, so that the clock is past it. */
+const SLACK_MS = 50;
+const TEXT_SIZE = 14;
+/** Stands for the value while a sentence is cut around it: word order follows the language. */
+const MARKER = "\u0000";
+
+interface Props {
+  /** When the position was taken. */
+  at: number;
+  color: string;
+  valueColor?: string;
+  /** When the other phone is known to have been asked for newer positions. */
+  askedAt?: number | null;
+  /** A request that counts only once the position is the last known one. */
+  staleAskedAt?: number | null;
+  /** Whose position it is; without one nothing is said about requests. */
+  name?: string;
+}
+
+/** How old the position of somebody is to whom the way leads. */
+export function LiveTargetFreshness({
+  at,
+  color,
+  valueColor = color,
+  askedAt = null,
+  staleAskedAt = null,
+  name,
+}: Props) {
+  const t = useT();
+  const { error } = useM3Colors();
+  const [now, setNow] = useState(() => Date.now());
+  const { tier } = resolveFreshness(
+    at,
+    now,
+    useAppStore((state) => state.devRallyNormalIntervalMs),
+  );
+  const isLastKnown = tier === "lastKnown";
+  const asked = askedAt ?? (isLastKnown ? staleAskedAt : null);
+  const ask = name === undefined ? null : resolveAskState(at, asked, now);
+
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), CLOCK_MS);
+    return () => clearInterval(timer);
+  }, []);
+  const isAsking = ask === "asking";
+  useEffect(() => {
+    if (!isAsking || asked === null) return;
+    const leftMs = asked + RALLY_ASK_TIMEOUT_MS - Date.now() + SLACK_MS;
+    const timer = setTimeout(() => setNow(Date.now()), Math.max(0, leftMs));
+    return () => clearTimeout(timer);
+  }, [isAsking, asked]);
+
+  const [before, after] = t(isLastKnown ? "rally.lastKnownAgo" : "rally.updatedAgo", {
+    value: MARKER,
+  }).split(MARKER);
+  return (
+    <View style={styles.lines}>
+      <Text numberOfLines={1} style={[styles.text, { color }]}>
+        {!isLastKnown && now - at < JUST_NOW_MS ? (
+          t("rally.updatedJustNow")
+        ) : (
+          <>
+            {before}
+            <Text style={[styles.value, { color: valueColor }]}>{agoText(now - at, t)}</Text>
+            {after}
+          </>
+        )}
+      </Text>
+      {ask && (
+        <View style={styles.ask}>
+          {isAsking && <M3Spinner size={TEXT_SIZE} strokeWidth={2.2} color={color} />}
+          <Text numberOfLines={1} style={[styles.text, { color: isAsking ? color : error }]}>
+            {isAsking ? t("rally.locating") : t("rally.notResponding", { name })}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function agoText(ageMs: number, t: Translate): string {
+  const { unit, count } = ageParts(ageMs);
+  return t(`rally.age${unit}`, { count });
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: 2 },
+  text: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: TEXT_SIZE },
+  value: { fontFamily: Fonts.medium },
+  ask: { flexDirection: "row", alignItems: "center", gap: 7 },
+});

@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
+import { ageParts, lastKnownAfterMs, resolveAskState, resolveFreshness } from "./freshness";
+
+const MINUTE = 60_000;
+const NOW = 1e12;
+
+test.each([
+  [undefined, 10 * MINUTE - 1, "fresh"],
+  [undefined, 10 * MINUTE, "slow"],
+  [0, 40 * MINUTE - 1, "slow"],
+  [undefined, 40 * MINUTE, "lastKnown"],
+  // Eight intervals of ten minutes, but never more than three quarters of an hour.
+  [10 * MINUTE, 45 * MINUTE, "lastKnown"],
+  // Where two intervals are longer than that, a position is fresh until it is lost.
+  [30 * MINUTE, 59 * MINUTE, "fresh"],
+  [30 * MINUTE, 60 * MINUTE, "lastKnown"],
+])("published every %s ms and %i ms old: %s", (interval, ageMs, tier) => {
+  expect(resolveFreshness(NOW - ageMs, NOW, interval)).toEqual({ tier, ageMs });
+});
+
+test("a position that is missing, or comes from the future", () => {
+  expect(resolveFreshness(null, NOW)).toEqual({ tier: "unknown", ageMs: 0 });
+  expect(resolveFreshness(NOW + 1, NOW)).toEqual({ tier: "fresh", ageMs: 0 });
+  expect(lastKnownAfterMs(3 * MINUTE)).toBe(24 * MINUTE);
+});
+
+test("a request is answered by a position taken just before it, or runs out", () => {
+  const asked = NOW;
+  expect(resolveAskState(asked - RALLY_ASK_FRESH_MS, asked, NOW)).toBeNull();
+  const old = asked - RALLY_ASK_FRESH_MS - 1;
+  expect(resolveAskState(old, asked, asked + RALLY_ASK_TIMEOUT_MS - 1)).toBe("asking");
+  expect(resolveAskState(null, asked, asked + RALLY_ASK_TIMEOUT_MS)).toBe("notResponding");
+  expect(resolveAskState(old, null, NOW)).toBeNull();
+});
+
+test.each([
+  [-5, "Seconds", 0],
+  [59_499, "Seconds", 59],
+  [59_500, "Minutes", 1],
+  [89_500, "Minutes", 2],
+  [59.5 * MINUTE, "Hours", 1],
+  [50 * 60 * MINUTE, "Hours", 50],
+])("%i ms: %s %i", (ageMs, unit, count) => {
+  expect(ageParts(ageMs)).toEqual({ unit, count });
+});
