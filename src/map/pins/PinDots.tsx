@@ -34,6 +34,8 @@ export function PinDots({ pins, shown, onPress }: Props) {
     () => ({
       id: "pm-pin-names",
       type: "symbol",
+      // Of thousands in view hardly one has room for its name, and all would be tried at every frame.
+      minzoom: 14,
       layout: {
         visibility,
         "text-field": ["get", "name"],

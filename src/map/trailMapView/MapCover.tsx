@@ -1,8 +1,8 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import Animated, { FadeOut } from "react-native-reanimated";
 
-const FADE_MS = 220;
+const FADE = FadeOut.duration(220);
 /** A map that takes longer is shown as far as it is. */
 const LONGEST_WAIT_MS = 2500;
 
@@ -13,14 +13,13 @@ interface Props {
 
 /** Hides a map until it has a ground. */
 export function MapCover({ color, isReady }: Props) {
-  const opacity = useSharedValue(1);
+  const [isOver, setOver] = useState(false);
   useEffect(() => {
-    const lift = () => opacity.set(withTiming(0, { duration: FADE_MS }));
-    const timer = setTimeout(lift, isReady ? 0 : LONGEST_WAIT_MS);
+    const timer = setTimeout(() => setOver(true), LONGEST_WAIT_MS);
     return () => clearTimeout(timer);
-  }, [isReady, opacity]);
-  const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  return <Animated.View style={[styles.cover, { backgroundColor: color }, fade]} />;
+  }, []);
+  if (isOver || isReady) return null;
+  return <Animated.View exiting={FADE} style={[styles.cover, { backgroundColor: color }]} />;
 }
 
 const styles = StyleSheet.create({
