@@ -16,14 +16,6 @@ export function useDisplayedLocation(): SharedUserLocation | null {
   return useAppStore(selectDisplayed);
 }
 
-/** Accuracy of the current position in whole metres; null when unknown or not enabled. */
-export function useGpsAccuracyM(enabled: boolean): number | null {
-  return useAppStore(({ sharedUserLocation }) => {
-    const accuracy = sharedUserLocation?.accuracy;
-    return enabled && accuracy != null ? Math.round(accuracy) : null;
-  });
-}
-
 /** The position for map and trail views: the same object until the user has moved a step. */
 export function useTrailMapUserLocation(): {
   userLocation: LatLng | null;
@@ -37,5 +29,8 @@ export function useTrailMapUserLocation(): {
     const [latitude = 0, longitude = 0] = position.split(",").map(Number);
     return { latitude, longitude };
   }, [position]);
-  return { userLocation, userAccuracyM: useGpsAccuracyM(true) };
+  const userAccuracyM = useAppStore(({ sharedUserLocation }) =>
+    sharedUserLocation?.accuracy == null ? null : Math.round(sharedUserLocation.accuracy),
+  );
+  return { userLocation, userAccuracyM };
 }
