@@ -9,6 +9,8 @@ import { activeIndexAt } from "./activePin";
 import type { CompassPin } from "./compassPins";
 
 const PIN_HAPTIC_COOLDOWN_MS = 700;
+/** A pin that a quick turn only passes by comes up for nobody to read. */
+const PASSING_MS = 60;
 
 /** From the dial's own north. */
 export function useDialBearing(): (trueBearingDeg: number) => number {
@@ -30,6 +32,8 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   const [activeId, setActiveId] = useState<string | null>(null);
   /** The pins that the bearings belong to: an index may be told by the reaction of an earlier draw. */
   const placed = useRef(pins);
+  const passing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(passing.current), []);
   const lastHapticMs = useRef(-Infinity);
   const active = pins.find(({ pin }) => pin.id === activeId) ?? null;
 
@@ -42,7 +46,9 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   useEffect(() => place(), [pins, toDialBearing]);
 
   const show = (index: number, isFelt: boolean) => {
-    setActiveId(placed.current[index]?.pin.id ?? null);
+    clearTimeout(passing.current);
+    const id = placed.current[index]?.pin.id ?? null;
+    passing.current = setTimeout(setActiveId, PASSING_MS, id);
     const nowMs = performance.now();
     if (!isFelt || nowMs - lastHapticMs.current < PIN_HAPTIC_COOLDOWN_MS) return;
     lastHapticMs.current = nowMs;
