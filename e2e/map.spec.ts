@@ -106,7 +106,9 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
   const gate = async () => (await button(page, "Gate").boundingBox())!;
   await expect.poll(async () => Math.abs((await gate()).x - 180)).toBeLessThan(25);
   const { y } = await gate();
-  void walker.walkTo(ahead, { speedMps: 3 });
+  // However slow the machine, the gate is still ahead when the map turns.
+  const halfway = destinationPoint(HERE.latitude, HERE.longitude, 90, 15);
+  void walker.walkTo(halfway, { speedMps: 3 });
   await expect.poll(async () => (await gate()).y, { timeout: 20_000 }).toBeGreaterThan(y + 60);
 
   await button(page, /^North up$/).click();
