@@ -15,6 +15,7 @@ import { announce } from "@/platform/screenReader";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { useEndInset } from "@/ui/layout/useEndInset";
 import type { CameraMode } from "./useMapCamera";
 
 interface Rotation {
@@ -50,6 +51,7 @@ export function MapCameraControls({
 }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
+  const end = RAIL_RIGHT + useEndInset() + shiftIn;
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (
     <Animated.View
@@ -58,7 +60,7 @@ export function MapCameraControls({
         styles.column,
         {
           bottom: FAB_CLEARANCE - shiftDown + (insideSafeArea ? 0 : bottom),
-          end: RAIL_RIGHT + shiftIn,
+          end,
         },
         fade,
       ]}

@@ -1,7 +1,7 @@
 import { type FollowZoomState, stepFollowZoom } from "@/geo/followZoom";
 
 /** The zoom of a following camera as it was at a time. */
-export interface FollowZoom extends FollowZoomState {
+interface FollowZoom extends FollowZoomState {
   atMs: number;
   /** On its way to another zoom. */
   running: boolean;

@@ -6,7 +6,7 @@ import { RAD_PER_DEG } from "@/geo/geodesy";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useBackdropColor } from "./useBackdropColor";
 
-export const HEADING_PUCK_SIZE = 96;
+const HEADING_PUCK_SIZE = 96;
 export const HEADING_PUCK_DOT_SIZE = 16;
 
 const CENTER = HEADING_PUCK_SIZE / 2;

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from "react";
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useEndInset } from "@/ui/layout/useEndInset";
 import { MAP_TOP_CONTROL_INSET, RAIL_GAP, RAIL_RIGHT, VSEG_PILL_COLUMN_INSET } from "./metrics";
 import { FitAllButton, NorthIndicator, RecenterButton } from "./RailButtons";
 import { useSideControlsFade } from "./useSideControlsFade";
@@ -29,12 +30,13 @@ export function MapRail({
   onLayout,
 }: Props) {
   const { top } = useSafeAreaInsets();
+  const end = RAIL_RIGHT + useEndInset();
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (
     <Animated.View
       {...visibility}
       onLayout={onLayout}
-      style={[styles.rail, { top: top + MAP_TOP_CONTROL_INSET }, style, fade]}
+      style={[styles.rail, { top: top + MAP_TOP_CONTROL_INSET, end }, style, fade]}
     >
       {compass && <NorthIndicator {...compass} />}
       {recenter && <RecenterButton {...recenter} />}
@@ -47,7 +49,6 @@ export function MapRail({
 const styles = StyleSheet.create({
   rail: {
     position: "absolute",
-    end: RAIL_RIGHT,
     paddingEnd: VSEG_PILL_COLUMN_INSET,
     alignItems: "flex-end",
     gap: RAIL_GAP,

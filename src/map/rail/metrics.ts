@@ -2,7 +2,6 @@ import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
 /** Below the top safe-area inset. */
 export const MAP_TOP_CONTROL_INSET = 12;
-export const MAP_CONTROL_GAP = 8;
 /** From the edge of the map. */
 export const RAIL_RIGHT = 16;
 export const RAIL_GAP = 12;

@@ -1,7 +1,7 @@
 import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS, resolveRallyProfile } from "@/rules/rally";
 
 /** How far a position that somebody shares can be relied on. */
-export type FreshnessTier = "unknown" | "fresh" | "slow" | "lastKnown";
+type FreshnessTier = "unknown" | "fresh" | "slow" | "lastKnown";
 
 /** Of whoever may no longer be where they were. */
 export const LAST_KNOWN_OPACITY = 0.55;

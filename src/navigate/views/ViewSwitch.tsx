@@ -5,6 +5,7 @@ import type { SidePlace } from "@/map/controls/sidePlace";
 import { RAIL_GAP, RAIL_RIGHT, TWO_SEGMENT_SWITCH_HEIGHT } from "@/map/rail/metrics";
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { useEndInset } from "@/ui/layout/useEndInset";
 
 /** Below the camera's controls, which are there on the map alone. */
 export const VIEW_SWITCH_BOTTOM = FAB_CLEARANCE - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
@@ -20,13 +21,14 @@ interface Props {
 export function ViewSwitch({ value, onChange, place }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
+  const end = RAIL_RIGHT + useEndInset() + place.shiftIn;
   return (
     <View
       style={[
         styles.place,
         {
           bottom: bottom + VIEW_SWITCH_BOTTOM - place.shiftDown,
-          end: RAIL_RIGHT + place.shiftIn,
+          end,
         },
       ]}
     >

@@ -48,7 +48,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom, left, right } = useSafeAreaInsets();
   const [open, setOpen] = useState(false);
   const progress = useSharedValue(0);
   const sizes = fabSizes({ height, top, bottom }, items.length);
@@ -93,7 +93,12 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
         pointerEvents="box-none"
         style={[
           styles.column,
-          { bottom: FAB_BOTTOM + bottom, alignItems: atStart ? "flex-start" : "flex-end" },
+          {
+            bottom: FAB_BOTTOM + bottom,
+            left: FAB_EDGE_MARGIN + left,
+            right: FAB_EDGE_MARGIN + right,
+            alignItems: atStart ? "flex-start" : "flex-end",
+          },
         ]}
       >
         {items.map((item, index) => (
@@ -146,6 +151,6 @@ const styles = StyleSheet.create({
     bottom: -200,
     backgroundColor: "#000000",
   },
-  column: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN },
+  column: { position: "absolute" },
   main: { alignItems: "center", justifyContent: "center" },
 });
