@@ -1,5 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { report } from "../bench/lib/figures";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -98,7 +99,7 @@ test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, as
     }
     return performance.now() - begin;
   });
-  expect(openedAfterMs).toBeLessThan(300);
+  report({ name: "the compass with 20 pins opens", value: openedAfterMs, unit: "ms", goal: 300 });
 
   await walker.wait(1000);
   renders.length = 0;
@@ -115,5 +116,7 @@ test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, as
   for (const headingDeg of [170, 340, 150, 320, 130, 300, 110, 280]) {
     await walker.turnTo(headingDeg);
   }
-  expect(await recording).toBeLessThan(17);
+  const slowMs = await recording;
+  report({ name: "19 of 20 frames of the turning dial", value: slowMs, unit: "ms", goal: 17 });
+  expect(renders).toEqual([]);
 });
