@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { CoordinateReadout } from "./coordinates/CoordinateReadout";
-import { useCompassPins } from "./pins/CompassPinsContext";
+import { useActivePins } from "./pins/CompassPinsContext";
 import { MakesWay } from "./reveal/MakesWay";
 import { FurtherPinCards } from "./reveal/PinReveal";
 import { CelestialHours } from "./sky/CelestialReveal";
@@ -8,7 +8,7 @@ import { useSky } from "./sky/SkyContext";
 
 /** What is read beside the dial, until the phone points at something that has a card. */
 export function CompassDetails() {
-  const { active } = useCompassPins();
+  const { active } = useActivePins();
   const { shownBody } = useSky();
   return (
     <View style={styles.details}>

@@ -4,13 +4,15 @@ import type { CompassPin, PinCluster, PlacedPins } from "./compassPins";
 import { useActivePin } from "./useActivePin";
 import { usePlacedPins } from "./usePlacedPins";
 
-interface CompassPins extends PlacedPins {
+interface ActivePins {
   /** The pin that the phone points at, and those in the same direction. */
   active: CompassPin | null;
   activeCluster: PinCluster | null;
 }
 
-const Context = createContext<CompassPins | null>(null);
+/** Two, since a turning phone points at one pin after the other: only what shows that draws again. */
+const PlacedContext = createContext<PlacedPins | null>(null);
+const ActiveContext = createContext<ActivePins>({ active: null, activeCluster: null });
 
 interface Props {
   /** Without a heading nothing has a place on the dial, and no pin is pointed at. */
@@ -28,13 +30,21 @@ export function CompassPinsProvider({ hasHeading, children }: Props) {
   const active = useActivePin(hasHeading && isFocused ? placed.dial : NONE);
   const value = useMemo(() => {
     const activeCluster = placed.clusters.find(({ pins }) => active && pins.includes(active));
-    return { ...placed, active, activeCluster: activeCluster ?? null };
+    return { active, activeCluster: activeCluster ?? null };
   }, [placed, active]);
-  return <Context value={value}>{children}</Context>;
+  return (
+    <PlacedContext value={placed}>
+      <ActiveContext value={value}>{children}</ActiveContext>
+    </PlacedContext>
+  );
 }
 
-export function useCompassPins(): CompassPins {
-  const pins = useContext(Context);
+export function useActivePins(): ActivePins {
+  return useContext(ActiveContext);
+}
+
+export function useCompassPins(): PlacedPins {
+  const pins = useContext(PlacedContext);
   if (!pins) throw new Error("There are no pins outside the compass");
   return pins;
 }

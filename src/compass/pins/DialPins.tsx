@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { PIN_RING_RADIUS, polar } from "@/compass/dial/geometry";
 import { ClusterBadge } from "./ClusterBadge";
-import { useCompassPins } from "./CompassPinsContext";
+import { useActivePins, useCompassPins } from "./CompassPinsContext";
 import type { CompassPin } from "./compassPins";
 import { markerLook } from "./markerLook";
 import { boxAt, PIN_CHIP_BOX_SIZE, PinMarker } from "./PinMarker";
@@ -11,12 +11,26 @@ import { useSpokenPin } from "./useSpokenPin";
 
 /** The pins on the turning ring, each at its bearing. */
 export function DialPins() {
-  const { dial, clusters, activeCluster } = useCompassPins();
+  return (
+    <>
+      <Chips />
+      <SpokenPins />
+    </>
+  );
+}
+
+function useRingPoint() {
   const toDialBearing = useDialBearing();
-  const ringPoint = ({ bearing }: CompassPin) => {
+  return ({ bearing }: CompassPin) => {
     const { x, y } = polar(toDialBearing(bearing), PIN_RING_RADIUS);
     return { x: Math.round(x), y: Math.round(y) };
   };
+}
+
+function Chips() {
+  const { dial, clusters } = useCompassPins();
+  const { activeCluster } = useActivePins();
+  const ringPoint = useRingPoint();
   const nearestM = dial[0]?.distanceM ?? 0;
   const marks = clusters.map((cluster) => ({ cluster, primary: cluster.pins[0]! }));
   return (
@@ -41,14 +55,18 @@ export function DialPins() {
             />
           ),
       )}
-      {dial.map((pin) => (
-        <SpokenPin key={pin.pin.id} pin={pin} {...ringPoint(pin)} />
-      ))}
     </>
   );
 }
 
 /** For screen readers, which find each pin where it lies, also those that share a chip. */
+function SpokenPins() {
+  const ringPoint = useRingPoint();
+  return useCompassPins().dial.map((pin) => (
+    <SpokenPin key={pin.pin.id} pin={pin} {...ringPoint(pin)} />
+  ));
+}
+
 function SpokenPin({ pin, x, y }: { pin: CompassPin; x: number; y: number }) {
   const label = useSpokenPin()(pin);
   return <View accessible role="img" aria-label={label} style={[styles.spoken, boxAt(x, y)]} />;

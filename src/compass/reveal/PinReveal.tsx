@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Animated from "react-native-reanimated";
-import { useCompassPins } from "@/compass/pins/CompassPinsContext";
+import { useActivePins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { CelestialCard } from "@/compass/sky/CelestialReveal";
@@ -24,7 +24,7 @@ interface Props {
 
 /** In place of the title: the nearest of the pins that the phone points at. */
 export function PinReveal({ children }: Props) {
-  const { activeCluster } = useCompassPins();
+  const { activeCluster } = useActivePins();
   const { shownBody } = useSky();
   // Two controls stand side by side on a small screen, else one below the other.
   const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
@@ -51,7 +51,7 @@ interface CardsProps {
 
 function Cards({ from, to, style }: CardsProps) {
   const maxCards = useDialRoom().isTight ? MAX_CARDS_TIGHT : MAX_CARDS;
-  const { activeCluster } = useCompassPins();
+  const { activeCluster } = useActivePins();
   const fade = useFade(activeCluster !== null);
   const pins = useLatest(activeCluster)?.pins ?? [];
   const [photoUri, setPhotoUri] = useState<string | null>(null);

@@ -3,7 +3,7 @@ import { useAnimatedReaction, useSharedValue } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { useDial } from "@/compass/dial/DialContext";
 import { activeIndexAt } from "@/compass/pins/activePin";
-import { useCompassPins } from "@/compass/pins/CompassPinsContext";
+import { useActivePins } from "@/compass/pins/CompassPinsContext";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -72,7 +72,7 @@ export function SkyProvider({ hasHeading, children }: Props) {
       scheduleOnRN(show, index);
     },
   );
-  const isPinActive = useCompassPins().active !== null;
+  const isPinActive = useActivePins().active !== null;
   const shownBody = isPinActive ? null : activeBody;
   const value = useMemo(() => ({ sky, shownBody }), [sky, shownBody]);
   return <Context value={value}>{children}</Context>;
