@@ -1,4 +1,3 @@
-import { useIsFocused } from "expo-router/react-navigation";
 import { createContext, type ReactNode, useContext, useMemo } from "react";
 import type { CompassPin, PinCluster, PlacedPins } from "./compassPins";
 import { useActivePin } from "./useActivePin";
@@ -25,9 +24,7 @@ const NONE: readonly CompassPin[] = [];
 /** The pins around the user, for whatever shows them on the compass. */
 export function CompassPinsProvider({ hasHeading, children }: Props) {
   const placed = usePlacedPins();
-  // Under another screen nobody sees which pin the phone points at.
-  const isFocused = useIsFocused();
-  const active = useActivePin(hasHeading && isFocused ? placed.dial : NONE);
+  const active = useActivePin(hasHeading ? placed.dial : NONE);
   const value = useMemo(() => {
     const activeCluster = placed.clusters.find(({ pins }) => active && pins.includes(active));
     return { active, activeCluster: activeCluster ?? null };
