@@ -44,7 +44,8 @@ test("a browser that shows pages no magnetic field has a compass all the same", 
   const page = await browser.newPage({ baseURL: baseURL!, locale: "en-GB" });
   await Walker.start(page, { at: HERE, headingDeg: 45 });
   await openWithState(page, { lastTab: "compass" });
-  await expect(readout(page, "Heading 45 degrees")).toBeVisible();
+  // It has only just been started.
+  await expect(readout(page, "Heading 45 degrees")).toBeVisible({ timeout: 20_000 });
   expect(await page.evaluate(() => "Magnetometer" in globalThis)).toBe(false);
   await browser.close();
 });
@@ -85,7 +86,12 @@ test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, as
       destinationPoint(HERE.latitude, HERE.longitude, index * 18, 500 + index),
     ),
   );
-  await openWithState(page, { pins, showSunMoon: true, devVerboseLogging: true });
+  await openWithState(page, {
+    pins,
+    showSunMoon: true,
+    devVerboseLogging: true,
+    hasSeenPinMarkersCoach: true,
+  });
   await expect(page.getByRole("button", { name: /^Pin 0,/ })).toBeVisible();
   await walker.wait(1000);
 
