@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { allowRotation, type RotationObstacle } from "@/sensors/followRotation";
+import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -36,5 +37,5 @@ export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {
 
 const styles = StyleSheet.create({
   notice: { maxWidth: 280, alignItems: "center", gap: 16 },
-  text: { fontSize: 16, lineHeight: 22, textAlign: "center" },
+  text: { fontFamily: Fonts.regular, fontSize: 16, lineHeight: 22, textAlign: "center" },
 });

@@ -6,12 +6,10 @@ export type { RotationVectorSample } from "@/platform/rotation";
 const DEFAULT_INTERVAL_MS = 200;
 
 const requestedMs = new Map<string, number>();
-let directMs: number | null = null;
 
 /** The fastest reader sets the pace, and no reader gets less than it asked for. */
 function applyInterval(): void {
   const wanted = [...requestedMs.values()];
-  if (directMs !== null) wanted.push(directMs);
   rotationSensor.setIntervalMs(wanted.length > 0 ? Math.min(...wanted) : DEFAULT_INTERVAL_MS);
 }
 
@@ -21,19 +19,11 @@ export const requestPermissionsAsync = () => rotationSensor.requestPermission();
 /** Each reader asks under a tag of its own; asking again replaces its earlier wish. */
 export function requestUpdateInterval(tag: string, intervalMs: number): void {
   requestedMs.set(tag, intervalMs);
-  directMs = null;
   applyInterval();
 }
 
 export function releaseUpdateInterval(tag: string): void {
   if (!requestedMs.delete(tag)) return;
-  directMs = null;
-  applyInterval();
-}
-
-/** Without a tag, and so without a release: it holds until a tagged wish comes or goes. */
-export function setUpdateInterval(intervalMs: number): void {
-  directMs = intervalMs;
   applyInterval();
 }
 

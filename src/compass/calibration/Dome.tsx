@@ -61,10 +61,10 @@ interface DotProps {
 }
 
 const Dot = memo(function Dot({ x, y, isLit, isNext }: DotProps) {
-  const { text, accent } = useInk();
+  const { text, accent, unlit } = useInk();
   const look = isLit
     ? { backgroundColor: accent }
-    : { backgroundColor: text, opacity: isNext ? NEXT_OPACITY : UNLIT_OPACITY };
+    : { backgroundColor: text, opacity: unlit * (isNext ? NEXT_OPACITY : UNLIT_OPACITY) };
   return <View style={[styles.shape, circle(DOT_R, x, y), look]} />;
 });
 

@@ -9,7 +9,8 @@ const RED = "#e5392e";
 export function useInk() {
   const { nightMode, primary, onPrimary } = useM3Colors();
   if (!nightMode) {
-    return { text: "#ffffff", accent: PELLMORA_RED, onAccent: "#ffffff", GREEN, AMBER, RED };
+    const colors = { text: "#ffffff", accent: PELLMORA_RED, onAccent: "#ffffff" };
+    return { ...colors, GREEN, AMBER, RED, unlit: 1 };
   }
   return {
     text: primary,
@@ -18,5 +19,7 @@ export function useInk() {
     GREEN: primary,
     AMBER: primary,
     RED: primary,
+    // Nothing but its brightness tells a lit dot from the others.
+    unlit: 0.5,
   };
 }
