@@ -19,6 +19,11 @@ export const SCREENS = {
     // The way back must open without a network too.
     isFetchedAhead: true,
   }),
+  "theme-picker": lazyScreen({
+    load: async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
+    comesUp: FADE,
+    isFetchedAhead: true,
+  }),
   "map-style": lazyScreen({
     load: async () => (await import("@/shell/settings/MapLookScreens")).MapStyleScreen,
     comesUp: FADE,

@@ -183,6 +183,13 @@ const APPEARANCE: SettingsGroup = {
       opens: "/map-basemap",
       searchTerms: "terrain relief hillshade standard layer",
     },
+    {
+      label: "settings.useCustomTheme",
+      subtitle: "settings.useCustomThemeSubtitle",
+      icon: "palette",
+      opens: "/theme-picker",
+      searchTerms: "colors palette accent",
+    },
   ],
 };
 

@@ -1,0 +1,49 @@
+import { expect, type Page, test } from "@playwright/test";
+import { openWithState } from "./plantState";
+
+const DARK_RED = "rgb(21, 20, 20)";
+const NATURE = "rgb(30, 32, 31)";
+
+async function openThemes(page: Page): Promise<void> {
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("button", { name: /^Theme, / }).click();
+}
+
+/** The colour behind everything is the theme's. */
+const expectLook = (page: Page, color: string) =>
+  expect(page.locator("body")).toHaveCSS("background-color", color);
+
+test("a theme that is only tried is gone after leaving, and after closing the app", async ({
+  page,
+}) => {
+  await openWithState(page, {});
+  await openThemes(page);
+  await expect(page.getByRole("radio", { name: "Pellmora" })).toBeChecked();
+  await page.getByRole("radio", { name: "Nature" }).click();
+  await expectLook(page, NATURE);
+  await page.getByRole("button", { name: "Back" }).click();
+  await expectLook(page, DARK_RED);
+
+  await page.getByRole("button", { name: /^Theme, / }).click();
+  await page.getByRole("radio", { name: "Nature" }).click();
+  await expectLook(page, NATURE);
+  // Longer than anything waits to be written.
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expectLook(page, DARK_RED);
+});
+
+test("a theme is kept by one press, or by two quick ones", async ({ page }) => {
+  await openWithState(page, {});
+  await openThemes(page);
+  await page.getByRole("radio", { name: "Nature" }).click();
+  await page.getByRole("button", { name: "Apply" }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
+  await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
+  await expectLook(page, NATURE);
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expectLook(page, NATURE);
+});

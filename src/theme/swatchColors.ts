@@ -1,0 +1,16 @@
+import { getGeneratedScheme } from "./generatedSchemes";
+import { getManualPalette } from "./seeds";
+import { ensureSecondaryContrast } from "./transforms";
+import type { SchemeName } from "./types";
+
+/** The two colours by which a theme is known at a glance. */
+export function getSwatchColors(seed: string, scheme: SchemeName): [top: string, bottom: string] {
+  const { primary, secondaryContainer } = ensureSecondaryContrast(
+    getManualPalette(seed, scheme) ?? {
+      ...getGeneratedScheme(seed, scheme),
+      dark: scheme === "dark",
+      nightMode: false,
+    },
+  );
+  return [primary, secondaryContainer];
+}
