@@ -2,6 +2,7 @@ import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
+import { CENTER, PIN_RING_RADIUS } from "@/compass/dial/geometry";
 import { OWN_LAYER } from "@/compass/dial/ownLayer";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -9,6 +10,8 @@ import { Text } from "@/ui/text/Text";
 import { boxAt, PIN_CHIP_BOX_SIZE } from "./PinMarker";
 
 const BADGE_SIZE = 16;
+/** From the middle of the chip, away from the dial: inside, it would cover a label. */
+const OUTWARD = 14 / PIN_RING_RADIUS;
 
 interface Props {
   x: number;
@@ -20,8 +23,9 @@ interface Props {
 export const ClusterBadge = memo(function ClusterBadge({ x, y, extraCount }: Props) {
   const colors = useM3Colors();
   const { upright } = useDial();
+  const place = boxAt(x + (x - CENTER) * OUTWARD, y + (y - CENTER) * OUTWARD);
   return (
-    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
+    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, place, upright]}>
       <View
         style={[
           styles.badge,
@@ -41,11 +45,14 @@ export const ClusterBadge = memo(function ClusterBadge({ x, y, extraCount }: Pro
 });
 
 const styles = StyleSheet.create({
-  box: { position: "absolute", width: PIN_CHIP_BOX_SIZE, height: PIN_CHIP_BOX_SIZE },
-  badge: {
+  box: {
     position: "absolute",
-    left: 22,
-    top: -4,
+    width: PIN_CHIP_BOX_SIZE,
+    height: PIN_CHIP_BOX_SIZE,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  badge: {
     minWidth: BADGE_SIZE,
     height: BADGE_SIZE,
     borderRadius: BADGE_SIZE / 2,
