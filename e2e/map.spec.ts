@@ -66,7 +66,13 @@ test("a place under the crosshair becomes a pin, and so does one that is pressed
   await expect(button(page, "Ford")).toBeVisible();
   await expect(save).toBeHidden();
 
-  await page.mouse.click(120, 300, { button: "right" });
+  const finger = await page.context().newCDPSession(page);
+  await finger.send("Input.dispatchTouchEvent", {
+    type: "touchStart",
+    touchPoints: [{ x: 120, y: 300 }],
+  });
+  await expect(name).toBeVisible();
+  await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
   await name.fill("Cairn");
   await save.click();
   const cairn = (await button(page, "Cairn").boundingBox())!;

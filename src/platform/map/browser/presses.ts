@@ -1,6 +1,7 @@
-import type { MapMouseEvent } from "maplibre-gl";
+import type { MapMouseEvent, MapTouchEvent } from "maplibre-gl";
 import type { MapPress } from "@/platform/map/types";
 import type { Engine } from "./engine";
+import { followLongTouches } from "./longTouch";
 
 /** Half a finger's width, as the phone's engine has it. */
 const HITBOX_RADIUS = 22;
@@ -17,14 +18,17 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
     const press = pressAt(event);
     if (!pressFeatures(engine, press)) onPress(press);
   });
-  // Also what a long touch ends in.
+  const pressLong = (event: MapMouseEvent | MapTouchEvent) => {
+    if (!isOnMarker(event.originalEvent)) onLongPress(pressAt(event));
+  };
+  const touches = followLongTouches(engine.map, pressLong);
   engine.map.on("contextmenu", (event) => {
     event.preventDefault();
-    if (!isOnMarker(event.originalEvent)) onLongPress(pressAt(event));
+    if (!touches.isTouching()) pressLong(event);
   });
 }
 
-function pressAt({ lngLat, point }: MapMouseEvent): MapPress {
+function pressAt({ lngLat, point }: MapMouseEvent | MapTouchEvent): MapPress {
   return { lngLat: [lngLat.lng, lngLat.lat], point: [point.x, point.y] };
 }
 
