@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Modal, ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { FullWindow } from "@/ui/dialog/FullWindow";
 import { isAvailableAsync } from "@/sensors/rotationVector";
 import { Fonts } from "@/theme/fonts";
 import { Button } from "@/ui/buttons/Button";
@@ -21,16 +22,9 @@ interface Props {
 /** Over the whole screen: how to move the phone so that its compass finds north again. */
 export function CalibrationOverlay({ visible, onDismiss }: Props) {
   return (
-    <Modal
-      visible={visible}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={onDismiss}
-    >
+    <FullWindow visible={visible} transparent onClose={onDismiss}>
       <Calibration onDone={onDismiss} />
-    </Modal>
+    </FullWindow>
   );
 }
 

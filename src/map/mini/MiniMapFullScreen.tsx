@@ -1,7 +1,8 @@
 import { type ComponentProps, useState } from "react";
-import { Modal, StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { FullWindow } from "@/ui/dialog/FullWindow";
 import { useMapControls } from "@/map/controls/useMapControls";
 import { MapRail } from "@/map/rail/MapRail";
 import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
@@ -18,15 +19,9 @@ interface Props {
 /** The same map over the whole window. */
 export function MiniMapFullScreen({ visible, onClose, map }: Props) {
   return (
-    <Modal
-      visible={visible}
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={onClose}
-    >
+    <FullWindow visible={visible} onClose={onClose}>
       {visible && <FullMap onClose={onClose} map={map} />}
-    </Modal>
+    </FullWindow>
   );
 }
 

@@ -25,7 +25,7 @@ export function SaveActions({ save, onSave, onCancel }: Props) {
         onPress={onSave}
         style={[styles.save, { backgroundColor: colors.primary, opacity: save.enabled ? 1 : 0.55 }]}
       >
-        {!save.enabled && <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />}
+        {save.isWaiting && <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />}
         <Text style={[styles.saveText, { color: colors.onPrimary }]}>{save.label}</Text>
       </PlatformPressable>
       <SheetCancel onPress={onCancel} />

@@ -18,6 +18,8 @@ export interface SaveInputs {
 
 export interface SaveState {
   enabled: boolean;
+  /** It will be enabled by itself. */
+  isWaiting: boolean;
   label: string;
   spokenLabel: string;
 }
@@ -40,20 +42,25 @@ export function saveState(inputs: SaveInputs, t: Translate): SaveState {
   const { fixedPosition, hasPosition, accuracyM, unitSystem } = inputs;
   const positioned = fixedPosition || hasPosition;
   const enabled = positioned && (fixedPosition || !inputs.acquiring || inputs.relaxed);
-  if (!enabled && inputs.denied) {
-    const label = t("home.saveLocation");
-    return { enabled, label, spokenLabel: label };
-  }
+  const say = (label: string, isWaiting = false) => ({
+    enabled,
+    isWaiting,
+    label,
+    spokenLabel: label,
+  });
   if (!enabled) {
+    if (inputs.denied) return say(t("home.saveLocation"));
     const text = t(positioned ? "home.gettingFix" : "home.acquiringLocation");
-    const label = accuracyM === null ? text : `${text} · ${accuracyText(accuracyM, unitSystem, t)}`;
-    return { enabled, label, spokenLabel: label };
+    const accuracy = accuracyM === null ? "" : ` · ${accuracyText(accuracyM, unitSystem, t)}`;
+    return say(text + accuracy, true);
   }
   const isPoor = !fixedPosition && accuracyM !== null && accuracyM > LOW_ACCURACY_THRESHOLD_M;
-  const label = inputs.hasTrail
-    ? t("home.saveTrail")
-    : t(isPoor ? "home.saveLocationLowAccuracy" : "home.saveLocation");
-  if (fixedPosition || accuracyM === null) return { enabled, label, spokenLabel: label };
+  const state = say(
+    inputs.hasTrail
+      ? t("home.saveTrail")
+      : t(isPoor ? "home.saveLocationLowAccuracy" : "home.saveLocation"),
+  );
+  if (fixedPosition || accuracyM === null) return state;
   const accuracy = spokenAccuracy(accuracyM, unitSystem, t);
-  return { enabled, label, spokenLabel: t("a11y.pin.saveWithAccuracy", { accuracy }) };
+  return { ...state, spokenLabel: t("a11y.pin.saveWithAccuracy", { accuracy }) };
 }

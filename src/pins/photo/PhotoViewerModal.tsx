@@ -1,6 +1,7 @@
-import { Image, Modal, Pressable, StyleSheet, useWindowDimensions } from "react-native";
+import { Image, Pressable, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { FullWindow } from "@/ui/dialog/FullWindow";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useDisplayUri } from "@/marks/useDisplayUri";
@@ -18,15 +19,9 @@ export function PhotoViewerModal({ uri, onClose }: Props) {
     onClose();
   }
   return (
-    <Modal
-      visible={uri !== null}
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      onRequestClose={close}
-    >
+    <FullWindow visible={uri !== null} transparent onClose={close}>
       {uri !== null && <Viewer uri={uri} onClose={close} />}
-    </Modal>
+    </FullWindow>
   );
 }
 

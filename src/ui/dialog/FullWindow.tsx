@@ -1,0 +1,47 @@
+import { type ComponentRef, type ReactNode, useRef } from "react";
+import { Modal, StyleSheet, View } from "react-native";
+import { useModalFocus } from "./useModalFocus";
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+  /** What lies below shines through. */
+  transparent?: boolean;
+  children: ReactNode;
+}
+
+/** Takes the whole screen, system bars included, until it is left by a button, by Escape or by back. */
+export function FullWindow({ visible, onClose, transparent = false, children }: Props) {
+  return (
+    <Modal
+      visible={visible}
+      transparent={transparent}
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={onClose}
+    >
+      <Layer isOpen={visible} onClose={onClose}>
+        {children}
+      </Layer>
+    </Modal>
+  );
+}
+
+interface LayerProps {
+  isOpen: boolean;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+function Layer({ isOpen, onClose, children }: LayerProps) {
+  const view = useRef<ComponentRef<typeof View>>(null);
+  useModalFocus(view, isOpen, onClose);
+  return (
+    <View ref={view} style={styles.fill}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
