@@ -10,7 +10,7 @@ const HERE = { latitude: 46.56, longitude: 7.89 };
 
 test("back closes what is open, and only then leaves the screen", async ({ page }) => {
   await Walker.start(page, { at: HERE });
-  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await openWithState(page, { pins: [plantedPin("Tent", { latitude: 46.57 })] });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
   const sheet = page.getByRole("dialog", { name: "New location" });

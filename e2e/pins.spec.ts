@@ -81,6 +81,8 @@ test("a long list that is sorted or filtered shows its first pins", async ({ pag
 test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
   page,
 }) => {
+  // Without a position a banner would come and go above the rows.
+  await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Car"), plantedPin("Boat")] });
   await expect(row(page, "Tent")).toBeVisible();
 
@@ -96,7 +98,7 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 
   await swipe(row(page, "Car"), 120);
   await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
-  expect(await listed(page)).toEqual(["Favorites"]);
+  expect(await listed(page)).toEqual(["Favorites", "Car", "Tent", "Boat"]);
   // Nothing of all this was a press.
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
