@@ -92,6 +92,7 @@ export function MapScreen() {
             userLocation={userLocation}
             userAccuracyM={userAccuracyM}
             headingIndicator
+            isAsleep={!isFocused}
             frameUser
             framePadding={framePadding}
             fitContent={fitContent}

@@ -86,6 +86,8 @@ export interface TrailMapViewProps extends ContentProps, CameraModeProps {
   borderRadius?: number;
   /** It stands in a scrolling container. */
   inScrollView?: boolean;
+  /** Nobody sees the map: it follows nothing and reads no sensor. */
+  isAsleep?: boolean;
   onLongPress?: (place: LatLng) => void;
   /** Drawn above the view's own content and below the user. */
   children?: ReactNode;

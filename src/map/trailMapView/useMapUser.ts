@@ -36,9 +36,11 @@ export function useMapUser({
   cameraMode = "overview",
   followSticky = true,
   followDetached = false,
+  isAsleep = false,
   height,
 }: TrailMapViewProps): MapUser {
-  const isCameraOn = cameraMode === "follow" && !followDetached && userLocation !== null;
+  const isCameraOn =
+    cameraMode === "follow" && !followDetached && !isAsleep && userLocation !== null;
   const displayed = useDisplayedUser({
     points: trail?.points ?? NO_POINTS,
     dest: routeDestination,
@@ -48,9 +50,9 @@ export function useMapUser({
   });
   const point = displayed.point ?? userLocation;
   const isFollowing = cameraMode === "follow" && point !== null;
-  const isSticky = isFollowing && followSticky && !followDetached;
+  const isSticky = isCameraOn && followSticky;
 
-  const isHeadingShown = point !== null && (headingIndicator || isFollowing);
+  const isHeadingShown = point !== null && !isAsleep && (headingIndicator || isFollowing);
   const courseUp = useAppStore((state) => state.courseUpHeading);
   const device = useDeviceHeading(isHeadingShown);
   const isTravelling = courseUp && isHeadingShown;
