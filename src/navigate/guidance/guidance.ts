@@ -260,6 +260,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
     },
+    /** Where on the trail the user is, with what tells its legs apart. */
+    trailMatch: () => memory.trail.match,
     /** The user has come to the target on this visit. */
     hasReached: () => progress.hasReached,
     setDirect(direct: boolean): void {

@@ -6,6 +6,7 @@ import type { TrailEnd } from "@/geo/trailProjection";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { sidePlace } from "@/map/controls/sidePlace";
 import { useMapCamera } from "@/map/controls/useMapCamera";
+import { onFollowTick } from "@/map/follow/clock";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
@@ -45,6 +46,8 @@ export function NavigateViews({
   const direct = useStore(guidance.state, (state) => state.direct);
   const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
 
+  const trailMatch = useTrailMatch(guidance, isMap);
+
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const [railBottom, setRailBottom] = useState(0);
@@ -67,6 +70,7 @@ export function NavigateViews({
             pinCategory={target.category}
             connectorTo={trail ? (direct ? destination : "join") : "pin"}
             joinAt={joinAt}
+            trailMatch={trailMatch}
             routeDestination={trail ? destination : null}
             directMode={direct}
           />
@@ -95,6 +99,16 @@ export function NavigateViews({
       />
     </>
   );
+}
+
+/** The map has the user on the same leg of the trail as the arrow; told on the map's own clock. */
+function useTrailMatch(guidance: Guidance, isMap: boolean) {
+  const [match, setMatch] = useState(guidance.trailMatch);
+  useEffect(
+    () => (isMap ? onFollowTick(() => setMatch(guidance.trailMatch())) : undefined),
+    [guidance, isMap],
+  );
+  return match;
 }
 
 /** On a map each step shows: positions come every second. */
