@@ -15,7 +15,7 @@ test("a walk is recorded, watched on its map, and kept with its pin", async ({ p
   await note.getByRole("button", { name: "Continue" }).click();
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
-  await expect(page.getByText("Recording trail · 0.1 km")).toBeVisible();
+  await expect(page.getByText("Recording trail · 0.1 km").last()).toBeVisible();
   await page.getByRole("button", { name: "Stop and save" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
   await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();
