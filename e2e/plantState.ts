@@ -9,7 +9,9 @@ export async function openWithState(
   state: Partial<StateFields>,
   address = "",
 ): Promise<void> {
-  const text = JSON.stringify({ state: { hasCompletedOnboarding: true, ...state } });
+  const text = JSON.stringify({
+    state: { hasCompletedOnboarding: true, hasSeenWhatsNew110: true, ...state },
+  });
   // Any page of the app's own address may write to its storage.
   await page.route("**/planting", (route) =>
     route.fulfill({ contentType: "text/html", body: "<title>Planting</title>" }),

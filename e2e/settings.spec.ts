@@ -19,3 +19,56 @@ test("a setting is found by a word for it; a double press opens its screen once"
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
 });
+
+test("one section is shown alone, and all of them again", async ({ page }) => {
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Settings" }).click();
+  const choose = async (section: string) => {
+    await page.getByRole("button", { name: "Actions" }).click();
+    await page.getByRole("button", { name: section, exact: true }).click();
+  };
+  await choose("Navigation");
+  await expect(page.getByRole("heading", { name: "Navigation" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "General" })).toBeHidden();
+  await page.getByRole("button", { name: "Filter settings" }).click();
+  await page.getByRole("textbox", { name: "Filter settings" }).fill("privacy");
+  await expect(page.getByText("No matches")).toBeVisible();
+  await page.getByRole("button", { name: "Filter settings" }).click();
+  await choose("All settings");
+  await expect(page.getByRole("heading", { name: "General" })).toBeVisible();
+});
+
+test("a part of the heading strip switches the strip on, and is on again with it", async ({
+  page,
+}) => {
+  await openWithState(page, { showCompass: false });
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("button", { name: "Heading Strip, Off" }).click();
+  const strip = page.getByRole("switch", { name: /^Heading strip/ });
+  const pin = page.getByRole("switch", { name: /^Pin marker/ });
+  await pin.click();
+  await expect(strip).toBeChecked();
+  await strip.click();
+  await expect(pin).not.toBeChecked();
+  await strip.click();
+  await expect(pin).toBeChecked();
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page.getByRole("button", { name: "Heading Strip, On · Pin marker" })).toBeVisible();
+});
+
+test("what is new is shown after an update until it is read", async ({ page }) => {
+  await openWithState(page, { hasSeenWhatsNew110: false });
+  const news = page.getByRole("heading", { name: "What's new in 1.10" });
+  await expect(news).toBeVisible();
+  await page.goBack();
+  await expect(news).toBeHidden();
+  await page.reload();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(news).toBeHidden();
+  // Longer than the state waits to be written.
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(page.getByRole("tab", { name: "Settings" })).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(news).toBeHidden();
+});

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the static font files of assets/fonts and the glyph table src/ui/glyphs.ts.
+"""Makes the static font files of assets/fonts and the glyph table src/ui/icons/glyphs.ts.
 
 Needs fonttools, brotli and woff2_decompress, and the unpacked npm packages
 @fontsource-variable/google-sans-flex and @fortawesome/fontawesome-free (version 6). Run it again
@@ -44,18 +44,18 @@ circle-half-stroke circle-info circle-nodes circle-pause circle-question circle-
 clipboard clock clock-rotate-left cloud cloud-arrow-down cloud-arrow-up cloud-bolt cloud-meatball
 cloud-moon cloud-moon-rain cloud-rain cloud-showers-heavy cloud-sun cloud-sun-rain clover code comment
 compass copy crosshairs cubes-stacked database dev diamond-turn-right discord droplet dumbbell
-earth-africa earth-americas earth-asia earth-europe earth-oceania envelope expand eye feather-pointed
+earth-africa earth-americas earth-asia earth-europe earth-oceania ellipsis envelope expand eye feather-pointed
 ferry file file-contract file-import file-lines filter fire fish-fins flag flag-checkered flask
 folder-open gamepad gas-pump gauge gauge-high gear ghost glass-water globe golf-ball-tee google
 graduation-cap hand-pointer heart heart-crack heart-pulse helicopter hospital hotel hourglass-half
-house hurricane ice-cream image info kaaba key landmark language layer-group life-ring link list
+house hurricane ice-cream image infinity info kaaba key landmark language layer-group life-ring link list
 list-check list-ol location-arrow location-crosshairs location-dot location-pin lock lock-open magnet
 magnifying-glass magnifying-glass-minus magnifying-glass-plus map map-location-dot map-pin
 martini-glass-citrus medal message minus mobile-screen moon motorcycle mountain mountain-sun mug-hot
-newspaper note-sticky palette paw pen percent person person-biking person-hiking person-running
+n newspaper note-sticky palette paw pen percent person person-biking person-hiking person-running
 person-skiing person-swimming person-walking phone pizza-slice plane plus poo power-off puzzle-piece
 qrcode ranking-star restroom right-from-bracket right-left right-to-bracket ring road rotate-left
-rotate-right route ruler-combined ruler-horizontal sailboat satellite satellite-dish school
+rotate-right route ruler ruler-combined ruler-horizontal sailboat satellite satellite-dish school
 screwdriver-wrench share share-nodes shield shield-halved shoe-prints shuffle signal signs-post
 skull-crossbones sliders smog snowflake square square-check square-parking star stethoscope stop
 stopwatch store sun table-cells tag temperature-half tent thumbtack tornado tower-observation train
@@ -126,7 +126,7 @@ def make_glyph_fonts(package):
     shutil.copy(package / "LICENSE.txt", OUT / "FontAwesome6-LICENSE.txt")
     rows = "".join(f'  "{name}": 0x{code:04x},\n' for name, code in sorted(table.items()))
     regular = [name for name, code in sorted(table.items()) if code in found["regular"]]
-    (ROOT / "src" / "ui" / "glyphs.ts").write_text(
+    (ROOT / "src" / "ui" / "icons" / "glyphs.ts").write_text(
         "// Made by scripts/make-fonts.py from the glyph fonts.\n\n"
         "/** Code point of every glyph in the app's fonts. */\n"
         f"export const GLYPHS = {{\n{rows}}} as const;\n\n"

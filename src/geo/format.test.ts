@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test } from "vitest";
 import { applyLanguageOverride, i18n } from "@/i18n";
+import { SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import {
   formatAccuracy,
   formatDistanceParts,
@@ -45,10 +46,15 @@ test("precise distances stay in the small unit", () => {
   expect(formatDistanceParts(12_345, "metric", false, true)).toEqual({ value: "12.3", unit: "km" });
 });
 
-test("separators follow the language, digits stay Latin", () => {
-  applyLanguageOverride("de");
+test("separators follow the language, digits stay Latin", async () => {
+  const speak = async (code: string) => {
+    SUPPORTED_LANGUAGES.find((language) => language.code === code)!.load = async () => ({});
+    applyLanguageOverride(code);
+    await new Promise(setImmediate);
+  };
+  await speak("de");
   expect(formatDistanceParts(1500, "metric").value).toBe("1,5");
-  applyLanguageOverride("ar");
+  await speak("ar");
   expect(formatDistanceParts(1500, "metric").value).toMatch(/^1[.,]5$/);
 });
 

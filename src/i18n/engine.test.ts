@@ -1,15 +1,22 @@
 import { afterEach, expect, test } from "vitest";
-import { applyLanguageOverride, getNumberLocale, getTimeLocale, i18n } from "@/i18n";
-import { SUPPORTED_LANGUAGES, type Table } from "./languages";
+import {
+  applyLanguageOverride,
+  getNumberLocale,
+  getTimeLocale,
+  i18n,
+  needsLayoutDirectionChange,
+} from "@/i18n";
+import { offeredLanguages, SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 afterEach(() => applyLanguageOverride("en"));
 
-test("a language without a table shows English and keeps its own numbers", () => {
-  applyLanguageOverride("nl");
-  expect(i18n.t("onboarding.skip")).toBe("Skip");
-  expect([getNumberLocale(), getTimeLocale()]).toEqual(["nl", undefined]);
-  applyLanguageOverride("ar");
-  expect([getNumberLocale(), getTimeLocale()]).toEqual(["ar-u-nu-latn", "ar-u-nu-latn"]);
+test("a language without a table is English, also in its numbers and its direction", () => {
+  for (const code of ["nl", "ar", "es-ES"]) {
+    applyLanguageOverride(code);
+    expect(i18n.t("onboarding.skip")).toBe("Skip");
+    expect([getNumberLocale(), needsLayoutDirectionChange()]).toEqual(["en", false]);
+  }
+  expect(offeredLanguages().map(({ code }) => code)).toEqual(["en"]);
 });
 
 /** Lets a language have this table, which arrives when the result is called. */
@@ -44,4 +51,12 @@ test("a table that arrives after another language was chosen changes nothing", a
   expect(i18n.t("onboarding.skip")).toBe("Skip");
   applyLanguageOverride("fr");
   expect(i18n.t("onboarding.skip")).toBe("Passer");
+});
+
+test("with its table, Arabic is written from the right and keeps Latin digits", async () => {
+  const arrive = offer("ar", { onboarding: { skip: "تخطي" } });
+  applyLanguageOverride("ar");
+  await arrive();
+  expect(needsLayoutDirectionChange()).toBe(true);
+  expect([getNumberLocale(), getTimeLocale()]).toEqual(["ar-u-nu-latn", "ar-u-nu-latn"]);
 });

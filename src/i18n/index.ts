@@ -4,7 +4,13 @@ import { layoutDirection } from "@/platform/layoutDirection";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
-import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
+import {
+  getDeviceLanguageCode,
+  isRTLLanguage,
+  spokenLanguageCode,
+  SUPPORTED_LANGUAGES,
+  type Table,
+} from "./languages";
 
 export type { TextKey, Translate } from "./keys";
 
@@ -64,7 +70,9 @@ export function getNumberLocale(): string {
 
 /** Locale for clock times; undefined follows the phone's regional settings. */
 export function getTimeLocale(): string | undefined {
-  return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : undefined;
+  if (isRTLLanguage(engine.language)) return "ar-u-nu-latn";
+  // Arabic signs would stand in a text that is read from the left.
+  return isRTLLanguage(getDeviceLanguageCode()) ? engine.language : undefined;
 }
 
 /** The language that was asked for last; its texts follow as soon as their table is there. */
@@ -76,9 +84,12 @@ async function loadTable(code: string, load: () => Promise<Table>): Promise<void
   engine.addResourceBundle(code, "translation", await untilLoaded(`the table "${code}"`, load));
 }
 
-/** Switches to the given language, or to the device's for null. */
+/**
+ * Switches to the given language, or to the device's for null. Numbers and the writing direction go
+ * with the texts: one without a table is English in all of them.
+ */
 export function applyLanguageOverride(code: string | null): void {
-  const target = code ?? getDeviceLanguageCode();
+  const target = spokenLanguageCode(code ?? getDeviceLanguageCode());
   chosen = target;
   // The texts of a region stand on those of its language.
   const loading = SUPPORTED_LANGUAGES.flatMap((language) =>

@@ -42,7 +42,18 @@ export function getDeviceLanguageCode(): string {
   return first.languageCode === "es" && first.regionCode === "ES" ? "es-ES" : first.languageCode;
 }
 
+/** Those whose texts are there. */
+export function offeredLanguages(): readonly SupportedLanguage[] {
+  return SUPPORTED_LANGUAGES.filter((language) => language === ENGLISH || language.load);
+}
+
+/** Whose texts a wish for this language gets: those of a region stand on those of its language. */
+export function spokenLanguageCode(code: string): string {
+  const isSpoken = offeredLanguages().some((offered) => `${code}-`.startsWith(`${offered.code}-`));
+  return isSpoken ? code : ENGLISH.code;
+}
+
 export function resolveSystemLanguage(): SupportedLanguage {
-  const code = getDeviceLanguageCode();
-  return SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
+  const code = spokenLanguageCode(getDeviceLanguageCode());
+  return offeredLanguages().find((language) => language.code === code) ?? ENGLISH;
 }

@@ -30,3 +30,15 @@ export const MAP_CREDITS =
   "Made-up streets · © GeoNames · Natural Earth · GSHHG · ETOPO5";
 export const MAP_CREDITS_URL =
   process.env.EXPO_PUBLIC_MAP_CREDITS_URL || "https://www.geonames.org";
+
+/** The rows of the settings that lead to these pages are absent while a build doesn't name them. */
+export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL || null;
+export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || null;
+export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || null;
+/** An invitation to the community's chat, as "https://discord.gg/…". */
+export const COMMUNITY_URL = process.env.EXPO_PUBLIC_COMMUNITY_URL || null;
+/** The app's own page in the store. */
+export const STORE_URL = process.env.EXPO_PUBLIC_STORE_URL || null;
+/** Whose data the heights come from, where it isn't part of the map's credits, and a page about it. */
+export const ELEVATION_CREDITS = process.env.EXPO_PUBLIC_ELEVATION_CREDITS || null;
+export const ELEVATION_CREDITS_URL = process.env.EXPO_PUBLIC_ELEVATION_CREDITS_URL || null;

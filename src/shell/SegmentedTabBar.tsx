@@ -16,6 +16,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { NotificationDot } from "@/ui/status/NotificationDot";
 import {
   TAB_GAP,
   TAB_ICON_SIZE,
@@ -24,8 +25,10 @@ import {
   tabBarBottomGap,
   tabBarScale,
 } from "@/ui/layout/tabMetrics";
-import { isShownTab, TABS, type ShownTab } from "./tabs";
+import { isShownTab, type ShownTab, type Tab, TABS } from "./tabs";
 
+/** Of the dot, from the top and the end of its button. */
+const TAB_BADGE_OFFSET = 11;
 /** Between the buttons and around them, so that also the smallest bar is hit without aiming. */
 const TOUCH_MARGIN = 4;
 
@@ -108,7 +111,9 @@ interface TabButtonProps {
 function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) {
   const t = useT();
   const colors = useM3Colors();
-  const tab = TABS[name];
+  const dotOffset = (TAB_BADGE_OFFSET * size) / TAB_SIZE;
+  const tab: Tab = TABS[name];
+  const hasNews = useAppStore((state) => tab.hasNews?.(state) ?? false);
   const label = i18n.exists(`a11y.tab.${name}`)
     ? t(`a11y.tab.${name}`)
     : name.charAt(0).toUpperCase() + name.slice(1);
@@ -127,6 +132,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
         color={selected ? colors.onPrimary : colors.onSurfaceVariant}
         solid={tab.solid}
       />
+      {hasNews && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
     </PlatformPressable>
   );
 }
@@ -136,5 +142,6 @@ const styles = StyleSheet.create({
   pill: { overflow: "hidden" },
   row: { flexDirection: "row" },
   highlight: { position: "absolute", top: 0, start: 0 },
+  dot: { position: "absolute" },
   button: { alignItems: "center", justifyContent: "center" },
 });

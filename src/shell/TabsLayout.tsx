@@ -2,6 +2,7 @@ import { Tabs } from "expo-router/js-tabs";
 import { useEffect } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { showUnreadNews } from "./releaseNews";
 import { fetchScreensAhead } from "./screens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
 import { TABS } from "./tabs";
@@ -12,6 +13,7 @@ export function TabsLayout() {
   const colors = useM3Colors();
   useEffect(() => perfLog("LIFECYCLE", "tabs-mount"), []);
   useEffect(fetchScreensAhead, []);
+  useEffect(showUnreadNews, []);
   return (
     <Tabs
       screenOptions={{

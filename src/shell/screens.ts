@@ -1,3 +1,4 @@
+import type { ComponentType } from "react";
 import { afterInteractions } from "@/ui/afterInteractions";
 import { lazyScreen } from "./lazyScreen";
 
@@ -7,6 +8,10 @@ const FROM_BELOW = {
 } as const;
 
 const FADE = { animation: "fade", animationDuration: 200 } as const;
+
+/** A screen that a row of the settings leads to. */
+const settingsScreen = (load: () => Promise<ComponentType>) =>
+  lazyScreen({ load, comesUp: FADE, isFetchedAhead: true });
 
 /**
  * The screens over the tabs, each by the name of its route, whose file in `src/app` shows it: how its
@@ -19,25 +24,42 @@ export const SCREENS = {
     // The way back must open without a network too.
     isFetchedAhead: true,
   }),
-  "theme-picker": lazyScreen({
-    load: async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
-    comesUp: FADE,
-    isFetchedAhead: true,
-  }),
-  "map-style": lazyScreen({
-    load: async () => (await import("@/shell/settings/MapLookScreens")).MapStyleScreen,
-    comesUp: FADE,
-    isFetchedAhead: true,
-  }),
-  "map-basemap": lazyScreen({
-    load: async () => (await import("@/shell/settings/MapLookScreens")).MapBasemapScreen,
-    comesUp: FADE,
-    isFetchedAhead: true,
-  }),
-  "heading-strip": lazyScreen({
-    load: async () => (await import("@/shell/settings/HeadingStripScreen")).HeadingStripScreen,
-    comesUp: FADE,
-    isFetchedAhead: true,
+  "theme-picker": settingsScreen(
+    async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
+  ),
+  "haptic-profile": settingsScreen(
+    async () => (await import("@/shell/settings/HapticProfileScreen")).HapticProfileScreen,
+  ),
+  "power-mode": settingsScreen(
+    async () => (await import("@/shell/settings/PowerModeScreen")).PowerModeScreen,
+  ),
+  language: settingsScreen(
+    async () => (await import("@/shell/settings/LanguageScreen")).LanguageScreen,
+  ),
+  units: settingsScreen(async () => (await import("@/shell/settings/UnitsScreen")).UnitsScreen),
+  "compass-pins": settingsScreen(
+    async () => (await import("@/shell/settings/CompassPinsScreen")).CompassPinsScreen,
+  ),
+  heading: settingsScreen(
+    async () => (await import("@/shell/settings/HeadingScreen")).HeadingScreen,
+  ),
+  "north-reference": settingsScreen(
+    async () => (await import("@/shell/settings/NorthReferenceScreen")).NorthReferenceScreen,
+  ),
+  "heading-trim": settingsScreen(
+    async () => (await import("@/shell/settings/HeadingTrimScreen")).HeadingTrimScreen,
+  ),
+  "map-style": settingsScreen(
+    async () => (await import("@/shell/settings/MapLookScreens")).MapStyleScreen,
+  ),
+  "map-basemap": settingsScreen(
+    async () => (await import("@/shell/settings/MapLookScreens")).MapBasemapScreen,
+  ),
+  "release-notes": lazyScreen({
+    load: async () =>
+      (await import("@/shell/settings/releaseNotes/ReleaseNotesScreen")).ReleaseNotesScreen,
+    comesUp: { ...FADE, presentation: "fullScreenModal" },
+    isFetchedAhead: false,
   }),
   "live-trail": lazyScreen({
     load: async () => (await import("@/trails/live/LiveTrailScreen")).LiveTrailScreen,

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -11,7 +11,8 @@ import { SliderTrimIcon } from "./SliderTrimIcon";
 
 interface Props {
   value: number;
-  onPress: () => void;
+  /** Without it the chip is only looked at. */
+  onPress?: () => void;
 }
 
 /** Tells that the heading is corrected, and by how much. */
@@ -19,17 +20,34 @@ export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { onSecondaryContainer: color } = colors;
+  const look = [
+    styles.chip,
+    { backgroundColor: colors.secondaryContainer },
+    secondaryBorder(colors),
+  ];
+  const content = (
+    <>
+      <SliderTrimIcon color={color} size={16} />
+      <Text allowFontScaling={false} style={[styles.label, { color }]}>
+        {t("compass.trimChip")} {formatTrim(value)}
+      </Text>
+    </>
+  );
+  if (!onPress) {
+    return (
+      <View aria-hidden style={look}>
+        {content}
+      </View>
+    );
+  }
   return (
     <PlatformPressable
       accessibilityLabel={`${t("a11y.compass.trimChip")}, ${formatTrim(value)}`}
       hitSlop={8}
       onPress={onPress}
-      style={[styles.chip, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}
+      style={look}
     >
-      <SliderTrimIcon color={color} size={16} />
-      <Text allowFontScaling={false} style={[styles.label, { color }]}>
-        {t("compass.trimChip")} {formatTrim(value)}
-      </Text>
+      {content}
     </PlatformPressable>
   );
 });

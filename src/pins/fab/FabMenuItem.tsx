@@ -7,6 +7,9 @@ import { BetaPill } from "@/ui/text/BetaPill";
 import { Text } from "@/ui/text/Text";
 import { type FabSizes, itemWindow } from "./fabLayout";
 
+/** So that the buttons of a column stand below each other. */
+const COLUMN_WIDTH = 190;
+
 interface Props {
   /** Counted from the main button. */
   index: number;
@@ -54,6 +57,7 @@ export function FabMenuItem({
       style={[
         styles.row,
         { flexDirection: reversed ? "row-reverse" : "row", gap, marginBottom: gap },
+        sizes.columns > 1 && { width: COLUMN_WIDTH * scale },
         grow,
       ]}
     >
@@ -84,7 +88,7 @@ export function FabMenuItem({
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: "center" },
+  row: { alignItems: "center", justifyContent: "flex-end" },
   chip: { flexDirection: "row", alignItems: "center", flexShrink: 1, pointerEvents: "none" },
   label: { fontFamily: Fonts.medium, flexShrink: 1 },
 });

@@ -22,7 +22,7 @@ import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { FAB_BOTTOM, FAB_EDGE_MARGIN } from "@/ui/layout/fabMetrics";
-import { FAB_ARROW_RATIO, fabSizes } from "./fabLayout";
+import { FAB_ARROW_RATIO, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
 
 export interface FabItem {
@@ -52,6 +52,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const [open, setOpen] = useState(false);
   const progress = useSharedValue(0);
   const sizes = fabSizes({ height, top, bottom }, items.length);
+  const rows = stackRows(items, sizes.columns);
   const atStart = (side === "left") !== IS_RTL;
 
   useEffect(() => {
@@ -101,20 +102,24 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
           },
         ]}
       >
-        {items.map((item, index) => (
-          <FabMenuItem
-            key={item.key}
-            index={items.length - 1 - index}
-            count={items.length}
-            label={item.label}
-            beta={item.beta}
-            open={open}
-            progress={progress}
-            sizes={sizes}
-            reversed={atStart}
-          >
-            {item.render(closeThen, sizes.scale)}
-          </FabMenuItem>
+        {rows.map((row, rowIndex) => (
+          <View key={row[0]!.key} pointerEvents="box-none" style={styles.row}>
+            {row.map((item) => (
+              <FabMenuItem
+                key={item.key}
+                index={rows.length - 1 - rowIndex}
+                count={rows.length}
+                label={item.label}
+                beta={item.beta}
+                open={open}
+                progress={progress}
+                sizes={sizes}
+                reversed={atStart}
+              >
+                {item.render(closeThen, sizes.scale)}
+              </FabMenuItem>
+            ))}
+          </View>
         ))}
         <PlatformPressable
           accessibilityLabel={t("a11y.home.actionsButton")}
@@ -152,5 +157,6 @@ const styles = StyleSheet.create({
     backgroundColor: "#000000",
   },
   column: { position: "absolute" },
+  row: { flexDirection: "row" },
   main: { alignItems: "center", justifyContent: "center" },
 });

@@ -15,6 +15,8 @@ export interface FabSizes {
   gap: number;
   /** Of items, labels and gaps. */
   scale: number;
+  /** Items beside each other, where the window is too low for one above the other. */
+  columns: 1 | 2;
 }
 
 /** On a low window the stack shrinks until it fits above the button. */
@@ -26,9 +28,20 @@ export function fabSizes(
   const main = FAB_SIZE * compact;
   const available =
     window.height - window.top - window.bottom - FAB_BOTTOM - main - FAB_EDGE_MARGIN;
-  const needed = itemCount * ITEM_HEIGHT * compact;
-  const scale = compact * Math.min(1, Math.max(MIN_FIT, available / needed));
-  return { main, item: FAB_ITEM_SIZE * scale, gap: FAB_STACK_GAP * scale, scale };
+  const fit = (rows: number) => available / (rows * ITEM_HEIGHT * compact);
+  const columns = fit(itemCount) < MIN_FIT ? 2 : 1;
+  const scale = compact * Math.min(1, Math.max(MIN_FIT, fit(Math.ceil(itemCount / columns))));
+  return { main, item: FAB_ITEM_SIZE * scale, gap: FAB_STACK_GAP * scale, scale, columns };
+}
+
+/** The stack's items by rows from top to bottom; only the highest may lack some. */
+export function stackRows<Item>(items: readonly Item[], columns: number): readonly Item[][] {
+  const lacking = items.length % columns;
+  const rows: Item[][] = lacking > 0 ? [items.slice(0, lacking)] : [];
+  for (let from = lacking; from < items.length; from += columns) {
+    rows.push(items.slice(from, from + columns));
+  }
+  return rows;
 }
 
 const ITEM_SPAN = 0.62;

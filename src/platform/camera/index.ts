@@ -14,3 +14,6 @@ export const takePhoto: CameraService["takePhoto"] = async () => {
     return { kind: "failed" };
   }
 };
+
+export const readCameraPermission: CameraService["readCameraPermission"] = async () =>
+  (await ImagePicker.getCameraPermissionsAsync()).status;

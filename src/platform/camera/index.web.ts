@@ -28,3 +28,8 @@ export const takePhoto: CameraService["takePhoto"] = () =>
     input.addEventListener("cancel", () => resolve({ kind: "cancelled" }));
     input.click();
   });
+
+export const readCameraPermission: CameraService["readCameraPermission"] = async () => {
+  const { state } = await navigator.permissions.query({ name: "camera" });
+  return state === "prompt" ? "undetermined" : state;
+};

@@ -6,7 +6,11 @@ export type PhotoOutcome =
   | { kind: "denied" }
   | { kind: "failed" };
 
+export type CameraPermission = "granted" | "denied" | "undetermined";
+
 export interface CameraService {
+  /** Asks nobody. */
+  readCameraPermission: () => Promise<CameraPermission>;
   /** One still picture; its file may vanish with the session until it is copied. */
   takePhoto: () => Promise<PhotoOutcome>;
 }

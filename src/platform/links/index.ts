@@ -1,4 +1,5 @@
 import { Linking } from "react-native";
+import { APP_PACKAGE } from "@/platform/appInfo";
 import type { LocationSettings } from "./types";
 
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
@@ -9,6 +10,11 @@ export async function openLink(url: string): Promise<boolean> {
   } catch {
     return false;
   }
+}
+
+/** Opens a page in the app that it belongs to, or else as a page of the web. */
+export async function openInApp(appUrl: string, webUrl: string): Promise<boolean> {
+  return (await openLink(appUrl)) || openLink(webUrl);
 }
 
 /** Whether the system has a settings page for this app. */
@@ -25,3 +31,23 @@ export async function openAppSettings(): Promise<boolean> {
     return false;
   }
 }
+
+type Extras = Parameters<typeof Linking.sendIntent>[1];
+
+async function openSystemPage(action: string, extras?: Extras): Promise<boolean> {
+  try {
+    await Linking.sendIntent(action, extras);
+    return true;
+  } catch {
+    return openAppSettings();
+  }
+}
+
+/** Where the location is switched on for the whole phone. */
+export const openLocationSettings = () =>
+  openSystemPage("android.settings.LOCATION_SOURCE_SETTINGS");
+
+export const openNotificationSettings = () =>
+  openSystemPage("android.settings.APP_NOTIFICATION_SETTINGS", [
+    { key: "android.provider.extra.APP_PACKAGE", value: APP_PACKAGE },
+  ]);

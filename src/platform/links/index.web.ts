@@ -39,6 +39,9 @@ export async function openLink(url: string): Promise<boolean> {
   return true;
 }
 
+/** A page that waits to learn whether a program took the link may open no other one any more. */
+export const openInApp = (_appUrl: string, webUrl: string): Promise<boolean> => openLink(webUrl);
+
 /** Pages can't open the browser's settings. */
 export const HAS_APP_SETTINGS: boolean = false;
 
@@ -53,3 +56,6 @@ export function locationSettings(): LocationSettings {
 export async function openAppSettings(): Promise<boolean> {
   return false;
 }
+
+export const openLocationSettings = openAppSettings;
+export const openNotificationSettings = openAppSettings;

@@ -9,3 +9,5 @@ export const shareText: ShareSheet["shareText"] = async (message) => {
     return "unavailable";
   }
 };
+
+export const hasShareSheet: ShareSheet["hasShareSheet"] = () => true;

@@ -1,7 +1,10 @@
 import type { ShareSheet } from "./types";
 
+export const hasShareSheet: ShareSheet["hasShareSheet"] = () =>
+  typeof navigator.share === "function";
+
 export const shareText: ShareSheet["shareText"] = async (message) => {
-  if (typeof navigator.share !== "function") return "unavailable";
+  if (!hasShareSheet()) return "unavailable";
   try {
     await navigator.share({ text: message });
     return "shared";

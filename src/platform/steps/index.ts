@@ -9,7 +9,14 @@ export const isStepCounterAvailable: Steps["isStepCounterAvailable"] = () =>
   Pedometer.isAvailableAsync().catch(() => false);
 
 export const readStepPermission: Steps["readStepPermission"] = () =>
-  Pedometer.getPermissionsAsync().catch(() => REFUSED);
+  Pedometer.getPermissionsAsync().then(
+    ({ granted, canAskAgain, status }) => ({
+      granted,
+      canAskAgain,
+      isUndecided: status === "undetermined",
+    }),
+    () => REFUSED,
+  );
 
 export const requestStepPermission: Steps["requestStepPermission"] = () =>
   Pedometer.requestPermissionsAsync().catch(() => REFUSED);

@@ -1,6 +1,8 @@
 export interface StepPermission {
   granted: boolean;
   canAskAgain: boolean;
+  /** Nobody has been asked yet. */
+  isUndecided?: boolean;
 }
 
 export interface Steps {

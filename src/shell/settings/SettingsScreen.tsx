@@ -1,13 +1,14 @@
-import { StyleSheet, View } from "react-native";
+import { type ComponentRef, useEffect, useRef, useState } from "react";
+import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
-import { TrimSheetHost } from "@/compass/trim/TrimSheetHost";
 import { useT } from "@/i18n";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
+import { warmGeneratedPaletteCache } from "@/theme/generatedSchemes";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
@@ -18,7 +19,10 @@ import { useSettingsScale } from "@/ui/settings/SettingsRowBody";
 import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
-import { SETTINGS_GROUPS } from "./groups";
+import { afterInteractions } from "@/ui/afterInteractions";
+import { type Section, SECTIONS } from "./sections";
+import { SettingsFab } from "./SettingsFab";
+import { SettingsOverlays } from "./SettingsOverlays";
 import { VersionLine } from "./VersionLine";
 
 export function SettingsScreen() {
@@ -29,9 +33,18 @@ export function SettingsScreen() {
   const { scrollY, onScroll } = useScrollEdgeFade();
   const filter = useListFilter(true);
   const isFiltering = filter.query.trim() !== "";
+  const [chosen, setChosen] = useState<Section | null>(null);
+  const sections = chosen ? [chosen] : SECTIONS;
   const isEmpty = useAppStore((state) =>
-    SETTINGS_GROUPS.every((group) => rowsFor(group, filter.query, state, t).length === 0),
+    sections.every(({ group }) => rowsFor(group, filter.query, state, t).length === 0),
   );
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  useEffect(() => afterInteractions(warmGeneratedPaletteCache), []);
+
+  function choose(section: Section | null) {
+    setChosen(section);
+    list.current?.scrollTo({ y: 0, animated: false });
+  }
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
@@ -63,23 +76,29 @@ export function SettingsScreen() {
         </View>
         <View style={styles.fill}>
           <Animated.ScrollView
+            ref={list}
             showsVerticalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
             onScroll={onScroll}
             scrollEventThrottle={16}
             contentContainerStyle={{ paddingBottom: FAB_CLEARANCE + bottom }}
           >
-            {SETTINGS_GROUPS.map((group, index) => (
-              <SettingsSection key={index} group={group} query={filter.query} />
+            {sections.map(({ group }) => (
+              <SettingsSection
+                key={SECTIONS.findIndex((section) => section.group === group)}
+                group={group}
+                query={filter.query}
+              />
             ))}
             {isEmpty && <NoMatch />}
-            {!isFiltering && <VersionLine />}
+            {!isFiltering && !chosen && <VersionLine />}
           </Animated.ScrollView>
           <TopFade scrollY={scrollY} />
         </View>
       </SafeAreaView>
       <BottomFade />
-      <TrimSheetHost />
+      <SettingsFab active={chosen} onSelect={choose} />
+      <SettingsOverlays />
     </FadeTab>
   );
 }

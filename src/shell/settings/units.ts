@@ -1,22 +1,18 @@
-import { unitExample } from "@/geo/format";
-import { resolveUnitSystem } from "@/geo/units";
+import { temperatureExample, unitExample } from "@/geo/format";
+import { resolveTemperatureUnit, resolveUnitSystem, speedUnitInfo } from "@/geo/units";
 import type { TextKey, Translate } from "@/i18n";
-import type { AppStoreState } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
-import { nextOf } from "@/ui/settings/settingRows";
 
-/** The choices that distances and elevations have in common. */
-const UNIT_CHOICES = ["auto", "metric", "imperial"] as const;
-
-const UNIT_WORDS = {
+export const UNIT_WORDS = {
   auto: "settings.unitPrefAuto",
-  metric: "settings.unitPrefMetric",
   imperial: "settings.unitPrefImperial",
+  metric: "settings.unitPrefMetric",
   nautical: "settings.unitPrefNautical",
 } as const satisfies Record<StateFields["unitSystem"], TextKey>;
 
 type Units = Pick<StateFields, "unitSystem" | "elevationUnitSystem">;
 
+/** Both systems in a few words. */
 export function unitsText(
   { unitSystem: distance, elevationUnitSystem: elevation }: Units,
   t: Translate,
@@ -33,8 +29,14 @@ export function unitsText(
   return t(distance === "imperial" ? "settings.unitsImperial" : "settings.unitsMetric");
 }
 
-export function chooseNextUnits(state: AppStoreState): void {
-  const next = nextOf(UNIT_CHOICES, state.unitSystem);
-  state.setUnitSystem(next);
-  state.setElevationUnitSystem(next);
-}
+/** The units that each choice comes to on this device. */
+export const UNIT_EXAMPLES = {
+  distance: ({ unitSystem }: StateFields) => unitExample(resolveUnitSystem(unitSystem), "distance"),
+  elevation: ({ elevationUnitSystem }: StateFields) =>
+    unitExample(resolveUnitSystem(elevationUnitSystem), "elevation"),
+  // It follows the distances.
+  speed: ({ unitSystem, speedFormat }: StateFields, t: Translate) =>
+    t(speedUnitInfo(resolveUnitSystem(unitSystem), speedFormat).unitKey),
+  temperature: ({ temperatureUnit }: StateFields) =>
+    temperatureExample(resolveTemperatureUnit(temperatureUnit)),
+};

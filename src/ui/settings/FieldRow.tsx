@@ -1,7 +1,14 @@
 import { useRouter } from "expo-router";
 import { useAppStore } from "@/store/appStore";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
-import { nextOf, type SettingRow, type SwitchRow, valueOf, writeField } from "./settingRows";
+import {
+  type LiveRow,
+  nextOf,
+  type SettingRow,
+  type SwitchRow,
+  valueOf,
+  writeField,
+} from "./settingRows";
 import { SettingsRow } from "./SettingsRow";
 import { SettingsToggleRow } from "./SettingsToggleRow";
 import { useTold } from "./useTold";
@@ -13,11 +20,16 @@ interface Props<Row> {
 
 /** Draws a row from its description, and does what it says. */
 export function FieldRow({ row, position }: Props<SettingRow>) {
+  if ("Live" in row) return <Live row={row} position={position} />;
   return "field" in row && !("choices" in row) ? (
     <FieldSwitch row={row} position={position} />
   ) : (
     <PressedRow row={row} position={position} />
   );
+}
+
+function Live({ row, position }: Props<LiveRow>) {
+  return <row.Live label={useTold(row.label)} position={position} />;
 }
 
 function FieldSwitch({ row, position }: Props<SwitchRow>) {
@@ -37,7 +49,7 @@ function FieldSwitch({ row, position }: Props<SwitchRow>) {
   );
 }
 
-function PressedRow({ row, position }: Props<Exclude<SettingRow, SwitchRow>>) {
+function PressedRow({ row, position }: Props<Exclude<SettingRow, SwitchRow | LiveRow>>) {
   const { icon, iconStyle, iconNode } = row;
   const router = useRouter();
 
@@ -54,6 +66,8 @@ function PressedRow({ row, position }: Props<Exclude<SettingRow, SwitchRow>>) {
       subtitle={useTold(row.subtitle)}
       value={useTold(valueOf(row))}
       accessibilityHint={useTold("hint" in row ? row.hint : undefined)}
+      showDot={useAppStore((state) => "isNew" in row && row.isNew?.(state))}
+      external={"external" in row && row.external}
       onPress={press}
     />
   );

@@ -1,7 +1,9 @@
 import type { Href } from "expo-router";
+import type { ComponentType } from "react";
 import type { TextKey, Translate } from "@/i18n";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
+import type { GroupedPosition } from "@/ui/list/groupedRows";
 import type { RowIcon } from "./SettingsRowBody";
 
 /** A text of the tables, or one that follows from the state. */
@@ -45,6 +47,8 @@ export type ChoiceRow = {
   [F in ChoiceField]: Row & {
     field: F;
     choices: Readonly<Record<StateFields[F], TextKey>>;
+    /** Instead of the choice's own text. */
+    value?: Told;
     hint?: TextKey;
   };
 }[ChoiceField];
@@ -53,16 +57,31 @@ export type ChoiceRow = {
 export interface LinkRow extends Row {
   opens: Href;
   value?: Told;
+  /** A dot marks it for as long as there is something new behind it. */
+  isNew?: (state: AppStoreState) => boolean;
 }
 
 /** Does something else. */
 export interface ActionRow extends Row {
   press: (state: AppStoreState) => void;
   value?: Told;
+  /** Leads out of the app. */
+  external?: boolean;
+}
+
+/** Shows what is so just now, which no field of the state tells; the filter knows its name only. */
+export interface LiveRow extends Pick<Row, "searchTerms" | "isShown"> {
+  label: TextKey;
+  Live: ComponentType<LiveRowProps>;
+}
+
+export interface LiveRowProps {
+  label: string;
+  position: GroupedPosition;
 }
 
 /** All there is to say about one line of a settings screen. */
-export type SettingRow = SwitchRow | ChoiceRow | LinkRow | ActionRow;
+export type SettingRow = SwitchRow | ChoiceRow | LinkRow | ActionRow | LiveRow;
 
 export interface SettingsGroup {
   label: Told;
@@ -77,7 +96,8 @@ export function tell(text: Told, state: AppStoreState, t: Translate): string {
 
 /** The value as the row shows it; undefined for one that shows none. */
 export function valueOf(row: SettingRow): Told | undefined {
-  if (!("choices" in row)) return "value" in row ? row.value : undefined;
+  if ("value" in row && row.value) return row.value;
+  if (!("choices" in row)) return undefined;
   const choices: Readonly<Record<string, TextKey>> = row.choices;
   return (state, t) => t(choices[state[row.field]]!);
 }
@@ -108,6 +128,7 @@ export function rowsFor(
   const shown = rows.filter(({ isShown }) => isShown?.(state) ?? true);
   if (isFound(searchTerms, label)) return shown;
   return shown.filter((row) => {
+    if ("Live" in row) return isFound(row.searchTerms, row.label);
     const { legend, badge }: Partial<SwitchRow> = "legend" in row || "badge" in row ? row : {};
     return isFound(row.searchTerms, row.label, row.subtitle, valueOf(row), legend, badge);
   });

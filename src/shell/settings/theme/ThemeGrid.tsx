@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     flexWrap: "wrap",
     justifyContent: "center",
     rowGap: 14,
-    columnGap: 4,
+    columnGap: 8,
     padding: 16,
     borderRadius: 20,
   },
@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
   // Dark enough for the white sign on a white theme.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },
   // Into the gaps beside it, where its theme's name is long.
-  caption: { marginHorizontal: -4, fontSize: 12, lineHeight: 16 },
+  caption: { marginHorizontal: -7, fontSize: 12, lineHeight: 16 },
 });

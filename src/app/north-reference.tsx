@@ -1,3 +1,3 @@
 import { SCREENS } from "@/shell/screens";
 
-export default SCREENS["heading-strip"];
+export default SCREENS["north-reference"];

@@ -1,0 +1,82 @@
+import { StyleSheet } from "react-native";
+import { useT } from "@/i18n";
+import { FAB_ITEM_SIZE } from "@/pins/fab/fabLayout";
+import { type FabItem, PellmoraFabStack } from "@/pins/fab/PellmoraFabStack";
+import { useAppStore } from "@/store/appStore";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { tell } from "@/ui/settings/settingRows";
+import { type Section, SECTIONS } from "./sections";
+
+interface Props {
+  /** Null for all. */
+  active: Section | null;
+  onSelect: (section: Section | null) => void;
+}
+
+/** The floating button of the settings: it leads to one section of them. */
+export function SettingsFab({ active, onSelect }: Props) {
+  const t = useT();
+  const side = useAppStore((state) => state.fabSide);
+  const item = (label: string, icon: GlyphName, section: Section | null): FabItem => ({
+    key: icon,
+    label,
+    render: (closeThen, scale) => (
+      <SectionButton
+        {...{ label, icon, scale }}
+        isSelected={section === active}
+        onPress={closeThen(() => onSelect(section))}
+      />
+    ),
+  });
+  const items = SECTIONS.flatMap((section) =>
+    section.icon
+      ? [item(tell(section.group.label, useAppStore.getState(), t), section.icon, section)]
+      : [],
+  );
+  return (
+    <PellmoraFabStack
+      items={[...items, item(t("settings.allSettings"), "gear", null)]}
+      side={side}
+    />
+  );
+}
+
+interface SectionButtonProps {
+  label: string;
+  icon: GlyphName;
+  scale: number;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function SectionButton({ label, icon, scale, isSelected, onPress }: SectionButtonProps) {
+  const colors = useM3Colors();
+  const size = FAB_ITEM_SIZE * scale;
+  return (
+    <PlatformPressable
+      accessibilityLabel={label}
+      accessibilityState={{ selected: isSelected }}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
+      style={[
+        styles.round,
+        { width: size, height: size, borderRadius: size / 2 },
+        { backgroundColor: isSelected ? colors.primary : colors.secondaryContainer },
+        !isSelected && secondaryBorder(colors),
+      ]}
+    >
+      <FaIcon
+        name={icon}
+        size={20 * scale}
+        color={isSelected ? colors.onPrimary : colors.onSecondaryContainer}
+        solid
+      />
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({ round: { alignItems: "center", justifyContent: "center" } });

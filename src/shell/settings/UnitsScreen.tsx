@@ -1,0 +1,107 @@
+import { StyleSheet, View } from "react-native";
+import { type TextKey, useT } from "@/i18n";
+import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
+import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
+import { FieldRow } from "@/ui/settings/FieldRow";
+import { type ChoiceRow, type Told, tell } from "@/ui/settings/settingRows";
+import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { Paragraph } from "./ChoiceScreen";
+import { UNIT_EXAMPLES, UNIT_WORDS } from "./units";
+
+/** The choice, and the units that it comes to here. */
+function withExample(word: Told, example: Told): Told {
+  return (state, t) => `${tell(word, state, t)} (${tell(example, state, t)})`;
+}
+
+const SPEED_WORDS = {
+  perHour: "unitsScreen.speedPerHour",
+  perSecond: "unitsScreen.speedPerSecond",
+} as const satisfies Record<string, TextKey>;
+
+const TEMPERATURE_WORDS = {
+  auto: "settings.unitPrefAuto",
+  fahrenheit: "unitsScreen.fahrenheit",
+  celsius: "unitsScreen.celsius",
+} as const satisfies Record<string, TextKey>;
+
+const { nautical: _, ...ELEVATION_WORDS } = UNIT_WORDS;
+
+const ROWS: readonly ChoiceRow[] = [
+  {
+    label: "unitsScreen.distance",
+    subtitle: "unitsScreen.distanceSubtitle",
+    icon: "ruler",
+    iconStyle: "solid",
+    field: "unitSystem",
+    choices: UNIT_WORDS,
+    value: withExample(({ unitSystem }, t) => t(UNIT_WORDS[unitSystem]), UNIT_EXAMPLES.distance),
+    hint: "unitsScreen.distanceCycleHint",
+  },
+  {
+    label: "unitsScreen.elevation",
+    subtitle: "unitsScreen.elevationSubtitle",
+    icon: "mountain",
+    iconStyle: "solid",
+    field: "elevationUnitSystem",
+    choices: ELEVATION_WORDS,
+    value: withExample(
+      ({ elevationUnitSystem }, t) => t(UNIT_WORDS[elevationUnitSystem]),
+      UNIT_EXAMPLES.elevation,
+    ),
+    hint: "unitsScreen.cycleHint",
+  },
+  {
+    label: "unitsScreen.speed",
+    subtitle: "unitsScreen.speedSubtitle",
+    icon: "gauge-high",
+    iconStyle: "solid",
+    field: "speedFormat",
+    choices: SPEED_WORDS,
+    value: withExample(({ speedFormat }, t) => t(SPEED_WORDS[speedFormat]), UNIT_EXAMPLES.speed),
+    hint: "unitsScreen.speedCycleHint",
+  },
+  {
+    label: "unitsScreen.temperature",
+    subtitle: "unitsScreen.temperatureSubtitle",
+    icon: "temperature-half",
+    iconStyle: "solid",
+    field: "temperatureUnit",
+    choices: TEMPERATURE_WORDS,
+    value: withExample(
+      ({ temperatureUnit }, t) => t(TEMPERATURE_WORDS[temperatureUnit]),
+      UNIT_EXAMPLES.temperature,
+    ),
+    hint: "unitsScreen.temperatureCycleHint",
+  },
+];
+
+export function UnitsScreen() {
+  const t = useT();
+  return (
+    <ScrollingSubScreen title={t("settings.units")} bottomRoom={48}>
+      <View style={styles.intro}>
+        <Paragraph text={t("unitsScreen.description")} />
+      </View>
+      <View style={styles.rows}>
+        {ROWS.map((row, index) => (
+          <FieldRow key={row.field} row={row} position={groupedPositionAt(index, ROWS.length)} />
+        ))}
+      </View>
+      <FieldRow
+        position="solo"
+        row={{
+          label: "unitsScreen.preciseDistance",
+          subtitle: "unitsScreen.preciseDistanceSubtitle",
+          icon: "ruler-combined",
+          iconStyle: "solid",
+          field: "preciseDistance",
+        }}
+      />
+    </ScrollingSubScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  intro: { paddingTop: 4, paddingHorizontal: SETTINGS_GUTTER },
+  rows: { marginVertical: 16, gap: GROUPED_ROW_GAP },
+});

@@ -1,0 +1,30 @@
+import type { StateFields } from "@/store/fields";
+import { fireHaptic, HAPTIC_TIERS, type HapticEffect } from "@/theme/haptics";
+
+type Pattern = readonly (readonly [afterMs: number, effect: HapticEffect])[];
+
+/** What a slow turn past a few ticks feels like. */
+const PATTERNS: Record<StateFields["hapticProfile"], Pattern> = {
+  off: [],
+  standard: [[0, HAPTIC_TIERS.CARDINAL_STANDARD]],
+  textured: [
+    [0, HAPTIC_TIERS.MINOR_TICK],
+    [140, HAPTIC_TIERS.MINOR_TICK],
+    [280, HAPTIC_TIERS.MAJOR_TICK_TEXTURED],
+    [480, HAPTIC_TIERS.MINOR_TICK],
+    [620, HAPTIC_TIERS.MINOR_TICK],
+    [780, HAPTIC_TIERS.CARDINAL_TEXTURED],
+  ],
+};
+
+let waiting: ReturnType<typeof setTimeout>[] = [];
+
+/** Lets a profile be felt, whichever is in force; what is left of another's preview stays out. */
+export function playHapticPreview(profile: StateFields["hapticProfile"]): void {
+  for (const timer of waiting) clearTimeout(timer);
+  waiting = PATTERNS[profile].flatMap(([afterMs, effect]) => {
+    if (afterMs > 0) return [setTimeout(fireHaptic, afterMs, effect)];
+    fireHaptic(effect);
+    return [];
+  });
+}

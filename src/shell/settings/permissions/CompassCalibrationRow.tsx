@@ -1,0 +1,29 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useT } from "@/i18n";
+import { useCompassAccuracy } from "@/sensors/useCompassAccuracy";
+import { useMagneticInterference } from "@/sensors/useMagneticInterference";
+import type { LiveRowProps } from "@/ui/settings/settingRows";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+import { openCalibration } from "@/shell/settings/SettingsOverlays";
+import { calibrationStatus } from "./calibrationStatus";
+import { StatusGlyph } from "./StatusGlyph";
+
+/** How the compass is, while somebody looks. */
+export function CompassCalibrationRow({ label, position }: LiveRowProps) {
+  const t = useT();
+  const isFocused = useIsFocused();
+  const accuracy = useCompassAccuracy(isFocused);
+  const isInterfered = useMagneticInterference(isFocused);
+  const { subtitle, status } = calibrationStatus(accuracy, isInterfered);
+  return (
+    <SettingsRow
+      label={label}
+      subtitle={t(subtitle)}
+      icon="infinity"
+      iconStyle="solid"
+      position={position}
+      trailingNode={status && <StatusGlyph status={status} />}
+      onPress={openCalibration}
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import { useShallow } from "zustand/react/shallow";
+import { type TextKey, useT } from "@/i18n";
+import {
+  HAS_APP_SETTINGS,
+  openAppSettings,
+  openLocationSettings,
+  openNotificationSettings,
+} from "@/platform/links";
+import { useAppStore } from "@/store/appStore";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { LiveRowProps } from "@/ui/settings/settingRows";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+import {
+  HEALTH_TEXTS,
+  locationHealth,
+  type PermissionHealth,
+  probeCamera,
+  probeNotifications,
+  probeSteps,
+} from "./health";
+import { StatusGlyph } from "./StatusGlyph";
+import { useFocusedProbe } from "./useFocusedProbe";
+
+interface StatusRowProps extends LiveRowProps {
+  icon: GlyphName;
+  health: PermissionHealth;
+  subtitle: TextKey;
+  /** The page of the system's settings on which it can be changed. */
+  openPage: () => Promise<boolean>;
+}
+
+const GLYPHS = { granted: "good", problem: "poor", notAsked: "open" } as const;
+
+const SPOKEN = {
+  granted: "settings.permissionAllowed",
+  problem: "settings.permissionNeedsAttention",
+} as const;
+
+function PermissionStatusRow(props: StatusRowProps) {
+  const { label, icon, health, subtitle: key, openPage, position } = props;
+  const t = useT();
+  const subtitle = t(key);
+  const status = health in SPOKEN ? t(SPOKEN[health as keyof typeof SPOKEN]) : null;
+  const canOpen = HAS_APP_SETTINGS && health !== "unavailable";
+  return (
+    <SettingsRow
+      label={label}
+      subtitle={subtitle}
+      icon={icon}
+      iconStyle="solid"
+      position={position}
+      trailingNode={
+        health in GLYPHS && <StatusGlyph status={GLYPHS[health as keyof typeof GLYPHS]} />
+      }
+      accessibilityLabel={[label, status, subtitle].filter(Boolean).join(", ")}
+      accessibilityHint={canOpen ? t("common.openSettings") : undefined}
+      onPress={canOpen ? () => void openPage() : undefined}
+    />
+  );
+}
+
+export function LocationPermissionRow(row: LiveRowProps) {
+  const state = useAppStore(useShallow(locationHealth));
+  const isOff = state.subtitle === "settings.permissionLocationOff";
+  return (
+    <PermissionStatusRow
+      {...row}
+      {...state}
+      icon="location-crosshairs"
+      openPage={isOff ? openLocationSettings : openAppSettings}
+    />
+  );
+}
+
+/** A row for a permission that only the system knows of. */
+function probedRow(
+  icon: GlyphName,
+  purpose: TextKey,
+  probe: () => Promise<PermissionHealth>,
+  openPage = openAppSettings,
+) {
+  return function ProbedPermissionRow(row: LiveRowProps) {
+    const health = useFocusedProbe(probe);
+    return (
+      <PermissionStatusRow
+        {...row}
+        {...{ icon, health, openPage }}
+        subtitle={health === "granted" ? purpose : HEALTH_TEXTS[health]}
+      />
+    );
+  };
+}
+
+export const ActivityPermissionRow = probedRow(
+  "shoe-prints",
+  "settings.permissionActivityPurpose",
+  probeSteps,
+);
+export const NotificationPermissionRow = probedRow(
+  "bell",
+  "settings.permissionNotificationsPurpose",
+  probeNotifications,
+  openNotificationSettings,
+);
+export const CameraPermissionRow = probedRow(
+  "camera",
+  "settings.permissionCameraPurpose",
+  probeCamera,
+);

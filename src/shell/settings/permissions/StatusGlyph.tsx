@@ -1,0 +1,21 @@
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+const GOOD_GREEN = "#3aa76d";
+const POOR_AMBER = "#e0992f";
+const NEUTRAL_GRAY = "#8e8e93";
+
+/** How something is, at the end of its row; the row says it in words too. */
+export function StatusGlyph({ status }: { status: "good" | "poor" | "open" }) {
+  const { nightMode, primary } = useM3Colors();
+  // Only red keeps eyes used to the dark.
+  const color = (own: string) => (nightMode ? primary : own);
+  switch (status) {
+    case "good":
+      return <FaIcon name="circle-check" size={20} color={color(GOOD_GREEN)} solid />;
+    case "poor":
+      return <FaIcon name="triangle-exclamation" size={18} color={color(POOR_AMBER)} solid />;
+    case "open":
+      return <FaIcon name="circle" size={20} color={color(NEUTRAL_GRAY)} />;
+  }
+}

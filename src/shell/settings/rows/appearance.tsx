@@ -1,0 +1,61 @@
+import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
+import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { BASEMAPS, mapStyleText } from "@/shell/settings/mapLooks";
+
+export const APPEARANCE: SettingsGroup = {
+  label: "settings.appearance",
+  searchTerms: "theme colours colors look icon",
+  rows: [
+    {
+      label: "settings.fabSide",
+      subtitle: "settings.fabSideSubtitle",
+      iconNode: () => <PellmoraFabFace size={FAB_FACE_ROW_SIZE} />,
+      field: "fabSide",
+      choices: { right: "settings.fabSideRight", left: "settings.fabSideLeft" },
+      hint: "settings.fabSideCycleHint",
+      searchTerms: "button left right handed",
+    },
+    {
+      label: "settings.mapStyle",
+      subtitle: "settings.mapStyleSubtitle",
+      icon: "map",
+      iconStyle: "solid",
+      value: mapStyleText,
+      opens: "/map-style",
+      searchTerms: "basemap terrain dark light",
+    },
+    {
+      label: "settings.mapBasemap",
+      icon: "image",
+      iconStyle: "solid",
+      value: ({ mapBasemap }, t) => t(BASEMAPS[mapBasemap].label),
+      opens: "/map-basemap",
+      searchTerms: "terrain relief hillshade standard layer",
+    },
+    {
+      label: "settings.nightMode",
+      subtitle: "settings.nightModeSubtitle",
+      icon: "moon",
+      iconStyle: "solid",
+      field: "nightMode",
+    },
+    {
+      label: "settings.amoled",
+      subtitle: ({ nightMode }, t) =>
+        t(nightMode ? "settings.amoledNightModeActive" : "settings.amoledSubtitle"),
+      icon: "circle-half-stroke",
+      iconStyle: "solid",
+      field: "amoledMode",
+      isDisabled: ({ nightMode }) => nightMode,
+    },
+    {
+      label: "settings.useCustomTheme",
+      subtitle: "settings.useCustomThemeSubtitle",
+      icon: "palette",
+      iconStyle: "solid",
+      opens: "/theme-picker",
+      searchTerms: "colors palette accent",
+    },
+  ],
+};

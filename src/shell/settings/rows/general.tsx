@@ -1,0 +1,55 @@
+import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
+import { unitsText } from "@/shell/settings/units";
+
+const HAPTIC_WORDS = {
+  off: "settings.hapticOff",
+  standard: "settings.hapticStandard",
+  textured: "settings.hapticTextured",
+} as const;
+
+export const GENERAL: SettingsGroup = {
+  label: "settings.general",
+  rows: [
+    {
+      label: "settings.hapticProfile",
+      subtitle: ({ hapticProfile }, t) => t(HAPTIC_WORDS[hapticProfile]),
+      iconNode: (color) => <MobileVibrateIcon color={color} />,
+      opens: "/haptic-profile",
+      searchTerms: "vibration vibrate feedback",
+    },
+    {
+      label: "settings.powerMode",
+      subtitle: ({ powerMode }, t) =>
+        t(powerMode === "saver" ? "settings.powerSaver" : "settings.powerNormal"),
+      icon: "battery-half",
+      iconStyle: "solid",
+      opens: "/power-mode",
+      searchTerms: "battery saver",
+    },
+    {
+      label: "settings.language",
+      subtitle: ({ languageOverride }, t) => {
+        const system = resolveSystemLanguage().nativeName;
+        return languageOverride === null
+          ? t("settings.languageSystemDefault", { language: system })
+          : (SUPPORTED_LANGUAGES.find(({ code }) => code === languageOverride)?.nativeName ??
+              system);
+      },
+      icon: "language",
+      iconStyle: "solid",
+      opens: "/language",
+      searchTerms: "translation locale",
+    },
+    {
+      label: "settings.units",
+      subtitle: unitsText,
+      icon: "ruler",
+      iconStyle: "solid",
+      opens: "/units",
+      searchTerms:
+        "metric imperial nautical feet meters elevation temperature fahrenheit celsius degrees",
+    },
+  ],
+};

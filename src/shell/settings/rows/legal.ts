@@ -1,0 +1,59 @@
+import type { TextKey } from "@/i18n";
+import {
+  ELEVATION_CREDITS,
+  ELEVATION_CREDITS_URL,
+  MAP_CREDITS,
+  MAP_CREDITS_URL,
+  PRIVACY_URL,
+  TERMS_URL,
+} from "@/platform/buildSettings";
+import { openLink } from "@/platform/links";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
+
+interface Page {
+  label: TextKey;
+  icon: GlyphName;
+  url: string | null;
+  credits?: string | null;
+  searchTerms?: string;
+}
+
+const PAGES: readonly Page[] = [
+  { label: "settings.privacyPolicy", icon: "file-lines", url: PRIVACY_URL },
+  { label: "settings.termsOfService", icon: "file-contract", url: TERMS_URL },
+  {
+    label: "settings.mapData",
+    icon: "map-location-dot",
+    url: MAP_CREDITS_URL,
+    credits: MAP_CREDITS,
+    searchTerms: "openstreetmap osm attribution",
+  },
+  {
+    label: "settings.elevationData",
+    icon: "mountain",
+    url: ELEVATION_CREDITS_URL,
+    credits: ELEVATION_CREDITS,
+    searchTerms: "terrain srtm attribution",
+  },
+];
+
+export const LEGAL: SettingsGroup = {
+  label: "settings.legal",
+  searchTerms: "privacy terms licence license attribution credits",
+  rows: PAGES.flatMap(({ label, icon, url, credits, searchTerms }): SettingRow[] =>
+    url === null
+      ? []
+      : [
+          {
+            label,
+            icon,
+            iconStyle: "solid",
+            subtitle: credits ? () => credits : undefined,
+            external: true,
+            press: () => void openLink(url),
+            searchTerms,
+          },
+        ],
+  ),
+};

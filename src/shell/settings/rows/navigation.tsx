@@ -1,0 +1,56 @@
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { headingStatus } from "@/shell/settings/headingParts";
+import { HeadingStripIcon } from "@/shell/settings/HeadingStripIcon";
+
+export const NAVIGATION: SettingsGroup = {
+  label: "settings.navigation",
+  searchTerms: "navigate arrow eta gps route",
+  rows: [
+    {
+      label: "settings.heading",
+      subtitle: (state, t) =>
+        headingStatus(state)
+          .map((key) => t(key))
+          .join(" · "),
+      iconNode: () => <HeadingStripIcon />,
+      opens: "/heading",
+      searchTerms: "tape compass bearing declination",
+    },
+    {
+      label: "settings.defaultView",
+      subtitle: "settings.defaultViewSubtitle",
+      icon: "arrow-up",
+      iconStyle: "solid",
+      field: "defaultNavView",
+      choices: { arrow: "navigate.arrowMode", map: "navigate.mapMode" },
+      hint: "settings.defaultViewCycleHint",
+      searchTerms: "map arrow navigate",
+    },
+    {
+      label: "settings.gpsQuality",
+      subtitle: "settings.gpsQualitySubtitle",
+      legend: "settings.gpsQualityLegend",
+      icon: "ellipsis",
+      iconStyle: "solid",
+      field: "showGpsQuality",
+      searchTerms: "accuracy signal satellites",
+    },
+    {
+      label: "settings.showDirections",
+      subtitle: "settings.showDirectionsSubtitle",
+      icon: "list-ol",
+      iconStyle: "solid",
+      field: "showNavDirections",
+      searchTerms: "steps guidance route trail checklist",
+    },
+    {
+      label: "settings.showEta",
+      subtitle: "settings.showEtaSubtitle",
+      icon: "stopwatch",
+      iconStyle: "solid",
+      field: "showEta",
+      badge: "settings.experimental",
+      searchTerms: "arrival time speed",
+    },
+  ],
+};

@@ -1,0 +1,37 @@
+import { HAS_APP_SETTINGS } from "@/platform/links";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import {
+  ActivityPermissionRow,
+  CameraPermissionRow,
+  LocationPermissionRow,
+  NotificationPermissionRow,
+} from "@/shell/settings/permissions/PermissionRows";
+
+export const PERMISSIONS: SettingsGroup = {
+  label: "settings.permissions",
+  searchTerms: "permissions access allow privacy",
+  rows: [
+    {
+      label: "settings.permissionLocation",
+      Live: LocationPermissionRow,
+      searchTerms: "gps location precise approximate",
+    },
+    {
+      label: "settings.permissionActivityAndroid",
+      Live: ActivityPermissionRow,
+      searchTerms: "steps step counting pedometer motion fitness activity health",
+    },
+    {
+      label: "settings.permissionNotifications",
+      Live: NotificationPermissionRow,
+      // A browser shows no notifications of ours.
+      isShown: () => HAS_APP_SETTINGS,
+      searchTerms: "notifications alerts",
+    },
+    {
+      label: "settings.permissionCamera",
+      Live: CameraPermissionRow,
+      searchTerms: "camera photos qr scan",
+    },
+  ],
+};

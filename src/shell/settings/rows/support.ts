@@ -1,0 +1,68 @@
+import { i18n } from "@/i18n";
+import { APP_PACKAGE } from "@/platform/appInfo";
+import { COMMUNITY_URL, STORE_URL, SUPPORT_EMAIL } from "@/platform/buildSettings";
+import { openInApp, openLink } from "@/platform/links";
+import { hasShareSheet, shareText } from "@/platform/share";
+import { hasUnreadNews } from "@/shell/releaseNews";
+import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
+import { openCommunity } from "@/shell/settings/community";
+import { openMagnetNotice } from "@/shell/settings/SettingsOverlays";
+
+/** Rows that need an address of the build. */
+function withAddress(address: string | null, row: (address: string) => SettingRow): SettingRow[] {
+  return address === null ? [] : [row(address)];
+}
+
+export const SUPPORT: SettingsGroup = {
+  label: "settings.support",
+  searchTerms: "help contact feedback discord",
+  rows: [
+    ...withAddress(STORE_URL, (url) => ({
+      label: "settings.rateApp",
+      subtitle: "settings.rateAppSubtitle",
+      icon: "star",
+      iconStyle: "solid",
+      external: true,
+      press: () => void openInApp(`market://details?id=${APP_PACKAGE}`, url),
+    })),
+    ...withAddress(STORE_URL, (url) => ({
+      label: "settings.shareApp",
+      subtitle: "settings.shareAppSubtitle",
+      icon: "share-nodes",
+      isShown: hasShareSheet,
+      iconStyle: "solid",
+      press: () => void shareText(`${i18n.t("settings.shareAppMessage")}\n\n${url}`),
+    })),
+    {
+      label: "settings.releaseNotes",
+      subtitle: "settings.releaseNotesSubtitle",
+      icon: "newspaper",
+      iconStyle: "solid",
+      opens: "/release-notes",
+      isNew: hasUnreadNews,
+    },
+    ...withAddress(SUPPORT_EMAIL, (address) => ({
+      label: "settings.contactSupport",
+      subtitle: "settings.contactSupportSubtitle",
+      icon: "envelope",
+      iconStyle: "solid",
+      external: true,
+      press: () => void openLink(`mailto:${address}?subject=Pellmora`),
+    })),
+    ...withAddress(COMMUNITY_URL, (url) => ({
+      label: "settings.joinDiscord",
+      subtitle: "settings.joinDiscordSubtitle",
+      icon: "discord",
+      iconStyle: "brands",
+      external: true,
+      press: () => openCommunity(url),
+    })),
+    {
+      label: "settings.compassMagnets",
+      subtitle: "settings.compassMagnetsSubtitle",
+      icon: "magnet",
+      iconStyle: "solid",
+      press: openMagnetNotice,
+    },
+  ],
+};
