@@ -72,3 +72,15 @@ test("what is new is shown after an update until it is read", async ({ page }) =
   await page.waitForTimeout(500);
   await expect(news).toBeHidden();
 });
+
+test("another icon is there at once, and after a restart", async ({ page }) => {
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("button", { name: /^App Icon/ }).click();
+  await page.getByRole("radio", { name: /^Dark/ }).click();
+  const icon = page.locator('link[rel~="icon"]');
+  await expect(icon).toHaveAttribute("href", /icon-dark/);
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(icon).toHaveAttribute("href", /icon-dark/);
+});

@@ -20,6 +20,23 @@ const PICTURES = [
     ground: PELLMORA_RED,
     radius: 16,
   },
+  // What a person can choose instead, and the pictures by which they choose.
+  { file: "app-icons/foreground-dark.png", size: 1024, share: 0.34, arrow: PELLMORA_RED },
+  {
+    file: "app-icons/icon-light.png",
+    size: 192,
+    share: 0.5,
+    arrow: "#ffffff",
+    ground: PELLMORA_RED,
+  },
+  {
+    file: "app-icons/icon-dark.png",
+    size: 192,
+    share: 0.5,
+    arrow: PELLMORA_RED,
+    ground: "#151414",
+  },
+  { file: "app-icons/icon-carbon.png", size: 192, share: 0.5, arrow: "#ffffff", ground: "#0a0a0a" },
   { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", pin: true },
 ];
 

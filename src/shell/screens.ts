@@ -27,6 +27,9 @@ export const SCREENS = {
   "theme-picker": settingsScreen(
     async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
   ),
+  "app-icon": settingsScreen(
+    async () => (await import("@/shell/settings/AppIconScreen")).AppIconScreen,
+  ),
   "haptic-profile": settingsScreen(
     async () => (await import("@/shell/settings/HapticProfileScreen")).HapticProfileScreen,
   ),

@@ -8,7 +8,7 @@ import { startTrailElevationReconciler } from "@/trails/elevation/elevationRecon
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailSteps } from "@/trails/recording/trailSteps";
 import { followFields } from "./followers";
-import { checkPhotos, logAppStates, settleLayoutDirection } from "./startupWork";
+import { checkPhotos, logAppStates, settleLayoutDirection, showLauncherIcon } from "./startupWork";
 
 /** Work that lasts; returns its stop. */
 type Work = () => () => void;
@@ -26,6 +26,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startTrailElevationReconciler,
   settleLayoutDirection,
   checkPhotos,
+  showLauncherIcon,
   logAppStates,
   answerControlKeys,
   keepAppOffline,

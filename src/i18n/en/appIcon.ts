@@ -5,7 +5,7 @@ export const appIcon = {
   launcherNote: "Some home screens keep showing the old icon for a while.",
   changeFailedTitle: "Couldn't change icon",
   changeFailedMessage:
-    "This build doesn't include the app icon plugin yet. Rebuild the dev client to enable icon switching.",
+    "Your phone didn't change the icon just now. Pellmora tries again when you next open it from your home screen.",
   lightLabel: "Light",
   lightSubtitle: "The default Pellmora icon",
   darkLabel: "Dark",

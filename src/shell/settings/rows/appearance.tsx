@@ -17,6 +17,14 @@ export const APPEARANCE: SettingsGroup = {
       searchTerms: "button left right handed",
     },
     {
+      label: "settings.appIcon",
+      subtitle: "appIcon.description",
+      icon: "mobile-screen",
+      iconStyle: "solid",
+      opens: "/app-icon",
+      searchTerms: "launcher icon home screen",
+    },
+    {
       label: "settings.mapStyle",
       subtitle: "settings.mapStyleSubtitle",
       icon: "map",

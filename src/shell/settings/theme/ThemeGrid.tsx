@@ -123,5 +123,11 @@ const styles = StyleSheet.create({
   // Dark enough for the white sign on a white theme.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },
   // Into the gaps beside it, where its theme's name is long.
-  caption: { marginHorizontal: -7, fontSize: 12, lineHeight: 16 },
+  caption: {
+    alignSelf: "stretch",
+    marginHorizontal: -7,
+    textAlign: "center",
+    fontSize: 12,
+    lineHeight: 16,
+  },
 });
