@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef, useState } from "react";
+import { type ComponentRef, useDeferredValue, useEffect, useRef, useState } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
@@ -20,10 +20,14 @@ import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { afterInteractions } from "@/ui/afterInteractions";
+import { useDeferredMount } from "@/ui/useDeferredMount";
 import { type Section, SECTIONS } from "./sections";
 import { SettingsFab } from "./SettingsFab";
 import { SettingsOverlays } from "./SettingsOverlays";
 import { VersionLine } from "./VersionLine";
+
+/** They fill the window of a phone. */
+const SECTIONS_AT_ONCE = 2;
 
 export function SettingsScreen() {
   const t = useT();
@@ -35,6 +39,8 @@ export function SettingsScreen() {
   const isFiltering = filter.query.trim() !== "";
   const [chosen, setChosen] = useState<Section | null>(null);
   const sections = chosen ? [chosen] : SECTIONS;
+  // The rest is drawn in pieces once the tab is there.
+  const isWhole = useDeferredValue(useDeferredMount());
   const isEmpty = useAppStore((state) =>
     sections.every(({ group }) => rowsFor(group, filter.query, state, t).length === 0),
   );
@@ -83,7 +89,7 @@ export function SettingsScreen() {
             scrollEventThrottle={16}
             contentContainerStyle={{ paddingBottom: FAB_CLEARANCE + bottom }}
           >
-            {sections.map(({ group }) => (
+            {(isWhole ? sections : sections.slice(0, SECTIONS_AT_ONCE)).map(({ group }) => (
               <SettingsSection
                 key={SECTIONS.findIndex((section) => section.group === group)}
                 group={group}
@@ -91,14 +97,18 @@ export function SettingsScreen() {
               />
             ))}
             {isEmpty && <NoMatch />}
-            {!isFiltering && !chosen && <VersionLine />}
+            {isWhole && !isFiltering && !chosen && <VersionLine />}
           </Animated.ScrollView>
           <TopFade scrollY={scrollY} />
         </View>
       </SafeAreaView>
       <BottomFade />
-      <SettingsFab active={chosen} onSelect={choose} />
-      <SettingsOverlays />
+      {isWhole && (
+        <>
+          <SettingsFab active={chosen} onSelect={choose} />
+          <SettingsOverlays />
+        </>
+      )}
     </FadeTab>
   );
 }
