@@ -84,3 +84,16 @@ test("another icon is there at once, and after a restart", async ({ page }) => {
   await page.reload();
   await expect(icon).toHaveAttribute("href", /icon-dark/);
 });
+
+test("a permission says how it is; a browser, whose settings can't be opened, offers no press", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation"]);
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("button", { name: "Filter settings" }).click();
+  await page.getByRole("textbox", { name: "Filter settings" }).fill("precise approximate");
+  await expect(page.getByLabel("Location, Allowed, Shows where you are")).toBeVisible();
+  await expect(page.getByRole("button", { name: /^Location, / })).toBeHidden();
+});

@@ -1,17 +1,13 @@
 import { StyleSheet } from "react-native";
-import Animated from "react-native-reanimated";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { type TextKey, useT } from "@/i18n";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
 import { useAppStore } from "@/store/appStore";
-import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
-import { SubScreen } from "@/ui/layout/SubScreen";
+import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
-import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { Text } from "@/ui/text/Text";
+import { Paragraph } from "./ChoiceScreen";
 import { BASEMAPS, type LookChoices, MAP_STYLES } from "./mapLooks";
 
 export function MapStyleScreen() {
@@ -55,8 +51,6 @@ function MapLookScreen<Value extends string>({
 }: Props<Value>) {
   const t = useT();
   const colors = useM3Colors();
-  const { bottom } = useSafeAreaInsets();
-  const { scrollY, onScroll } = useScrollEdgeFade();
   const { userLocation } = useTrailMapUserLocation();
   const segments = (Object.keys(choices) as Value[]).map((choice) => ({
     value: choice,
@@ -64,35 +58,26 @@ function MapLookScreen<Value extends string>({
     icon: choices[choice].icon,
   }));
   return (
-    <SubScreen title={t(title)} scrollY={scrollY}>
-      <Animated.ScrollView
-        onScroll={onScroll}
-        scrollEventThrottle={16}
-        contentContainerStyle={[styles.content, { paddingBottom: 160 + bottom }]}
-      >
-        {subtitle && (
-          <Text style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>{t(subtitle)}</Text>
-        )}
-        <SegmentedControl
-          segments={segments}
-          value={value}
-          onChange={onChange}
-          trackColor={colors.surfaceContainerHigh}
-          announceSelected
-        />
-        <MiniMap
-          pin={null}
-          userLocation={userLocation}
-          frameUser
-          expandable={false}
-          pictureLabel={t("settings.mapStylePreviewA11y")}
-        />
-      </Animated.ScrollView>
-    </SubScreen>
+    <ScrollingSubScreen title={t(title)} style={styles.content} bottomRoom={160}>
+      {subtitle && <Paragraph text={t(subtitle)} />}
+      <SegmentedControl
+        segments={segments}
+        value={value}
+        onChange={onChange}
+        trackColor={colors.surfaceContainerHigh}
+        announceSelected
+      />
+      <MiniMap
+        pin={null}
+        userLocation={userLocation}
+        frameUser
+        expandable={false}
+        pictureLabel={t("settings.mapStylePreviewA11y")}
+      />
+    </ScrollingSubScreen>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: SETTINGS_GUTTER, gap: 20 },
-  subtitle: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  content: { paddingTop: 4, paddingHorizontal: SETTINGS_GUTTER, gap: 20 },
 });

@@ -8,7 +8,6 @@ import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
-import { warmGeneratedPaletteCache } from "@/theme/generatedSchemes";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
@@ -19,11 +18,11 @@ import { useSettingsScale } from "@/ui/settings/SettingsRowBody";
 import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
-import { afterInteractions } from "@/ui/afterInteractions";
 import { useDeferredMount } from "@/ui/useDeferredMount";
 import { type Section, SECTIONS } from "./sections";
 import { SettingsFab } from "./SettingsFab";
 import { SettingsOverlays } from "./SettingsOverlays";
+import { warmSwatches } from "./theme/warmSwatches";
 import { VersionLine } from "./VersionLine";
 
 /** They fill the window of a phone. */
@@ -45,7 +44,7 @@ export function SettingsScreen() {
     sections.every(({ group }) => rowsFor(group, filter.query, state, t).length === 0),
   );
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
-  useEffect(() => afterInteractions(warmGeneratedPaletteCache), []);
+  useEffect(warmSwatches, []);
 
   function choose(section: Section | null) {
     setChosen(section);

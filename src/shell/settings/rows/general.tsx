@@ -1,4 +1,4 @@
-import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
+import { offeredLanguages, resolveSystemLanguage } from "@/i18n/languages";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
 import { unitsText } from "@/shell/settings/units";
@@ -34,7 +34,7 @@ export const GENERAL: SettingsGroup = {
         const system = resolveSystemLanguage().nativeName;
         return languageOverride === null
           ? t("settings.languageSystemDefault", { language: system })
-          : (SUPPORTED_LANGUAGES.find(({ code }) => code === languageOverride)?.nativeName ??
+          : (offeredLanguages().find(({ code }) => code === languageOverride)?.nativeName ??
               system);
       },
       icon: "language",
