@@ -1,10 +1,16 @@
+import { lazy, Suspense } from "react";
 import { StyleSheet, View } from "react-native";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
+import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { ElevationCharts } from "@/trails/charts/ElevationCharts";
 import { TrailStats } from "@/trails/stats/TrailStats";
+
+const ElevationCharts = lazy(async () => ({
+  default: (await untilLoaded("the heights", () => import("@/trails/charts/ElevationCharts")))
+    .ElevationCharts,
+}));
 
 interface Props {
   pin: Pin;
@@ -27,7 +33,11 @@ export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
         trail={trail}
         userLocation={userLocation}
       />
-      {trail && hasHeights && <ElevationCharts trail={trail} />}
+      {trail && hasHeights && (
+        <Suspense>
+          <ElevationCharts trail={trail} />
+        </Suspense>
+      )}
     </View>
   );
 }

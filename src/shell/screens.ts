@@ -93,6 +93,10 @@ export const TAB_SCREENS = {
     // The map engine is as large as a third of the app: it comes with the first map.
     isFetchedAhead: false,
   }),
+  compass: lazyScreen({
+    load: async () => (await import("@/compass/CompassScreen")).CompassScreen,
+    isFetchedAhead: true,
+  }),
   settings: lazyScreen({
     load: async () => (await import("@/shell/settings/SettingsScreen")).SettingsScreen,
     isFetchedAhead: true,

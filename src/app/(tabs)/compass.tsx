@@ -1,1 +1,3 @@
-export { CompassScreen as default } from "@/compass/CompassScreen";
+import { TAB_SCREENS } from "@/shell/screens";
+
+export default TAB_SCREENS.compass;
