@@ -71,10 +71,11 @@ describe("what a reply may look like", () => {
     serve(() =>
       reply({
         status: "OK",
-        results: [{ elevation: null }, { elevation: -500 }, { elevation: 12.5 }],
+        results: [null, -500, 99_999_000, 12.5].map((elevation) => ({ elevation })),
       }),
     );
-    await expect(provider.getElevations(points)).resolves.toEqual([null, null, 12.5]);
+    const four = [...points, { lat: 4, lng: 0 }];
+    await expect(provider.getElevations(four)).resolves.toEqual([null, null, null, 12.5]);
   });
 
   test.each([

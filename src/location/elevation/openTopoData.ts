@@ -20,8 +20,8 @@ const BATCH_DATASETS = "srtm30m,mapzen";
 const SINGLE_TIMEOUT_MS = 5000;
 const BATCH_TIMEOUT_MS = 15_000;
 const MAX_LOCATIONS = 100;
-/** Below the lowest land there is: a marker for missing data. */
-const LOWEST_ALTITUDE_M = -450;
+/** No land lies lower or higher: such figures mark missing data. */
+const [LOWEST_ALTITUDE_M, HIGHEST_ALTITUDE_M] = [-450, 9000];
 
 interface Reply {
   status?: unknown;
@@ -55,8 +55,9 @@ async function request(
 
 function usableAltitude(result: { elevation?: unknown } | null): number | null {
   const altitude = result?.elevation;
-  const usable = typeof altitude === "number" && altitude >= LOWEST_ALTITUDE_M;
-  return usable && Number.isFinite(altitude) ? altitude : null;
+  const isPossible =
+    typeof altitude === "number" && altitude >= LOWEST_ALTITUDE_M && altitude <= HIGHEST_ALTITUDE_M;
+  return isPossible ? altitude : null;
 }
 
 export const openTopoDataProvider = {

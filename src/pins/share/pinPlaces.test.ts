@@ -51,4 +51,5 @@ test("maps apps get one point: the pin or the chosen end of its trail", () => {
   expect(link("end", [])).toBe(link());
   expect(webMapLink(car)).toBe("https://maps.google.com/?q=51.50000,-0.12000");
   expect(geoLink({ position: car, label: "Müller (neu)" })).toContain("(M%C3%BCller%20(neu))");
+  expect(webMapLink(car, "⛺🏕️ \uD83C")).toMatch(/\(%E2%9B%BA%F0%9F%8F%95%EF%B8%8F%20\)$/);
 });

@@ -42,14 +42,19 @@ export function fixedCoordinates({ latitude, longitude }: LatLng, separator: str
   return `${latitude.toFixed(5)}${separator}${longitude.toFixed(5)}`;
 }
 
+/** A name that was cut may end in half an emoji, which no address can hold. */
+function inBrackets(label: string): string {
+  return `(${encodeURIComponent(label.replace(/[\uD800-\uDFFF]/gu, ""))})`;
+}
+
 /** Asks a phone for whatever map app it has. */
 export function geoLink({ position, label }: Place): string {
   const at = fixedCoordinates(position, ",");
-  return `geo:${at}?q=${at}(${encodeURIComponent(label)})`;
+  return `geo:${at}?q=${at}${inBrackets(label)}`;
 }
 
 export function webMapLink(position: LatLng, label?: string): string {
-  const place = label === undefined ? "" : `(${encodeURIComponent(label)})`;
+  const place = label === undefined ? "" : inBrackets(label);
   return `${WEB_MAP_URL}/?q=${fixedCoordinates(position, ",")}${place}`;
 }
 
