@@ -9,15 +9,10 @@ import {
 import { useStore } from "zustand";
 import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
 import type { TrailEnd } from "@/geo/trailProjection";
-import { useT } from "@/i18n";
 import { MAP_RAIL_EDGE_RESERVE, RAIL_GAP } from "@/map/rail/metrics";
 import { hasNotes } from "@/pins/noteLinks";
-import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
-import { PinPhoto } from "@/marks/PinPhoto";
+import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
 import { useAppStore } from "@/store/appStore";
-import { hapticTabSwitch } from "@/theme/haptics";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
@@ -98,7 +93,13 @@ export function TopColumn({
       )}
       {target.photoUri && (
         <LeavesOnArrival>
-          <TargetPhoto uri={target.photoUri} category={target.category} />
+          <ViewablePhoto
+            photoUri={target.photoUri}
+            category={target.category}
+            size={PHOTO_SIZE}
+            borderRadius={16}
+            style={styles.photo}
+          />
         </LeavesOnArrival>
       )}
       {showsEta && hasLocation && (
@@ -131,32 +132,6 @@ function ArcCoach({ guidance }: { guidance: Guidance }) {
         }}
       />
     </View>
-  );
-}
-
-function TargetPhoto({ uri, category }: { uri: string; category: string }) {
-  const t = useT();
-  const colors = useM3Colors();
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <>
-      <PlatformPressable
-        accessibilityLabel={t("a11y.photoViewer.view")}
-        haptic={hapticTabSwitch}
-        onPress={() => setOpen(true)}
-        style={styles.photo}
-      >
-        <PinPhoto
-          photoUri={uri}
-          category={category}
-          colors={colors}
-          size={PHOTO_SIZE}
-          borderRadius={16}
-          showBadge={false}
-        />
-      </PlatformPressable>
-      <PhotoViewerModal uri={isOpen ? uri : null} onClose={() => setOpen(false)} />
-    </>
   );
 }
 

@@ -201,8 +201,6 @@ test("settings keep their rules", () => {
   expect(trims).toEqual([10, -10, -3, 3, 3]);
   store().setWeatherSlot2("barometer");
   expect([store().weatherSlot2, store().weatherSlot3]).toEqual(["barometer", "wind"]);
-  store().setTrailNavLastIndex("a", 4);
-  expect(store().trailNav["a"]).toEqual({ lastIndex: 4, destination: "start" });
   store().completeOnboarding();
   expect(store().hasSeenWhatsNew110).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, {
   Easing,
@@ -9,16 +9,14 @@ import Animated, {
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
-import { PinPhoto } from "@/marks/PinPhoto";
 import { type ArrowMotion, SONAR_LOOK } from "@/navigate/arrow/ArrowGroup";
 import { SonarRings } from "@/navigate/arrow/SonarRings";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
+import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
@@ -117,9 +115,7 @@ function Place({ target, motion }: Props) {
 
 /** Round while it is not yet sure, then square. */
 function Picture({ target, resolve }: { target: NavigationTarget; resolve: SharedValue<number> }) {
-  const t = useT();
   const colors = useM3Colors();
-  const [isOpen, setOpen] = useState(false);
   const { photoUri, category } = target;
   const { bg, fg } = getIconColors(category, colors);
   const corners = useAnimatedStyle(() => ({
@@ -133,25 +129,14 @@ function Picture({ target, resolve }: { target: NavigationTarget; resolve: Share
     );
   }
   return (
-    <>
-      <PlatformPressable
-        accessibilityLabel={t("a11y.photoViewer.view")}
-        haptic={hapticTabSwitch}
-        onPress={() => setOpen(true)}
-        style={styles.photo}
-      >
-        <PinPhoto
-          photoUri={photoUri}
-          category={category}
-          colors={colors}
-          size={PHOTO_SIZE}
-          borderRadius={PHOTO_SIZE / 2}
-          imageStyle={corners}
-          showBadge={false}
-        />
-      </PlatformPressable>
-      <PhotoViewerModal uri={isOpen ? photoUri : null} onClose={() => setOpen(false)} />
-    </>
+    <ViewablePhoto
+      photoUri={photoUri}
+      category={category}
+      size={PHOTO_SIZE}
+      borderRadius={PHOTO_SIZE / 2}
+      imageStyle={corners}
+      style={styles.photo}
+    />
   );
 }
 

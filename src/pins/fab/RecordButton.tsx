@@ -1,23 +1,15 @@
-import { useEffect } from "react";
 import { StyleSheet } from "react-native";
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from "react-native-reanimated";
+import Animated from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { usePulse } from "@/ui/usePulse";
 import { FAB_ITEM_SIZE } from "./fabLayout";
 
-const PULSE = { duration: 700, easing: Easing.inOut(Easing.ease) };
-const PULSE_MIN_OPACITY = 0.65;
+const PULSE = { faded: 0.65, halfBeatMs: 700 };
 
 interface Props {
   isRecording: boolean;
@@ -31,16 +23,7 @@ interface Props {
 export function RecordButton({ isRecording, isAcquiring, scale, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    if (!isRecording) return;
-    opacity.set(withRepeat(withTiming(PULSE_MIN_OPACITY, PULSE), -1, true));
-    return () => {
-      cancelAnimation(opacity);
-      opacity.set(1);
-    };
-  }, [isRecording, opacity]);
-  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const pulse = usePulse(isRecording, PULSE.faded, PULSE.halfBeatMs);
 
   const idle = isAcquiring
     ? [colors.surfaceContainerHigh, colors.onSurfaceVariant]

@@ -1,20 +1,12 @@
-import { useEffect } from "react";
 import { StyleSheet } from "react-native";
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from "react-native-reanimated";
+import Animated from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { usePulse } from "@/ui/usePulse";
 import { scaledText, SMALL_TEXT } from "./metrics";
 
-const FADED = 0.45;
-const BEAT = { duration: 650, easing: Easing.inOut(Easing.ease) };
+const PULSE = { faded: 0.45, halfBeatMs: 650 };
 
 interface Props {
   label: string;
@@ -35,16 +27,7 @@ export function TempPinCountdown({
   textScale = 1,
   iconScale = 1,
 }: Props) {
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    if (!pulsing) return;
-    opacity.set(withRepeat(withTiming(FADED, BEAT), -1, true));
-    return () => {
-      cancelAnimation(opacity);
-      opacity.set(1);
-    };
-  }, [pulsing, opacity]);
-  const pulse = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const pulse = usePulse(pulsing, PULSE.faded, PULSE.halfBeatMs);
   return (
     <Animated.View style={[styles.line, pulse]}>
       <FaIcon name={glyph} size={11 * iconScale} color={color} solid />

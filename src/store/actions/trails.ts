@@ -23,7 +23,6 @@ export interface TrailActions {
     settled: boolean,
   ) => void;
   setTrailNavDestination: (pinId: string, destination: TrailDestination) => void;
-  setTrailNavLastIndex: (pinId: string, lastIndex: number) => void;
 }
 
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
@@ -147,13 +146,5 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
           [pinId]: { lastIndex: trailNav[pinId]?.lastIndex ?? 0, destination },
         },
       })),
-
-    setTrailNavLastIndex: (pinId, lastIndex) =>
-      set((state) => {
-        const entry = state.trailNav[pinId];
-        if (entry?.lastIndex === lastIndex) return state;
-        const destination = entry?.destination ?? "start";
-        return { trailNav: { ...state.trailNav, [pinId]: { lastIndex, destination } } };
-      }),
   };
 }
