@@ -18,6 +18,13 @@ test("a setting is found by a word for it; a double press opens its screen once"
   await expect(page.getByRole("heading", { name: "Trash" })).toBeVisible();
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
+
+  // What stands on a screen of its own leads to that.
+  await page.getByRole("textbox", { name: "Filter settings" }).fill("Precise dist");
+  await page.getByRole("button", { name: /^Units, / }).click();
+  await page.getByRole("switch", { name: /^Precise distances/ }).click();
+  await page.getByRole("button", { name: "Distance, Auto (ft, mi)" }).click();
+  await expect(page.getByRole("button", { name: "Distance, Imperial (ft, mi)" })).toBeVisible();
 });
 
 test("one section is shown alone, and all of them again", async ({ page }) => {

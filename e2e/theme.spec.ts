@@ -29,6 +29,11 @@ test("a theme that is only tried is gone after leaving, and after closing the ap
   await expectLook(page, NATURE);
   // Longer than anything waits to be written.
   await page.waitForTimeout(1500);
+  // Before the app itself is there, too.
+  await page.route("**/*.js", (route) => route.abort());
+  await page.reload();
+  await expect(page.locator("html")).toHaveCSS("background-color", DARK_RED);
+  await page.unroute("**/*.js");
   await page.reload();
   await expectLook(page, DARK_RED);
 });

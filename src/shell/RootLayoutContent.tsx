@@ -8,6 +8,7 @@ import { useFontFiles } from "@/platform/fonts";
 import { tellLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
 import { setWindowBackground } from "@/platform/windowBackground";
+import { useTriedTheme } from "@/theme/chosenTheme";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
 import { useComposedTheme } from "@/theme/useComposedTheme";
@@ -30,7 +31,11 @@ export function RootLayoutContent() {
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();
   useEffect(() => tellLanguage(language), [language]);
-  useEffect(() => setWindowBackground(windowBackground, dark), [windowBackground, dark]);
+  const isTrial = useTriedTheme() !== undefined;
+  useEffect(
+    () => setWindowBackground(windowBackground, dark, isTrial),
+    [windowBackground, dark, isTrial],
+  );
 
   const navigatorTheme = useMemo(() => {
     const base = dark ? DarkTheme : DefaultTheme;

@@ -1,8 +1,11 @@
 /** Stands out from light and dark alike; the groove around it would only cut the page in two. */
 const SCROLL_BAR = "rgba(128, 128, 128, 0.8) transparent";
 
-/** What shows behind the app, and in the browser's own bars, scroll bars and fields. */
-export function setWindowBackground(color: string, dark: boolean): void {
+/**
+ * What shows behind the app, and in the browser's own bars, scroll bars and fields. The next start
+ * begins in the same colour, unless it is a passing one.
+ */
+export function setWindowBackground(color: string, dark: boolean, isPassing: boolean): void {
   const scheme = dark ? "dark" : "light";
   document.documentElement.style.colorScheme = scheme;
   document.documentElement.style.backgroundColor = color;
@@ -15,6 +18,7 @@ export function setWindowBackground(color: string, dark: boolean): void {
     document.head.append(meta);
   }
   meta.content = color;
+  if (isPassing) return;
   try {
     // `public/index.html` reads it before the app is there.
     localStorage.setItem("pellmora.background", JSON.stringify({ color, scheme }));

@@ -18,7 +18,7 @@ import {
   probeNotifications,
   probeSteps,
 } from "./health";
-import { StatusGlyph } from "./StatusGlyph";
+import { type Status, StatusGlyph } from "./StatusGlyph";
 import { useFocusedProbe } from "./useFocusedProbe";
 
 interface StatusRowProps extends LiveRowProps {
@@ -29,18 +29,20 @@ interface StatusRowProps extends LiveRowProps {
   openPage: () => Promise<boolean>;
 }
 
-const GLYPHS = { granted: "good", problem: "poor", notAsked: "open" } as const;
+type By<Value> = Partial<Record<PermissionHealth, Value>>;
 
-const SPOKEN = {
+const GLYPHS: By<Status> = { granted: "good", problem: "poor", notAsked: "open" };
+
+const SPOKEN: By<TextKey> = {
   granted: "settings.permissionAllowed",
   problem: "settings.permissionNeedsAttention",
-} as const;
+};
 
 function PermissionStatusRow(props: StatusRowProps) {
   const { label, icon, health, subtitle: key, openPage, position } = props;
   const t = useT();
   const subtitle = t(key);
-  const status = health in SPOKEN ? t(SPOKEN[health as keyof typeof SPOKEN]) : null;
+  const [glyph, spoken] = [GLYPHS[health], SPOKEN[health]];
   const canOpen = HAS_APP_SETTINGS && health !== "unavailable";
   return (
     <SettingsRow
@@ -49,10 +51,8 @@ function PermissionStatusRow(props: StatusRowProps) {
       icon={icon}
       iconStyle="solid"
       position={position}
-      trailingNode={
-        health in GLYPHS && <StatusGlyph status={GLYPHS[health as keyof typeof GLYPHS]} />
-      }
-      accessibilityLabel={[label, status, subtitle].filter(Boolean).join(", ")}
+      trailingNode={glyph && <StatusGlyph status={glyph} />}
+      accessibilityLabel={[label, spoken && t(spoken), subtitle].filter(Boolean).join(", ")}
       accessibilityHint={canOpen ? t("common.openSettings") : undefined}
       onPress={canOpen ? () => void openPage() : undefined}
     />

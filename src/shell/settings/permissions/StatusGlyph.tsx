@@ -5,8 +5,10 @@ const GOOD_GREEN = "#3aa76d";
 const POOR_AMBER = "#e0992f";
 const NEUTRAL_GRAY = "#8e8e93";
 
+export type Status = "good" | "poor" | "open";
+
 /** How something is, at the end of its row; the row says it in words too. */
-export function StatusGlyph({ status }: { status: "good" | "poor" | "open" }) {
+export function StatusGlyph({ status }: { status: Status }) {
   const { nightMode, primary } = useM3Colors();
   // Only red keeps eyes used to the dark.
   const color = (own: string) => (nightMode ? primary : own);

@@ -63,7 +63,7 @@ export const APPEARANCE: SettingsGroup = {
       icon: "palette",
       iconStyle: "solid",
       opens: "/theme-picker",
-      searchTerms: "colors palette accent",
+      searchTerms: "colors palette accent bold adaptive carbon",
     },
   ],
 };

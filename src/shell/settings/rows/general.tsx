@@ -49,7 +49,7 @@ export const GENERAL: SettingsGroup = {
       iconStyle: "solid",
       opens: "/units",
       searchTerms:
-        "metric imperial nautical feet meters elevation temperature fahrenheit celsius degrees",
+        "metric imperial nautical feet meters distance elevation speed temperature fahrenheit celsius degrees precise distances",
     },
   ],
 };

@@ -14,7 +14,7 @@ export const NAVIGATION: SettingsGroup = {
           .join(" · "),
       iconNode: () => <HeadingStripIcon />,
       opens: "/heading",
-      searchTerms: "tape compass bearing declination",
+      searchTerms: "tape compass bearing declination pin marker sun & moon navigation details",
     },
     {
       label: "settings.defaultView",

@@ -30,7 +30,7 @@ export const PINS: SettingsGroup = {
       icon: "ruler-horizontal",
       iconStyle: "solid",
       opens: "/compass-pins",
-      searchTerms: "markers range distance compass map",
+      searchTerms: "markers range distance compass map unlimited",
     },
     {
       label: "gpxImport.rowLabel",
