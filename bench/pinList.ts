@@ -44,7 +44,10 @@ function takeStep(mode: PinSortMode, at: LatLng): number {
   const keys = items
     .slice(0, DRAWN_ROWS)
     .map((item) => (item.kind === "pin" ? distanceKey(at, item.pin, undefined, { units }) : ""));
-  return itemOffsets(items, metrics).length + keys.length;
+  return (
+    itemOffsets(items, ({ kind }) => (kind === "pin" ? metrics.rowHeight : metrics.headerHeight))
+      .length + keys.length
+  );
 }
 
 /** The least that a list in the order of its names has to do. */

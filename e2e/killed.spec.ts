@@ -1,9 +1,10 @@
-import { type ChildProcess, spawn } from "node:child_process";
-import { mkdtemp, readFile, rm } from "node:fs/promises";
+import type { ChildProcess } from "node:child_process";
+import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
-import { type Browser, chromium, expect, type Page, test } from "@playwright/test";
+import { expect, type Page, test } from "@playwright/test";
+import { launch } from "./ownBrowser";
 import { openWithState, plantedPin } from "./plantState";
 
 /**
@@ -27,24 +28,6 @@ function changesIn(picture: boolean[]): number {
     change = change * 2 + (Number(picture[group]) ^ (change & 1));
   }
   return change;
-}
-
-/** A browser of its own: it is to be killed from outside, with all its processes. */
-async function launch(folder: string): Promise<{ process: ChildProcess; browser: Browser }> {
-  const portFile = join(folder, "DevToolsActivePort");
-  await rm(portFile, { force: true });
-  const args = ["--headless=new", "--no-sandbox", "--no-first-run", "--remote-debugging-port=0"];
-  const process = spawn(
-    test.info().project.use.launchOptions!.executablePath!,
-    [...args, "--window-size=390,844", `--user-data-dir=${folder}`, "about:blank"],
-    { detached: true, stdio: "ignore" },
-  );
-  for (;;) {
-    const port = (await readFile(portFile, "utf8").catch(() => "")).split("\n")[0];
-    if (port)
-      return { process, browser: await chromium.connectOverCDP(`http://localhost:${port}`) };
-    await wait(50);
-  }
 }
 
 async function changesKept(page: Page): Promise<number> {

@@ -7,6 +7,7 @@ import { EmptyList } from "@/pins/list/EmptyList";
 import { FAVORITES_GROUP_ID } from "@/pins/list/listItems";
 import { PinList, type PinListProps } from "@/pins/list/PinList";
 import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
+import { type HomeMode, pinsOfMode } from "./homeMode";
 
 interface Props extends Pick<
   PinListProps,
@@ -18,6 +19,7 @@ interface Props extends Pick<
   | "onPinSwipeFavorite"
 > {
   query: string;
+  mode: HomeMode;
 }
 
 function toggleCollapsed(groupId: string, collapsed: boolean): void {
@@ -27,13 +29,15 @@ function toggleCollapsed(groupId: string, collapsed: boolean): void {
 }
 
 /** The user's pins, as sorted and filtered. */
-export function HomePinList({ query, ...list }: Props) {
+export function HomePinList({ query, mode, ...list }: Props) {
   const t = useT();
   const language = useLanguage();
   const userLocation = useDisplayedLocation();
-  const pins = useAppStore((state) => state.pins);
+  const allPins = useAppStore((state) => state.pins);
+  const trailsTab = useAppStore((state) => state.trailsTab);
   const groups = useAppStore((state) => state.groups);
   const trails = useAppStore((state) => state.trails);
+  const pins = pinsOfMode({ pins: allPins, trails, trailsTab }, mode);
   const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
   const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
@@ -61,9 +65,10 @@ export function HomePinList({ query, ...list }: Props) {
       <PinList
         {...list}
         pins={shown}
-        arrangement={`${sortMode} ${list.flattenSections} ${normalizeQuery(query)}`}
+        arrangement={`${mode} ${sortMode} ${list.flattenSections} ${normalizeQuery(query)}`}
         groups={isFiltering ? groups.map((group) => ({ ...group, collapsed: false })) : groups}
         trails={trails}
+        tallTrailRows={mode === "trails"}
         userLocation={userLocation}
         nearbyThresholdM={nearbyThresholdM}
         favoritesCollapsed={favoritesCollapsed && !isFiltering}

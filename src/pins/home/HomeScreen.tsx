@@ -18,7 +18,9 @@ import { PinActions } from "@/pins/PinActions";
 import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import { effectiveSortMode } from "./arrangePins";
+import { GameModeToggle } from "./GameModeToggle";
 import { HomeHeader } from "./HomeHeader";
+import { pinsOfMode } from "./homeMode";
 import { HomePinList } from "./HomePinList";
 import { LocationDiagnostics } from "./LocationDiagnostics";
 import { PinFilterField } from "./PinFilterField";
@@ -26,6 +28,7 @@ import { PinFilterToggle } from "./PinFilterToggle";
 import { PinGroupsToggle } from "./PinGroupsToggle";
 import { PinSortToggle } from "./PinSortToggle";
 import { RecordingTrailChip } from "./RecordingTrailChip";
+import { useHomeMode } from "./useHomeMode";
 import { useListFilter } from "./useListFilter";
 import { useLocationIssues } from "./useLocationIssues";
 import { useStorageIssue } from "./useStorageIssue";
@@ -49,7 +52,8 @@ export function HomeScreen() {
     if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
   });
 
-  const hasControls = useAppStore((state) => state.pins.length >= 2);
+  const { mode, setMode, offered } = useHomeMode();
+  const hasControls = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const filter = useListFilter(hasControls);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
@@ -78,10 +82,12 @@ export function HomeScreen() {
           />
         </View>
         <RecordingTrailChip />
+        {offered && <GameModeToggle value={mode} onChange={setMode} />}
         <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
           <HomePinList
             query={filter.query}
+            mode={mode}
             flattenSections={hasControls && flattened}
             selectedPinId={selectedPinId}
             onPinPress={(pin) => flow.current?.open(pin)}

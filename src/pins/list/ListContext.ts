@@ -4,6 +4,7 @@ import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
 import type { DistanceContext } from "./distances";
 import type { ListMetrics } from "./metrics";
+import type { TallRowMetrics } from "./tallRows";
 
 /** Methods, so that a list of trashed pins can hand them over as such. */
 export interface RowHandlers {
@@ -17,6 +18,7 @@ export interface RowHandlers {
 /** What the rows of a list have in common. */
 export interface ListContextValue extends DistanceContext, RowHandlers {
   metrics: ListMetrics;
+  tall: TallRowMetrics;
   position: PositionSource;
   /** In px; 0 until the list has been laid out. */
   listWidth: SharedValue<number>;

@@ -16,6 +16,8 @@ import { listItems, type PinListItem } from "./listItems";
 import { itemOffsets, listMetrics, type ListMetrics } from "./metrics";
 import { PinRow } from "./PinRow";
 import { goesAt } from "./rowTexts";
+import { rowHeightOf, tallRowMetrics, type TallRowMetrics } from "./tallRows";
+import { TrailTotalsRow } from "./TrailTotalsRow";
 
 const TOP_PX = 8;
 const SCREENFUL = 12;
@@ -38,6 +40,8 @@ export interface PinListProps extends RowHandlers {
   /** Given: the pins are in the trash, which keeps them for so long. */
   trashRetentionMs?: number;
   trails?: Readonly<Record<string, Trail>>;
+  /** Rows show all about their trails, and sections what these come to. */
+  tallTrailRows?: boolean;
   nearbyThresholdM?: number;
   /** This pin can't be swiped to the trash. */
   swipeLockedPinId?: string | null;
@@ -49,9 +53,13 @@ export interface PinListProps extends RowHandlers {
 }
 
 /** On its own, so that it stays the same record while the pins change. */
-function useListMetrics(): ListMetrics {
-  const { height, fontScale } = useWindowDimensions();
-  return listMetrics(height, Math.min(fontScale, MAX_FONT_SCALE));
+function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
+  const { width, height, fontScale: systemScale } = useWindowDimensions();
+  const { left, right } = useSafeAreaInsets();
+  const fontScale = Math.min(systemScale, MAX_FONT_SCALE);
+  const metrics = listMetrics(height, fontScale);
+  const room = { width: width - left - right, windowHeight: height, fontScale };
+  return { metrics, tall: tallRowMetrics(metrics, room) };
 }
 
 const NO_GROUPS: readonly PinGroup[] = [];
@@ -68,6 +76,7 @@ export function PinList({
   onToggleGroupCollapsed,
   trashRetentionMs,
   trails,
+  tallTrailRows = false,
   nearbyThresholdM,
   swipeLockedPinId = null,
   emptyState,
@@ -80,7 +89,7 @@ export function PinList({
   onPinSwipeFavorite,
 }: PinListProps) {
   const language = useLanguage();
-  const metrics = useListMetrics();
+  const { metrics, tall } = useListMetrics();
   const { bottom } = useSafeAreaInsets();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
@@ -90,14 +99,20 @@ export function PinList({
   const retentionMs = trashRetentionMs ?? null;
   const now = useMinuteClock(pins.some((pin) => goesAt(pin, retentionMs) !== null));
 
+  const tallTrails = tallTrailRows ? trails : undefined;
   const items = listItems({
     pins,
     groups,
     language,
     favoritesCollapsed,
     flat: flattenSections || trashed,
+    trails: tallTrails,
   });
-  const offsets = itemOffsets(items, metrics);
+  const offsets = itemOffsets(items, (item) => {
+    if (item.kind === "groupHeader") return metrics.headerHeight;
+    if (item.kind === "trailTotals") return tall.totalsHeight;
+    return rowHeightOf(tallTrails?.[item.id], metrics, tall);
+  });
 
   const list = useRef<FlatList<PinListItem>>(null);
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [arrangement]);
@@ -111,6 +126,7 @@ export function PinList({
         onPinSwipeDelete,
         onPinSwipeFavorite,
         metrics,
+        tall,
         position,
         listWidth,
         units,
@@ -131,10 +147,13 @@ export function PinList({
                 aboveId={item.aboveId}
                 belowId={item.belowId}
                 trailPoints={trails?.[item.id]?.points}
+                tallTrail={tallTrails?.[item.id]}
                 selected={item.id === selectedPinId}
                 locked={item.id === swipeLockedPinId}
                 now={goesAt(item.pin, retentionMs) === null ? 0 : now}
               />
+            ) : item.kind === "trailTotals" ? (
+              <TrailTotalsRow totals={item.totals} />
             ) : (
               <GroupHeader header={item} onToggle={onToggleGroupCollapsed} />
             )

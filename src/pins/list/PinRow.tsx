@@ -2,9 +2,10 @@ import { memo, useSyncExternalStore } from "react";
 import { StyleSheet } from "react-native";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
-import type { Pin, TrashedPin } from "@/store/types";
+import type { Pin, Trail, TrashedPin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { rowChart } from "@/trails/elevation/rowChart";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import { groupedCornerRadii, GROUPED_ROW_GAP, type GroupedPosition } from "@/ui/list/groupedRows";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -16,8 +17,10 @@ import { ROW_PADDING, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
 import { ROW_INSET } from "./metrics";
 import { NewBadge } from "./NewBadge";
 import { PinRowContent } from "./PinRowContent";
-import { countdown, goesAt, rowLabel } from "./rowTexts";
+import { countdown, goesAt, rowLabel, trailDetails } from "./rowTexts";
 import { SwipeActionsRow } from "./SwipeActionsRow";
+import { TallTrailContent } from "./TallTrailContent";
+import { rowHeightOf } from "./tallRows";
 
 interface Props {
   pin: Pin | TrashedPin;
@@ -25,6 +28,8 @@ interface Props {
   aboveId: string | null;
   belowId: string | null;
   trailPoints?: readonly LatLng[];
+  /** Given: the row shows all about it. */
+  tallTrail?: Trail;
   selected: boolean;
   /** The pin can't go to the trash now. */
   locked: boolean;
@@ -39,6 +44,7 @@ export const PinRow = memo(function PinRow({
   aboveId,
   belowId,
   trailPoints,
+  tallTrail,
   selected,
   locked,
   now,
@@ -47,7 +53,9 @@ export const PinRow = memo(function PinRow({
   const colors = useM3Colors();
   const list = useList();
   const { metrics, trashRetentionMs, onPinSwipeDelete, onPinSwipeFavorite } = list;
-  const { rowScale, rowHeight } = metrics;
+  const { rowScale } = metrics;
+  const rowHeight = rowHeightOf(tallTrail, metrics, list.tall);
+  const chart = tallTrail && rowChart(tallTrail);
   const trashed = trashRetentionMs !== null;
   const trail = trailPoints && summarizeTrail(trailPoints);
   const item = { id: pin.id, position, aboveId, belowId };
@@ -98,7 +106,17 @@ export const PinRow = memo(function PinRow({
     >
       <PlatformPressable
         scrollCancel
-        accessibilityLabel={rowLabel({ pin, trashed, distances, trail, units: list.units }, t)}
+        accessibilityLabel={rowLabel(
+          {
+            pin,
+            trashed,
+            distances,
+            trail,
+            units: list.units,
+            details: tallTrail && chart ? trailDetails(tallTrail, chart, list.units, t) : [],
+          },
+          t,
+        )}
         accessibilityHint={t(trashed ? "a11y.home.pinTrashedHint" : "a11y.home.pinHint")}
         accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
@@ -114,12 +132,16 @@ export const PinRow = memo(function PinRow({
           },
         ]}
       >
-        <PinRowContent
-          pin={pin}
-          distances={distances}
-          ending={end === null ? null : countdown(end, now, trashed, t)}
-          trail={trail}
-        />
+        {tallTrail && chart ? (
+          <TallTrailContent pin={pin} trail={tallTrail} chart={chart} distances={distances} />
+        ) : (
+          <PinRowContent
+            pin={pin}
+            distances={distances}
+            ending={end === null ? null : countdown(end, now, trashed, t)}
+            trail={trail}
+          />
+        )}
       </PlatformPressable>
       <SpokenActions subject={pin.name} actions={actions} />
     </GroupedListItem>
@@ -131,6 +153,7 @@ export const PinRow = memo(function PinRow({
       onDelete={onDelete}
       onFavorite={onFavorite}
       isFavorite={pin.favorite === true}
+      rowHeight={rowHeight}
     >
       {row}
     </SwipeActionsRow>

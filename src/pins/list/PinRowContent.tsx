@@ -1,18 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import type { Pin, TrashedPin } from "@/store/types";
-import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
-import { hasNotes } from "@/pins/noteLinks";
 import { PinTile } from "@/marks/PinTile";
 import type { RowDistances, TrailSummary } from "./distances";
 import { useList } from "./ListContext";
 import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
-import { NAME_TEXT, scaledText } from "./metrics";
+import { PinNameLine } from "./PinNameLine";
 import { RowReadout } from "./RowReadout";
 import type { Countdown } from "./rowTexts";
 import { TempPinCountdown } from "./TempPinCountdown";
-import { Text } from "@/ui/text/Text";
 import { TrailStat } from "./TrailStat";
 
 interface Props {
@@ -30,22 +26,7 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
     <View style={[styles.row, { gap: ROW_TILE_GAP * rowScale }]}>
       <PinTile pin={pin} size={ROW_TILE_SIZE * rowScale} ringColor={colors.surfaceContainer} />
       <View style={styles.texts}>
-        <View style={styles.nameLine}>
-          <Text
-            numberOfLines={1}
-            style={[styles.name, scaledText(NAME_TEXT, textScale), { color: colors.onSurface }]}
-          >
-            {pin.name}
-          </Text>
-          {hasNotes(pin.notes) && (
-            <FaIcon
-              name="note-sticky"
-              size={12 * textScale}
-              color={colors.onSurfaceVariant}
-              solid
-            />
-          )}
-        </View>
+        <PinNameLine pin={pin} textScale={textScale} />
         {ending ? (
           <TempPinCountdown
             {...ending}
@@ -74,6 +55,4 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: "row", alignItems: "center" },
   texts: { flex: 1 },
-  nameLine: { flexDirection: "row", alignItems: "center", gap: 8 },
-  name: { flexShrink: 1, fontFamily: Fonts.semiBold },
 });

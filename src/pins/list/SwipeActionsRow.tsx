@@ -3,20 +3,20 @@ import { View } from "react-native";
 import { GestureDetector } from "react-native-gesture-handler";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import type { GroupedRowItem } from "@/ui/list/groupedRows";
-import { useList } from "./ListContext";
 import { SwipeLayer } from "./SwipeLayer";
 import { type SwipeActions, useRowSwipe } from "./useRowSwipe";
 
 interface Props extends SwipeActions {
   item: GroupedRowItem;
   isFavorite: boolean;
+  /** Of the row, with the gap below it. */
+  rowHeight: number;
   children: ReactNode;
 }
 
 /** A row that can be swiped: to the start for the trash, to the end for the favourites. */
-export function SwipeActionsRow({ item, isFavorite, children, ...actions }: Props) {
-  const { rowHeight } = useList().metrics;
-  const { gesture, phase, tx, collapseH } = useRowSwipe(item, actions);
+export function SwipeActionsRow({ item, isFavorite, rowHeight, children, ...actions }: Props) {
+  const { gesture, phase, tx, collapseH } = useRowSwipe(item, rowHeight, actions);
   // Once the row has left, its height still holds the gap open, and closes it.
   const movement = useAnimatedStyle(() => ({
     height: collapseH.get() < 0 ? rowHeight : collapseH.get(),

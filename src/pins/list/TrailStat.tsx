@@ -11,11 +11,20 @@ interface Props {
   value: string;
   unit?: string;
   emphasized?: boolean;
+  valueColor?: string;
   textScale: number;
 }
 
 /** One figure of a trail, with its glyph. */
-export function TrailStat({ glyph, color, value, unit, emphasized = false, textScale }: Props) {
+export function TrailStat({
+  glyph,
+  color,
+  value,
+  unit,
+  emphasized = false,
+  valueColor,
+  textScale,
+}: Props) {
   const colors = useM3Colors();
   const size = scaledText(SMALL_TEXT, textScale);
   return (
@@ -25,7 +34,10 @@ export function TrailStat({ glyph, color, value, unit, emphasized = false, textS
         numberOfLines={1}
         style={[
           size,
-          { fontFamily: emphasized ? Fonts.semiBold : Fonts.medium, color: colors.onSurface },
+          {
+            fontFamily: emphasized ? Fonts.semiBold : Fonts.medium,
+            color: valueColor ?? colors.onSurface,
+          },
         ]}
       >
         {value}

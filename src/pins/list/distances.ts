@@ -12,9 +12,19 @@ export interface TrailSummary {
   ends?: { start: LatLng; end: LatLng };
 }
 
+const summaries = new WeakMap<readonly LatLng[], TrailSummary>();
+
+/** A trail's points never change, and a long one takes time to measure. */
 export function summarizeTrail(points: readonly LatLng[]): TrailSummary {
+  const known = summaries.get(points);
+  if (known) return known;
   const [start, end] = [points[0], points.at(-1)];
-  return { lengthM: trailLengthM(points), ...(start && end ? { ends: { start, end } } : {}) };
+  const summary = {
+    lengthM: trailLengthM(points),
+    ...(start && end ? { ends: { start, end } } : {}),
+  };
+  summaries.set(points, summary);
+  return summary;
 }
 
 /** The distances of one row; a trail end close by has the word for it and no unit. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { PinGroup } from "@/store/types";
+import type { PinGroup, Trail } from "@/store/types";
 import { examplePin } from "@/pins/examplePin";
 import { type ListContent, listItems } from "./listItems";
 
@@ -13,14 +13,17 @@ const group = (name: string, collapsed = false): PinGroup => ({
 const pin = (name: string, groupId: string | null = null, favorite = false) =>
   examplePin({ name, groupId, favorite });
 
-/** "Alpha(2)" is a header with its count, "+" marks a collapsed one, a bare letter is a pin. */
+/** "Alpha(2)" is a header with its count, "+" marks a collapsed one, "[]" totals, a letter a pin. */
 function shown(content: Partial<ListContent>): string {
   return listItems({ pins: [], groups: [], language: "en", ...content })
-    .map((item) =>
-      item.kind === "pin"
-        ? item.id
-        : `${item.group?.name ?? item.groupId}(${item.count})${item.collapsed ? "+" : ""}`,
-    )
+    .map((item) => {
+      if (item.kind === "pin") return item.id;
+      if (item.kind === "trailTotals") {
+        const { distanceM, durationMs, steps } = item.totals;
+        return `[${Math.round(distanceM)} m, ${durationMs} ms, ${steps} steps]`;
+      }
+      return `${item.group?.name ?? item.groupId}(${item.count})${item.collapsed ? "+" : ""}`;
+    })
     .join(" ");
 }
 
@@ -32,6 +35,16 @@ const pins = [
   pin("d", "alpha"),
   pin("e", "gone"),
 ];
+
+const trail = (pinId: string, walkedMs: number, steps?: number): Trail => ({
+  pinId,
+  points: [0, 0.01].map((latitude) => ({ latitude, longitude: 8, t: 0, accuracy: null })),
+  startedAt: 1,
+  endedAt: 1 + walkedMs,
+  intervalM: 3,
+  steps,
+});
+const trails = { a: trail("a", 60, 7), c: trail("c", 0), e: trail("e", 40), d: trail("d", 9) };
 
 test.each<[name: string, content: Partial<ListContent>, expected: string]>([
   ["nothing", {}, ""],
@@ -49,6 +62,16 @@ test.each<[name: string, content: Partial<ListContent>, expected: string]>([
     "favorites(1)+ Alpha(1) d beta(1)+ null(2) c e",
   ],
   ["one flat list", { pins, groups, flat: true }, "a b c d e"],
+  [
+    "totals only where trails add up; one that was drawn took no time",
+    { pins, groups, trails },
+    "favorites(1) b Alpha(1) d beta(1) a null(2) [2224 m, 40 ms, null steps] c e",
+  ],
+  [
+    "totals of a flat list",
+    { pins, groups, trails, flat: true },
+    "[4448 m, 109 ms, 7 steps] a b c d e",
+  ],
 ])("%s", (_, content, expected) => {
   expect(shown(content)).toBe(expected);
 });

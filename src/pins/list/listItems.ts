@@ -1,6 +1,7 @@
-import type { Pin, PinGroup, TrashedPin } from "@/store/types";
+import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
 import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { sortGroups } from "@/marks/sortGroups";
+import { type TrailFigures, trailTotals } from "./trailTotals";
 
 /** Stands for the favourites where a section is named by its group's id. */
 export const FAVORITES_GROUP_ID = "favorites";
@@ -21,7 +22,13 @@ export interface GroupHeaderItem {
   collapsed: boolean;
 }
 
-export type PinListItem = PinItem | GroupHeaderItem;
+export interface TrailTotalsItem {
+  kind: "trailTotals";
+  id: string;
+  totals: TrailFigures;
+}
+
+export type PinListItem = PinItem | GroupHeaderItem | TrailTotalsItem;
 
 export interface ListContent {
   pins: readonly (Pin | TrashedPin)[];
@@ -31,6 +38,8 @@ export interface ListContent {
   favoritesCollapsed?: boolean;
   /** One section in the given order, without headers. */
   flat?: boolean;
+  /** Given: each section begins with what its trails come to. */
+  trails?: Readonly<Record<string, Trail>>;
 }
 
 function rowsOf(pins: readonly (Pin | TrashedPin)[]): PinItem[] {
@@ -46,8 +55,13 @@ function rowsOf(pins: readonly (Pin | TrashedPin)[]): PinItem[] {
 
 /** Favourites first, then the groups by name, then the rest; each pin stands in one place only. */
 export function listItems(content: ListContent): PinListItem[] {
-  const { pins, groups, flat = false, favoritesCollapsed = false } = content;
-  if (flat) return rowsOf(pins);
+  const { pins, groups, flat = false, favoritesCollapsed = false, trails } = content;
+  const contentOf = (key: string, members: readonly (Pin | TrashedPin)[]): PinListItem[] => {
+    const rows = rowsOf(members);
+    const totals = trails && trailTotals(members.flatMap(({ id }) => trails[id] ?? []));
+    return totals ? [{ kind: "trailTotals", id: `tt-${key}`, totals }, ...rows] : rows;
+  };
+  if (flat) return contentOf("all", pins);
 
   const byGroup = new Map(groups.map(({ id }) => [id, [] as Pin[]]));
   const favorites: Pin[] = [];
@@ -56,7 +70,7 @@ export function listItems(content: ListContent): PinListItem[] {
     if (pin.favorite) favorites.push(pin);
     else (byGroup.get(pin.groupId ?? "") ?? ungrouped).push(pin);
   }
-  if (ungrouped.length === pins.length) return rowsOf(pins);
+  if (ungrouped.length === pins.length) return contentOf("ungrouped", pins);
 
   const section = (
     groupId: string | null,
@@ -65,10 +79,11 @@ export function listItems(content: ListContent): PinListItem[] {
     collapsed: boolean,
   ): PinListItem[] => {
     if (members.length === 0) return [];
-    const id = `gh-${groupId ?? "ungrouped"}`;
+    const key = groupId ?? "ungrouped";
+    const id = `gh-${key}`;
     return [
       { kind: "groupHeader", id, groupId, group, count: members.length, collapsed },
-      ...(collapsed ? [] : rowsOf(members)),
+      ...(collapsed ? [] : contentOf(key, members)),
     ];
   };
   return [

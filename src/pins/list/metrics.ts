@@ -43,11 +43,9 @@ export function listMetrics(windowHeight: number, fontScale: number): ListMetric
 /** Where each item begins; one more entry tells where the last one ends. */
 export function itemOffsets(
   items: readonly PinListItem[],
-  { rowHeight, headerHeight }: ListMetrics,
+  heightOf: (item: PinListItem) => number,
 ): number[] {
   const offsets = [0];
-  for (const [index, { kind }] of items.entries()) {
-    offsets.push(offsets[index]! + (kind === "pin" ? rowHeight : headerHeight));
-  }
+  for (const [index, item] of items.entries()) offsets.push(offsets[index]! + heightOf(item));
   return offsets;
 }

@@ -1,9 +1,13 @@
+import { formatDurationSeconds } from "@/geo/format";
 import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
-import type { Pin, TrashedPin } from "@/store/types";
+import type { Pin, Trail, TrashedPin } from "@/store/types";
+import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
+import type { RowChart } from "@/trails/elevation/rowChart";
 import { hasNotes } from "@/pins/noteLinks";
 import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
+import { trailFigures } from "./trailTotals";
 
 /** How long before its end a countdown begins to pulse. */
 const PULSE_TEMPORARY_MS = 43_200_000;
@@ -33,10 +37,36 @@ interface Spoken {
   distances: RowDistances | null;
   trail?: TrailSummary;
   units: UnitFormats;
+  /** More about the trail, for rows that show it. */
+  details?: readonly string[];
+}
+
+export function trailDetails(
+  trail: Trail,
+  chart: RowChart,
+  units: UnitFormats,
+  t: Translate,
+): string[] {
+  const { durationMs, steps } = trailFigures(trail);
+  const details: string[] = [];
+  if (durationMs !== null) details.push(formatDurationSeconds(durationMs / 1000, t));
+  if (steps !== null) details.push(t("trail.steps.a11yCount", { count: steps }));
+  if (chart.kind !== "chart" || !trail.elevation) return details;
+  const { gainM, lossM } = chart.terrain;
+  const [gain, loss] = [units.elevation(gainM), units.elevation(lossM)];
+  details.push(t("trail.elevation.a11yGainLoss", { gain, loss }));
+  const level = routeDifficulty(gainM, trail.elevation.lengthM);
+  if (level) {
+    details.push(t("directions.difficultyA11y", { level: t(`directions.difficulty.${level}`) }));
+  }
+  return details;
 }
 
 /** The whole row as a screen reader says it. */
-export function rowLabel({ pin, trashed, distances, trail, units }: Spoken, t: Translate): string {
+export function rowLabel(
+  { pin, trashed, distances, trail, units, details = [] }: Spoken,
+  t: Translate,
+): string {
   const { name, notes, unseen } = pin;
   const distance = distances ? spokenStat(distances.pin) : t("home.noGps");
   let label: string;
@@ -52,6 +82,7 @@ export function rowLabel({ pin, trashed, distances, trail, units }: Spoken, t: T
   } else {
     label = t(trail ? "a11y.home.pinWithTrail" : "a11y.home.pin", { name, distance });
   }
+  label = [label, ...details].join(", ");
   if (hasNotes(notes)) label = t("a11y.home.pinWithNotes", { label });
   return unseen && !trashed ? t("a11y.home.pinNew", { label }) : label;
 }

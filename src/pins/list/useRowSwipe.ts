@@ -43,8 +43,12 @@ export interface SwipeActions {
  * The swipe of one row. It runs on the display thread; the actions follow when the movement that
  * leads to them has ended.
  */
-export function useRowSwipe(item: GroupedRowItem, { onDelete, onFavorite }: SwipeActions) {
-  const { metrics, listWidth } = useList();
+export function useRowSwipe(
+  item: GroupedRowItem,
+  rowHeight: number,
+  { onDelete, onFavorite }: SwipeActions,
+) {
+  const { listWidth } = useList();
   const group = useGroupedSwipe();
   const [phase, setPhase] = useState<SwipePhase>("hidden");
   const tx = useSharedValue(0);
@@ -70,7 +74,6 @@ export function useRowSwipe(item: GroupedRowItem, { onDelete, onFavorite }: Swip
   const canDelete = onDelete !== undefined;
   const canFavorite = onFavorite !== undefined;
   const offer = { deleteSign: DELETE_SIGN, canDelete, canFavorite } as const;
-  const { rowHeight } = metrics;
 
   const gesture = usePanGesture({
     // @ts-expect-error -- left to browsers, and lost when given to the detector: rows still scroll

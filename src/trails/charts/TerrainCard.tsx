@@ -16,10 +16,20 @@ interface Props {
   fallback: ElevationChartBody;
   width: number;
   height: number;
+  /** A finger reads single heights; otherwise touches pass through. */
+  readable?: boolean;
 }
 
 /** The ground along a trail, with climb, descent and how hard it is. */
-export function TerrainCard({ terrain, range, profile, fallback, width, height }: Props) {
+export function TerrainCard({
+  terrain,
+  range,
+  profile,
+  fallback,
+  width,
+  height,
+  readable = true,
+}: Props) {
   const t = useT();
   const units = useUnits();
   const [column, setColumn] = useState<number | null>(null);
@@ -61,7 +71,7 @@ export function TerrainCard({ terrain, range, profile, fallback, width, height }
       width={width}
       height={height}
       body={{ kind: "chart", columns: terrain.columns, range, topLabel: high, bottomLabel: low }}
-      onRead={setColumn}
+      onRead={readable ? setColumn : undefined}
       trailing={level && !isRead && <Difficulty level={level} />}
     />
   );

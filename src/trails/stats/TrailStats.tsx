@@ -43,7 +43,7 @@ export function TrailStats({ trail }: { trail: Trail }) {
 function Stat({ icon, text, spoken }: { icon: GlyphName; text: string; spoken?: string }) {
   const colors = useM3Colors();
   return (
-    <View accessible aria-label={spoken ?? text} style={styles.stat}>
+    <View accessible role="note" aria-label={spoken ?? text} style={styles.stat}>
       <FaIcon name={icon} size={14} color={colors.primary} solid />
       <Text style={[styles.text, { color: colors.onSurface }]}>{text}</Text>
     </View>

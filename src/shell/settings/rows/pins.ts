@@ -15,6 +15,13 @@ export const PINS: SettingsGroup = {
       searchTerms: "groups folders favorites",
     },
     {
+      label: "settings.trailsTab",
+      subtitle: "settings.trailsTabSubtitle",
+      icon: "route",
+      iconStyle: "solid",
+      field: "trailsTab",
+    },
+    {
       label: "settings.mapPreview",
       subtitle: "settings.mapPreviewSubtitle",
       icon: "map-location-dot",

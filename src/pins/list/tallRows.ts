@@ -1,0 +1,81 @@
+import type { Trail } from "@/store/types";
+import { hasNoHeights } from "@/trails/elevation/rowChart";
+import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
+import { ROW_PADDING, ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
+import { type ListMetrics, NAME_TEXT, ROW_INSET, SMALL_TEXT } from "./metrics";
+
+const STATS = 4;
+/** Holds "12 h 45 min" with its glyph. */
+const STAT_WIDTH = 104;
+const LINE_HEIGHT = 28;
+const HEAD_GAP = 12;
+const CHART_HEIGHT_SHARE = 1 / 3;
+/** On its side, a phone shows more of a row than its chart. */
+const CHART_WINDOW_SHARE = 0.35;
+/** Title and the gap below it, as the chart's card draws them. */
+const CARD_TITLE_HEIGHT = 18;
+const CARD_GAP = 6;
+
+export interface TallRowMetrics {
+  nameHeight: number;
+  statHeight: number;
+  /** Figures that stand side by side. */
+  statsPerLine: number;
+  headGap: number;
+  chart: { width: number; height: number };
+  /** With the gap below the row. */
+  rowHeight: number;
+  /** Of a row that has a word instead of a chart. */
+  wordRowHeight: number;
+  totalsHeight: number;
+}
+
+interface Room {
+  /** Of the list, and of the whole window. */
+  width: number;
+  windowHeight: number;
+  fontScale: number;
+}
+
+/** The heights of rows with figures and a chart, known before they are drawn like all others. */
+export function tallRowMetrics(
+  { rowScale, textScale }: ListMetrics,
+  { width, windowHeight, fontScale }: Room,
+): TallRowMetrics {
+  const line = (textPx: number) => Math.max(LINE_HEIGHT * rowScale, textPx * textScale * fontScale);
+  const [nameHeight, statHeight] = [line(NAME_TEXT.lineHeight), line(SMALL_TEXT.lineHeight)];
+  const innerWidth = width - 2 * (ROW_INSET + ROW_PADDING * rowScale);
+  const statsWidth = innerWidth - (ROW_TILE_SIZE + ROW_TILE_GAP) * rowScale;
+  const fitting = Math.floor(statsWidth / (STAT_WIDTH * textScale * fontScale));
+  const statsPerLine = fitting >= STATS ? STATS : fitting >= 2 ? 2 : 1;
+  const headHeight = Math.max(
+    ROW_TILE_SIZE * rowScale,
+    nameHeight + (STATS / statsPerLine) * statHeight,
+  );
+  const chartHeight = Math.min(innerWidth * CHART_HEIGHT_SHARE, windowHeight * CHART_WINDOW_SHARE);
+  const headGap = HEAD_GAP * rowScale;
+  const cardLine = CARD_TITLE_HEIGHT * fontScale + CARD_GAP;
+  const height = (bodyHeight: number) =>
+    Math.ceil(2 * ROW_PADDING * rowScale + headHeight + headGap + cardLine + bodyHeight) +
+    GROUPED_ROW_GAP;
+  return {
+    nameHeight,
+    statHeight,
+    statsPerLine,
+    headGap,
+    chart: { width: innerWidth, height: chartHeight },
+    rowHeight: height(chartHeight),
+    wordRowHeight: height(CARD_TITLE_HEIGHT * fontScale),
+    totalsHeight: Math.ceil(nameHeight + statHeight + headGap),
+  };
+}
+
+/** Of a pin's row, tall when it is given a trail to show. */
+export function rowHeightOf(
+  trail: Trail | undefined,
+  { rowHeight }: ListMetrics,
+  tall: TallRowMetrics,
+): number {
+  if (!trail) return rowHeight;
+  return hasNoHeights(trail) ? tall.wordRowHeight : tall.rowHeight;
+}
