@@ -56,15 +56,23 @@ function seeThrough(palette: M3Colors): M3Colors {
   return { ...palette, surface: "transparent", background: "transparent" };
 }
 
+function seedOf({ devThemeSeed, devThemeOverrideEnabled }: ThemeChoice): string | null {
+  return devThemeOverrideEnabled && devThemeSeed !== "" ? devThemeSeed : null;
+}
+
+/** The colours before they are fitted to each other; quickly found, to ask whether they are dark. */
+export function activePalette(choice: ThemeChoice, source: PaletteSource): M3Colors {
+  if (choice.nightMode) return getNightPalette();
+  const scheme = choice.amoledMode || choice.systemScheme === "dark" ? "dark" : "light";
+  const base = basePalette(seedOf(choice), scheme, source);
+  return choice.amoledMode ? toAmoled(base) : base;
+}
+
 /** From the user's theme, the switches for night and AMOLED, and the system's scheme. */
 export function composeTheme(choice: ThemeChoice, source: PaletteSource): ComposedTheme {
-  const { devThemeSeed, devThemeOverrideEnabled, nightMode, amoledMode } = choice;
-  const userSeed = devThemeOverrideEnabled && devThemeSeed !== "" ? devThemeSeed : null;
-  const scheme = amoledMode || choice.systemScheme === "dark" ? "dark" : "light";
-  const black = nightMode || amoledMode;
-
-  const base = () => basePalette(userSeed, scheme, source);
-  const active = nightMode ? getNightPalette() : amoledMode ? toAmoled(base()) : base();
+  const userSeed = seedOf(choice);
+  const black = choice.nightMode || choice.amoledMode;
+  const active = activePalette(choice, source);
 
   const decoratedSeed = black ? null : userSeed;
   const backgroundImage = decoratedSeed === null ? null : getThemeBackgroundImage(decoratedSeed);

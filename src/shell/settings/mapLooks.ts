@@ -1,7 +1,7 @@
 import type { TextKey, Translate } from "@/i18n";
 import { getColorScheme } from "@/platform/colorScheme";
 import type { StateFields } from "@/store/fields";
-import { composeTheme } from "@/theme/composePalette";
+import { activePalette } from "@/theme/composePalette";
 import { PALETTE_SOURCE } from "@/theme/useComposedTheme";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
@@ -24,7 +24,7 @@ export const BASEMAPS: LookChoices<StateFields["mapBasemap"]> = {
 export function mapStyleText(state: StateFields, t: Translate): string {
   const { mapStylePreference: preference } = state;
   if (preference !== "auto") return t(MAP_STYLES[preference].label);
-  const { dark } = composeTheme({ ...state, systemScheme: getColorScheme() }, PALETTE_SOURCE);
+  const { dark } = activePalette({ ...state, systemScheme: getColorScheme() }, PALETTE_SOURCE);
   return t("settings.mapStyleAutoResolved", {
     scheme: t(MAP_STYLES[dark ? "dark" : "light"].label),
   });

@@ -126,7 +126,7 @@ export function rowsFor(
       .toLowerCase()
       .includes(wanted);
   const shown = rows.filter(({ isShown }) => isShown?.(state) ?? true);
-  if (isFound(searchTerms, label)) return shown;
+  if (wanted === "" || isFound(searchTerms, label)) return shown;
   return shown.filter((row) => {
     if ("Live" in row) return isFound(row.searchTerms, row.label);
     const { legend, badge }: Partial<SwitchRow> = "legend" in row || "badge" in row ? row : {};
