@@ -20,3 +20,9 @@ test("advice is news as soon as it changes; the lock itself is not", () => {
   ]);
   expect(heard.map(({ isNews }) => isNews)).toEqual([false, false, false, true, false, true]);
 });
+
+test("who turns in the very second in which they set the lock hears the way back", () => {
+  const listen = createHeadingVoice();
+  listen(90, null);
+  expect([120, 120, 120].map((deg) => listen(deg, 90).isNews)).toEqual([false, true, false]);
+});

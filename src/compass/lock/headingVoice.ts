@@ -23,14 +23,13 @@ export function createHeadingVoice(): (headingDeg: number, lockedDeg: number | n
   return (headingDeg, lockedDeg) => {
     readout = nextReadout(readout, headingDeg, lockedDeg);
     const isStill = before !== null && awayDeg(before.headingDeg, headingDeg) < STILL_DEG;
-    // The lock speaks for itself.
-    const isKnown = said === null || before?.lockedDeg !== lockedDeg;
+    const isLockNew = said !== null && before?.lockedDeg !== lockedDeg;
+    // The lock speaks for itself: whoever sets it is on course, and may have turned since.
+    if (isLockNew && lockedDeg !== null) said = { headingDeg: lockedDeg, readout: "onCourse" };
+    else if (isLockNew || said === null) said = { headingDeg, readout };
     const isNews =
-      !isKnown &&
-      isStill &&
-      said !== null &&
-      (said.readout !== readout || awayDeg(said.headingDeg, headingDeg) >= NEWS_DEG);
-    if (isKnown || isNews) said = { headingDeg, readout };
+      isStill && (said.readout !== readout || awayDeg(said.headingDeg, headingDeg) >= NEWS_DEG);
+    if (isNews) said = { headingDeg, readout };
     before = { headingDeg, lockedDeg };
     return { readout, isNews };
   };
