@@ -2,13 +2,10 @@ import { StyleSheet, View } from "react-native";
 import type { CompassPin } from "@/compass/pins/compassPins";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { wholeDeg } from "@/compass/pins/useSpokenPin";
-import { useT } from "@/i18n";
-import { PinPhoto } from "@/marks/PinPhoto";
 import { PinTile } from "@/marks/PinTile";
+import { PhotoButton } from "@/pins/photo/PhotoButton";
 import { Fonts } from "@/theme/fonts";
-import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 
@@ -61,27 +58,19 @@ export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: P
 }
 
 function Picture({ pin: { pin }, onPress }: { pin: CompassPin; onPress: (() => void) | null }) {
-  const t = useT();
   const colors = useM3Colors();
   if (!pin.photoUri || !onPress) {
     return <PinTile pin={pin} size={PICTURE_SIZE} ringColor={colors.surface} />;
   }
   return (
-    <PlatformPressable
-      accessibilityLabel={t("a11y.photoViewer.view")}
-      haptic={hapticTabSwitch}
+    <PhotoButton
+      photoUri={pin.photoUri}
+      category={pin.category}
+      size={PICTURE_SIZE}
+      borderRadius={PICTURE_RADIUS}
       onPress={onPress}
       style={styles.photo}
-    >
-      <PinPhoto
-        photoUri={pin.photoUri}
-        category={pin.category}
-        colors={colors}
-        size={PICTURE_SIZE}
-        borderRadius={PICTURE_RADIUS}
-        showBadge={false}
-      />
-    </PlatformPressable>
+    />
   );
 }
 

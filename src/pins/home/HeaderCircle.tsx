@@ -38,10 +38,8 @@ export function HeaderCircle({
   return (
     <PlatformPressable
       {...accessibility}
-      onPress={() => {
-        haptic();
-        onPress();
-      }}
+      haptic={haptic}
+      onPress={onPress}
       style={[styles.circle, { backgroundColor, opacity }, border]}
     >
       <FaIcon name={icon} size={HEADER_CONTROL_ICON_SIZE} color={color} solid={solid} />

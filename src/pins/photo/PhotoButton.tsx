@@ -1,0 +1,31 @@
+import type { ComponentProps } from "react";
+import type { StyleProp, ViewStyle } from "react-native";
+import { useT } from "@/i18n";
+import { PinPhoto } from "@/marks/PinPhoto";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+
+export interface PhotoButtonProps extends Omit<
+  ComponentProps<typeof PinPhoto>,
+  "colors" | "showBadge"
+> {
+  style: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+/** A pin's photo that a press shows in full. */
+export function PhotoButton({ style, onPress, ...photo }: PhotoButtonProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  return (
+    <PlatformPressable
+      accessibilityLabel={t("a11y.photoViewer.view")}
+      haptic={hapticTabSwitch}
+      onPress={onPress}
+      style={style}
+    >
+      <PinPhoto {...photo} colors={colors} showBadge={false} />
+    </PlatformPressable>
+  );
+}
