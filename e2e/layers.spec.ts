@@ -38,9 +38,10 @@ test("a slider in a sheet keeps the finger to itself", async ({ page, openSectio
   await openSection("Sheet");
   await page.getByRole("button", { name: "Open a short sheet" }).tap();
   const slider = page.getByRole("slider", { name: "Amount" });
-  await expect.poll(async () => (await slider.boundingBox())?.y).toBeLessThan(660);
-  await page.waitForTimeout(500);
-  const { y } = (await slider.boundingBox())!;
+  let y = Infinity;
+  // The sheet springs up, and swings a little before it rests.
+  const movedPx = async () => Math.abs(y - (y = (await slider.boundingBox())?.y ?? Infinity));
+  await expect.poll(movedPx, { intervals: [200] }).toBeLessThan(0.1);
   await drag(page, 360, y + 20, y + 180, false);
   await expect(slider).toHaveAttribute("aria-valuenow", "10");
   expect((await slider.boundingBox())!.y).toBeCloseTo(y, 0);
