@@ -39,6 +39,14 @@ function useLiveTrail(): Trail | null {
   }, [line, intervalM, isProvisional, userLocation, userAccuracyM]);
 }
 
+/** On a lower window the buttons stand side by side. */
+const LOW_PX = 500;
+/** What covers the map: the walk is framed between it. */
+const HEADER_PX = 110;
+const ROW_PX = 110;
+const COLUMN_PX = 180;
+const SIDE_PX = 80;
+
 /** For as long as somebody looks: the screen stays on, and each second has its position. */
 function useWatchedWalk(): void {
   useEffect(() => {
@@ -58,8 +66,9 @@ export function LiveTrailScreen() {
   const t = useT();
   const colors = useM3Colors();
   const goBack = useGoBack();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
+  const isLow = height < LOW_PX;
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const trail = useLiveTrail();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
@@ -82,6 +91,12 @@ export function LiveTrailScreen() {
             {...camera.view}
             width={width}
             height={height}
+            framePadding={{
+              top: top + HEADER_PX,
+              bottom: bottom + (isLow ? ROW_PX : COLUMN_PX),
+              left: SIDE_PX,
+              right: SIDE_PX,
+            }}
             trail={trail}
             pin={trail.points[0]}
             userLocation={userLocation}
@@ -110,10 +125,13 @@ export function LiveTrailScreen() {
           <MapCameraControls {...camera.controls} />
         </>
       )}
-      <View style={[styles.actions, { bottom: bottom + 24 }]}>
+      <View
+        style={[styles.actions, { bottom: bottom + 24, flexDirection: isLow ? "row" : "column" }]}
+      >
         <OutlinedButton
           icon="circle-stop"
           label={t("trail.stopAndSave")}
+          backgroundColor={colors.surfaceContainerHigh}
           onPress={() => setStopping(true)}
         />
         <CloseButton accessibilityLabel={t("a11y.close")} onPress={goBack} />
