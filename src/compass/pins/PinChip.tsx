@@ -8,7 +8,6 @@ interface Props {
   haloOpacity: SharedValue<number>;
   containerSize: number;
   chipSize: number;
-  haloSize?: number;
   iconSize: number;
   iconName: GlyphName;
   /** Takes the glyph's place. */
@@ -27,7 +26,6 @@ export function PinChip({
   haloOpacity,
   containerSize,
   chipSize,
-  haloSize = containerSize,
   iconSize,
   iconName,
   avatarUri,
@@ -48,7 +46,7 @@ export function PinChip({
   return (
     <View style={[styles.container, { width: containerSize, height: containerSize }]}>
       <Animated.View
-        style={[styles.halo, circle(haloSize), { backgroundColor: haloColor }, halo]}
+        style={[styles.halo, circle(containerSize), { backgroundColor: haloColor }, halo]}
       />
       <Animated.View style={[styles.chip, circle(chipSize), { backgroundColor: chipBg }, chip]}>
         {avatarUri ? (

@@ -29,8 +29,6 @@ interface Props {
   onModeChange: (mode: CameraMode) => void;
   rotation: Rotation;
   showModeSwitch?: boolean;
-  /** The parent ends at the bottom safe-area inset already. */
-  insideSafeArea?: boolean;
   /** Moves the column down by so much. */
   shiftDown?: number;
   /** Moves it from the edge by so much. */
@@ -44,7 +42,6 @@ export function MapCameraControls({
   onModeChange,
   rotation,
   showModeSwitch = true,
-  insideSafeArea = false,
   shiftDown = 0,
   shiftIn = 0,
   hidden = false,
@@ -59,7 +56,7 @@ export function MapCameraControls({
       style={[
         styles.column,
         {
-          bottom: FAB_CLEARANCE - shiftDown + (insideSafeArea ? 0 : bottom),
+          bottom: FAB_CLEARANCE - shiftDown + bottom,
           end,
         },
         fade,

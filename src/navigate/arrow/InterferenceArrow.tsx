@@ -27,10 +27,9 @@ interface Props {
   color: string;
   /** The direction can't be trusted: the arrow comes apart. */
   active: boolean;
-  power?: number;
 }
 
-export function InterferenceArrow({ size, color, active, power = GLITCH_POWER }: Props) {
+export function InterferenceArrow({ size, color, active }: Props) {
   const intensity = useSharedValue(0);
   const phase = useSharedValue(0);
   const cycle = useSharedValue(0);
@@ -48,7 +47,7 @@ export function InterferenceArrow({ size, color, active, power = GLITCH_POWER }:
     },
   );
 
-  const shared = { size, power, intensity, phase, cycle };
+  const shared = { size, intensity, phase, cycle };
   return (
     <View>
       <GhostArrow ghost={CYAN_GHOST} {...shared} />
@@ -61,15 +60,20 @@ export function InterferenceArrow({ size, color, active, power = GLITCH_POWER }:
 interface GhostProps {
   ghost: Ghost;
   size: number;
-  power: number;
   intensity: SharedValue<number>;
   phase: SharedValue<number>;
   cycle: SharedValue<number>;
 }
 
-function GhostArrow({ ghost, size, power, intensity, phase, cycle }: GhostProps) {
+function GhostArrow({ ghost, size, intensity, phase, cycle }: GhostProps) {
   const style = useAnimatedStyle(() => {
-    const { x, y, opacity } = ghostAt(ghost, phase.get(), cycle.get(), intensity.get(), power);
+    const { x, y, opacity } = ghostAt(
+      ghost,
+      phase.get(),
+      cycle.get(),
+      intensity.get(),
+      GLITCH_POWER,
+    );
     return { opacity, transform: [{ translateX: x }, { translateY: y }] };
   });
   return (

@@ -13,11 +13,10 @@ const MODES = {
 interface Props {
   value: PinSortMode;
   onChange: (mode: PinSortMode) => void;
-  disabled?: boolean;
 }
 
 /** Goes round the orders of the list and tells each. */
-export function PinSortToggle({ value, onChange, disabled }: Props) {
+export function PinSortToggle({ value, onChange }: Props) {
   const t = useT();
   const { labelKey, icon, next } = MODES[value];
   return (
@@ -25,7 +24,6 @@ export function PinSortToggle({ value, onChange, disabled }: Props) {
       label={t(labelKey)}
       labels={Object.values(MODES).map((mode) => t(mode.labelKey))}
       accessibilityLabel={t(labelKey)}
-      disabled={disabled}
       renderIcon={(color) => <FaIcon name={icon} size={14} color={color} solid />}
       onPress={() => {
         onChange(next);
