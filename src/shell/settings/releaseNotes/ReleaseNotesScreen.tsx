@@ -14,6 +14,7 @@ import { useGoBack } from "@/ui/buttons/useGoBack";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
 import { openCommunity } from "@/shell/settings/community";
@@ -23,7 +24,6 @@ import { IconNote, ReleaseSection, SectionHeading } from "./ReleaseSection";
 /** What is new; it counts as read once its one button is pressed. */
 export function ReleaseNotesScreen() {
   const t = useT();
-  const colors = useM3Colors();
   const { top, bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const isSettled = useDeferredMount();
@@ -35,7 +35,7 @@ export function ReleaseNotesScreen() {
     goBack();
   }
   return (
-    <View style={[styles.fill, { backgroundColor: colors.surface }]}>
+    <ThemeBackground>
       <Animated.ScrollView
         showsVerticalScrollIndicator={false}
         onScroll={onScroll}
@@ -62,7 +62,7 @@ export function ReleaseNotesScreen() {
       >
         <Button title={t("releaseNotes.continue")} onPress={finish} />
       </View>
-    </View>
+    </ThemeBackground>
   );
 }
 
@@ -123,7 +123,6 @@ function PreviousReleases() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   content: { paddingHorizontal: SETTINGS_GUTTER, gap: 28 },
   community: { gap: 14 },
   card: { padding: 16, borderRadius: 20 },

@@ -74,18 +74,19 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
           </View>
         )}
       </PlatformPressable>
-      <Text
-        aria-hidden
-        numberOfLines={1}
-        style={[
-          styles.caption,
-          isSelected
-            ? { color: colors.onSurface, fontFamily: Fonts.semiBold }
-            : { color: colors.onSurfaceVariant, fontFamily: Fonts.medium },
-        ]}
-      >
-        {t(option.label)}
-      </Text>
+      <View aria-hidden style={styles.captionRoom}>
+        <Text
+          numberOfLines={1}
+          style={[
+            styles.caption,
+            isSelected
+              ? { color: colors.onSurface, fontFamily: Fonts.semiBold }
+              : { color: colors.onSurfaceVariant, fontFamily: Fonts.medium },
+          ]}
+        >
+          {t(option.label)}
+        </Text>
+      </View>
     </View>
   );
 }
@@ -123,11 +124,6 @@ const styles = StyleSheet.create({
   // Dark enough for the white sign on a white theme.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },
   // Into the gaps beside it, where its theme's name is long.
-  caption: {
-    alignSelf: "stretch",
-    marginHorizontal: -7,
-    textAlign: "center",
-    fontSize: 12,
-    lineHeight: 16,
-  },
+  captionRoom: { alignSelf: "stretch", marginHorizontal: -8 },
+  caption: { textAlign: "center", fontSize: 12, lineHeight: 16 },
 });
