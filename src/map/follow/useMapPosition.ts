@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { LatLng } from "@/geo/types";
-import { USER_QUANTIZE_DEG } from "@/location/displayedLocation";
+import { onGrid } from "@/location/displayedLocation";
 import { useAppStore } from "@/store/appStore";
 import { onFollowTick } from "./clock";
 
@@ -8,8 +8,6 @@ interface MapPosition {
   userLocation: LatLng | null;
   userAccuracyM: number | null;
 }
-
-const onGrid = (deg: number) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG;
 
 /** The record before, until a person could see the difference. */
 function nextPosition(before: MapPosition): MapPosition {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { StyleSheet } from "react-native";
 import Animated, {
   cancelAnimation,
@@ -9,9 +9,9 @@ import Animated, {
   withRepeat,
   withTiming,
 } from "react-native-reanimated";
-import { getAppState, onAppStateChange } from "@/platform/appState";
 import { DISPLAY_CORNER_RADIUS_PX } from "@/platform/displayCorners";
 import { useAppStore } from "@/store/appStore";
+import { useAppActive } from "@/ui/useAppActive";
 
 /** Opacity at the ends of a breath, and while nothing may move. */
 const BREATH = { min: 0.2, max: 1, frozen: 0.85 };
@@ -25,12 +25,6 @@ const LAYERS = [
   { color: "rgba(255,180,178,0.7)", blurRadius: 5, spreadDistance: 1 },
 ].map((layer) => ({ ...layer, offsetX: 0, offsetY: 0, inset: true }));
 
-function useIsInFront(): boolean {
-  const [isInFront, setIsInFront] = useState(() => getAppState() === "active");
-  useEffect(() => onAppStateChange((state) => setIsInFront(state === "active")), []);
-  return isInFront;
-}
-
 /** A red light that breathes along the edge of the screen for as long as a trail is recorded. */
 export function RecordingEdgeGlow() {
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
@@ -38,7 +32,7 @@ export function RecordingEdgeGlow() {
 }
 
 function Glow() {
-  const isStill = [useReducedMotion(), !useIsInFront()].includes(true);
+  const isStill = [useReducedMotion(), !useAppActive()].includes(true);
   const opacity = useSharedValue(BREATH.min);
   useEffect(() => {
     if (isStill) {
