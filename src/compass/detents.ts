@@ -1,7 +1,7 @@
 /** The marks of a dial that are felt while it turns, the strongest first. */
 export type DetentTier = "cardinal" | "major" | "minor" | "ultraMinor";
 
-export interface Detent {
+interface Detent {
   /** 0 up to 360. */
   deg: number;
   tier: DetentTier;

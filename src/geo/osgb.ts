@@ -102,7 +102,7 @@ function curvature(lat: number): { nu: number; rho: number; eta2: number } {
 }
 
 /** OSGB36 radians to metres on the grid. */
-export function projectOsgb36(lat: number, lng: number): GridPosition {
+function projectOsgb36(lat: number, lng: number): GridPosition {
   const { nu, rho, eta2 } = curvature(lat);
   const sin = Math.sin(lat);
   const cos = Math.cos(lat);
@@ -124,7 +124,7 @@ export function projectOsgb36(lat: number, lng: number): GridPosition {
 }
 
 /** Metres on the grid to OSGB36 radians. */
-export function unprojectOsgb36(easting: number, northing: number): LatLng {
+function unprojectOsgb36(easting: number, northing: number): LatLng {
   let lat = LAT0;
   let arc = 0;
   do {

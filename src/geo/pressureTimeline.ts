@@ -36,7 +36,7 @@ export function drainPressureTimeline(): PressureSample[] {
   return drained;
 }
 
-export function roundHpa(hPa: number): number {
+function roundHpa(hPa: number): number {
   return Math.round(hPa * 100) / 100;
 }
 

@@ -29,7 +29,7 @@ export type DaylightWindow =
   | { kind: "active" | "upcoming"; start: Date; end: Date }
   | { kind: "none" };
 
-export type MoonPhaseName =
+type MoonPhaseName =
   | "newMoon"
   | "waxingCrescent"
   | "firstQuarter"

@@ -29,9 +29,9 @@ export const TRAIL_END_ANCHOR = "bottom-left";
 export const TRAIL_MARKER_SIZE = 26;
 
 export const TRAIL_LINE_WIDTH = 4;
-export const TRAIL_LINE_SMOOTHING = 3;
-export const TRAIL_DRAWN_CORNER_M = 15;
-export const TRAIL_DRAWN_MAX_PIECES_PER_LEG = 64;
+const TRAIL_LINE_SMOOTHING = 3;
+const TRAIL_DRAWN_CORNER_M = 15;
+const TRAIL_DRAWN_MAX_PIECES_PER_LEG = 64;
 
 export const TRAIL_RECORDED_CURVE: CurveOptions = { iterations: TRAIL_LINE_SMOOTHING };
 /** Drawn legs are long: cut into pieces first, so that only the corners turn round. */

@@ -8,7 +8,7 @@ const ELEVATION_MAX_MISSING_RATIO = 0.2;
 const LENGTH_TOLERANCE_M = 1;
 
 /** Where along a trail the terrain is looked up. */
-export interface TrailSamplePlan {
+interface TrailSamplePlan {
   samples: LatLng[];
   /** From the start of the trail, one for each sample. */
   distancesM: number[];

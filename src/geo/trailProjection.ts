@@ -16,7 +16,7 @@ export interface TrailProjection {
 }
 
 /** How far off the trail a follower may stray, as a multiple of the capture distance. */
-export const FOLLOW_EXIT_MULTIPLIER = 2;
+const FOLLOW_EXIT_MULTIPLIER = 2;
 
 export type TrailEnd = "start" | "end";
 

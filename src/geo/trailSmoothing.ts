@@ -11,7 +11,7 @@ export interface CurveOptions {
 }
 
 /** A GeoJSON feature, as the map takes it. */
-export interface MultiLineFeature {
+interface MultiLineFeature {
   type: "Feature";
   properties: Record<string, never>;
   geometry: { type: "MultiLineString"; coordinates: [longitude: number, latitude: number][][] };

@@ -6,7 +6,7 @@ import {
 } from "./format";
 import type { UnitSystem } from "./types";
 
-export interface UnitChoice {
+interface UnitChoice {
   /** For distances, speeds and accuracies. */
   system: UnitSystem;
   elevationSystem: UnitSystem;

@@ -34,7 +34,7 @@ function isRegionIn(regions: string[], region: string | null | undefined): boole
   return regions.includes(region?.toUpperCase() ?? "");
 }
 
-export interface SpeedUnitInfo {
+interface SpeedUnitInfo {
   unitKey: TextKey;
   /** What to multiply metres per second by. */
   factor: number;

@@ -5,7 +5,7 @@ export interface Table {
   [key: string]: string | Table;
 }
 
-export interface SupportedLanguage {
+interface SupportedLanguage {
   code: string;
   /** The language's own name, as the picker shows it. */
   nativeName: string;

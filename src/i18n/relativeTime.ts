@@ -7,12 +7,12 @@ const DAY_MS = 86_400_000;
 const DAY_WORDING_LIMIT = 7;
 const SOON_MS = 300_000;
 
-export interface DateAndTime {
+interface DateAndTime {
   date: string;
   time: string;
 }
 
-export interface TimeRemaining {
+interface TimeRemaining {
   unit: "soon" | "minutes" | "hours" | "days";
   count: number;
 }

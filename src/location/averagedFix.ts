@@ -13,7 +13,7 @@ export const PIN_FIX_TARGET_ERROR_M = 8;
 export const LOW_ACCURACY_THRESHOLD_M = 30;
 
 /** Sums over the fixes taken so far, each weighted by the inverse square of its accuracy. */
-export interface FixMean {
+interface FixMean {
   sumW: number;
   sumWLat: number;
   sumWLng: number;

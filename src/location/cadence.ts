@@ -48,7 +48,7 @@ export function nextTier(
   return isNear ? "near" : "mid";
 }
 
-export interface Cadence {
+interface Cadence {
   tier: CadenceTier;
   powerMode: StateFields["powerMode"];
   /** No fix came for a while: ask for everything that the phone can do. */
@@ -72,7 +72,7 @@ export function watchOptions({ tier, powerMode, isEscalated, isFollowed }: Caden
 }
 
 /** The last fix that was kept. */
-export interface KeptFix {
+interface KeptFix {
   accuracyM: number;
   agoMs: number;
 }

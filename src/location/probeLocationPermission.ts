@@ -9,7 +9,7 @@ import type { LocationProbeDiag } from "@/store/types";
 
 const LIVE_FIX_TIMEOUT_MS = 6000;
 
-export interface ProbeOptions {
+interface ProbeOptions {
   /** The probe may show the phone's permission dialog. */
   allowRequest: boolean;
   /** Test a missing grant against a real position: some phones report it wrongly. */

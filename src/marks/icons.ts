@@ -3,7 +3,7 @@ import type { GlyphName } from "@/ui/icons/FaIcon";
 
 export type IconGroupId = "general" | "outdoor" | "vehicles" | "buildings" | "food";
 
-export interface IconDef {
+interface IconDef {
   faName: GlyphName;
   /** English, for places without the translation tables. */
   label: string;
@@ -12,7 +12,7 @@ export interface IconDef {
   hidden?: true;
 }
 
-export interface IconGroup {
+interface IconGroup {
   id: IconGroupId;
   label: string;
   faName: GlyphName;

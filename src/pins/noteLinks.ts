@@ -1,4 +1,4 @@
-export type NoteLinkKind = "url" | "email" | "phone";
+type NoteLinkKind = "url" | "email" | "phone";
 
 /** A stretch of a pin's notes; all of them joined are the notes again. */
 export type NoteSegment =

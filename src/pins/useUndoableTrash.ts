@@ -5,7 +5,7 @@ import type { Pin } from "@/store/types";
 import type { PinNotice } from "@/pins/PinSnackbar";
 
 /** The latest deletion, which can be taken back. */
-export interface UndoEntry extends PinNotice {
+interface UndoEntry extends PinNotice {
   pinId: string;
 }
 

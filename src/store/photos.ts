@@ -15,7 +15,7 @@ function ensurePinsDir(): Promise<void> {
   return folderReady;
 }
 
-export function extensionFromUri(uri: string): string {
+function extensionFromUri(uri: string): string {
   const path = uri.split(/[?#]/, 1)[0] ?? "";
   const extension = path.slice(path.lastIndexOf(".") + 1).toLowerCase();
   return path.includes(".") && /^[a-z0-9]{2,5}$/.test(extension) ? extension : "jpg";
@@ -27,7 +27,7 @@ function uniqueFilename(uri: string): string {
 }
 
 /** Whether the photo is a file of the app's own. */
-export function isPersistedPhoto(uri: string | null | undefined): uri is string {
+function isPersistedPhoto(uri: string | null | undefined): uri is string {
   return Boolean(uri) && uri!.startsWith(FOLDER);
 }
 

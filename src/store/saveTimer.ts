@@ -3,7 +3,7 @@ export const SETTLE_MS = 1000;
 /** … but a steady stream never waits longer than this. */
 export const MAX_WAIT_MS = 5000;
 
-export interface SaveTimer {
+interface SaveTimer {
   start: (settleMs?: number) => void;
   stop: () => void;
   isRunning: () => boolean;

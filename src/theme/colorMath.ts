@@ -1,4 +1,4 @@
-export type Rgb = readonly [red: number, green: number, blue: number];
+type Rgb = readonly [red: number, green: number, blue: number];
 
 /** The channels of a hex or rgb colour, or null for anything else, "transparent" among it. */
 export function parseHex(text: string): Rgb | null {
@@ -25,7 +25,7 @@ function linear(channel: number, threshold: number): number {
 }
 
 /** As the web's accessibility guidelines define it. */
-export function relativeLuminance([red, green, blue]: Rgb): number {
+function relativeLuminance([red, green, blue]: Rgb): number {
   const [r, g, b] = [red, green, blue].map((channel) => linear(channel, 0.03928));
   return 0.2126 * r! + 0.7152 * g! + 0.0722 * b!;
 }

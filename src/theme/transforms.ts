@@ -87,7 +87,7 @@ export function frostedTint({ secondaryContainer }: M3Colors): string {
 }
 
 /** The colours that mark the start and the end of a trail. */
-export interface BrandColors {
+interface BrandColors {
   trailStart: string;
   trailEnd: string;
 }

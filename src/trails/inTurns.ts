@@ -3,7 +3,7 @@ const TURN_MS = 12;
 
 const nextTurn = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
-export interface TurnOptions {
+interface TurnOptions {
   /** Told the share that is done, 0 to 1. */
   onProgress?: (share: number) => void;
   signal?: AbortSignal;

@@ -12,7 +12,7 @@ const R_INNER = 42;
 const R_MAX = 126;
 
 /** A faster turn tells the sensor little, and passes dots by. */
-export const MAX_STEP_DEG = 4;
+const MAX_STEP_DEG = 4;
 const ELEV_TOL_DEG = 16;
 const AZ_TOL_DEG = 16;
 
@@ -23,7 +23,7 @@ export interface Pointing {
   headingDeg: number;
 }
 
-export interface Cell extends Pointing {
+interface Cell extends Pointing {
   ring: number;
   x: number;
   y: number;
@@ -37,7 +37,7 @@ const RINGS = [
   { tiltDeg: 8, count: 16, offset: 0.5 },
 ];
 
-export function ringRadius(tiltDeg: number): number {
+function ringRadius(tiltDeg: number): number {
   "worklet";
   const fromUpright = Math.min(90, Math.max(0, tiltDeg)) / 90;
   return R_INNER + (R_MAX - R_INNER) * (1 - fromUpright);

@@ -5,7 +5,7 @@ import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
 import { northOffsetDeg } from "./northOffset";
 
-export type CompassState = "starting" | "works" | RotationObstacle;
+type CompassState = "starting" | "works" | RotationObstacle;
 
 interface CompassHeading {
   state: CompassState;

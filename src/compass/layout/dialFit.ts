@@ -4,7 +4,7 @@ import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetr
 /** The title and, in its place, the card of what the phone points at. */
 export const HEADER_HEIGHT = 60;
 /** The band of the pins that are too near for the dial, above the tab bar. */
-export const TRAY_HEIGHT = 76;
+const TRAY_HEIGHT = 76;
 export const TRAY_GAP = 12;
 /** Below the dial and its lock button. */
 const DIAL_BOTTOM_PADDING = 116;

@@ -4,7 +4,7 @@ import type { Pin } from "@/store/types";
 import { angularDiff } from "./angularDiff";
 
 /** More would crowd the dial; the nearest count. */
-export const MAX_DIAL_PINS = 20;
+const MAX_DIAL_PINS = 20;
 /** Nearer than this, the way to a pin turns with every step: it stands in the tray instead. */
 export const MIN_DIAL_DISTANCE_M = 60;
 /** Chips this close to each other would overlap: they share one. */
@@ -34,7 +34,7 @@ export interface PlacedPins {
   clusters: readonly PinCluster[];
 }
 
-export interface Standpoint extends LatLng {
+interface Standpoint extends LatLng {
   accuracyM: number | null;
 }
 

@@ -17,12 +17,12 @@ const SOFT_ARC_OPACITY = 0.35;
 const clampToUnit = (value: number) => Math.min(1, Math.max(0, value));
 
 /** 0 for a bearing that is well known, 1 for one that is hardly more than a guess. */
-export function softenFactor(sigmaDeg: number): number {
+function softenFactor(sigmaDeg: number): number {
   return clampToUnit((sigmaDeg - SOFTEN_START_DEG) / SOFTEN_SPAN_DEG);
 }
 
 /** 0 for a pin as near as the nearest, 1 for one as far as matters. */
-export function distanceProgress(distanceM: number, referenceM: number): number {
+function distanceProgress(distanceM: number, referenceM: number): number {
   return clampToUnit(Math.log(distanceM / referenceM) / Math.log(PROXIMITY_FADE_RATIO));
 }
 

@@ -13,7 +13,7 @@ import { wholeDegrees } from "@/compass/lock/readout";
 import type { Body, Sky } from "./SkyContext";
 
 /** What a card shows, line by line, and how it is said. */
-export interface BodyTexts {
+interface BodyTexts {
   name: string;
   lines: string[];
   spoken: string;

@@ -11,7 +11,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { PX_PER_DEG } from "./stripGeometry";
 
-export const TAPE_HEIGHT = 48;
+const TAPE_HEIGHT = 48;
 const TILE_DEG = 30;
 const TILE_WIDTH = TILE_DEG * PX_PER_DEG;
 /** Ticks and labels share this line. */

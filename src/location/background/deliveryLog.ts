@@ -13,7 +13,7 @@ const BACKLOG_AGE_MS = 600_000;
 type EventKind = "start" | "stop" | "service" | "heartbeat";
 
 /** A line of the background service's diary. */
-export interface DeliveryLogEntry {
+interface DeliveryLogEntry {
   at: number;
   /** Tells processes apart. */
   epoch: string;

@@ -4,7 +4,7 @@ import {
   openTopoDataProvider,
 } from "./openTopoData";
 
-export interface ElevationBatch {
+interface ElevationBatch {
   /** One altitude per point, null where the service has none. */
   elevations: (number | null)[];
   source: string;

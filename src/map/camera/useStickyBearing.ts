@@ -5,7 +5,7 @@ import { onFollowTick } from "@/map/follow/clock";
 /** Less of a turn is a tremble of the hand. */
 const STEP_DEG = 2;
 
-export function stickyBearing(headingDeg: number): number {
+function stickyBearing(headingDeg: number): number {
   const reduced = ((headingDeg % 360) + 360) % 360;
   return Math.round(reduced / STEP_DEG) * STEP_DEG;
 }

@@ -31,7 +31,7 @@ export const RED_GHOST: Ghost = {
 };
 
 /** The same number between 0 and 1 for the same seed. */
-export function hash01(n: number): number {
+function hash01(n: number): number {
   "worklet";
   const x = Math.sin(n * 127.1) * 43758.5453;
   return x - Math.floor(x);

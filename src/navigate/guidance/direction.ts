@@ -1,6 +1,6 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
-export type DirectionToken = "ahead" | "right" | "behind" | "left";
+type DirectionToken = "ahead" | "right" | "behind" | "left";
 
 /** How far a direction may pass the edge of its word, or of its hour, before the next one is shown. */
 const STEADY_DEG = 3;

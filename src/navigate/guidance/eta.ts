@@ -28,7 +28,7 @@ export function etaPrefix(seconds: number): "<" | "~" | "" {
   return seconds < 90 ? "~" : "";
 }
 
-export function speedBucket(speedMps: number): string {
+function speedBucket(speedMps: number): string {
   return speedMps < 5 ? `a${Math.round(speedMps * 10)}` : `b${Math.round(speedMps * 2)}`;
 }
 

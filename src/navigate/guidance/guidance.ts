@@ -44,7 +44,7 @@ function recallTrail(): TrailMemory {
 }
 
 /** What moves without a render. */
-export interface MovingParts {
+interface MovingParts {
   /** Clockwise from the top of the screen; past a whole turn it counts on. The first is no turn. */
   turnArrow: (angleDeg: number, isFirst: boolean) => void;
   pulseSonar: (pulse: SonarPulse) => void;

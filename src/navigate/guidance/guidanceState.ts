@@ -5,7 +5,7 @@ import type { EtaState } from "./eta";
 import type { NavSetupError } from "./setupErrors";
 import type { JoinPoint, TrailDistances, TrailMemory } from "./trailFollowing";
 
-export interface GpsQualityState {
+interface GpsQualityState {
   /** Metres; null while unknown. */
   accuracy: number | null;
   poorSignal: boolean;
@@ -16,7 +16,7 @@ export interface TrailStatus
   extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
 /** All that a person can read of the guidance; what moves by itself goes other ways. */
-export interface GuidanceState {
+interface GuidanceState {
   /** A position is known that the arrow may stand on. */
   hasLocation: boolean;
   setupError: NavSetupError | null;

@@ -17,7 +17,7 @@ import {
 } from "./uncertainty";
 
 /** How the phone is held. */
-export interface Attitude {
+interface Attitude {
   /** From true north. */
   headingDeg: number;
   /** 0 to 3, as the sensor tells it. */
@@ -45,7 +45,7 @@ export interface Situation {
 }
 
 /** What a reading takes from the one before, so that nothing flickers. */
-export interface GuidanceMemory {
+interface GuidanceMemory {
   trail: TrailMemory;
   direction: Direction | null;
   uncertainty: Uncertainty;

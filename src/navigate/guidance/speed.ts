@@ -20,7 +20,7 @@ const FRESH_MS = 3000;
 const TRUSTED_MPS = 2;
 const PACE_BAND = 1.5;
 
-export interface Speedometer {
+interface Speedometer {
   smoothGpsSpeed: (speedMps: number, nowMs: number) => void;
   /** 0 while standing still. `paceMps` is what the steps say, if they say anything. */
   read: (paceMps: number | null, nowMs: number) => number;

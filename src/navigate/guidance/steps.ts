@@ -13,7 +13,7 @@ const LEAST_STEPS_PER_S = 0.5;
 const MAX_VARIATION = 0.5;
 
 /** The standard deviation of the times between the steps, as a share of their mean. */
-export function stepIntervalCoV(stepsMs: readonly number[]): number {
+function stepIntervalCoV(stepsMs: readonly number[]): number {
   if (stepsMs.length < 3) return Infinity;
   const intervals = stepsMs.slice(1).map((ms, i) => ms - stepsMs[i]!);
   const mean = intervals.reduce((sum, ms) => sum + ms, 0) / intervals.length;

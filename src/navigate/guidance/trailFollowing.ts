@@ -61,7 +61,7 @@ export const NEW_TRAIL: TrailMemory = {
   held: null,
 };
 
-export interface TrailGuidance {
+interface TrailGuidance {
   memory: TrailMemory;
   /** Where the arrow points. */
   aim: LatLng;

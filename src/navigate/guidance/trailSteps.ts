@@ -4,7 +4,7 @@ import type { TrailStatus } from "./guidanceState";
 import type { JoinPoint } from "./trailFollowing";
 
 /** One line of the directions under the target's name. */
-export interface TrailStep {
+interface TrailStep {
   key: "dest" | "follow" | "rejoin";
   /** The part of the trail that the step leads to. */
   at: JoinPoint;

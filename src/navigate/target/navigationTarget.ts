@@ -17,7 +17,7 @@ export type NavigateParams = Partial<
   Record<"pinId" | "placeLat" | "placeLng" | "placeName", string | string[]>
 >;
 
-export function placeTargetId(latitude: number, longitude: number): string {
+function placeTargetId(latitude: number, longitude: number): string {
   return `place:${latitude},${longitude}`;
 }
 

@@ -2,7 +2,7 @@ import { pressureDeltaToMeters } from "@/sensors/atmosphere";
 import type { NavigationTarget } from "./navigationTarget";
 
 /** How far the target lies above or, when negative, below the user. */
-export type VerticalDelta =
+type VerticalDelta =
   | { kind: "meters"; magnitudeMeters: number; source: "api" | "barometer" }
   | { kind: "levels"; magnitudeMeters: number; levels: number };
 

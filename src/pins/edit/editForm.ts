@@ -13,7 +13,7 @@ export interface EditForm {
 }
 
 /** All seven fields are always there: one that is undefined removes it from the pin. */
-export interface PinEditPatch {
+interface PinEditPatch {
   name: string;
   category: string;
   photoUri: string | null;

@@ -8,7 +8,7 @@ import type { Pin, SharedUserLocation } from "@/store/types";
 import { chooseTrailStart, type TrailStart } from "./trailStart";
 
 /** What the user is asked, or told, before a recording begins. */
-export type RecordQuestion =
+type RecordQuestion =
   | { kind: "denied" | "notifications" | "endsWithPage" }
   | Exclude<TrailStart, { kind: "newPin" }>;
 

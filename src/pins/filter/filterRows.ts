@@ -2,7 +2,7 @@ import { sortGroups } from "@/marks/sortGroups";
 import type { Pin, PinGroup } from "@/store/types";
 import { compassGroupKey, UNGROUPED_COMPASS_KEY } from "./pinFilter";
 
-export interface FilterRow {
+interface FilterRow {
   key: string;
   /** Null: the pins of no group. */
   group: PinGroup | null;

@@ -7,7 +7,7 @@ import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable, type PlatformPressableProps } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 
-export const HEADER_CONTROL_ICON_SIZE = 15;
+const HEADER_CONTROL_ICON_SIZE = 15;
 
 interface Props extends Pick<
   PlatformPressableProps,

@@ -9,7 +9,7 @@ export function gridColumns(widthPx: number): number {
 /** How near its end a strip may stand and still count as scrolled to it. */
 const EDGE_PX = 4;
 
-export interface StripState {
+interface StripState {
   offset: number;
   contentWidth: number;
   width: number;

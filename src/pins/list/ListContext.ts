@@ -16,7 +16,7 @@ export interface RowHandlers {
 }
 
 /** What the rows of a list have in common. */
-export interface ListContextValue extends DistanceContext, RowHandlers {
+interface ListContextValue extends DistanceContext, RowHandlers {
   metrics: ListMetrics;
   tall: TallRowMetrics;
   position: PositionSource;
@@ -35,13 +35,13 @@ export function useList(): ListContextValue {
 }
 
 /** Tells the rows where the user is, without drawing them: each looks whether its texts change. */
-export interface PositionSource {
+interface PositionSource {
   get: () => LatLng | null;
   set: (position: LatLng | null) => void;
   subscribe: (listener: () => void) => () => void;
 }
 
-export function createPositionSource(first: LatLng | null): PositionSource {
+function createPositionSource(first: LatLng | null): PositionSource {
   let current = first;
   const listeners = new Set<() => void>();
   return {

@@ -6,7 +6,7 @@ import { type TrailFigures, trailTotals } from "./trailTotals";
 /** Stands for the favourites where a section is named by its group's id. */
 export const FAVORITES_GROUP_ID = "favorites";
 
-export interface PinItem extends GroupedRowItem {
+interface PinItem extends GroupedRowItem {
   kind: "pin";
   pin: Pin | TrashedPin;
 }
@@ -22,7 +22,7 @@ export interface GroupHeaderItem {
   collapsed: boolean;
 }
 
-export interface TrailTotalsItem {
+interface TrailTotalsItem {
   kind: "trailTotals";
   id: string;
   totals: TrailFigures;

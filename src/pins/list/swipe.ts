@@ -1,4 +1,4 @@
-export type SwipeSide = "delete" | "favorite";
+type SwipeSide = "delete" | "favorite";
 export type SwipePhase = "hidden" | SwipeSide | "deleteArmed" | "favoriteArmed";
 
 /** The share of a row's width at which a swipe means it. */
@@ -19,7 +19,7 @@ export interface SwipeState {
   armed: boolean;
 }
 
-export interface SwipeMove extends SwipeState {
+interface SwipeMove extends SwipeState {
   offsetPx: number;
   /** The commit distance was crossed: outward, or back on the same side. */
   crossed: boolean;

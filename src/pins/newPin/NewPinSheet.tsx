@@ -4,7 +4,7 @@ import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { NewPinForm } from "./NewPinForm";
 import type { PinDraft } from "./pinDraft";
 
-export interface NewPinSheetProps {
+interface NewPinSheetProps {
   visible: boolean;
   /** A place handed over by another screen; without one the current position is found. */
   seed: PendingPinSeed | null;

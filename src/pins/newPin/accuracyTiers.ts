@@ -2,18 +2,18 @@
 const ACCURACY_ANNOUNCE_TIERS_M = [2, 3, 5, 10, 15, 30];
 const ACCURACY_FLASH_MIN_IMPROVEMENT_M = 0.5;
 
-export function tierForAccuracy(accuracyM: number): number | null {
+function tierForAccuracy(accuracyM: number): number | null {
   return ACCURACY_ANNOUNCE_TIERS_M.find((tier) => accuracyM <= tier) ?? null;
 }
 
-export interface AccuracyMemory {
+interface AccuracyMemory {
   bestM: number | null;
   announcedTierM: number | null;
 }
 
 export const NO_ACCURACY: AccuracyMemory = { bestM: null, announcedTierM: null };
 
-export interface AccuracyStep {
+interface AccuracyStep {
   memory: AccuracyMemory;
   flash: boolean;
   announce: boolean;

@@ -14,7 +14,7 @@ export interface PinForm {
   temporary: boolean;
 }
 
-export interface DraftParts {
+interface DraftParts {
   form: PinForm;
   position: LatLng;
   defaultName: string;

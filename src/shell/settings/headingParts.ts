@@ -27,7 +27,7 @@ export const HEADING_PARTS = [
   },
 ] as const;
 
-export type HeadingPart = (typeof HEADING_PARTS)[number]["field"];
+type HeadingPart = (typeof HEADING_PARTS)[number]["field"];
 
 /** A part counts while there is a strip; its choice outlives one that is switched off. */
 export function isPartShown(state: StateFields, part: HeadingPart): boolean {

@@ -4,7 +4,7 @@ import type { ActiveCountryRound, Guess, TrophyToastEntry } from "@/store/types"
 import type { GetState, SetState } from "./types";
 
 /** How often a day a drawn country may be replaced by another. */
-export const COUNTRY_REDRAWS_PER_DAY = 3;
+const COUNTRY_REDRAWS_PER_DAY = 3;
 
 export interface GameActions {
   addGuess: (guess: Guess) => void;

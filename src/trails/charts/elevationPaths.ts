@@ -3,7 +3,7 @@ import type { Columns, YRange } from "@/trails/elevation/chartRange";
 /** Between the plot and the edges of its box, above and below. */
 export const PLOT_INSET_PX = 16.3;
 
-export interface PlotSize {
+interface PlotSize {
   width: number;
   height: number;
   /** The first column stands at the right. */

@@ -4,7 +4,7 @@ import type { ImportedTrail } from "@/store/types";
 import { thinTrail } from "@/trails/thinTrail";
 import type { GpxPath, GpxPoint } from "./types";
 
-export const GPX_TRAIL_MAX_POINTS = 2000;
+const GPX_TRAIL_MAX_POINTS = 2000;
 
 const roundDegrees = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
 

@@ -34,7 +34,7 @@ export interface GpxDocument {
   leftOut: GpxLeftOut;
 }
 
-export type GpxErrorCode = "notGpx" | "empty";
+type GpxErrorCode = "notGpx" | "empty";
 
 export class GpxParseError extends Error {
   readonly code: GpxErrorCode;

@@ -17,7 +17,7 @@ import { selectedState } from "./selectedState";
 import { TouchMargin } from "./TouchMargin";
 
 /** A press in scrolling content counts only after this long, so that a scroll cancels it. */
-export const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
+const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
 
 /** In a browser the focus ring and the tint follow the corners of what they lie in. */
 const SAME_CORNERS = Platform.OS === "web" ? ({ borderRadius: "inherit" } as object) : null;

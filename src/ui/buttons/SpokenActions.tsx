@@ -1,6 +1,6 @@
 import { Platform, Pressable, StyleSheet } from "react-native";
 
-export interface SpokenAction {
+interface SpokenAction {
   name: string;
   label: string;
   run: () => void;

@@ -22,7 +22,7 @@ const PADDING = 6;
 /** A segment is touched over the whole height of the control. */
 const TOUCH_MARGIN = { top: PADDING, bottom: PADDING };
 
-export interface Segment<Value extends string> {
+interface Segment<Value extends string> {
   value: Value;
   label: string;
   icon?: GlyphName;

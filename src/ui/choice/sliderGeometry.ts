@@ -1,4 +1,4 @@
-export interface SliderRange {
+interface SliderRange {
   min: number;
   max: number;
   step: number;

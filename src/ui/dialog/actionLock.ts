@@ -1,6 +1,6 @@
 import type { DialogAction } from "./DialogAction";
 
-export interface ActionLock {
+interface ActionLock {
   /** Runs the action unless it already runs, has run in this opening, or the dialog is closing. */
   run: (action: DialogAction, index: number) => void;
   open: () => void;

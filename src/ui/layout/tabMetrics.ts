@@ -6,8 +6,8 @@ export const TAB_PADDING = 8;
 export const TAB_ICON_SIZE = 22;
 export const TAB_BADGE_OFFSET = 11;
 /** Window height at and above which the tab bar is drawn at full size. */
-export const TAB_BAR_DESIGN_HEIGHT = 750;
-export const TAB_BAR_MIN_SCALE = 0.8;
+const TAB_BAR_DESIGN_HEIGHT = 750;
+const TAB_BAR_MIN_SCALE = 0.8;
 
 export function tabBarScale(windowHeight: number): number {
   return compactScale(windowHeight, TAB_BAR_DESIGN_HEIGHT, TAB_BAR_MIN_SCALE);

@@ -1,4 +1,4 @@
-export const GROUPED_ROW_RADII = { outer: 16, inner: 4 };
+const GROUPED_ROW_RADII = { outer: 16, inner: 4 };
 /** Between the rows of a group; whoever lays out the rows applies it. */
 export const GROUPED_ROW_GAP = 3;
 
@@ -20,7 +20,7 @@ export interface GroupedRowItem {
 /** A bare position gives a row its corners and keeps it out of the swipes. */
 export type GroupedRow = GroupedRowItem | GroupedPosition;
 
-export interface RowCorners {
+interface RowCorners {
   top: number;
   bottom: number;
 }

@@ -1,4 +1,4 @@
-export type GpsQuality = "none" | "poor" | "fair" | "good";
+type GpsQuality = "none" | "poor" | "fair" | "good";
 
 const FAIR_M = 30;
 const GOOD_M = 10;

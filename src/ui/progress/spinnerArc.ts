@@ -3,7 +3,7 @@ const ARC_MAX_FRAC = 0.85;
 const GAP_FRAC = 0.06;
 const GROWTH = ARC_MAX_FRAC - ARC_MIN_FRAC;
 
-export interface SpinnerArc {
+interface SpinnerArc {
   arcLength: number;
   arcStart: number;
   trackLength: number;

@@ -54,7 +54,7 @@ export type ChoiceRow = {
 }[ChoiceField];
 
 /** Opens a screen. */
-export interface LinkRow extends Row {
+interface LinkRow extends Row {
   opens: Href;
   value?: Told;
   /** A dot marks it for as long as there is something new behind it. */
@@ -62,7 +62,7 @@ export interface LinkRow extends Row {
 }
 
 /** Does something else. */
-export interface ActionRow extends Row {
+interface ActionRow extends Row {
   press: (state: AppStoreState) => void;
   value?: Told;
   /** Leads out of the app. */

@@ -5,7 +5,7 @@ const DRAG_SLOP = 8;
 const DISMISS_THRESHOLD = 80;
 const VELOCITY_THRESHOLD = 500;
 
-export interface SheetTouch {
+interface SheetTouch {
   /** Movement since the touch began, in px. */
   dx: number;
   dy: number;

@@ -1,4 +1,4 @@
-export const AUTO_COLLAPSE_MIN_MS = 5000;
+const AUTO_COLLAPSE_MIN_MS = 5000;
 
 const BASE_MS = 2000;
 const MS_PER_WEIGHT = 60;

@@ -2,7 +2,7 @@ const LOBES = 9;
 const LOBE_DEPTH = 0.09;
 const SEGMENTS = LOBES * 6;
 
-export interface CookieCircle {
+interface CookieCircle {
   cx: number;
   cy: number;
   radius: number;
