@@ -30,6 +30,8 @@ test("a setting is found by a word for it; a double press opens its screen once"
 test("one section is shown alone, and all of them again", async ({ page }) => {
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Settings" }).click();
+  // The tab that goes has a button of the same name.
+  await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
   const choose = async (section: string) => {
     await page.getByRole("button", { name: "Actions" }).click();
     await page.getByRole("button", { name: section, exact: true }).click();
