@@ -95,6 +95,9 @@ test.describe("without a network", () => {
     await page.evaluate(async () => void (await navigator.serviceWorker.ready));
 
     await context.setOffline(true);
+    // What the first visit hasn't opened yet is there as well.
+    await page.getByRole("tab", { name: "Map page" }).click();
+    await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
     await page.reload();
     await expect(home).toBeVisible();
 

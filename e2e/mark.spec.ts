@@ -7,7 +7,8 @@ const HUT = { latitude: 46.5601, longitude: 7.8912 };
 async function openForTheFirstTime(page: Page): Promise<void> {
   await page.goto("/");
   await expect(page.getByRole("heading", { name: "Find your way back" })).toBeVisible();
-  await page.getByRole("button", { name: "Next" }).click();
+  // Wet fingers press twice.
+  await page.getByRole("button", { name: "Next" }).dblclick();
   await expect(page.getByRole("heading", { name: "Mark any spot" })).toBeVisible();
   await page.getByRole("button", { name: "Skip" }).click();
 }
@@ -16,7 +17,7 @@ async function openNewPin(page: Page): Promise<void> {
   const folded = page.getByRole("button", { name: "Mark location", includeHidden: true });
   // Nobody reaches it with the keyboard either.
   await expect(folded.first()).toBeHidden();
-  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Actions" }).dblclick();
   await page.getByRole("button", { name: "Mark location" }).click();
 }
 

@@ -21,6 +21,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { FAB_BOTTOM, FAB_EDGE_MARGIN } from "@/ui/layout/fabMetrics";
 import { FAB_ARROW_RATIO, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
@@ -121,26 +122,29 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
             ))}
           </View>
         ))}
-        <PlatformPressable
-          accessibilityLabel={t("a11y.home.actionsButton")}
-          accessibilityState={{ expanded: open }}
-          rippleColor="rgba(255,255,255,0.12)"
-          haptic={hapticTabSwitch}
-          onPress={() => setOpen(!open)}
-          style={[
-            styles.main,
-            {
-              width: sizes.main,
-              height: sizes.main,
-              borderRadius: sizes.main / 2,
-              backgroundColor: colors.primary,
-            },
-          ]}
-        >
-          <Animated.View style={turned}>
-            <M3Arrow size={sizes.main * FAB_ARROW_RATIO} color={colors.onPrimary} />
-          </Animated.View>
-        </PlatformPressable>
+        <View>
+          <PlatformPressable
+            accessibilityLabel={t("a11y.home.actionsButton")}
+            accessibilityState={{ expanded: open }}
+            rippleColor="rgba(255,255,255,0.12)"
+            haptic={hapticTabSwitch}
+            onPress={() => setOpen(!open)}
+            style={[
+              styles.main,
+              {
+                width: sizes.main,
+                height: sizes.main,
+                borderRadius: sizes.main / 2,
+                backgroundColor: colors.primary,
+              },
+            ]}
+          >
+            <Animated.View style={turned}>
+              <M3Arrow size={sizes.main * FAB_ARROW_RATIO} color={colors.onPrimary} />
+            </Animated.View>
+          </PlatformPressable>
+          {open && <DoubleTapShield />}
+        </View>
       </View>
     </View>
   );

@@ -31,8 +31,14 @@ async function newest(request, path) {
   return Promise.race([fetch(request).catch(() => kept), patience]);
 }
 
+/** Takes over the page of a first visit too: who loses the network then has yet to open the map. */
+async function begin() {
+  await forgetOtherVersions();
+  await self.clients.claim();
+}
+
 self.addEventListener("install", (event) => event.waitUntil(keepFiles()));
-self.addEventListener("activate", (event) => event.waitUntil(forgetOtherVersions()));
+self.addEventListener("activate", (event) => event.waitUntil(begin()));
 self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);

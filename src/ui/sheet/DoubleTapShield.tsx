@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 
 const DOUBLE_TAP_MS = 300;
 
-/** Takes the second tap of a double tap on whatever opened the window it lies over. */
+/** Takes the second tap of a double tap on whatever brought up what it lies over. */
 export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);
   useEffect(() => {
