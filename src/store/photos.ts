@@ -51,10 +51,6 @@ export async function deletePersistedPhoto(uri: string): Promise<void> {
   await files.remove(uri).catch(() => {});
 }
 
-export async function photoFileExists(uri: string): Promise<boolean> {
-  return files.exists(uri).catch(() => false);
-}
-
 /**
  * Names the pins whose photo is certainly gone. A check that fails says nothing about the file: the
  * pin keeps its photo.

@@ -25,7 +25,3 @@ export function buildTrailElevation(pinId: string): Promise<void> {
   building.set(pinId, started);
   return started;
 }
-
-export function isTrailElevationBuilding(pinId: string): boolean {
-  return building.has(pinId);
-}

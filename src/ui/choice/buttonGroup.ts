@@ -9,8 +9,6 @@ import {
 } from "react-native-reanimated";
 import { type ButtonGroupPulse, isSqueezed } from "./buttonGroupPulse";
 
-/** With this a group's tile takes its selected look. */
-export const BUTTON_GROUP_SELECT_SPRING = { damping: 12, stiffness: 220, mass: 0.7 };
 export const BUTTON_GROUP_DESELECT_MS = 180;
 
 /** A tile's answer to a new selection: up at once, and back with a spring. */
