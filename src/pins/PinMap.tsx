@@ -1,16 +1,10 @@
-import { lazy, Suspense } from "react";
 import { StyleSheet, View } from "react-native";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
-import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { ElevationCharts } from "@/trails/charts/ElevationCharts";
 import { TrailStats } from "@/trails/stats/TrailStats";
-
-const ElevationCharts = lazy(async () => ({
-  default: (await untilLoaded("the heights", () => import("@/trails/charts/ElevationCharts")))
-    .ElevationCharts,
-}));
 
 interface Props {
   pin: Pin;
@@ -33,11 +27,7 @@ export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
         trail={trail}
         userLocation={userLocation}
       />
-      {trail && hasHeights && (
-        <Suspense>
-          <ElevationCharts trail={trail} />
-        </Suspense>
-      )}
+      {trail && hasHeights && <ElevationCharts trail={trail} />}
     </View>
   );
 }
