@@ -24,3 +24,9 @@ export function positionAgeMs(position: SharedUserLocation, nowMs = Date.now()):
 export function strayedM(silentMs: number, speedMps: number | null = null): number {
   return silentMs < SILENCE_MS ? 0 : (silentMs / 1000) * Math.max(WALKING_MPS, speedMps ?? 0);
 }
+
+/** How far from a position the phone may be by now; null while nobody can tell. */
+export function accuracyNowM(position: SharedUserLocation): number | null {
+  const doubtM = strayedM(positionAgeMs(position), position.speed);
+  return doubtM > 0 ? (position.accuracy ?? 0) + doubtM : position.accuracy;
+}

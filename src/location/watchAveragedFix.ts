@@ -13,7 +13,7 @@ import {
   PIN_FIX_TARGET_ERROR_M,
 } from "./averagedFix";
 import { fromLiveFix } from "./sharedLocation";
-import { positionAgeMs, strayedM } from "./standpoint";
+import { accuracyNowM, positionAgeMs, strayedM } from "./standpoint";
 
 /** The screens behind need no more of these fixes than this. */
 const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;
@@ -57,12 +57,8 @@ function isSame(a: FixProgress, b: FixProgress): boolean {
 /** The position that the app had before, for as long as it says anything. */
 function knownPosition(): FoundPosition | null {
   const known = useAppStore.getState().sharedUserLocation;
-  if (!known) return null;
-  const ageMs = positionAgeMs(known);
-  if (ageMs > MAX_AGE_MS) return null;
-  const doubtM = strayedM(ageMs, known.speed);
-  const accuracyM = known.accuracy === null && doubtM === 0 ? null : (known.accuracy ?? 0) + doubtM;
-  return { position: known, accuracyM };
+  if (!known || positionAgeMs(known) > MAX_AGE_MS) return null;
+  return { position: known, accuracyM: accuracyNowM(known) };
 }
 
 /** Finds out where the user stands, the better the longer it runs. */

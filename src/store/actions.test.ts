@@ -169,6 +169,13 @@ describe("recording", () => {
     expect([store().pins, store().trails]).toEqual([[], {}]);
   });
 
+  test("a pin made without a signal stands where its trail turns out to begin", () => {
+    const id = store().addPin({ ...draft, accuracy: 400 });
+    store().startTrailRecording(id, true);
+    for (const latitude of [47.01, 47.02]) store().commitTrailBatch([point(latitude, NOW)], true);
+    expect(store().pins).toMatchObject([{ id, latitude: 47.01, accuracy: 5 }]);
+  });
+
   test("a late profile or step count never lands on a replaced trail", () => {
     const id = store().addPin(draft);
     store().saveDrawnTrail(id, [draft, draft]);

@@ -1,7 +1,7 @@
 import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
 import { createTrailFinder } from "@/navigate/target/guidingTrail";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { positionAgeMs, strayedM } from "@/location/standpoint";
+import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
 import { accelerometer } from "@/platform/accelerometer";
 import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -87,7 +87,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   function update(): void {
     if (!target || !user) return;
     const strayM = strayedM(positionAgeMs(user), user.speed);
-    const accuracyM = strayM > 0 ? (user.accuracy ?? 0) + strayM : user.accuracy;
+    const accuracyM = accuracyNowM(user);
     const { direct, compass } = store.getState();
     const reading = readGuidance(
       {

@@ -38,7 +38,7 @@ export function PellmoraFab({ hidden = false, map }: Props) {
   const side = useAppStore((state) => state.fabSide);
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
-  const recordFlow = useRecordFlow(userLocation);
+  const recordFlow = useRecordFlow();
   /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [photoLost, setPhotoLost] = useState(false);

@@ -1,10 +1,12 @@
 import { useState } from "react";
+import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
+import { accuracyNowM } from "@/location/standpoint";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
 import { areNotificationsAllowed, requestNotifications } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
-import type { Pin, SharedUserLocation } from "@/store/types";
+import type { Pin } from "@/store/types";
 import { chooseTrailStart, type TrailStart } from "./trailStart";
 
 /** What the user is asked, or told, before a recording begins. */
@@ -21,7 +23,15 @@ async function mayUseLocation(): Promise<boolean> {
   }
 }
 
-function recordFromNewPin({ latitude, longitude, accuracy }: SharedUserLocation): void {
+type Standpoint = LatLng & { accuracy: number | null };
+
+/** Where the user is now, and how sure that is: the signal may have been gone for a while. */
+function findStandpoint(): Standpoint | null {
+  const { sharedUserLocation: known } = useAppStore.getState();
+  return known && { ...known, accuracy: accuracyNowM(known) };
+}
+
+function recordFromNewPin({ latitude, longitude, accuracy }: Standpoint): void {
   const { addPin, startTrailRecording } = useAppStore.getState();
   const id = addPin({
     name: i18n.t("trail.newTrailPin"),
@@ -35,21 +45,23 @@ function recordFromNewPin({ latitude, longitude, accuracy }: SharedUserLocation)
 }
 
 /** From the press on "Record trail" to the recording, or from that on "Stop" to the saved trail. */
-export function useRecordFlow(userLocation: SharedUserLocation | null) {
+export function useRecordFlow() {
   const [question, setQuestion] = useState<RecordQuestion | null>(null);
   const close = () => setQuestion(null);
 
   function start(pin: Pin | null): void {
     close();
-    if (pin) useAppStore.getState().startTrailRecording(pin.id, false, userLocation ?? undefined);
-    else if (userLocation) recordFromNewPin(userLocation);
+    const here = findStandpoint();
+    if (pin) useAppStore.getState().startTrailRecording(pin.id, false, here ?? undefined);
+    else if (here) recordFromNewPin(here);
   }
 
   function chooseStart(): void {
     close();
-    if (!userLocation) return;
+    const here = findStandpoint();
+    if (!here) return;
     const { pins, trails, trailStartThresholdM } = useAppStore.getState();
-    const place = chooseTrailStart(userLocation, pins, trails, trailStartThresholdM, Date.now());
+    const place = chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
     if (place.kind === "newPin") start(null);
     else setQuestion(place);
   }
@@ -57,7 +69,7 @@ export function useRecordFlow(userLocation: SharedUserLocation | null) {
   async function press(): Promise<void> {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
-    if (!userLocation) return;
+    if (!state.sharedUserLocation) return;
     if (!(await mayUseLocation())) return setQuestion({ kind: "denied" });
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });

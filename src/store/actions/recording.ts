@@ -39,6 +39,17 @@ function originPoint(
   return { latitude, longitude, t: Date.now(), accuracy: accuracy ?? null };
 }
 
+/** A pin made while nobody knew where the phone was stands where its trail turns out to begin. */
+function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[] {
+  const { pins, recordingTrailPinId, recordingAutoCreatedPin } = state;
+  const pin = pins.find(({ id }) => id === recordingTrailPinId);
+  const pinAccuracyM = pin?.accuracy ?? 0;
+  if (!recordingAutoCreatedPin || !pin || pinAccuracyM <= TRAIL_ACCURACY_GATE_M) return pins;
+  if (!origin || origin.accuracy === null || origin.accuracy >= pinAccuracyM) return pins;
+  const { latitude, longitude, accuracy } = origin;
+  return replaceById(pins, pin.id, () => ({ ...pin, latitude, longitude, accuracy }));
+}
+
 /** The trail of a finished recording, or null when too little of it is left. */
 function recordedTrail(state: StateFields, pinId: string): Trail | null {
   const cleaned = filterTrailSpikes(state.recordingPoints, state.trailIntervalM);
@@ -95,7 +106,11 @@ export function recordingActions(
     },
 
     commitTrailBatch: (recordingPoints, recordingOriginProvisional) =>
-      set({ recordingPoints, recordingOriginProvisional }),
+      set((state) => ({
+        recordingPoints,
+        recordingOriginProvisional,
+        pins: placedByTrail(state, recordingPoints[0]),
+      })),
 
     acknowledgeWeakTrailSignal: () => set({ recordingWeakSignalAck: true }),
 
