@@ -100,6 +100,11 @@ test("who refuses the location is told how to allow it, and marks a place all th
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await openForTheFirstTime(page);
   await expect(page.getByText(/Press the icon beside the address/)).toBeVisible();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Record trail" }).click();
+  const refused = page.getByRole("dialog", { name: "Location access denied" });
+  await refused.getByRole("button", { name: "OK" }).click();
+  await expect(refused).toBeHidden();
   await openNewPin(page);
   const sheet = page.getByRole("dialog", { name: "New location" });
   await expect(sheet.getByText("Location access denied")).toBeVisible();

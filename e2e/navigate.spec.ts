@@ -165,6 +165,8 @@ test("an address leads to a pin or a place, also after a reload, and says when i
   await expect(page.getByText("Pin not found")).toBeVisible();
   await page.getByRole("button", { name: "Go back" }).click();
   await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
+  await page.goto("/no/such/place");
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
 });
 
 test("what was noted about a place is at hand on the way there", async ({ page, context }) => {

@@ -69,7 +69,11 @@ export function useRecordFlow() {
   async function press(): Promise<void> {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
-    if (!state.sharedUserLocation) return;
+    if (!state.sharedUserLocation) {
+      // Who has refused it waits for a position in vain.
+      if (state.locationUnavailableReason === "denied") setQuestion({ kind: "denied" });
+      return;
+    }
     if (!(await mayUseLocation())) return setQuestion({ kind: "denied" });
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });
