@@ -31,7 +31,8 @@ interface Props {
 export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
-  const [form, setForm] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
+  const [opened] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
+  const [form, setForm] = useState(opened);
   const [viewed, setViewed] = useState<string | null>(null);
   const change = (part: Partial<EditForm>) => setForm((before) => ({ ...before, ...part }));
 
@@ -41,7 +42,7 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
     saving.current = true;
     Keyboard.dismiss();
     const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
-    const outcome = await saveEdit(pin.id, form, iconLabel);
+    const outcome = await saveEdit(pin.id, opened, form, iconLabel);
     if (outcome) announce(t("a11y.pin.savedAnnounce", { name: outcome.name }));
     onSaved(pin.id, outcome);
   }

@@ -35,6 +35,14 @@ export function toEditForm(pin: Pin, groups: readonly PinGroup[]): EditForm {
   };
 }
 
+/** The fields that a person has changed since the form was opened, and the rest as it is by now. */
+export function mergeEdits(opened: EditForm, edited: EditForm, current: EditForm): EditForm {
+  const changed = Object.entries(edited).filter(
+    ([field, value]) => value !== opened[field as keyof EditForm],
+  );
+  return { ...current, ...Object.fromEntries(changed) };
+}
+
 interface Saved {
   pin: Pin;
   /** For a pin whose name was cleared. */

@@ -8,7 +8,8 @@ import { saveEdit } from "./saveEdit";
 const OLD = "file:///documents/pins/old.jpg";
 const TAKEN = "file:///cache/taken.jpg";
 const pin = examplePin({ photoUri: OLD });
-const form = { ...toEditForm(pin, []), name: "New", photoUri: TAKEN };
+const opened = toEditForm(pin, []);
+const form = { ...opened, name: "New", photoUri: TAKEN };
 const stored = () => useAppStore.getState().pins;
 
 beforeEach(() => {
@@ -19,20 +20,27 @@ beforeEach(() => {
 });
 
 test("a new photo is copied and takes the place of the old one", async () => {
-  expect(await saveEdit(pin.id, form, "Tent")).toEqual({ name: "New", photoLost: false });
+  expect(await saveEdit(pin.id, opened, form, "Tent")).toEqual({ name: "New", photoLost: false });
   await expect.poll(() => [...existing]).toEqual([stored()[0]!.photoUri]);
   expect(stored()[1]).toMatchObject({ name: "Hut", photoUri: null });
 });
 
 test("a photo that can't be copied leaves the old one, and the rest is saved", async () => {
   trouble.error = new Error("No space");
-  expect(await saveEdit(pin.id, form, "Tent")).toEqual({ name: "New", photoLost: true });
+  expect(await saveEdit(pin.id, opened, form, "Tent")).toEqual({ name: "New", photoLost: true });
   expect(stored()[0]).toMatchObject({ name: "New", photoUri: OLD });
 });
 
 test("nothing is left of a pin that goes while its photo is copied", async () => {
-  const saving = saveEdit(pin.id, form, "Tent");
+  const saving = saveEdit(pin.id, opened, form, "Tent");
   useAppStore.getState().purgePin(pin.id);
   expect(await saving).toBeNull();
   await expect.poll(() => existing.size).toBe(0);
+});
+
+test("what another window has changed meanwhile stays", async () => {
+  const renamed = { name: "Alp", photoUri: "file:///documents/pins/alp.jpg", favorite: true };
+  useAppStore.getState().updatePin(pin.id, renamed);
+  await saveEdit(pin.id, opened, { ...opened, notes: "Key under the stone" }, "Tent");
+  expect(stored()[0]).toMatchObject({ ...renamed, notes: "Key under the stone" });
 });

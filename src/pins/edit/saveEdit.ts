@@ -1,6 +1,6 @@
 import { useAppStore } from "@/store/appStore";
 import { deletePersistedPhoto, persistPickedPhoto } from "@/store/photos";
-import { type EditForm, toEditPatch } from "./editForm";
+import { type EditForm, mergeEdits, toEditForm, toEditPatch } from "./editForm";
 
 export interface EditOutcome {
   /** What the pin is called now. */
@@ -9,24 +9,30 @@ export interface EditOutcome {
   photoLost: boolean;
 }
 
-/** Writes a form to the pin it was opened for; null when that pin has gone meanwhile. */
+/**
+ * Writes what was changed in a form to the pin it was opened for; null when that pin has gone
+ * meanwhile. Another window may have changed its other fields: those stay.
+ */
 export async function saveEdit(
   pinId: string,
-  form: EditForm,
+  opened: EditForm,
+  edited: EditForm,
   iconLabel: string,
 ): Promise<EditOutcome | null> {
-  const photo = form.photoUri;
+  const isPhotoNew = edited.photoUri !== opened.photoUri;
+  const photo = isPhotoNew ? edited.photoUri : null;
   const copied = photo === null ? null : await persistPickedPhoto(photo).catch(() => null);
   const photoLost = photo !== null && copied === null;
 
-  const { pins, updatePin } = useAppStore.getState();
+  const { pins, groups, updatePin } = useAppStore.getState();
   const pin = pins.find(({ id }) => id === pinId);
   if (!pin) {
     // A copy made for nobody.
     if (copied !== null && copied !== photo) void deletePersistedPhoto(copied);
     return null;
   }
-  const photoUri = photoLost ? pin.photoUri : copied;
+  const photoUri = isPhotoNew && !photoLost ? copied : pin.photoUri;
+  const form = mergeEdits(opened, edited, toEditForm(pin, groups));
   const patch = toEditPatch(form, { pin, iconLabel, photoUri, now: Date.now() });
   updatePin(pinId, patch);
   return { name: patch.name, photoLost };
