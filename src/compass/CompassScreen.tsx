@@ -102,7 +102,7 @@ export function CompassScreen() {
                   style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}
                 >
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
-                  <PinMarkersCoach />
+                  {hasHeading && <PinMarkersCoach />}
                   <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
                 </View>
               }
