@@ -56,8 +56,9 @@ test("a device without a compass says so, and no bearing can be made up on it", 
 }) => {
   await context.grantPermissions(["geolocation", "accelerometer", "gyroscope", "magnetometer"]);
   await context.setGeolocation({ ...HERE, accuracy: 5 });
-  await openWithState(page, { lastTab: "compass" });
+  await openWithState(page, { lastTab: "compass", pins: [plantedPin("Tent", HERE)] });
   await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
+  await expect(page.getByText(/^Nearby pins appear/)).toBeHidden();
   await expect(page.getByRole("button", { name: /bearing/i })).toBeHidden();
 });
 
