@@ -83,7 +83,9 @@ test("a place under the crosshair becomes a pin, and so does one that is pressed
 
 test("a trail is laid down point by point and saved with its pin", async ({ page }) => {
   await Walker.start(page, { at: HERE });
-  await openWithState(page, {});
+  // Under the finger that draws the map along.
+  const pin = destinationPoint(HERE.latitude, HERE.longitude, 0, 100);
+  await openWithState(page, { pins: [plantedPin("Boat", pin)] });
   await openMap(page);
   await button(page, "Actions").click();
   await button(page, "Build a trail").click();
@@ -96,8 +98,13 @@ test("a trail is laid down point by point and saved with its pin", async ({ page
     await dragMap(page, dx, dy);
     await button(page, /^Add point/).click();
   }
+  await expect(button(page, /^Trail length [1-9]/)).toBeVisible();
+  await button(page, "Save trail, 3 points").click();
+  // Who thinks again finds the trail as it was.
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await button(page, "Save trail, 3 points").click();
   await page.getByRole("button", { name: "Save Trail" }).click();
+  await expect(button(page, "Actions")).toBeVisible();
   await page.getByRole("tab", { name: "Locations page" }).click();
   await expect(button(page, /^New, New Trail/)).toBeVisible();
 });

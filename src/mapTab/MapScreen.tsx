@@ -139,6 +139,7 @@ export function MapScreen() {
       <PinActions ref={flow} trash={trash} isQuiet={isPicking} />
       <PellmoraFab
         hidden={isPicking}
+        onSeedDropped={picker.takeBack}
         map={{
           onBuildTrailPress: () => pick("trail"),
           onMarkOnMapPress: () => pick("point"),

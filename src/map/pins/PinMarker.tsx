@@ -23,15 +23,21 @@ export function PinMarker({ pin, onPress }: Props) {
     <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]}>
       <View style={styles.column}>
         <View style={styles.beside} />
-        <PlatformPressable
-          accessibilityLabel={name}
-          disabled={!onPress}
-          hitSlop={8}
-          onPress={() => onPress?.(pin)}
-          style={styles.press}
-        >
-          <PinCategoryChip category={category} />
-        </PlatformPressable>
+        {onPress ? (
+          <PlatformPressable
+            accessibilityLabel={name}
+            hitSlop={8}
+            onPress={() => onPress(pin)}
+            style={styles.press}
+          >
+            <PinCategoryChip category={category} />
+          </PlatformPressable>
+        ) : (
+          // A disabled button would hold on to a mouse that drags the map.
+          <View role="img" aria-label={name} style={styles.still}>
+            <PinCategoryChip category={category} />
+          </View>
+        )}
         <View aria-hidden style={styles.beside}>
           {name !== "" && (
             <View style={[styles.label, { backgroundColor: colors.surface }]}>
@@ -49,6 +55,7 @@ export function PinMarker({ pin, onPress }: Props) {
 const styles = StyleSheet.create({
   column: { alignItems: "center", pointerEvents: "box-none" },
   press: { borderRadius: PIN_CHIP_SIZE / 2 },
+  still: { pointerEvents: "none" },
   /** As high above the badge as below it. */
   beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
   label: {

@@ -5,6 +5,8 @@ export interface DrawnTrail {
   /** In the order they were laid down; null before the first. */
   points: readonly LatLng[] | null;
   start: () => void;
+  /** Goes on with one that was laid down before. */
+  resume: (points: readonly LatLng[]) => void;
   add: () => void;
   /** The first stays: the new pin will stand there. */
   removeLast: () => void;
@@ -17,6 +19,7 @@ export function useDrawnTrail(readCenter: () => LatLng): DrawnTrail {
   return {
     points,
     start: () => setPoints([readCenter()]),
+    resume: setPoints,
     add() {
       const next = readCenter();
       setPoints((now) => now && [...now, next]);

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
+import type { PendingPinSeed } from "@/store/types";
 import { useDrawnTrail } from "./useDrawnTrail";
 
 type PickMode = "point" | "trail";
@@ -27,6 +28,12 @@ export function usePicker(readCenter: () => LatLng) {
     useLocation() {
       markPlace(readCenter());
       end();
+    },
+    /** Who doesn't save a drawn trail yet may want another point: nobody draws it twice. */
+    takeBack({ trailPoints }: PendingPinSeed) {
+      if (!trailPoints) return;
+      trail.resume(trailPoints);
+      setMode("trail");
     },
     saveTrail() {
       const [start, ...rest] = trail.points ?? [];

@@ -31,10 +31,12 @@ interface Props {
   hidden?: boolean;
   /** The menu of the map's tab, and what it starts there. */
   map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
+  /** The sheet was closed over a place that was handed over, and nothing is saved. */
+  onSeedDropped?: (seed: PendingPinSeed) => void;
 }
 
 /** The floating button of a tab, with everything that its menu starts. */
-export function PellmoraFab({ hidden = false, map }: Props) {
+export function PellmoraFab({ hidden = false, map, onSeedDropped }: Props) {
   const side = useAppStore((state) => state.fabSide);
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
@@ -65,7 +67,10 @@ export function PellmoraFab({ hidden = false, map }: Props) {
         visible={sheet.visible}
         seed={sheet.seed}
         userLocation={userLocation}
-        onClose={() => setSheet((now) => ({ ...now, visible: false }))}
+        onClose={() => {
+          if (sheet.visible && sheet.seed) onSeedDropped?.(sheet.seed);
+          setSheet((now) => ({ ...now, visible: false }));
+        }}
         onSave={(draft, outcome) => {
           savePin(draft, sheet.seed);
           // Saving takes a moment, in which the sheet may have been closed and opened anew.
