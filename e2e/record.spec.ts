@@ -16,7 +16,8 @@ test("a walk is recorded, watched on its map, and kept with its pin", async ({ p
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
   await expect(page.getByText("Recording trail · 0.1 km").last()).toBeVisible();
-  await page.getByRole("button", { name: "Stop and save" }).click();
+  // The second press of a wet finger leaves the question open.
+  await page.getByRole("button", { name: "Stop and save" }).dblclick();
   await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
   await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();
 });

@@ -9,6 +9,7 @@ import Animated, {
 import { scheduleOnRN } from "react-native-worklets";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
 import { useModalFocus } from "./useModalFocus";
@@ -89,6 +90,7 @@ export function M3Dialog({ visible, onDismiss, ...content }: Props) {
       >
         <DialogCard {...content} titleId={titleId} visible={visible} onAction={lock.run} />
       </Animated.View>
+      {visible && <DoubleTapShield key={content.title} />}
     </View>
   );
 }
