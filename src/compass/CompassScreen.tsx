@@ -56,10 +56,12 @@ export function CompassScreen() {
   const compass = isForcedOff ? "missing" : state;
   const hasHeading = compass === "works";
   const dial = useDialValues(heading);
-  const { scale, isTight } = useDialRoom();
   const showsPins = useAppStore((store) => store.showCompassPins);
   const [isCalibrating, setCalibrating] = useState(false);
-  const [hasNotice, setHasNotice] = useState(false);
+  const [noticeHeight, setNoticeHeight] = useState(0);
+  const { scale, hidesDetails } = useDialRoom(noticeHeight);
+  // A hint's height depends on the buttons beside it: they may not depend on the hint.
+  const { isTight } = useDialRoom();
   const [controls, setControls] = useState({ width: 0, height: 0 });
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
@@ -98,7 +100,7 @@ export function CompassScreen() {
               }
               notices={
                 <View
-                  onLayout={({ nativeEvent }) => setHasNotice(nativeEvent.layout.height > 0)}
+                  onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}
                   style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}
                 >
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
@@ -106,8 +108,7 @@ export function CompassScreen() {
                   <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
                 </View>
               }
-              // On a small screen a hint takes their place for as long as it is read.
-              details={!(isTight && hasNotice) && <CompassDetails />}
+              details={!hidesDetails && <CompassDetails />}
               dial={
                 hasHeading ? (
                   <View>
@@ -133,6 +134,7 @@ export function CompassScreen() {
                 )
               }
               tray={<NearbyTray />}
+              noticeHeight={noticeHeight}
             />
           </SkyProvider>
         </CompassPinsProvider>

@@ -20,11 +20,13 @@ interface Props {
   /** What is pressed below the dial. */
   actions: ReactNode;
   tray: ReactNode;
+  noticeHeight: number;
 }
 
 /** The dial in the middle of an upright screen, or beside everything else in a low one. */
-export function CompassLayout({ header, controls, notices, details, dial, actions, tray }: Props) {
-  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom();
+export function CompassLayout(props: Props) {
+  const { header, controls, notices, details, dial, actions, tray, noticeHeight } = props;
+  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom(noticeHeight);
   const fabSide = useAppStore((state) => state.fabSide);
   const above = (
     <>
@@ -40,7 +42,9 @@ export function CompassLayout({ header, controls, notices, details, dial, action
         {above}
         <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
           {dial}
-          <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
+          <View style={[styles.actionsBelow, (isTight || noticeHeight > 0) && styles.row]}>
+            {actions}
+          </View>
         </View>
         <View style={[styles.tray, { bottom: tabBarClearance + TRAY_GAP }]}>{tray}</View>
       </SafeAreaView>

@@ -12,12 +12,16 @@ test.each([
   expect(fit.scale).toBeCloseTo(scale, 4);
 });
 
-test("on a small phone the dial's button ends above the tray", () => {
-  const room = { width: 360, height: 640, top: 0, bottom: 0, tabBarClearance: 94.6 };
-  const { scale, bottomPadding } = fitDialInColumn(room);
-  const [header, details, button] = [60, 46, 76];
-  const height = 408 * scale + button;
-  const free = room.height - bottomPadding - header - details - height;
+test.each([
+  ["a small phone", 640, 94.6, 0],
+  ["a small phone with a hint", 640, 94.6, 86],
+  ["a phone with a hint", 780, 128, 86],
+])("on %s the dial's button ends above the tray", (_, height, tabBarClearance, noticeHeight) => {
+  const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance };
+  const { scale, bottomPadding, hidesDetails } = fitDialInColumn(room, noticeHeight);
+  const [header, details, button] = [60, hidesDetails ? 0 : 46, 76];
+  const dialHeight = 408 * scale + button;
+  const free = room.height - bottomPadding - header - details - noticeHeight - dialHeight;
   expect(free).toBeGreaterThan(0);
   const trayTop = room.height - room.tabBarClearance - 12 - 76;
   expect(room.height - bottomPadding - free / 2).toBeLessThanOrEqual(trayTop + 1);

@@ -37,16 +37,24 @@ export interface DialFit {
   bottomPadding: number;
   /** There is room for one row of buttons only. */
   isTight: boolean;
+  /** Coordinates and elevation make way for a hint for as long as it is read. */
+  hidesDetails: boolean;
 }
 
 /** The dial in the middle of an upright screen, between what stands above and below it. */
-export function fitDialInColumn(room: Room): DialFit {
+export function fitDialInColumn(room: Room, noticeHeight = 0): DialFit {
+  const fit = fitBelow(room, DETAILS_HEIGHT + noticeHeight);
+  if (noticeHeight === 0 || !fit.isTight) return { ...fit, hidesDetails: false };
+  return { ...fitBelow(room, noticeHeight), hidesDetails: true };
+}
+
+function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"> {
   const { width, height, top, bottom, tabBarClearance } = room;
   const trayOverlap = Math.max(
     0,
     tabBarClearance + TRAY_GAP + TRAY_HEIGHT - (bottom + DIAL_BOTTOM_PADDING),
   );
-  const available = height - top - bottom - HEADER_HEIGHT - DETAILS_HEIGHT - DIAL_BOTTOM_PADDING;
+  const available = height - top - bottom - HEADER_HEIGHT - aboveHeight - DIAL_BOTTOM_PADDING;
   const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;
   const byWidth = (width - 2 * EDGE) / (2 * DIAL_REACH);
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;

@@ -10,14 +10,15 @@ interface DialRoom extends DialFit {
   tabBarClearance: number;
 }
 
-export function useDialRoom(): DialRoom {
+export function useDialRoom(noticeHeight = 0): DialRoom {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const tabBarClearance = useTabBarClearance();
   const room = { width, height, top, bottom, tabBarClearance };
   if (!isLowWindow(width, height)) {
-    return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };
+    return { isAside: false, tabBarClearance, ...fitDialInColumn(room, noticeHeight) };
   }
   const scale = fitDialInCorner(room) / DIAL_REACH;
-  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true };
+  const hidesDetails = noticeHeight > 0;
+  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true, hidesDetails };
 }
