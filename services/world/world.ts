@@ -41,7 +41,7 @@ export async function world(request: Request): Promise<Response | null> {
       : await ask(url, {
           method,
           headers: Object.fromEntries(request.headers),
-          body: method === "GET" ? undefined : await request.arrayBuffer(),
+          body: method === "GET" || method === "HEAD" ? undefined : await request.arrayBuffer(),
         });
   if (!answer.status) return null;
   return new Response(answer.body, {
