@@ -47,6 +47,27 @@ test("a pin on the map leads to its sheet; away from the user one press leads ba
     .toBeLessThan(3);
 });
 
+test("somebody who stands at a pin sees themselves above it, and can still press it", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Tent", HERE)] });
+  await openMap(page);
+  const tent = button(page, "Tent");
+  await expect(tent).toBeVisible();
+  const isUserAbove = () =>
+    page.evaluate(() => {
+      const levels = [...document.querySelectorAll<HTMLElement>(".maplibregl-marker")].map(
+        (marker) => [marker.querySelector("[role=button]") !== null, Number(marker.style.zIndex)],
+      );
+      const level = (isPin: boolean) => levels.find(([pin]) => pin === isPin)?.[1];
+      return Number(level(false)) > Number(level(true));
+    });
+  await expect.poll(isUserAbove).toBe(true);
+  await tent.click();
+  await expect(page.getByRole("dialog", { name: "Tent options" })).toBeVisible();
+});
+
 test("a place under the crosshair becomes a pin, and so does one that is pressed long", async ({
   page,
 }) => {

@@ -10,6 +10,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { lngLat } from "./TrailMarks";
 import type { MapUser } from "./useMapUser";
 
+/** Whoever stands at a pin sees both, and can still press the pin. */
+const ABOVE_PINS = { zIndex: 1, pointerEvents: "none" } as const;
+
 interface Props {
   user: MapUser;
   headingIndicator: boolean;
@@ -26,14 +29,14 @@ export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
   if (!point) return null;
   if (isFollowing) {
     return (
-      <Marker id="pm-user-arrow" lngLat={lngLat(point)}>
+      <Marker id="pm-user-arrow" lngLat={lngLat(point)} style={ABOVE_PINS}>
         <FollowArrowPuck heading={turned} pitch={pitch} />
       </Marker>
     );
   }
   if (headingIndicator) {
     return (
-      <Marker id="pm-user-heading" lngLat={lngLat(point)}>
+      <Marker id="pm-user-heading" lngLat={lngLat(point)} style={ABOVE_PINS}>
         <HeadingPuck heading={turned} color={coneColor} />
       </Marker>
     );

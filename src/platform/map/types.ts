@@ -115,6 +115,8 @@ export interface MarkerProps {
   id: string;
   lngLat: LngLat;
   anchor?: MarkerAnchor;
+  /** Markers lie in the order in which they came, unless one is raised above the others. */
+  style?: { zIndex: number; pointerEvents: "none" };
   children: ReactElement;
 }
 

@@ -4,10 +4,14 @@ import { createPortal } from "react-dom";
 import type { MarkerProps } from "@/platform/map/types";
 import { useEngine } from "./engine";
 
-export function Marker({ lngLat, anchor = "center", children }: MarkerProps) {
+export function Marker({ lngLat, anchor = "center", style, children }: MarkerProps) {
   const { engine } = useEngine();
   const [longitude, latitude] = lngLat;
-  const [element] = useState(() => document.createElement("div"));
+  const [element] = useState(() => {
+    const created = document.createElement("div");
+    if (style) Object.assign(created.style, style);
+    return created;
+  });
   const marker = useRef<EngineMarker | null>(null);
 
   const place = useEffectEvent(() =>
