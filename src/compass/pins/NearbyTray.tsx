@@ -9,6 +9,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/layout/fabMetrics";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { useCompassPins } from "./CompassPinsContext";
@@ -72,14 +73,14 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
       <View style={[styles.badge, { backgroundColor: bg }]}>
         <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
       </View>
-      <View aria-hidden style={styles.distance}>
+      <LeftToRight aria-hidden style={styles.distance}>
         <Text numberOfLines={1} style={[styles.number, { color: colors.onSurface }]}>
           {value}
         </Text>
         <Text numberOfLines={1} style={[styles.number, { color: colors.onSurfaceVariant }]}>
           {unit}
         </Text>
-      </View>
+      </LeftToRight>
     </View>
   );
 }

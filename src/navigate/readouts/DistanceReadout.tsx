@@ -10,6 +10,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useTrailParts } from "@/navigate/trailParts";
@@ -79,7 +80,7 @@ function Distance({ guidance }: { guidance: Guidance }) {
       onPress={() => guidance.setPrecise(!units.precise)}
       style={styles.block}
     >
-      <View aria-hidden style={styles.row}>
+      <LeftToRight aria-hidden style={styles.row}>
         {leg && <FaIcon name={leg.icon} size={drawn(24)} color={leg.color} solid />}
         <Text
           allowFontScaling={false}
@@ -90,7 +91,7 @@ function Distance({ guidance }: { guidance: Guidance }) {
         <Text allowFontScaling={false} style={[quiet, { fontSize: drawn(24) }]}>
           {distance.unit}
         </Text>
-      </View>
+      </LeftToRight>
       <Text
         aria-hidden
         allowFontScaling={false}
