@@ -2,9 +2,10 @@
 import { createServer, type IncomingMessage } from "node:http";
 import { firstAnswer } from "./firstAnswer.ts";
 import { fonts } from "./fonts/service.ts";
+import { weather } from "./weather.ts";
 import { world } from "./world/world.ts";
 
-const SERVICES = [fonts, world];
+const SERVICES = [fonts, weather, world];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 /** The app's page comes from another port, which a browser takes for another site. */

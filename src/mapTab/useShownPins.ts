@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { compassPinRangeMeters } from "@/geo/compassPinRange";
 import type { LatLng } from "@/geo/types";
 import { isWithinRange, pinsOfShownGroups } from "@/pins/filter/pinFilter";
-import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { useUnits } from "@/ui/useUnits";

@@ -13,6 +13,11 @@ function baseUrl(value: string | undefined): string {
 /** An OpenTopoData elevation service, without its path "/v1/…". */
 export const ELEVATION_API_URL = baseUrl(process.env.EXPO_PUBLIC_ELEVATION_API_URL);
 
+/** The weather service, without its path "/weather". */
+export const WEATHER_API_URL = baseUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
+/** The local stand-in makes its weather up: whoever shows it says so. */
+export const IS_WEATHER_SAMPLE = WEATHER_API_URL === LOCAL_SERVICES_URL;
+
 /** A public web map that takes "/?q=latitude,longitude(label)". */
 export const WEB_MAP_URL = (
   process.env.EXPO_PUBLIC_WEB_MAP_URL || "https://maps.google.com"

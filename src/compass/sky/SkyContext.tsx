@@ -7,7 +7,7 @@ import { useActivePins } from "@/compass/pins/CompassPinsContext";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
 
 export interface Sky {

@@ -10,7 +10,7 @@ import { useTravelHeading } from "@/map/follow/useTravelHeading";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { useAppStore } from "@/store/appStore";

@@ -12,7 +12,7 @@ import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
 import { SheetCancel } from "@/pins/sheet/SheetCancel";
-import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";
 import { type EditOutcome, saveEdit } from "./saveEdit";

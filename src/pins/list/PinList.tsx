@@ -8,7 +8,7 @@ import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
 import { useUnits } from "@/ui/useUnits";
-import { useMinuteClock } from "@/pins/useMinuteClock";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EmptyList, type EmptyState } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
 import { ListContext, type RowHandlers, usePositionSource } from "./ListContext";

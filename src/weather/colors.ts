@@ -1,0 +1,31 @@
+import { PELLMORA_BLUE } from "@/geo/brandColors";
+import type { M3Colors } from "@/theme/types";
+
+/** From frost to heat, in °C. */
+const STOPS: [celsius: number, red: number, green: number, blue: number][] = [
+  [-20, 74, 95, 193],
+  [-5, 79, 168, 232],
+  [5, 53, 181, 196],
+  [15, 98, 180, 90],
+  [22, 232, 179, 60],
+  [28, 238, 128, 67],
+  [36, 224, 69, 60],
+];
+
+const hex = (value: number) => Math.round(value).toString(16).padStart(2, "0");
+
+export function temperatureColor(celsius: number, colors: M3Colors): string {
+  if (colors.nightMode) return colors.primary;
+  const [coldest, hottest] = [STOPS[0]![0], STOPS.at(-1)![0]];
+  const held = Math.min(hottest, Math.max(coldest, celsius));
+  const next = Math.max(
+    1,
+    STOPS.findIndex(([stop]) => stop >= held),
+  );
+  const [from, to] = [STOPS[next - 1]!, STOPS[next]!];
+  const share = (held - from[0]) / (to[0] - from[0]);
+  return `#${[1, 2, 3].map((i) => hex(from[i]! + share * (to[i]! - from[i]!))).join("")}`;
+}
+
+export const precipColor = (colors: M3Colors) =>
+  colors.nightMode ? colors.secondary : PELLMORA_BLUE;

@@ -1,0 +1,32 @@
+import { createStore } from "zustand/vanilla";
+import { i18n } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { shouldRefetch } from "./freshness";
+import { getWeather } from "./service/getWeather";
+
+/** After a failure the service is left alone for so long, whatever positions come. */
+const RETRY_MS = 60_000;
+
+/** One fetch of the user's weather at a time, for all screens that show it. */
+export const weatherFetch = createStore(() => ({ isPending: false }));
+let failedAt = -Infinity;
+
+/** Fetches the weather where the user is, when it is due; by hand also when it failed just now. */
+export async function refreshWeather({ byHand = false } = {}): Promise<void> {
+  const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
+  if (!at || weatherFetch.getState().isPending) return;
+  if (!byHand && performance.now() - failedAt < RETRY_MS) return;
+  if (!shouldRefetch(lastWeather, at, Date.now())) return;
+  weatherFetch.setState({ isPending: true });
+  try {
+    const result = await getWeather(at.latitude, at.longitude, i18n.language);
+    setLastWeather({ result, lat: at.latitude, lng: at.longitude });
+    failedAt = -Infinity;
+  } catch (error) {
+    // What is shown stays, with its age.
+    console.warn("[weather]", error);
+    failedAt = performance.now();
+  } finally {
+    weatherFetch.setState({ isPending: false });
+  }
+}

@@ -1,0 +1,34 @@
+import type { WeatherAlert } from "@/store/types";
+import { membersOf, num, text } from "./values";
+
+const SEVERITIES = ["unknown", "minor", "moderate", "severe", "extreme"] as const;
+
+function toAlertSeverity(value: unknown): WeatherAlert["severity"] {
+  return SEVERITIES.find((severity) => severity === text(value)?.toLowerCase()) ?? "unknown";
+}
+
+/** Null for what names nothing that somebody could be warned of. */
+export function parseAlert(value: unknown): WeatherAlert | null {
+  const { id, name, severity, source, expiresAt, detailsURL } = membersOf(value);
+  const title = text(name)?.trim();
+  if (!text(id) || !title) return null;
+  return {
+    id: id as string,
+    name: title,
+    severity: toAlertSeverity(severity),
+    source: text(source),
+    expiresAt: num(expiresAt),
+    detailsURL: text(detailsURL),
+  };
+}
+
+/** The most severe first, and of those the one that ends first. */
+export function compareAlerts(a: WeatherAlert, b: WeatherAlert): number {
+  const rank = SEVERITIES.indexOf(b.severity) - SEVERITIES.indexOf(a.severity);
+  if (rank !== 0 || a.expiresAt === b.expiresAt) return rank;
+  return (a.expiresAt ?? Infinity) - (b.expiresAt ?? Infinity);
+}
+
+export function activeAlerts(alerts: readonly WeatherAlert[] = [], now: number): WeatherAlert[] {
+  return alerts.filter(({ expiresAt }) => (expiresAt ?? Infinity) > now).toSorted(compareAlerts);
+}

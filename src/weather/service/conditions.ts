@@ -1,0 +1,32 @@
+import type { WeatherCondition } from "@/store/types";
+
+const CODES: Record<WeatherCondition, string> = {
+  clear: "Clear MostlyClear Hot Frigid",
+  partlyCloudy: "PartlyCloudy MostlyCloudy",
+  cloudy: "Cloudy",
+  wind: "Breezy Windy",
+  fog: "Fog Haze Smoke Dust BlowingDust",
+  drizzle: "Drizzle FreezingDrizzle",
+  rain: "Rain HeavyRain Showers FreezingRain MixedRainfall Sleet MixedRainAndSleet",
+  scatteredShowers: "ScatteredShowers",
+  hail: "Hail",
+  snow:
+    "Snow HeavySnow SnowShowers ScatteredSnowShowers Flurries BlowingSnow Devuvova " +
+    "MixedRainAndSnow MixedSnowAndSleet",
+  storm:
+    "IsolatedThunderstorms ScatteredThunderstorms Thunderstorm Thunderstorms " +
+    "SevereThunderstorm SevereThunderstorms",
+  hurricane: "Hurricane TropicalStorm",
+  tornado: "Tornado",
+};
+
+const BY_CODE = new Map(
+  Object.entries(CODES).flatMap(([condition, codes]) =>
+    codes.split(" ").map((code) => [code, condition as WeatherCondition]),
+  ),
+);
+
+/** A code that no release knows yet is a grey sky. */
+export function toCondition(code: unknown): WeatherCondition {
+  return BY_CODE.get(String(code)) ?? "cloudy";
+}

@@ -1,0 +1,58 @@
+import { WEATHER_API_URL } from "@/platform/buildSettings";
+import { withinLimits } from "@/platform/network";
+import type { WeatherSnapshot } from "@/store/types";
+import { CACHE_TTL_MS } from "@/weather/freshness";
+import { readReply } from "./readReply";
+import { WeatherLookupError } from "./WeatherLookupError";
+
+const TIMEOUT_MS = 8000;
+
+/** By place, to about a kilometre, and language. */
+const cache = new Map<string, WeatherSnapshot>();
+
+const cell = (degrees: number) => Math.round(degrees * 100) / 100 + 0;
+
+function statusError(status: number): WeatherLookupError {
+  if (status === 404) {
+    return new WeatherLookupError("noCoverage", "No weather coverage for this location.");
+  }
+  const kind = status >= 500 ? "network" : "other";
+  return new WeatherLookupError(kind, `Weather endpoint returned ${status}.`);
+}
+
+async function fetchWeather(
+  lat: number,
+  lng: number,
+  lang: string,
+  signal?: AbortSignal,
+): Promise<WeatherSnapshot> {
+  const url = `${WEATHER_API_URL}/weather?lat=${lat}&lng=${lng}&lang=${encodeURIComponent(lang)}`;
+  try {
+    return await withinLimits({ timeoutMs: TIMEOUT_MS, signal }, async (limit) => {
+      const response = await fetch(url, { signal: limit });
+      if (!response.ok) throw statusError(response.status);
+      return readReply(await response.json(), Date.now());
+    });
+  } catch (error) {
+    // A request that nobody waits for any more has not failed.
+    signal?.throwIfAborted();
+    if (error instanceof WeatherLookupError) throw error;
+    const message = "Network request failed while fetching weather.";
+    throw new WeatherLookupError("network", message, error);
+  }
+}
+
+/** Rejects with a `WeatherLookupError`, or with the signal's reason when it was called off. */
+export async function getWeather(
+  lat: number,
+  lng: number,
+  lang: string,
+  signal?: AbortSignal,
+): Promise<WeatherSnapshot> {
+  const key = [cell(lat), cell(lng), lang].join();
+  const known = cache.get(key);
+  if (known && Date.now() - known.fetchedAt < CACHE_TTL_MS) return known;
+  const weather = await fetchWeather(lat, lng, lang, signal);
+  cache.set(key, weather);
+  return weather;
+}

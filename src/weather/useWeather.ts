@@ -1,0 +1,48 @@
+import { useEffect } from "react";
+import { useStore } from "zustand";
+import { useLanguage } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { onAppStateChange } from "@/platform/appState";
+import { useAppStore } from "@/store/appStore";
+import type { WeatherSnapshot } from "@/store/types";
+import { useMinuteClock } from "@/ui/useMinuteClock";
+import { isExpired, isStale } from "./freshness";
+import { refreshWeather, weatherFetch } from "./refresh";
+
+export interface WeatherValue {
+  weather: WeatherSnapshot | null;
+  stale: boolean;
+}
+
+export const NO_WEATHER: WeatherValue = { weather: null, stale: false };
+
+/** What is still worth showing of a result, and whether it has aged. */
+export function shownWeather(weather: WeatherSnapshot | null, now: number): WeatherValue {
+  if (!weather || isExpired(weather, now)) return NO_WEATHER;
+  return { weather, stale: isStale(weather, now) };
+}
+
+/** The weather where the user is, as last fetched. */
+export function useUserWeather(): WeatherValue {
+  const weather = useAppStore((state) => state.lastWeather?.result ?? null);
+  return shownWeather(weather, useMinuteClock(weather !== null));
+}
+
+export function useIsWeatherPending(): boolean {
+  return useStore(weatherFetch, ({ isPending }) => isPending);
+}
+
+/** Keeps that weather fresh for as long as somebody looks. */
+export function useWeatherRefresh(active: boolean): void {
+  const location = useDisplayedLocation();
+  const language = useLanguage();
+  useEffect(() => {
+    if (active) void refreshWeather();
+  }, [active, location, language]);
+  useEffect(() => {
+    if (!active) return;
+    return onAppStateChange((state) => {
+      if (state === "active") void refreshWeather();
+    });
+  }, [active]);
+}

@@ -1,0 +1,164 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { useAppStore } from "@/store/appStore";
+import { weather as localService } from "../../services/weather";
+import { formatHourLabel, formatTemperature } from "./format";
+import { refreshWeather } from "./refresh";
+import { activeAlerts } from "./service/alerts";
+import { getWeather } from "./service/getWeather";
+import { readReply } from "./service/readReply";
+import { shownWeather } from "./useWeather";
+import { pressureTendency } from "./vocabulary";
+
+const NOW = Date.UTC(2026, 11, 23, 12);
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+const current = { temperatureC: 4, windFromDeg: -90, windSpeedKph: 12 };
+const asked: string[] = [];
+let answer: (request: Request) => Response | Promise<Response> | null = localService;
+
+beforeAll(() => void vi.useFakeTimers({ now: NOW }));
+afterAll(() => void vi.useRealTimers());
+beforeEach(() => {
+  asked.length = 0;
+  answer = localService;
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
+    asked.push(url);
+    return answer(new Request(url, init));
+  });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.advanceTimersByTime(HOUR_MS);
+});
+
+describe("a reply", () => {
+  test("is read as far as it can be used", () => {
+    const weather = readReply(
+      {
+        current: { ...current, humidity: 1.2, uvIndex: "3", pressureTrend: "RISING" },
+        hourly: [null, { startsAt: 0 }, { startsAt: 5, windFromDeg: 725 }, "noon"],
+        alerts: [
+          { id: "b", name: " Frost ", severity: "minor", expiresAt: 9 },
+          { id: "", name: "No id" },
+          { id: "a/?é", name: "Storm", severity: "Extreme" },
+        ],
+      },
+      NOW,
+    );
+    expect(weather).toMatchObject({
+      feelsLikeC: 4,
+      windFromDeg: 270,
+      humidity: 1,
+      uvIndex: null,
+      pressureTrend: "rising",
+      condition: "cloudy",
+      fetchedAt: NOW,
+      hourly: [{ startsAt: 5, windFromDeg: 5, temperatureC: 4, precipChance: 0 }],
+      alerts: [
+        { id: "a/?é", severity: "extreme", expiresAt: null },
+        { id: "b", name: "Frost" },
+      ],
+    });
+    expect(weather.hourly[0]).not.toHaveProperty("humidity");
+    expect(activeAlerts(weather.alerts, 9).map(({ id }) => id)).toEqual(["a/?é"]);
+  });
+
+  test.each([null, [], {}, { current: { ...current, temperatureC: "12" } }])(
+    "%j has no weather in it",
+    (reply) => {
+      expect(() => readReply(reply, NOW)).toThrow("missing required fields");
+    },
+  );
+
+  test.each([
+    [404, "noCoverage"],
+    [429, "other"],
+    [502, "network"],
+  ])("with status %s is a failure of kind %s", async (status, kind) => {
+    answer = () => new Response("", { status });
+    await expect(getWeather(50, status / 10, "en")).rejects.toMatchObject({ kind });
+  });
+
+  test("that never ends, or is no JSON, is a failure", async () => {
+    answer = () => new Response("{");
+    await expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
+    answer = ({ signal }) =>
+      new Promise((_, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
+    const waiting = expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
+    await vi.advanceTimersByTimeAsync(8000);
+    await waiting;
+  });
+});
+
+describe("the user's weather", () => {
+  const standAt = (latitude: number) =>
+    useAppStore.setState({
+      sharedUserLocation: {
+        latitude,
+        longitude: 8,
+        accuracy: 5,
+        speed: 0,
+        timestamp: Date.now(),
+      },
+    });
+
+  test("is asked for when it has aged or the user has gone far", async () => {
+    standAt(47);
+    await refreshWeather();
+    standAt(47.02);
+    await refreshWeather();
+    expect(asked).toHaveLength(1);
+    standAt(47.1);
+    await refreshWeather();
+    vi.advanceTimersByTime(21 * MINUTE_MS);
+    await refreshWeather();
+    expect(asked).toHaveLength(3);
+    expect(useAppStore.getState().lastWeather).toMatchObject({ lat: 47.1, lng: 8 });
+  });
+
+  test("is left alone for a minute after a failure, but not by hand", async () => {
+    answer = () => new Response("", { status: 503 });
+    for (const latitude of [10, 11, 12]) {
+      standAt(latitude);
+      await refreshWeather();
+    }
+    expect(asked).toHaveLength(1);
+    await refreshWeather({ byHand: true });
+    expect(asked).toHaveLength(2);
+    vi.advanceTimersByTime(MINUTE_MS);
+    await refreshWeather();
+    expect(asked).toHaveLength(3);
+  });
+});
+
+test.each([
+  [20, true, false],
+  [21, true, true],
+  [360, true, true],
+  [361, false, false],
+])("%s minutes old: shown %s, as aged %s", (minutes, isShown, stale) => {
+  const weather = readReply({ current, fetchedAt: NOW }, NOW);
+  const value = shownWeather(weather, NOW + minutes * MINUTE_MS);
+  expect([value.weather !== null, value.stale]).toEqual([isShown, stale]);
+});
+
+test("times and temperatures are short, and never wrong", () => {
+  const label = (minutes: number) =>
+    formatHourLabel(new Date(2026, 0, 1, 15, minutes).getTime(), "en-US").replace(/\s/, " ");
+  expect([label(0), label(30)]).toEqual(["3 PM", "3:30 PM"]);
+  expect([-0.4, -3.2, 21.4].map((celsius) => formatTemperature(celsius, "celsius"))).toEqual([
+    "0°",
+    "−3°",
+    "21°",
+  ]);
+});
+
+test("the pressure's tendency is that of the next three hours", () => {
+  const series = [1013, 1012.5, 1012, 1011.5, 1040].map((value, i) => ({
+    startsAt: i * HOUR_MS,
+    value,
+  }));
+  expect(pressureTendency(series)).toBe("falling");
+  expect(pressureTendency(series.slice(0, 1))).toBeNull();
+});
