@@ -78,8 +78,10 @@ test("a walk goes on after the browser was killed, with a gap where nobody recor
     const again = await open();
     const later = await Walker.start(again, { at: north(800) });
     await again.goto(baseURL!);
+    // Who stands still is reported once, perhaps before the recording goes on.
+    const walk = later.walkTo(north(900), { speedMps: SPEED_MPS });
     await expect.poll(() => shownLengthM(again), { timeout: 60_000 }).toBeGreaterThan(780);
-    await later.walkTo(north(900), { speedMps: SPEED_MPS });
+    await walk;
     const finalM = await shownLengthM(again);
     await again.getByRole("button", { name: /^Recording trail from/ }).click();
     await again.getByRole("button", { name: "Stop and save" }).click();
