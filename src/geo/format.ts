@@ -61,7 +61,7 @@ export function formatAccuracy(metres: number, system: UnitSystem = "imperial"):
     : `±${plainWhole(metres)} ${i18n.t("units.m")}`;
 }
 
-function formatWindSpeedParts(kmh: number, system: UnitSystem, t: Translate): DistanceParts {
+export function formatWindSpeedParts(kmh: number, system: UnitSystem, t: Translate): DistanceParts {
   const { unitKey, factor } = speedUnitInfo(system, "perHour");
   return { value: plainWhole((kmh / 3.6) * factor), unit: t(unitKey) };
 }

@@ -24,6 +24,7 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { MapWeather } from "./MapWeather";
 import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
 import { PickerOverlay } from "./pick/PickerOverlay";
 import { markPlace, usePicker } from "./pick/usePicker";
@@ -113,6 +114,7 @@ export function MapScreen() {
           </TrailMapView>
         )}
       </View>
+      <MapWeather isFocused={isFocused} hidden={isPicking} />
       <MapRail
         {...camera.rail}
         hidden={isMenuOpen}

@@ -40,6 +40,9 @@ export const SCREENS = {
     async () => (await import("@/shell/settings/LanguageScreen")).LanguageScreen,
   ),
   units: settingsScreen(async () => (await import("@/shell/settings/UnitsScreen")).UnitsScreen),
+  "weather-modules": settingsScreen(
+    async () => (await import("@/shell/settings/WeatherModulesScreen")).WeatherModulesScreen,
+  ),
   "compass-pins": settingsScreen(
     async () => (await import("@/shell/settings/CompassPinsScreen")).CompassPinsScreen,
   ),

@@ -1,5 +1,6 @@
 import { PELLMORA_BLUE } from "@/geo/brandColors";
 import type { M3Colors } from "@/theme/types";
+import { FLAT_HPA_PER_HOUR, uvBand } from "./vocabulary";
 
 /** From frost to heat, in °C. */
 const STOPS: [celsius: number, red: number, green: number, blue: number][] = [
@@ -29,3 +30,30 @@ export function temperatureColor(celsius: number, colors: M3Colors): string {
 
 export const precipColor = (colors: M3Colors) =>
   colors.nightMode ? colors.secondary : PELLMORA_BLUE;
+
+const UV = {
+  low: "#43a047",
+  moderate: "#e8b33c",
+  high: "#ee8043",
+  veryHigh: "#e0453c",
+  extreme: "#8e5ad4",
+};
+
+export const uvColor = (index: number, colors: M3Colors) =>
+  colors.nightMode ? colors.primary : UV[uvBand(index)];
+
+export function humidityColor(share: number, colors: M3Colors): string {
+  if (colors.nightMode) return colors.primary;
+  const [dry, wet] = [
+    [144, 202, 249],
+    [21, 101, 192],
+  ] as const;
+  return `#${dry.map((from, i) => hex(from + share * (wet[i]! - from))).join("")}`;
+}
+
+/** Red for a pressure that falls fast, green for one that rises. */
+export function pressureSlopeColor(hPaPerHour: number, colors: M3Colors): string {
+  if (colors.nightMode) return colors.primary;
+  if (hPaPerHour <= -FLAT_HPA_PER_HOUR) return "#e0453c";
+  return hPaPerHour >= FLAT_HPA_PER_HOUR ? "#43a047" : colors.outline;
+}

@@ -14,7 +14,7 @@ export interface WeatherValue {
   stale: boolean;
 }
 
-export const NO_WEATHER: WeatherValue = { weather: null, stale: false };
+const NO_WEATHER: WeatherValue = { weather: null, stale: false };
 
 /** What is still worth showing of a result, and whether it has aged. */
 export function shownWeather(weather: WeatherSnapshot | null, now: number): WeatherValue {

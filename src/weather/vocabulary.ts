@@ -27,7 +27,7 @@ export function weatherGlyphName(condition: WeatherCondition, isDaylight: boolea
 }
 
 const HOUR_MS = 3_600_000;
-export const TIMELINE_HOURS = 12;
+const TIMELINE_HOURS = 12;
 
 /** The hour in progress and those after it. */
 export function upcomingHours(hours: readonly WeatherHour[], now: number): WeatherHour[] {
@@ -42,7 +42,7 @@ export function beaufortForce(kmh: number): number {
   return force === -1 ? BEAUFORT_KMH.length : force;
 }
 
-export type UvBand = "low" | "moderate" | "high" | "veryHigh" | "extreme";
+type UvBand = "low" | "moderate" | "high" | "veryHigh" | "extreme";
 
 export function uvBand(index: number): UvBand {
   if (index < 3) return "low";
@@ -51,10 +51,11 @@ export function uvBand(index: number): UvBand {
   return index < 11 ? "veryHigh" : "extreme";
 }
 
-export type Tendency = "rising" | "falling" | "steady";
+type Tendency = "rising" | "falling" | "steady";
 
 const TENDENCY_WINDOW_MS = 3 * HOUR_MS;
-const FLAT_HPA_PER_HOUR = 0.4;
+/** Slower changes are none. */
+export const FLAT_HPA_PER_HOUR = 0.4;
 
 /** Where the pressure is heading in the next hours, by the slope of its line; null when unknown. */
 export function pressureTendency(
@@ -75,5 +76,3 @@ export function pressureTendency(
   if (slope <= -FLAT_HPA_PER_HOUR) return "falling";
   return slope >= FLAT_HPA_PER_HOUR ? "rising" : "steady";
 }
-
-export const TENDENCY_ARROWS = { rising: "↗", falling: "↘", steady: "→" } as const;

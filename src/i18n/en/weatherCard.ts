@@ -1,5 +1,6 @@
 export const weatherCard = {
   offline: "Offline · Weather unavailable",
+  sample: "Made-up weather, for trying the app",
   updatedAgo: "Updated {{time}}",
   feelsLike: "Feels like {{temp}}",
   atTrailEnd: "At the trail's end",

@@ -2,7 +2,8 @@ export const weatherModules = {
   title: "Weather Modules",
   fixedHeader: "Slot 1 card",
   fixedTitle: "Conditions & Outlook",
-  fixedSubtitle: "The next six hours, and when the light goes. Always first, and not replaceable.",
+  fixedSubtitle:
+    "The next twelve hours, and when the light goes. Always first, and not replaceable.",
   slot2Header: "Slot 2 card",
   slot3Header: "Slot 3 card",
   inSlot: "In slot {{slot}}",

@@ -1,5 +1,5 @@
 /** "network": no answer, or none in time. "noCoverage": the service knows nothing of the place. */
-export type WeatherErrorKind = "network" | "noCoverage" | "other";
+type WeatherErrorKind = "network" | "noCoverage" | "other";
 
 export class WeatherLookupError extends Error {
   override name = "WeatherLookupError";

@@ -29,6 +29,14 @@ export const COMPASS: SettingsGroup = {
       searchTerms: "sunrise sunset golden hour",
     },
     {
+      label: "settings.weather",
+      subtitle: "settings.weatherSubtitle",
+      icon: "wind",
+      iconStyle: "solid",
+      field: "showWeather",
+      searchTerms: "temperature forecast",
+    },
+    {
       label: "settings.highDetailDial",
       subtitle: "settings.highDetailDialSubtitle",
       icon: "compass",

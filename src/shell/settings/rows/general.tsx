@@ -1,4 +1,5 @@
 import { offeredLanguages, resolveSystemLanguage } from "@/i18n/languages";
+import { WEATHER_MODULE_META } from "@/rules/weatherSlots";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
 import { unitsText } from "@/shell/settings/units";
@@ -12,6 +13,19 @@ const HAPTIC_WORDS = {
 export const GENERAL: SettingsGroup = {
   label: "settings.general",
   rows: [
+    {
+      label: "settings.weatherModulesTitle",
+      subtitle: ({ weatherSlot2, weatherSlot3 }, t) =>
+        t("settings.weatherModulesSubtitle", {
+          slot2: t(WEATHER_MODULE_META[weatherSlot2].titleKey),
+          slot3: t(WEATHER_MODULE_META[weatherSlot3].titleKey),
+        }),
+      icon: "cubes-stacked",
+      iconStyle: "solid",
+      isShown: ({ showWeather }) => showWeather,
+      opens: "/weather-modules",
+      searchTerms: "wind barometer pressure daylight sun uv visibility slots cards",
+    },
     {
       label: "settings.hapticProfile",
       subtitle: ({ hapticProfile }, t) => t(HAPTIC_WORDS[hapticProfile]),

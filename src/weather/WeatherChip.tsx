@@ -1,0 +1,56 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+import { formatTemperature } from "./format";
+import { useTemperatureUnit } from "./useTemperatureUnit";
+import { useUserWeather } from "./useWeather";
+import { conditionKey } from "./vocabulary";
+import { WeatherGlyph } from "./WeatherGlyph";
+
+/** The weather where the user is, at a glance. */
+export function WeatherChip({ onPress }: { onPress: () => void }) {
+  const t = useT();
+  const { secondaryContainer: backgroundColor, onSecondaryContainer: color } = useM3Colors();
+  const unit = useTemperatureUnit();
+  const { weather, stale } = useUserWeather();
+  const temperature = weather && formatTemperature(weather.temperatureC, unit);
+  const spoken = weather ? [t(conditionKey(weather.condition)), temperature] : [];
+  return (
+    <PlatformPressable
+      accessibilityLabel={[t("a11y.compass.weatherChip"), ...spoken].join(", ")}
+      hitSlop={8}
+      onPress={onPress}
+      style={styles.press}
+    >
+      <View style={[styles.chip, { backgroundColor }, stale && styles.stale]}>
+        {weather ? (
+          <WeatherGlyph size={15} {...weather} color={color} />
+        ) : (
+          <FaIcon name="cloud-sun" size={14} color={color} solid />
+        )}
+        <Text numberOfLines={1} allowFontScaling={false} style={[styles.text, { color }]}>
+          {temperature ?? t("compass.weatherChip")}
+        </Text>
+      </View>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  press: { borderRadius: 999 },
+  chip: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 7,
+    paddingVertical: 7,
+    paddingHorizontal: 14,
+    borderRadius: 999,
+  },
+  stale: { opacity: LAST_KNOWN_OPACITY },
+  text: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 18 },
+});

@@ -1,0 +1,32 @@
+import { Component, type ErrorInfo, type ReactNode } from "react";
+import { View } from "react-native";
+import { captureBoundaryError } from "@/platform/crashCapture";
+import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
+
+interface Props {
+  height?: number;
+  backgroundColor: string;
+  children: ReactNode;
+}
+
+/** A card that can't be drawn leaves its place empty; the others stay. */
+export class WeatherCardBoundary extends Component<Props, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
+    const where = componentStack ?? "";
+    captureBoundaryError(
+      new Error(`Weather card failed to render: ${error.message}\n${where}`, { cause: error }),
+    );
+  }
+
+  override render() {
+    const { height = CARD_HEIGHT, backgroundColor, children } = this.props;
+    if (!this.state.failed) return children;
+    return <View style={{ height, backgroundColor, borderRadius: CARD_RADIUS }} />;
+  }
+}

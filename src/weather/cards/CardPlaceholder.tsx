@@ -1,0 +1,42 @@
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
+
+interface Props {
+  isLoading: boolean;
+  /** Why there is no weather, once it is no longer awaited. */
+  reason?: string;
+}
+
+/** Holds the place of a card while there is no weather. */
+export function CardPlaceholder({ isLoading, reason }: Props) {
+  const { surfaceContainerHighest: backgroundColor, onSurfaceVariant: color } = useM3Colors();
+  return (
+    <View style={[styles.card, { backgroundColor }]}>
+      {isLoading && <M3Spinner size={32} strokeWidth={4} />}
+      {!isLoading && reason && (
+        <>
+          <FaIcon name="cloud" size={14} color={color} solid />
+          <Text style={[styles.reason, { color }]}>{reason}</Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: CARD_HEIGHT,
+    borderRadius: CARD_RADIUS,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 8,
+    paddingHorizontal: 16,
+  },
+  reason: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,81 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+interface LineProps {
+  children: ReactNode;
+  color?: string;
+  icon?: ReactNode;
+}
+
+/** The figure that a card is about. */
+export function CardFigure({ children, color, icon, unit }: LineProps & { unit?: string }) {
+  const colors = useM3Colors();
+  return (
+    <View style={styles.figureLine}>
+      {icon}
+      <Text
+        numberOfLines={1}
+        allowFontScaling={false}
+        style={[styles.figure, { color: color ?? colors.onSurface }]}
+      >
+        {children}
+        {unit ? (
+          <Text allowFontScaling={false} style={[styles.unit, { color: colors.outline }]}>
+            {` ${unit}`}
+          </Text>
+        ) : null}
+      </Text>
+    </View>
+  );
+}
+
+/** What the figure means. */
+export function CardMeaning({ children, color, icon }: LineProps) {
+  const colors = useM3Colors();
+  return (
+    <View style={styles.meaningLine}>
+      {icon}
+      <Text numberOfLines={1} style={[styles.meaning, { color: color ?? colors.onSurface }]}>
+        {children}
+      </Text>
+    </View>
+  );
+}
+
+/** One thing more. */
+export function CardNote({ children }: { children: ReactNode }) {
+  const colors = useM3Colors();
+  return (
+    <Text numberOfLines={1} style={[styles.note, { color: colors.onSurfaceVariant }]}>
+      {children}
+    </Text>
+  );
+}
+
+export function CardLabel({ children }: { children: ReactNode }) {
+  const colors = useM3Colors();
+  return (
+    <Text numberOfLines={1} style={[styles.label, { color: colors.onSurfaceVariant }]}>
+      {children}
+    </Text>
+  );
+}
+
+/** A column of such lines. */
+export function CardColumn({ children }: { children: ReactNode }) {
+  return <View style={styles.column}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center" },
+  figureLine: { flexDirection: "row", alignItems: "center", gap: 6 },
+  figure: { flexShrink: 1, fontFamily: Fonts.bold, fontSize: 26, lineHeight: 32 },
+  unit: { fontFamily: Fonts.medium, fontSize: 15 },
+  meaningLine: { flexDirection: "row", alignItems: "center", gap: 5, marginTop: 2 },
+  meaning: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+  note: { fontFamily: Fonts.medium, fontSize: 11, lineHeight: 16 },
+  label: { fontFamily: Fonts.semiBold, fontSize: 11, lineHeight: 15, letterSpacing: 0.3 },
+});

@@ -1,0 +1,51 @@
+import { useMemo } from "react";
+import { getSunRiseSet } from "@/geo/sky";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import type { WeatherSnapshot } from "@/store/types";
+import { formatTemperature } from "@/weather/format";
+import { WeatherTimeline } from "@/weather/strip/WeatherTimeline";
+import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
+import { conditionKey, upcomingHours } from "@/weather/vocabulary";
+import { WeatherGlyph } from "@/weather/WeatherGlyph";
+import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
+import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
+
+interface Props {
+  weather: WeatherSnapshot;
+  location: LatLng | null;
+  now: number;
+}
+
+/** The weather of this moment beside that of the coming hours, with the next sunrise or sunset. */
+export function ConditionsCard({ weather, location, now }: Props) {
+  const t = useT();
+  const unit = useTemperatureUnit();
+  const hours = useMemo(() => upcomingHours(weather.hourly, now), [weather, now]);
+  const sunAt = useMemo(() => {
+    const sun = location && getSunRiseSet(new Date(now), location.latitude, location.longitude);
+    return sun && "date" in sun ? sun.date.getTime() : null;
+  }, [location, now]);
+  const condition = t(conditionKey(weather.condition));
+  const temperature = formatTemperature(weather.temperatureC, unit);
+  const felt = formatTemperature(weather.feelsLikeC, unit);
+  const feelsLike = felt === temperature ? [] : [t("weatherCard.feelsLike", { temp: felt })];
+  const hasHours = hours.length > 0;
+  const outlook = hasHours ? [t("weatherCard.hourlyA11y")] : [];
+  return (
+    <ModuleCard
+      label={[condition, temperature, ...feelsLike, ...outlook].join(" · ")}
+      split={hasHours ? TEXT_AND_CHART : [1]}
+      bleeds={hasHours}
+    >
+      <>
+        <CardFigure icon={<WeatherGlyph size={26} {...weather} />}>{temperature}</CardFigure>
+        <CardMeaning>{condition}</CardMeaning>
+        {feelsLike.length > 0 && <CardNote>{feelsLike}</CardNote>}
+      </>
+      {hasHours && (
+        <WeatherTimeline hours={hours} height={CHART_HEIGHT} unit={unit} milestoneAt={sunAt} />
+      )}
+    </ModuleCard>
+  );
+}

@@ -1,0 +1,78 @@
+import { Children, type ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+export const CARD_HEIGHT = 128;
+export const CARD_RADIUS = 16;
+const CARD_PADDING = 12;
+export const CHART_HEIGHT = CARD_HEIGHT - 2 * CARD_PADDING;
+/** Of a text beside its chart. */
+export const TEXT_AND_CHART = [35, 65];
+
+interface Props {
+  /** Everything that the card tells, in words. */
+  label: string;
+  /** Shares of the width, one for each column. */
+  split: readonly number[];
+  /** The last column runs to the card's edge. */
+  bleeds?: boolean;
+  height?: number;
+  /** Columns, side by side. */
+  children: ReactNode;
+}
+
+/** A tile of the sheet; for a screen reader it is one sentence. */
+export function ModuleCard({
+  label,
+  split,
+  bleeds = false,
+  height = CARD_HEIGHT,
+  children,
+}: Props) {
+  const { surfaceContainerHighest: backgroundColor } = useM3Colors();
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={label}
+      style={[styles.card, { height, backgroundColor }, bleeds && styles.bleeding]}
+    >
+      {Children.toArray(children).map((column, i) => (
+        <View key={i} style={[i === 0 && styles.texts, { flex: split[i] }]}>
+          {column}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** In place of a card whose value nobody reports here. */
+export function UnavailableCard({ title }: { title: string }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const text = t("weatherCard.unavailable");
+  return (
+    <ModuleCard label={`${title} · ${text}`} split={[1]}>
+      <Text style={[styles.unavailable, { color: colors.onSurfaceVariant }]}>
+        {`${title} · ${text}`}
+      </Text>
+    </ModuleCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    padding: CARD_PADDING,
+    borderRadius: CARD_RADIUS,
+    overflow: "hidden",
+  },
+  bleeding: { paddingEnd: 0 },
+  texts: { alignItems: "center" },
+  unavailable: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,42 @@
+import { useT } from "@/i18n";
+import type { WeatherSnapshot } from "@/store/types";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { uvColor } from "@/weather/colors";
+import { HourlyBars } from "@/weather/strip/HourlyBars";
+import { uvBand } from "@/weather/vocabulary";
+import { CardFigure, CardLabel, CardMeaning } from "./CardTexts";
+import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART, UnavailableCard } from "./ModuleCard";
+import { useHourValues } from "./useHourValues";
+
+/** From here on the sun is extreme. */
+const FULL_BAR = 11;
+
+export function UvCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const hours = useHourValues(weather.hourly, now, "uvIndex");
+  const title = t("weatherModules.uv.title");
+  if (weather.uvIndex === null) return <UnavailableCard title={title} />;
+  const index = Math.round(weather.uvIndex);
+  const band = t(`weatherCard.uv.${uvBand(index)}`);
+  return (
+    <ModuleCard
+      label={[title, t("weatherCard.uvIndex", { index }), band].join(" · ")}
+      split={TEXT_AND_CHART}
+      bleeds
+    >
+      <>
+        <CardLabel>{title}</CardLabel>
+        <CardFigure color={uvColor(index, colors)}>{index}</CardFigure>
+        <CardMeaning>{band}</CardMeaning>
+      </>
+      <HourlyBars
+        hours={hours}
+        max={Math.max(FULL_BAR, index, ...hours.map(({ value }) => value))}
+        height={CHART_HEIGHT}
+        colorFor={(value) => uvColor(value, colors)}
+        format={(value) => String(Math.round(value))}
+      />
+    </ModuleCard>
+  );
+}

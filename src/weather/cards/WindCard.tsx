@@ -1,0 +1,76 @@
+import { nearestCardinalKey, trueBearingToDialBearing } from "@/geo/bearings";
+import { formatWindSpeedParts } from "@/geo/format";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import type { WeatherSnapshot } from "@/store/types";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { useUnits } from "@/ui/useUnits";
+import { HourlyBars } from "@/weather/strip/HourlyBars";
+import { beaufortForce } from "@/weather/vocabulary";
+import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
+import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
+import { useHourValues } from "./useHourValues";
+
+/** A bar is full at this wind, or at the strongest of the hours. */
+const FULL_BAR_KMH = 40;
+/** A weaker gust is part of any wind. */
+const GUST_FACTOR = 1.15;
+
+/** Eight directions of the wind, by the north that the user has chosen. */
+function useWindDirection(windFromDeg: number): string {
+  const t = useT();
+  const northMode = useAppStore((state) => state.northMode);
+  const declination = useAppStore((state) => state.cachedDeclination);
+  const key = nearestCardinalKey(trueBearingToDialBearing(windFromDeg, northMode, declination));
+  return t(`cardinals.${key ?? "n"}`);
+}
+
+export function WindCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { system } = useUnits();
+  const { windSpeedKph, windGustKph, windFromDeg } = weather;
+  const direction = useWindDirection(windFromDeg);
+  const hours = useHourValues(weather.hourly, now, "windSpeedKph");
+  const parts = (kmh: number) => formatWindSpeedParts(kmh, system, t);
+  const joined = ({ value, unit }: { value: string; unit: string }) => `${value} ${unit}`;
+  const speed = parts(windSpeedKph);
+  const force = t(
+    `weatherCard.beaufort.${beaufortForce(windSpeedKph)}` as "weatherCard.beaufort.0",
+  );
+  const isGusty = windGustKph !== null && windGustKph > GUST_FACTOR * windSpeedKph;
+  const gusts = isGusty
+    ? t("weatherCard.gusts", { speed: joined(parts(windGustKph)) })
+    : t("weatherCard.steady");
+  return (
+    <ModuleCard
+      label={[
+        t("weatherModules.wind.title"),
+        t("a11y.compass.windFrom", { bearing: direction, speed: joined(speed) }),
+        gusts,
+        force,
+      ].join(" · ")}
+      split={TEXT_AND_CHART}
+      bleeds
+    >
+      <>
+        <CardFigure
+          icon={<FaIcon name="wind" size={17} color={colors.onSurfaceVariant} solid />}
+          unit={speed.unit}
+        >
+          {speed.value}
+        </CardFigure>
+        <CardMeaning>{`${direction} · ${force}`}</CardMeaning>
+        <CardNote>{gusts}</CardNote>
+      </>
+      <HourlyBars
+        hours={hours}
+        max={Math.max(FULL_BAR_KMH, windSpeedKph, ...hours.map(({ value }) => value))}
+        height={CHART_HEIGHT}
+        colorFor={() => colors.primary}
+        format={(kmh) => parts(kmh).value}
+      />
+    </ModuleCard>
+  );
+}

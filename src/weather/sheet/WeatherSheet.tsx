@@ -1,0 +1,95 @@
+import { useEffect, useMemo, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useSharedValue } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { formatRelativeTime } from "@/i18n/relativeTime";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { Text } from "@/ui/text/Text";
+import { refreshWeather } from "@/weather/refresh";
+import { FocusContext } from "@/weather/strip/FocusContext";
+import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weather/useWeather";
+import { upcomingHours } from "@/weather/vocabulary";
+import { HourSlider } from "./HourSlider";
+import { WeatherCards } from "./WeatherCards";
+
+/** Fewer hours are taken in at a glance. */
+const FEWEST_TO_SLIDE = 3;
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The weather where the user is, and what it will do. */
+export function WeatherSheet({ visible, onClose }: Props) {
+  const t = useT();
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      accessibilityLabel={t("compass.weatherSheetTitle")}
+    >
+      <Weather />
+    </BottomSheet>
+  );
+}
+
+function Weather() {
+  const t = useT();
+  // Who opens the sheet asks for the weather, also when it could not be had a moment ago.
+  useEffect(() => void refreshWeather({ byHand: true }), []);
+  useWeatherRefresh(true);
+  // All cards speak of one moment for as long as the sheet is open.
+  const [now] = useState(Date.now);
+  const focus = useSharedValue(0);
+  const { weather, stale } = useUserWeather();
+  const location = useDisplayedLocation();
+  const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
+  const isPending = useIsWeatherPending();
+  const hours = useMemo(() => (weather ? upcomingHours(weather.hourly, now) : []), [weather, now]);
+  return (
+    <FocusContext value={focus}>
+      <Header fetchedAt={weather && stale ? weather.fetchedAt : null} now={now} />
+      <WeatherCards
+        {...{ weather, stale, location, now }}
+        isLoading={!isDenied && (isPending || !location)}
+        reason={t(isDenied ? "navigate.error.deniedTitle" : "weatherCard.offline")}
+      />
+      {hours.length >= FEWEST_TO_SLIDE && <HourSlider hours={hours} focus={focus} />}
+    </FocusContext>
+  );
+}
+
+function Header({ fetchedAt, now }: { fetchedAt: number | null; now: number }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const small = [styles.small, { color: colors.onSurfaceVariant }];
+  return (
+    <View style={styles.header}>
+      <View style={styles.titles}>
+        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+          {t("compass.weatherSheetTitle")}
+        </Text>
+        {IS_WEATHER_SAMPLE && <Text style={small}>{t("weatherCard.sample")}</Text>}
+      </View>
+      {fetchedAt !== null && (
+        <Text style={[small, styles.age]}>
+          {t("weatherCard.updatedAgo", { time: formatRelativeTime(fetchedAt, now, t) })}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: "row", gap: 12, marginBottom: 20 },
+  titles: { flex: 1 },
+  title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  small: { fontFamily: Fonts.medium, fontSize: 12, lineHeight: 16 },
+  age: { marginTop: 6 },
+});

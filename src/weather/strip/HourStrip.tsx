@@ -1,0 +1,133 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, {
+  scrollTo,
+  useAnimatedReaction,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import Svg, { Defs, LinearGradient, Rect, Stop } from "react-native-svg";
+import { getTimeLocale } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { LeftToRight } from "@/ui/text/LeftToRight";
+import { Text } from "@/ui/text/Text";
+import { formatHourLabel } from "@/weather/format";
+import { useFocusedHour } from "./FocusContext";
+import { focusScroll, HOUR_WIDTH } from "./geometry";
+
+const LABEL_ROW = 16;
+const FADE_WIDTH = 28;
+/** Over so much hidden content a fade comes up. */
+const FADE_RAMP = 24;
+const MARK_TIMING = { duration: 150 };
+
+interface Props {
+  /** The start of each hour, in order. */
+  startsAt: readonly number[];
+  height: number;
+  /** Drawn below the hours, over the whole width. */
+  children: (bandHeight: number) => ReactNode;
+}
+
+/** Hours side by side, for the eye alone: the card around them says what matters. */
+export function HourStrip({ startsAt, height, children }: Props) {
+  const colors = useM3Colors();
+  const scroller = useAnimatedRef<Animated.ScrollView>();
+  const offset = useSharedValue(0);
+  const viewport = useSharedValue(0);
+  const focus = useFocusedHour();
+  const width = startsAt.length * HOUR_WIDTH;
+  const starts = [...startsAt];
+
+  useAnimatedReaction(
+    () => (focus ? starts.indexOf(focus.get()) : -1),
+    (index, before) => {
+      if (index === before || index < 0) return;
+      scrollTo(scroller, focusScroll(index, starts.length, viewport.get()), 0, true);
+    },
+  );
+  const mark = useAnimatedStyle(() => {
+    const index = focus ? starts.indexOf(focus.get()) : -1;
+    const left = Math.max(0, index) * HOUR_WIDTH;
+    return {
+      opacity: withTiming(index < 0 ? 0 : 1, MARK_TIMING),
+      transform: [{ translateX: withTiming(left, MARK_TIMING) }],
+    };
+  });
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
+  const startFade = useAnimatedStyle(() => ({ opacity: Math.min(1, offset.get() / FADE_RAMP) }));
+  const endFade = useAnimatedStyle(() => {
+    const hidden = width - viewport.get() - offset.get();
+    return { opacity: viewport.get() > 0 ? Math.max(0, Math.min(1, hidden / FADE_RAMP)) : 0 };
+  });
+  return (
+    <LeftToRight aria-hidden importantForAccessibility="no-hide-descendants" style={{ height }}>
+      <Animated.ScrollView
+        ref={scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        onLayout={({ nativeEvent }) => viewport.set(nativeEvent.layout.width)}
+      >
+        <View style={{ width, height }}>
+          <Animated.View
+            style={[styles.mark, { backgroundColor: colors.secondaryContainer }, mark]}
+          />
+          {startsAt.map((time, i) => (
+            <Text
+              key={time}
+              numberOfLines={1}
+              allowFontScaling={false}
+              style={[styles.hour, { left: i * HOUR_WIDTH, color: colors.onSurfaceVariant }]}
+            >
+              {formatHourLabel(time, getTimeLocale())}
+            </Text>
+          ))}
+          <View style={styles.band}>{children(height - LABEL_ROW)}</View>
+        </View>
+      </Animated.ScrollView>
+      <Animated.View style={[styles.fade, { left: 0 }, startFade]}>
+        <Fade from={1} to={0} />
+      </Animated.View>
+      <Animated.View style={[styles.fade, { right: 0 }, endFade]}>
+        <Fade from={0} to={1} />
+      </Animated.View>
+    </LeftToRight>
+  );
+}
+
+function Fade({ from, to }: { from: number; to: number }) {
+  const { surfaceContainerHighest: color } = useM3Colors();
+  const id = `hours${from}${color}`;
+  return (
+    <Svg width="100%" height="100%">
+      <Defs>
+        <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
+          <Stop offset="0" stopColor={color} stopOpacity={from} />
+          <Stop offset="1" stopColor={color} stopOpacity={to} />
+        </LinearGradient>
+      </Defs>
+      <Rect width="100%" height="100%" fill={`url(#${id})`} />
+    </Svg>
+  );
+}
+
+const styles = StyleSheet.create({
+  hour: {
+    position: "absolute",
+    top: 0,
+    width: HOUR_WIDTH,
+    textAlign: "center",
+    fontFamily: Fonts.semiBold,
+    fontSize: 12,
+    lineHeight: LABEL_ROW,
+  },
+  mark: { position: "absolute", top: 0, bottom: 0, width: HOUR_WIDTH, borderRadius: 12 },
+  band: { position: "absolute", top: LABEL_ROW, start: 0, end: 0, bottom: 0 },
+  fade: { position: "absolute", top: 0, bottom: 0, width: FADE_WIDTH, pointerEvents: "none" },
+});

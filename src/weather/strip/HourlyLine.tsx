@@ -1,0 +1,73 @@
+import { StyleSheet } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+import { HOUR_WIDTH, seriesOffsets } from "./geometry";
+import type { HourValue } from "./HourlyBars";
+import { HourStrip } from "./HourStrip";
+import { JoiningLines } from "./JoiningLines";
+
+const FIGURE = 16;
+const FIGURE_WIDTH = 32;
+const HOUR_MS = 3_600_000;
+
+interface Props {
+  hours: readonly HourValue[];
+  height: number;
+  /** For a change of so much in an hour. */
+  colorForSlope: (perHour: number) => string;
+  format: (value: number) => string;
+}
+
+/** Figures at heights by their values, joined by lines that tell how fast they change. */
+export function HourlyLine({ hours, height, colorForSlope, format }: Props) {
+  const colors = useM3Colors();
+  if (hours.length === 0) return null;
+  const slope = (i: number) => {
+    const [from, to] = [hours[i]!, hours[i + 1]!];
+    return (to.value - from.value) / ((to.startsAt - from.startsAt) / HOUR_MS || 1);
+  };
+  return (
+    <HourStrip startsAt={hours.map(({ startsAt }) => startsAt)} height={height}>
+      {(bandHeight) => {
+        const offsets = seriesOffsets(
+          hours.map(({ value }) => value),
+          bandHeight - FIGURE,
+        );
+        return (
+          <>
+            <JoiningLines
+              centresY={offsets.map((offset) => offset + FIGURE / 2)}
+              figureWidth={FIGURE_WIDTH}
+              height={bandHeight}
+              colorFrom={(i) => colorForSlope(slope(i))}
+            />
+            {hours.map(({ startsAt, value }, i) => (
+              <Text
+                key={startsAt}
+                allowFontScaling={false}
+                style={[
+                  styles.figure,
+                  { left: i * HOUR_WIDTH, top: offsets[i], color: colors.onSurface },
+                ]}
+              >
+                {format(value)}
+              </Text>
+            ))}
+          </>
+        );
+      }}
+    </HourStrip>
+  );
+}
+
+const styles = StyleSheet.create({
+  figure: {
+    position: "absolute",
+    width: HOUR_WIDTH,
+    textAlign: "center",
+    fontFamily: Fonts.semiBold,
+    fontSize: 12,
+    lineHeight: FIGURE,
+  },
+});
