@@ -30,7 +30,8 @@ function parseLocations(text: string): [number, number][] | null {
 export function elevation(request: Request): Response | null {
   const url = new URL(request.url);
   const names = /^\/v1\/([\w,-]+)$/.exec(url.pathname)?.[1]?.split(",");
-  if (!names) return null;
+  // Another service's paths begin with "/v1/" too.
+  if (!names?.some((name) => Object.hasOwn(DATASETS, name))) return null;
   const unknown = names.find((name) => !Object.hasOwn(DATASETS, name));
   if (unknown) return refuse(`Dataset '${unknown}' not in config.`);
   const places = parseLocations(url.searchParams.get("locations") ?? "");

@@ -1,22 +1,30 @@
 /**
- * Settings that are fixed when the app is built, each from an environment variable. Until a build
- * names its own services, the local stand-ins of `services/` answer.
+ * Settings that are fixed when the app is built, each from an environment variable. The local
+ * stand-ins of `services/` answer for a service that the build says nothing about; an empty address
+ * says that there is no such service, and gives null.
  *
  * Expo writes the values into the bundle where it finds `process.env.EXPO_PUBLIC_…` spelt out.
  */
-const LOCAL_SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL || "http://localhost:8090";
+const LOCAL_SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL ?? "http://localhost:8090";
 
-function baseUrl(value: string | undefined): string {
-  return (value || LOCAL_SERVICES_URL).replace(/\/+$/, "");
+function serviceUrl(value: string | undefined): string | null {
+  return (value ?? LOCAL_SERVICES_URL).trim().replace(/\/+$/, "") || null;
 }
 
 /** An OpenTopoData elevation service, without its path "/v1/…". */
-export const ELEVATION_API_URL = baseUrl(process.env.EXPO_PUBLIC_ELEVATION_API_URL);
+export const ELEVATION_API_URL = serviceUrl(process.env.EXPO_PUBLIC_ELEVATION_API_URL);
 
 /** The weather service, without its path "/weather". */
-export const WEATHER_API_URL = baseUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
+export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
 /** The local stand-in makes its weather up: whoever shows it says so. */
-export const IS_WEATHER_SAMPLE = WEATHER_API_URL === LOCAL_SERVICES_URL;
+export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
+
+/** The directions service, without its path "/route". */
+export const DIRECTIONS_API_URL = serviceUrl(process.env.EXPO_PUBLIC_DIRECTIONS_API_URL);
+
+/** The place search, without its paths "/v1/…", and what hands out its keys, without "/token". */
+export const SEARCH_API_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_API_URL);
+export const SEARCH_TOKEN_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_TOKEN_URL);
 
 /** A public web map that takes "/?q=latitude,longitude(label)". */
 export const WEB_MAP_URL = (
@@ -25,9 +33,10 @@ export const WEB_MAP_URL = (
 
 /**
  * Where maps come from: a TileJSON at "/planet", whose tiles follow the OpenMapTiles schema, heights in
- * terrarium form at "/terrain/{z}/{x}/{y}.png" and glyphs at "/fonts/{fontstack}/{range}.pbf".
+ * terrarium form at "/terrain/{z}/{x}/{y}.png" and glyphs at "/fonts/{fontstack}/{range}.pbf". Without
+ * it maps look as they do out of reach of a network.
  */
-export const MAP_URL = baseUrl(process.env.EXPO_PUBLIC_MAP_URL);
+export const MAP_URL = serviceUrl(process.env.EXPO_PUBLIC_MAP_URL) ?? "about:invalid";
 
 /** Whose data that is, as their licences ask to be told, and the page that says more of it. */
 export const MAP_CREDITS =

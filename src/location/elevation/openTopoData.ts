@@ -35,6 +35,7 @@ async function request(
   locations: string,
   limits: RequestLimits,
 ): Promise<(number | null)[]> {
+  if (!ELEVATION_API_URL) throw new ElevationLookupError("This build has no elevation service.");
   try {
     // A comma or a bar in the query stays as it is: the service takes no encoded ones.
     const url = `${ELEVATION_API_URL}/v1/${datasets}?locations=${locations}`;

@@ -26,6 +26,9 @@ async function fetchWeather(
   lang: string,
   signal?: AbortSignal,
 ): Promise<WeatherSnapshot> {
+  if (!WEATHER_API_URL) {
+    throw new WeatherLookupError("network", "This build has no weather service.");
+  }
   const url = `${WEATHER_API_URL}/weather?lat=${lat}&lng=${lng}&lang=${encodeURIComponent(lang)}`;
   try {
     return await withinLimits({ timeoutMs: TIMEOUT_MS, signal }, async (limit) => {

@@ -1,0 +1,23 @@
+import { afterEach, expect, test, vi } from "vitest";
+
+const settings = () => {
+  vi.resetModules();
+  return import("./buildSettings");
+};
+
+afterEach(() => vi.unstubAllEnvs());
+
+test("The local services stand in for a service that the build doesn't mention; an empty address means none", async () => {
+  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123/");
+  vi.stubEnv("EXPO_PUBLIC_DIRECTIONS_API_URL", undefined);
+  vi.stubEnv("EXPO_PUBLIC_SEARCH_API_URL", "");
+  vi.stubEnv("EXPO_PUBLIC_SEARCH_TOKEN_URL", "https://keys.example.org/search/");
+  expect(await settings()).toMatchObject({
+    DIRECTIONS_API_URL: "http://localhost:8123",
+    SEARCH_API_URL: null,
+    SEARCH_TOKEN_URL: "https://keys.example.org/search",
+  });
+
+  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "");
+  expect((await settings()).DIRECTIONS_API_URL).toBeNull();
+});
