@@ -7,7 +7,7 @@ import { PinTile } from "@/marks/PinTile";
 import type { Pin, Trail } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
-import { TerrainCard } from "@/trails/charts/TerrainCard";
+import { TerrainElevationChart } from "@/trails/charts/TerrainElevationChart";
 import type { RowChart } from "@/trails/elevation/rowChart";
 import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import type { RowDistances } from "./distances";
@@ -68,10 +68,11 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
         </View>
       </View>
       <View aria-hidden>
-        <TerrainCard
+        <TerrainElevationChart
           terrain={shown && shown.terrain}
           range={shown && shown.range}
           profile={trail.elevation}
+          difficultyMode="walking"
           fallback={
             chart.kind === "unavailable"
               ? { kind: "caption", text: t("trail.elevation.unavailable") }

@@ -55,7 +55,7 @@ export function trailDetails(
   const { gainM, lossM } = chart.terrain;
   const [gain, loss] = [units.elevation(gainM), units.elevation(lossM)];
   details.push(t("trail.elevation.a11yGainLoss", { gain, loss }));
-  const level = routeDifficulty(gainM, trail.elevation.lengthM);
+  const level = routeDifficulty("walking", gainM, trail.elevation.lengthM);
   if (level) {
     details.push(t("directions.difficultyA11y", { level: t(`directions.difficulty.${level}`) }));
   }

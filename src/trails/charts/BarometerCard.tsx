@@ -2,7 +2,7 @@ import { useT } from "@/i18n";
 import type { YRange } from "@/trails/elevation/chartRange";
 import type { BarometerChart } from "@/trails/elevation/trailCharts";
 import { useUnits } from "@/ui/useUnits";
-import { ElevationCard } from "./ElevationCard";
+import { ElevationChart } from "./ElevationChart";
 
 interface Props {
   chart: BarometerChart | null;
@@ -22,7 +22,9 @@ export function BarometerCard({ chart, range, width, height }: Props) {
   };
   if (!chart || !range) {
     const body = { kind: "caption", text: t("trail.elevation.noBarometer") } as const;
-    return <ElevationCard {...{ title, width, height, body }} stats={null} accessibilityLabel="" />;
+    return (
+      <ElevationChart {...{ title, width, height, body }} stats={null} accessibilityLabel="" />
+    );
   }
   const { netM, floors, gainM, lossM } = chart;
   const value = units.elevation(Math.abs(netM));
@@ -33,7 +35,7 @@ export function BarometerCard({ chart, range, width, height }: Props) {
   });
   const [low, high] = [signed(range.min), signed(range.max)];
   return (
-    <ElevationCard
+    <ElevationChart
       title={title}
       stats={
         storeys === null ? `↑ ${gain} · ↓ ${loss}` : `${netM > 0 ? "↓" : "↑"} ${value} · ${storeys}`

@@ -11,8 +11,8 @@ import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
 import { buildBarometerChart, buildTerrainChart } from "@/trails/elevation/trailCharts";
 import { miniMapSize } from "@/map/mini/miniMapSize";
 import { BarometerCard } from "./BarometerCard";
-import type { ElevationChartBody } from "./ElevationCard";
-import { TerrainCard } from "./TerrainCard";
+import type { ElevationChartBody } from "./ElevationChart";
+import { TerrainElevationChart } from "./TerrainElevationChart";
 
 const HEIGHT_SHARE = 1 / 3;
 const PX_PER_COLUMN = 2;
@@ -91,10 +91,11 @@ function Charts({ trail, width }: { trail: Trail; width: number }) {
       {charts.wantsBarometer && (
         <BarometerCard chart={charts.barometer} range={charts.barometerRange ?? null} {...size} />
       )}
-      <TerrainCard
+      <TerrainElevationChart
         terrain={charts.terrain}
         range={charts.terrainRange ?? null}
         profile={profile}
+        difficultyMode="walking"
         fallback={fallback}
         {...size}
       />

@@ -79,10 +79,22 @@ test("charts side by side share one scale, and a level path stays flat", () => {
 });
 
 test.each([
-  [20, 2000, "easy"],
-  [150, 10_000, "moderate"],
-  [300, 10_000, "hard"],
-  [10, 0, null],
-])("a climb of %s m over %s m is %s", (gainM, lengthM, difficulty) => {
-  expect(routeDifficulty(gainM, lengthM)).toBe(difficulty);
+  ["walking", 20, 2000, "easy"],
+  ["walking", 150, 10_000, "moderate"],
+  ["walking", 300, 10_000, "hard"],
+  ["cycling", 300, 10_000, "moderate"],
+  ["driving", 300, 10_000, null],
+  ["walking", 10, 0, null],
+] as const)("%s up %s m over %s m is %s", (mode, gainM, lengthM, difficulty) => {
+  expect(routeDifficulty(mode, gainM, lengthM)).toBe(difficulty);
+});
+
+test.each([
+  [170, 400, "hard"],
+  [100, 400, "moderate"],
+  [100, 200, "easy"],
+  [20, 400, "easy"],
+])("a ride with a climb of %s m in %s m is %s", (climbM, runM, difficulty) => {
+  const slope = { ...profile([0, climbM], runM), spacingM: runM };
+  expect(routeDifficulty("cycling", climbM, runM, slope)).toBe(difficulty);
 });

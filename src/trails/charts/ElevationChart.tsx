@@ -12,7 +12,11 @@ export type ElevationChartBody =
   | ({ kind: "chart" } & PlotData)
   | { kind: "caption"; text: string }
   | { kind: "building" }
-  | { kind: "failed"; onRetry: () => void };
+  | { kind: "failed"; onRetry: () => void }
+  /** Holds the place of a chart. */
+  | { kind: "blank" };
+
+export const ELEVATION_BOX_RADIUS = 16;
 
 interface Props {
   title: string;
@@ -24,12 +28,13 @@ interface Props {
   height: number;
   body: ElevationChartBody;
   onRead?: (column: number | null) => void;
-  /** At the far end of the title's line. */
-  trailing?: ReactNode;
+  /** At the far end of the title's line, behind its icon. */
+  trailing?: string | undefined;
+  trailingIcon?: ReactNode;
 }
 
 /** A chart of heights with its title, or the state that keeps it from being drawn. */
-export const ElevationCard = memo(function ElevationCard({
+export const ElevationChart = memo(function ElevationChart({
   title,
   stats,
   accessibilityLabel,
@@ -38,6 +43,7 @@ export const ElevationCard = memo(function ElevationCard({
   body,
   onRead,
   trailing,
+  trailingIcon,
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -56,7 +62,14 @@ export const ElevationCard = memo(function ElevationCard({
             <Text style={[styles.stats, { color: colors.onSurfaceVariant }]}>{` · ${stats}`}</Text>
           )}
         </Text>
-        {trailing}
+        {trailing !== undefined && (
+          <>
+            {trailingIcon}
+            <Text numberOfLines={1} style={[styles.trailing, { color: colors.onSurface }]}>
+              {trailing}
+            </Text>
+          </>
+        )}
       </View>
       {body.kind === "caption" ? (
         <Text style={small}>{body.text}</Text>
@@ -93,10 +106,11 @@ const styles = StyleSheet.create({
   titleLine: { flexDirection: "row", alignItems: "center", gap: 6 },
   title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
   stats: { fontFamily: Fonts.medium },
+  trailing: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
   caption: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
   retry: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
   box: {
-    borderRadius: 16,
+    borderRadius: ELEVATION_BOX_RADIUS,
     overflow: "hidden",
     alignItems: "center",
     justifyContent: "center",

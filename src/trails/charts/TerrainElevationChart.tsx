@@ -1,19 +1,31 @@
 import { useState } from "react";
 import type { TrailElevation } from "@/geo/types";
 import { useT } from "@/i18n";
+import type { TravelMode } from "@/map/follow/routeSnap";
 import type { YRange } from "@/trails/elevation/chartRange";
-import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
+import { type RouteDifficulty, routeDifficulty } from "@/trails/elevation/routeDifficulty";
 import type { TerrainChart } from "@/trails/elevation/trailCharts";
 import { useUnits } from "@/ui/useUnits";
-import { Difficulty } from "./Difficulty";
-import { ElevationCard, type ElevationChartBody } from "./ElevationCard";
+import { type Difficulty, DifficultyBars } from "./DifficultyBars";
+import { ElevationChart, type ElevationChartBody } from "./ElevationChart";
+
+const BARS_PX = 12;
+const BARS = {
+  easy: "easy",
+  moderate: "medium",
+  hard: "hard",
+} as const satisfies Record<RouteDifficulty, Difficulty>;
 
 interface Props {
   terrain: TerrainChart | null;
   range: YRange | null;
-  profile: TrailElevation | undefined;
+  profile?: TrailElevation | undefined;
+  /** How the way is made: says how hard it is, with the profile. */
+  difficultyMode?: TravelMode;
   /** In place of a chart that can't be drawn. */
   fallback: ElevationChartBody;
+  /** What a screen reader says before the chart. */
+  a11yPrefix?: string;
   width: number;
   height: number;
   /** A finger reads single heights; otherwise touches pass through. */
@@ -21,11 +33,13 @@ interface Props {
 }
 
 /** The ground along a trail, with climb, descent and how hard it is. */
-export function TerrainCard({
+export function TerrainElevationChart({
   terrain,
   range,
   profile,
+  difficultyMode,
   fallback,
+  a11yPrefix,
   width,
   height,
   readable = true,
@@ -34,12 +48,13 @@ export function TerrainCard({
   const units = useUnits();
   const [column, setColumn] = useState<number | null>(null);
   const title = t("trail.elevation.terrainTitle");
+  const spokenTitle = a11yPrefix === undefined ? title : `${a11yPrefix}. ${title}`;
   if (!terrain || !range) {
     return (
-      <ElevationCard
+      <ElevationChart
         title={title}
         stats={null}
-        accessibilityLabel={title}
+        accessibilityLabel={spokenTitle}
         width={width}
         height={height}
         body={fallback}
@@ -49,11 +64,15 @@ export function TerrainCard({
   const gain = units.elevation(terrain.gainM);
   const loss = units.elevation(terrain.lossM);
   const [low, high] = [units.elevation(range.min), units.elevation(range.max)];
-  const level = profile ? routeDifficulty(terrain.gainM, profile.lengthM) : null;
+  const rating =
+    difficultyMode && profile
+      ? routeDifficulty(difficultyMode, terrain.gainM, profile.lengthM, profile)
+      : null;
+  const level = rating && t(`directions.difficulty.${rating}`);
   const heightM = column === null ? null : terrain.columns[column];
   const isRead = column !== null && heightM != null;
   return (
-    <ElevationCard
+    <ElevationChart
       title={title}
       stats={
         isRead
@@ -61,18 +80,17 @@ export function TerrainCard({
           : `↑ ${gain} · ↓ ${loss}`
       }
       accessibilityLabel={[
-        title,
+        spokenTitle,
         t("trail.elevation.a11yGainLoss", { gain, loss }),
         t("trail.elevation.a11yRange", { low, high }),
-        ...(level
-          ? [t("directions.difficultyA11y", { level: t(`directions.difficulty.${level}`) })]
-          : []),
+        ...(level ? [t("directions.difficultyA11y", { level })] : []),
       ].join(". ")}
       width={width}
       height={height}
       body={{ kind: "chart", columns: terrain.columns, range, topLabel: high, bottomLabel: low }}
       onRead={readable ? setColumn : undefined}
-      trailing={level && !isRead && <Difficulty level={level} />}
+      trailing={isRead ? undefined : (level ?? undefined)}
+      trailingIcon={rating && <DifficultyBars difficulty={BARS[rating]} size={BARS_PX} />}
     />
   );
 }
