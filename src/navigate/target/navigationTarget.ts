@@ -1,3 +1,4 @@
+import { placeTargetId } from "@/directions/navRoute";
 import { isPosition } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
@@ -16,10 +17,6 @@ export interface NavigationTarget
 export type NavigateParams = Partial<
   Record<"pinId" | "placeLat" | "placeLng" | "placeName", string | string[]>
 >;
-
-function placeTargetId(latitude: number, longitude: number): string {
-  return `place:${latitude},${longitude}`;
-}
 
 /** An empty text would count as 0. */
 function parseDegrees(text: string | string[] | undefined): number {

@@ -1,0 +1,71 @@
+import type { LatLng } from "@/geo/types";
+import { directionsErrorKind, type DirectionsErrorKind } from "./service/DirectionsError";
+import { type DirectionsRoute, TRAVEL_MODES, type TravelMode } from "./service/types";
+
+export type ModeState =
+  | { status: "idle" | "loading" }
+  | { status: "loaded"; route: DirectionsRoute }
+  | { status: "failed"; kind: DirectionsErrorKind };
+
+/** Every change makes a new record. */
+export type DirectionsState = Readonly<Record<TravelMode, ModeState>>;
+
+const IDLE: ModeState = { status: "idle" };
+
+export const idleStates = (): DirectionsState => ({ walking: IDLE, cycling: IDLE, driving: IDLE });
+
+type Fetcher = (
+  mode: TravelMode,
+  from: LatLng,
+  to: LatLng,
+  signal: AbortSignal,
+) => Promise<DirectionsRoute>;
+
+/** Asks for all modes at once; an answer that nobody waits for any more changes nothing. */
+export function createDirectionsLoader(
+  fetcher: Fetcher,
+  notify: (states: DirectionsState) => void,
+) {
+  let states = idleStates();
+  let request: { from: LatLng; to: LatLng } | null = null;
+  let isCancelled = false;
+  const running = new Map<TravelMode, AbortController>();
+
+  function set(mode: TravelMode, state: ModeState): void {
+    states = { ...states, [mode]: state };
+    notify(states);
+  }
+
+  async function start(mode: TravelMode): Promise<void> {
+    if (!request) return;
+    running.get(mode)?.abort();
+    const attempt = new AbortController();
+    running.set(mode, attempt);
+    set(mode, { status: "loading" });
+    const result = await fetcher(mode, request.from, request.to, attempt.signal).then(
+      (route): ModeState => ({ status: "loaded", route }),
+      (error: unknown): ModeState => ({ status: "failed", kind: directionsErrorKind(error) }),
+    );
+    if (running.get(mode) !== attempt) return;
+    running.delete(mode);
+    set(mode, result);
+  }
+
+  return {
+    load(from: LatLng, to: LatLng): void {
+      if (isCancelled) return;
+      request = { from, to };
+      for (const mode of TRAVEL_MODES) void start(mode);
+    },
+    /** Asks again for what has failed, and for nothing else. */
+    retry(mode: TravelMode): void {
+      if (!isCancelled && states[mode].status === "failed") void start(mode);
+    },
+    cancel(): void {
+      isCancelled = true;
+      for (const attempt of running.values()) attempt.abort();
+      running.clear();
+    },
+    getStates: () => states,
+  };
+}

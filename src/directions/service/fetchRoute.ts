@@ -1,0 +1,60 @@
+import type { LatLng } from "@/geo/types";
+import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
+import { withinLimits } from "@/platform/network";
+import { DirectionsError, type DirectionsErrorKind } from "./DirectionsError";
+import { readRoute } from "./readRoute";
+import type { DirectionsRoute, TravelMode } from "./types";
+
+/** Without a service nothing offers directions. */
+export const DIRECTIONS_CONFIGURED = DIRECTIONS_API_URL !== null;
+
+const TIMEOUT_MS = 10_000;
+
+const STATUS_KINDS: Record<number, DirectionsErrorKind> = {
+  404: "noRoute",
+  429: "rate",
+  503: "network",
+};
+
+const written = ({ latitude, longitude }: LatLng) =>
+  `${latitude.toFixed(6)},${longitude.toFixed(6)}`;
+
+function networkError(cause: unknown): DirectionsError {
+  const message = (cause instanceof Error && cause.message) || "";
+  return new DirectionsError(
+    "network",
+    message || "Network request failed while fetching directions.",
+    { cause },
+  );
+}
+
+/**
+ * Rejects with a `DirectionsError`, also when the caller called it off. The bearing is where the user
+ * is heading at the start, from true north.
+ */
+export function fetchRoute(
+  mode: TravelMode,
+  from: LatLng,
+  to: LatLng,
+  signal?: AbortSignal,
+  bearing?: number,
+): Promise<DirectionsRoute> {
+  const heading = bearing === undefined ? "" : `&bearing=${Math.round(bearing)}`;
+  const query = `profile=${mode}&from=${written(from)}&to=${written(to)}${heading}`;
+  return withinLimits({ timeoutMs: TIMEOUT_MS, signal }, async (limit) => {
+    const response = await fetch(`${DIRECTIONS_API_URL}/route?${query}`, { signal: limit }).catch(
+      (error: unknown) => {
+        throw networkError(error);
+      },
+    );
+    const { ok, status } = response;
+    if (!ok) {
+      const message = `Directions endpoint returned ${status}.`;
+      throw new DirectionsError(STATUS_KINDS[status] ?? "server", message, { status });
+    }
+    const reply: unknown = await response.json().catch((cause: unknown) => {
+      throw new DirectionsError("server", "Directions response was not JSON.", { status, cause });
+    });
+    return readRoute(reply, mode);
+  });
+}
