@@ -11,11 +11,11 @@ const RETRY_MS = 60_000;
 export const weatherFetch = createStore(() => ({ isPending: false }));
 let failedAt = -Infinity;
 
-/** Fetches the weather where the user is, when it is due; by hand also when it failed just now. */
-export async function refreshWeather({ byHand = false } = {}): Promise<void> {
+/** Fetches the weather where the user is, when it is due; for who wants to see it, also after a failure. */
+export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
   const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
   if (!at || weatherFetch.getState().isPending) return;
-  if (!byHand && performance.now() - failedAt < RETRY_MS) return;
+  if (!isWanted && performance.now() - failedAt < RETRY_MS) return;
   if (!shouldRefetch(lastWeather, at, Date.now())) return;
   weatherFetch.setState({ isPending: true });
   try {

@@ -2,7 +2,6 @@ import { useEffect } from "react";
 import { useStore } from "zustand";
 import { useLanguage } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { onAppStateChange } from "@/platform/appState";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
@@ -36,13 +35,9 @@ export function useIsWeatherPending(): boolean {
 export function useWeatherRefresh(active: boolean): void {
   const location = useDisplayedLocation();
   const language = useLanguage();
+  // It ages also where nobody moves.
+  const minute = useMinuteClock(active);
   useEffect(() => {
     if (active) void refreshWeather();
-  }, [active, location, language]);
-  useEffect(() => {
-    if (!active) return;
-    return onAppStateChange((state) => {
-      if (state === "active") void refreshWeather();
-    });
-  }, [active]);
+  }, [active, location, language, minute]);
 }

@@ -34,6 +34,14 @@ export function upcomingHours(hours: readonly WeatherHour[], now: number): Weath
   return hours.filter(({ startsAt }) => startsAt > now - HOUR_MS).slice(0, TIMELINE_HOURS);
 }
 
+/** Where an hour stands among those of newer weather; one that has gone by is now. */
+export function placeOfHour(hours: readonly WeatherHour[], chosenAt: number): number {
+  return Math.max(
+    0,
+    hours.findIndex(({ startsAt }) => startsAt === chosenAt),
+  );
+}
+
 /** Highest wind speeds of forces 0 to 11, in km/h. */
 const BEAUFORT_KMH = [1, 5, 11, 19, 28, 38, 49, 61, 74, 88, 102, 117];
 

@@ -1,13 +1,16 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
+import type { WeatherHour } from "@/store/types";
 import { weather as localService } from "../../services/weather";
 import { formatHourLabel, formatTemperature } from "./format";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
-import { getWeather } from "./service/getWeather";
+import { recordWeatherExchange, reportFields, weatherExchanges } from "./service/exchanges";
+import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { readReply } from "./service/readReply";
+import { whyNoWeather } from "./sheet/whyNoWeather";
 import { shownWeather } from "./useWeather";
-import { pressureTendency } from "./vocabulary";
+import { placeOfHour, pressureTendency } from "./vocabulary";
 
 const NOW = Date.UTC(2026, 11, 23, 12);
 const MINUTE_MS = 60_000;
@@ -117,19 +120,68 @@ describe("the user's weather", () => {
     expect(useAppStore.getState().lastWeather).toMatchObject({ lat: 47.1, lng: 8 });
   });
 
-  test("is left alone for a minute after a failure, but not by hand", async () => {
+  test("is left alone for a minute after a failure, but not when somebody opens its sheet", async () => {
     answer = () => new Response("", { status: 503 });
     for (const latitude of [10, 11, 12]) {
       standAt(latitude);
       await refreshWeather();
     }
     expect(asked).toHaveLength(1);
-    await refreshWeather({ byHand: true });
+    await refreshWeather({ isWanted: true });
     expect(asked).toHaveLength(2);
     vi.advanceTimersByTime(MINUTE_MS);
     await refreshWeather();
     expect(asked).toHaveLength(3);
   });
+
+  test("is not asked for again by who opens its sheet while it is fresh", async () => {
+    standAt(20);
+    await refreshWeather({ isWanted: true });
+    await refreshWeather({ isWanted: true });
+    expect(asked).toHaveLength(1);
+    await getWeather(20, 8, "en");
+    expect(asked).toHaveLength(1);
+    clearWeatherCache();
+    await getWeather(20, 8, "en");
+    expect(asked).toHaveLength(2);
+  });
+
+  test.each([
+    [{ isPending: true, isPlaceKnown: true, isDenied: false }, null],
+    [{ isPending: false, isPlaceKnown: false, isDenied: false }, null],
+    [{ isPending: false, isPlaceKnown: false, isDenied: true }, "navigate.error.deniedTitle"],
+    [{ isPending: false, isPlaceKnown: true, isDenied: true }, "weatherCard.offline"],
+  ])("is missing: %j says %s", (now, reason) => expect(whyNoWeather(now)).toBe(reason));
+});
+
+test("newer weather keeps the chosen hour where it now stands", () => {
+  const hours = [10, 11, 12].map((startsAt) => ({ startsAt }) as WeatherHour);
+  expect([12, 11, 9].map((chosen) => placeOfHour(hours, chosen))).toEqual([2, 1, 0]);
+});
+
+test("the last five exchanges are kept, with what their bodies hold", async () => {
+  for (const latitude of [60, 61, 62, 63, 64, 65]) await getWeather(latitude, 8, "en");
+  answer = () => new Response("{");
+  await expect(getWeather(66, 8, "en")).rejects.toThrow();
+  answer = () => {
+    throw new TypeError("No network");
+  };
+  await expect(getWeather(67, 8, "en")).rejects.toThrow();
+  const [unanswered, unreadable, good, ...others] = weatherExchanges.getState();
+  expect(others).toHaveLength(2);
+  expect(unanswered).toMatchObject({ status: null, body: null, error: "TypeError: No network" });
+  expect(reportFields(unreadable!.body)).toEqual([
+    { path: "(body)", present: false, value: "not valid JSON" },
+  ]);
+  const fields = Object.fromEntries(reportFields(good!.body).map((row) => [row.path, row.present]));
+  expect(fields).toMatchObject({ "current.dewPointC": true, "hourly.length": true });
+  expect(reportFields('{"current":{"uvIndex":null}}')).toContainEqual({
+    path: "current.uvIndex",
+    present: true,
+    value: "null",
+  });
+  recordWeatherExchange({ ...good!, body: "x".repeat(200_001) });
+  expect(weatherExchanges.getState()[0]!.body).toMatch(/x\n…truncated at 200000 chars$/);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
 interface Props {
   isLoading: boolean;
   /** Why there is no weather, once it is no longer awaited. */
-  reason?: string;
+  reason?: string | null;
 }
 
 /** Holds the place of a card while there is no weather. */

@@ -2,6 +2,7 @@ import { WEATHER_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 import type { WeatherSnapshot } from "@/store/types";
 import { CACHE_TTL_MS } from "@/weather/freshness";
+import { recordWeatherExchange } from "./exchanges";
 import { readReply } from "./readReply";
 import { WeatherLookupError } from "./WeatherLookupError";
 
@@ -20,6 +21,29 @@ function statusError(status: number): WeatherLookupError {
   return new WeatherLookupError(kind, `Weather endpoint returned ${status}.`);
 }
 
+async function ask(url: string, signal: AbortSignal): Promise<WeatherSnapshot> {
+  const startedAt = Date.now();
+  const record = (status: number | null, body: string | null, error: string | null) =>
+    recordWeatherExchange({
+      startedAt,
+      durationMs: Date.now() - startedAt,
+      url,
+      status,
+      body,
+      error,
+    });
+  const response = await fetch(url, { signal }).catch((error: unknown) => {
+    record(null, null, String(error));
+    throw error;
+  });
+  const { ok, status } = response;
+  const body = await response.text();
+  const failure = ok ? null : statusError(status);
+  record(status, body, failure && failure.message);
+  if (failure) throw failure;
+  return readReply(JSON.parse(body), Date.now());
+}
+
 async function fetchWeather(
   lat: number,
   lng: number,
@@ -31,11 +55,7 @@ async function fetchWeather(
   }
   const url = `${WEATHER_API_URL}/weather?lat=${lat}&lng=${lng}&lang=${encodeURIComponent(lang)}`;
   try {
-    return await withinLimits({ timeoutMs: TIMEOUT_MS, signal }, async (limit) => {
-      const response = await fetch(url, { signal: limit });
-      if (!response.ok) throw statusError(response.status);
-      return readReply(await response.json(), Date.now());
-    });
+    return await withinLimits({ timeoutMs: TIMEOUT_MS, signal }, (limit) => ask(url, limit));
   } catch (error) {
     // A request that nobody waits for any more has not failed.
     signal?.throwIfAborted();
@@ -59,3 +79,6 @@ export async function getWeather(
   cache.set(key, weather);
   return weather;
 }
+
+/** The next question goes to the service, however fresh the last answer is. */
+export const clearWeatherCache = () => cache.clear();

@@ -8,6 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Slider } from "@/ui/choice/M3Slider";
 import { Text } from "@/ui/text/Text";
 import { formatHourLabel } from "@/weather/format";
+import { placeOfHour } from "@/weather/vocabulary";
 
 const HOUR_MS = 3_600_000;
 
@@ -21,9 +22,8 @@ interface Props {
 export function HourSlider({ hours, focus }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const [chosen, setChosen] = useState(0);
-  // New weather may bring fewer hours.
-  const index = Math.min(chosen, hours.length - 1);
+  const [chosenAt, setChosenAt] = useState(0);
+  const index = placeOfHour(hours, chosenAt);
   const [first, hour] = [hours[0]!, hours[index]!];
   const name =
     index === 0
@@ -33,8 +33,9 @@ export function HourSlider({ hours, focus }: Props) {
           hours: Math.round((hour.startsAt - first.startsAt) / HOUR_MS),
         });
   function choose(next: number) {
-    setChosen(next);
-    focus.set(hours[next]!.startsAt);
+    const { startsAt } = hours[next]!;
+    setChosenAt(startsAt);
+    focus.set(startsAt);
   }
   return (
     <View style={styles.section}>

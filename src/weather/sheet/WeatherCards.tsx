@@ -25,15 +25,15 @@ const MODULES = {
 interface Props extends WeatherValue {
   location: LatLng | null;
   now: number;
-  isLoading: boolean;
-  /** Why there is none. */
-  reason: string;
+  /** Why there is none; null while it is on its way. */
+  reason: string | null;
 }
 
 /** The fixed card and the two that the user has chosen; sliding through the hours leaves them be. */
 export const WeatherCards = memo(function WeatherCards(props: Props) {
-  const { weather, stale, location, now, isLoading, reason } = props;
+  const { weather, stale, location, now, reason } = props;
   const { surfaceContainerHighest: backgroundColor } = useM3Colors();
+  const isLoading = reason === null;
   const slot2 = useAppStore((state) => state.weatherSlot2);
   const slot3 = useAppStore((state) => state.weatherSlot3);
   return (
@@ -54,7 +54,8 @@ export const WeatherCards = memo(function WeatherCards(props: Props) {
   );
 });
 
-interface SlotProps extends Pick<Props, "weather" | "location" | "now" | "isLoading"> {
+interface SlotProps extends Pick<Props, "weather" | "location" | "now"> {
+  isLoading: boolean;
   module: WeatherModuleId;
 }
 

@@ -16,6 +16,7 @@ import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weathe
 import { upcomingHours } from "@/weather/vocabulary";
 import { HourSlider } from "./HourSlider";
 import { WeatherCards } from "./WeatherCards";
+import { whyNoWeather } from "./whyNoWeather";
 
 /** Fewer hours are taken in at a glance. */
 const FEWEST_TO_SLIDE = 3;
@@ -41,8 +42,8 @@ export function WeatherSheet({ visible, onClose }: Props) {
 
 function Weather() {
   const t = useT();
-  // Who opens the sheet asks for the weather, also when it could not be had a moment ago.
-  useEffect(() => void refreshWeather({ byHand: true }), []);
+  // Who opens the sheet wants to see it, also when it could not be had a moment ago.
+  useEffect(() => void refreshWeather({ isWanted: true }), []);
   useWeatherRefresh(true);
   // All cards speak of one moment for as long as the sheet is open.
   const [now] = useState(Date.now);
@@ -51,15 +52,12 @@ function Weather() {
   const location = useDisplayedLocation();
   const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
   const isPending = useIsWeatherPending();
+  const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, isDenied });
   const hours = useMemo(() => (weather ? upcomingHours(weather.hourly, now) : []), [weather, now]);
   return (
     <FocusContext value={focus}>
       <Header fetchedAt={weather && stale ? weather.fetchedAt : null} now={now} />
-      <WeatherCards
-        {...{ weather, stale, location, now }}
-        isLoading={!isDenied && (isPending || !location)}
-        reason={t(isDenied ? "navigate.error.deniedTitle" : "weatherCard.offline")}
-      />
+      <WeatherCards {...{ weather, stale, location, now }} reason={reason && t(reason)} />
       {hours.length >= FEWEST_TO_SLIDE && <HourSlider hours={hours} focus={focus} />}
     </FocusContext>
   );
