@@ -2,16 +2,18 @@
 import { createServer, type IncomingMessage } from "node:http";
 import { firstAnswer } from "./firstAnswer.ts";
 import { fonts } from "./fonts/service.ts";
+import { searchGate } from "./search/gate.ts";
 import { weather } from "./weather.ts";
 import { world } from "./world/world.ts";
 
-const SERVICES = [fonts, weather, world];
+const SERVICES = [fonts, weather, searchGate, world];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 /** The app's page comes from another port, which a browser takes for another site. */
 const CORS = {
   "access-control-allow-origin": "*",
-  "access-control-allow-headers": "*",
+  // The star leaves this one out.
+  "access-control-allow-headers": "*, authorization",
   "access-control-allow-methods": "*",
 };
 

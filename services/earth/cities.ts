@@ -29,7 +29,7 @@ const PEOPLE_PER_KM2 = 2500;
 
 /** The places of one kind, the greatest first, and where they lie. */
 class Gazetteer {
-  private readonly places: City[];
+  readonly places: readonly City[];
   private readonly index: Flatbush;
 
   constructor(places: City[]) {
@@ -79,6 +79,9 @@ function read() {
 }
 
 const known = () => (gazetteers ??= read());
+
+/** The towns of the world, the greatest first. */
+export const allCities = (): readonly City[] => known().towns.places;
 
 /** The towns in a box, the greatest first. */
 export const citiesIn = (box: Box): City[] => known().towns.in(box);

@@ -147,6 +147,10 @@ export function parkName(country: string | undefined, luck: number): string {
   return join(park, pick(names.split(" "), luck));
 }
 
+export function shopName(country: string | undefined, kind: string, luck: number): string {
+  return join(`${kind} *`, pick(naming(country).names.split(" "), luck));
+}
+
 /** Roads between towns are named after the town they lead to. */
 export function roadName(country: string | undefined, town: string): string {
   return join(naming(country).road, town);

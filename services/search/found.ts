@@ -1,0 +1,30 @@
+import type { City } from "../earth/cities.ts";
+import { mapWidthM, type Point } from "../earth/mercator.ts";
+
+/** Something that a search has found, with how well it suits. */
+export type Found = {
+  id: string;
+  name: string;
+  /** From the house to the country. */
+  address: string[];
+  kind?: string;
+  place: Point;
+  score: number;
+};
+
+export function awayKm([x, y]: Point, [toX, toY]: Point): number {
+  const across = Math.abs(toX - x);
+  const span = Math.hypot(Math.min(across, 1 - across), toY - y);
+  return (span * mapWidthM((y + toY) / 2)) / 1000;
+}
+
+export function countryName(code: string, lang: string): string {
+  try {
+    return new Intl.DisplayNames([lang, "en"], { type: "region" }).of(code) ?? code;
+  } catch {
+    return code;
+  }
+}
+
+export const townLine = (town: City | null, lang: string): string[] =>
+  town ? [town.name, countryName(town.country, lang)] : [];

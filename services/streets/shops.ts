@@ -1,0 +1,37 @@
+import { chance, pick } from "../earth/chance.ts";
+import { boxOf, type Point } from "../earth/mercator.ts";
+import { buildingsOf } from "./buildings.ts";
+import type { DistrictPlan } from "./district.ts";
+import { shopName } from "./names.ts";
+
+const KINDS = [
+  "Café",
+  "Restaurant",
+  "Bakery",
+  "Supermarket",
+  "Pharmacy",
+  "Hotel",
+  "Bar",
+  "Cinema",
+  "Bookshop",
+  "Museum",
+];
+
+/** Of the blocks in the middle of a town, this share has a shop; further out fewer do. */
+const SHARE = 0.3;
+
+export type Shop = { name: string; kind: string; place: Point };
+
+/** Each in the first house of its block. */
+export function shopsOf(plan: DistrictPlan): Shop[] {
+  return plan.blocks.flatMap((block) => {
+    const luck = chance(block.seed * 2 ** 32, 7);
+    if (block.use !== "homes" || luck > SHARE * plan.density) return [];
+    const house = buildingsOf(plan, block)[0];
+    if (!house) return [];
+    const { minX, minY, maxX, maxY } = boxOf(house);
+    const kind = pick(KINDS, (luck * 7919) % 1);
+    const name = shopName(plan.town?.country, kind, block.seed);
+    return [{ name, kind, place: [(minX + maxX) / 2, (minY + maxY) / 2] }];
+  });
+}
