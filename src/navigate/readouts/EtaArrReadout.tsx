@@ -12,7 +12,7 @@ import { useUnits } from "@/ui/useUnits";
 import { Text } from "@/ui/text/Text";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
-import { spokenUnit } from "./spokenUnit";
+import { spokenUnit } from "@/geo/spokenUnit";
 
 /** The column's share of the window, less its inset: the arrow stands beside it. */
 const WINDOW_SHARE = 0.25;

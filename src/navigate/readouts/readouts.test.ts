@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
 import { estimateArrival, etaSignature } from "@/navigate/guidance/eta";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
-import { spokenUnit } from "./spokenUnit";
+import { spokenUnit } from "@/geo/spokenUnit";
 
 test.each([
   [30, "<1 min"],

@@ -1,7 +1,7 @@
 import type { DistanceParts } from "@/geo/format";
 import type { Translate } from "@/i18n";
 import type { Direction } from "@/navigate/guidance/direction";
-import { spokenUnit } from "./spokenUnit";
+import { spokenUnit } from "@/geo/spokenUnit";
 
 const WITH_HOUR = {
   ahead: "a11y.navigate.distanceAheadClock",

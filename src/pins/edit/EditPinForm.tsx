@@ -11,7 +11,7 @@ import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
-import { SheetCancel } from "@/pins/sheet/SheetCancel";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";

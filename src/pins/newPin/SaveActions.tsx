@@ -4,7 +4,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
-import { SheetCancel } from "@/pins/sheet/SheetCancel";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import type { SaveState } from "./saveState";
 
 interface Props {

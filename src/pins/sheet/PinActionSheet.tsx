@@ -10,7 +10,7 @@ import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { temporaryCaption, trashCaption } from "./captions";
 import { PinSheetHeader } from "./PinSheetHeader";
-import { SheetCancel } from "./SheetCancel";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
 
 interface Shared {

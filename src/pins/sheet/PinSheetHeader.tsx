@@ -8,7 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnits } from "@/ui/useUnits";
 import { PinTile } from "@/marks/PinTile";
 import { Text } from "@/ui/text/Text";
-import { SheetDistance } from "./SheetDistance";
+import { SheetDistance } from "@/ui/sheet/SheetDistance";
 
 interface Props {
   pin: Pin;
