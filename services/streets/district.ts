@@ -2,7 +2,8 @@ import { chance, chances } from "../earth/chance.ts";
 import type { City } from "../earth/cities.ts";
 import { clipLine } from "../earth/clip.ts";
 import { boxOf, mapWidthM, type Point } from "../earth/mercator.ts";
-import { distanceTo, waterIn } from "../earth/waters.ts";
+import { nearestOn } from "../earth/nearest.ts";
+import { waterIn } from "../earth/waters.ts";
 import { courseOf, HIGHWAY_CLASSES, highwaysIn } from "./highways.ts";
 import { crossing, DISTRICT, type District } from "./lattice.ts";
 import { streetName } from "./names.ts";
@@ -97,9 +98,11 @@ function plan({ level, column, row }: District): DistrictPlan {
   const highways = highwaysIn(box, HIGHWAY_CLASSES).flatMap((highway) =>
     clipLine(courseOf(highway), box),
   );
-  const beside = grid.map((point) =>
-    highways.some((line) => distanceTo(point, line) < BESIDE_M / widthM),
-  );
+  /** Where a street that comes near a greater road runs into it. */
+  const joints = grid.map((point) => {
+    const near = highways.map((line) => nearestOn(line, point));
+    return near.find(({ distance }) => distance < BESIDE_M / widthM)?.point;
+  });
 
   const streets: Street[] = [];
   /** Streets end at water, and where a greater road takes their place. */
@@ -119,7 +122,13 @@ function plan({ level, column, row }: District): DistrictPlan {
         end();
         continue;
       }
-      if (beside[at] && beside[at - stride]) end();
+      const before = step > 0 ? joints[at - stride] : undefined;
+      if (joints[at] && before) {
+        if (points.length > 1) points.push(before);
+        end();
+      } else if (before && points.length === 1 && step > 1) {
+        points.unshift(before);
+      }
       points.push(grid[at]!);
     }
     end();

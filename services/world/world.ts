@@ -20,7 +20,7 @@ function ask(url: string, init: RequestInit): Promise<Answer> {
   return new Promise((resolve) => waiting.set(id, resolve));
 }
 
-/** The latest answers, the oldest first; the world never changes. */
+/** The latest answers, the oldest first; they never change. */
 const known = new Map<string, Promise<Answer>>();
 const ANSWERS_KEPT = 800;
 
@@ -32,11 +32,14 @@ function recall(url: string): Promise<Answer> {
   return answer;
 }
 
+/** The traffic is another one every hour. */
+const isLasting = (url: string) => new URL(url).pathname !== "/route";
+
 /** Leaves a request to the thread that knows the made-up world. */
 export async function world(request: Request): Promise<Response | null> {
   const { url, method } = request;
   const answer =
-    method === "GET" && !request.headers.has("authorization")
+    method === "GET" && !request.headers.has("authorization") && isLasting(url)
       ? await recall(url)
       : await ask(url, {
           method,

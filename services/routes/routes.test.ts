@@ -1,0 +1,75 @@
+import { VectorTile } from "@mapbox/vector-tile";
+import { PbfReader } from "pbf";
+import { expect, test } from "vitest";
+import { mapWidthM, toMap, type Point } from "../earth/mercator.ts";
+import { nearestOn } from "../earth/nearest.ts";
+import { makeTile } from "../tiles/makeTile.ts";
+import { routes } from "./service.ts";
+
+const ZURICH = "47.37,8.54";
+const BESIDE = "47.378,8.552";
+
+type Route = { coordinates: [number, number][]; distanceM: number; durationS: number };
+
+async function ask(profile: string, from: string, to: string, more = "") {
+  const query = `profile=${profile}&from=${from}&to=${to}${more}`;
+  const response = (await routes(new Request(`http://localhost/route?${query}`)))!;
+  return {
+    status: response.status,
+    route: response.ok ? ((await response.json()) as Route) : null,
+  };
+}
+
+/** How far from the nearest street that the map draws. */
+function offStreetM([longitude, latitude]: [number, number]): number {
+  const [x, y] = toMap(longitude, latitude);
+  const [column, row] = [Math.floor(x * 2 ** 14), Math.floor(y * 2 ** 14)];
+  const streets = new VectorTile(new PbfReader(makeTile(14, column, row))).layers[
+    "transportation"
+  ]!;
+  const place: Point = [(x * 2 ** 14 - column) * 4096, (y * 2 ** 14 - row) * 4096];
+  let nearest = Infinity;
+  for (let index = 0; index < streets.length; index++) {
+    for (const line of streets.feature(index).loadGeometry()) {
+      const points = line.map((point): Point => [point.x, point.y]);
+      nearest = Math.min(nearest, nearestOn(points, place).distance);
+    }
+  }
+  return (nearest * mapWidthM(y)) / 2 ** 14 / 4096;
+}
+
+test("a route follows the streets of the map, and faster ways of travel take less time", async () => {
+  const modes = ["walking", "cycling", "driving"];
+  const answers = await Promise.all(modes.map((mode) => ask(mode, ZURICH, BESIDE)));
+  const [walk, ride, drive] = answers.map(({ route }) => route!);
+  expect(walk!.distanceM).toBeGreaterThan(1250);
+  expect(walk!.distanceM).toBeLessThan(2200);
+  expect(walk!.durationS).toBeGreaterThan(2 * ride!.durationS);
+  expect(ride!.durationS).toBeGreaterThan(drive!.durationS);
+  const { coordinates } = walk!;
+  const between = coordinates.slice(1).map(([lng, lat], index): [number, number] => {
+    const before = coordinates[index]!;
+    return [(lng + before[0]) / 2, (lat + before[1]) / 2];
+  });
+  for (const place of [...coordinates, ...between]) expect(offStreetM(place)).toBeLessThan(1);
+});
+
+test("who is on the move sets out ahead", async () => {
+  const starts = await Promise.all(
+    [80, 260].map(async (bearing) => {
+      const { route } = await ask("driving", ZURICH, BESIDE, `&bearing=${bearing}`);
+      const [from, to] = route!.coordinates;
+      return Math.sign(to![0] - from![0]);
+    }),
+  );
+  expect(starts).toEqual([1, -1]);
+});
+
+test.each([
+  ["across the sea", "walking", "46,-30", 404],
+  ["to the other side of the Earth", "driving", "-37,175", 404],
+  ["to nowhere", "driving", "north", 400],
+  ["by balloon", "flying", BESIDE, 400],
+])("nothing leads %s", async (_, profile, to, status) => {
+  expect(await ask(profile, ZURICH, to)).toEqual({ status, route: null });
+});

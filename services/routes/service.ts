@@ -1,0 +1,76 @@
+import { toLatitude, toLongitude, toMap, type Point } from "../earth/mercator.ts";
+import { joinWays, type Network } from "./network.ts";
+import { findQuickest, type Course } from "./quickest.ts";
+import { PROFILES, trafficAt, trafficLevel } from "./travel.ts";
+import { distanceM, waysBetween } from "./ways.ts";
+
+/** Further than this nobody is led; the search would take long. */
+const FURTHEST_M = 800_000;
+
+/** Where the nearest streets don't lead there, those further aside are looked at too. */
+const PATIENCE = [1, 3];
+
+/** The ways between two places are asked for by several modes at once. */
+const networks = new Map<string, Promise<Network>>();
+const NETWORK_KEPT_MS = 10_000;
+
+function networkBetween(from: Point, to: Point, patience: number): Promise<Network> {
+  const key = [from, to, patience].join();
+  let network = networks.get(key);
+  if (!network) {
+    network = waysBetween(from, to, patience).then(joinWays);
+    networks.set(key, network);
+    // A long way's takes much memory.
+    setTimeout(() => networks.delete(key), NETWORK_KEPT_MS).unref();
+  }
+  return network;
+}
+
+function parsePlace(text: string | null): Point | null {
+  const [latitude, longitude, ...more] = (text ?? "").split(",").map(Number);
+  const isPlace = Math.abs(latitude!) <= 90 && Math.abs(longitude!) <= 180 && more.length === 0;
+  return isPlace ? toMap(longitude!, latitude!) : null;
+}
+
+const round = (value: number) => Math.round(value * 1e6) / 1e6;
+const toPosition = ([x, y]: Point) => [round(toLongitude(x)), round(toLatitude(y))];
+
+function reply({ points, distanceM, durationS }: Course, profile: string) {
+  const route = {
+    coordinates: points.map(toPosition),
+    distanceM: Math.round(distanceM),
+    durationS: Math.round(durationS),
+    snappedOrigin: toPosition(points[0]!),
+    snappedDestination: toPosition(points.at(-1)!),
+  };
+  if (profile !== "driving") return route;
+  const { usual, current } = trafficAt(points[points.length >> 1]!, Date.now());
+  return {
+    ...route,
+    durationS: Math.round(durationS * current),
+    typicalDurationS: Math.round(durationS * usual),
+    traffic: trafficLevel(current),
+  };
+}
+
+/**
+ * Stands in for the directions service, on the streets that the map shows.
+ * GET /route?profile=<walking, cycling or driving>&from=<lat,lng>&to=<lat,lng>[&bearing=<degrees>]
+ */
+export async function routes(request: Request): Promise<Response | null> {
+  const { pathname, searchParams } = new URL(request.url);
+  if (pathname !== "/route") return null;
+  const profile = searchParams.get("profile") ?? "";
+  const [from, to] = [parsePlace(searchParams.get("from")), parsePlace(searchParams.get("to"))];
+  const bearing = searchParams.get("bearing");
+  if (!Object.hasOwn(PROFILES, profile) || !from || !to || Number.isNaN(Number(bearing))) {
+    return new Response("From where to where, and how?", { status: 400 });
+  }
+  const headingDeg = bearing === null ? null : Number(bearing);
+  for (const patience of distanceM(from, to) > FURTHEST_M ? [] : PATIENCE) {
+    const network = await networkBetween(from, to, patience);
+    const course = findQuickest(network, PROFILES[profile]!, from, to, headingDeg);
+    if (course) return Response.json(reply(course, profile));
+  }
+  return new Response("No way leads there.", { status: 404 });
+}

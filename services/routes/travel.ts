@@ -1,0 +1,60 @@
+import { chance } from "../earth/chance.ts";
+import { toLongitude, type Point } from "../earth/mercator.ts";
+import { surroundings } from "../streets/urbanity.ts";
+import type { WayClass } from "./ways.ts";
+
+/** How somebody gets about. A way without a speed is closed to them. */
+export type Travel = {
+  kmh: Partial<Record<WayClass, number>>;
+  /** Lost at every crossing. */
+  crossingS: number;
+};
+
+export const PROFILES: Record<string, Travel> = {
+  walking: {
+    kmh: { trunk: 4.2, primary: 4.6, secondary: 4.8, tertiary: 4.9, minor: 5, track: 5, path: 4.8 },
+    crossingS: 1,
+  },
+  cycling: {
+    kmh: { trunk: 14, primary: 17, secondary: 18, tertiary: 18, minor: 17, track: 12, path: 8 },
+    crossingS: 2,
+  },
+  driving: {
+    kmh: {
+      motorway: 115,
+      trunk: 90,
+      primary: 75,
+      secondary: 60,
+      tertiary: 50,
+      minor: 32,
+      track: 15,
+    },
+    crossingS: 4,
+  },
+};
+
+const HOUR_MS = 3_600_000;
+
+/** The hours at which everybody drives, and how many more there are then. */
+const RUSHES = [
+  { hour: 8, more: 0.4 },
+  { hour: 17.5, more: 0.5 },
+];
+
+/** How much longer a drive takes than on empty roads: usually at this hour, and now. */
+export function trafficAt(place: Point, now: number): { usual: number; current: number } {
+  const hours = now / HOUR_MS + toLongitude(place[0]) / 15;
+  const crowd = Math.max(0, Math.min(1, surroundings(place).density + 0.3));
+  const rush = RUSHES.reduce(
+    (sum, { hour, more }) => sum + more * Math.exp(-(((hours % 24) - hour) ** 2) / 2),
+    0,
+  );
+  const usual = 1 + crowd * (0.08 + rush);
+  const luck = chance(Math.floor(hours), Math.floor(place[0] * 4000), Math.floor(place[1] * 4000));
+  return { usual, current: usual * (0.95 + crowd * luck * 0.35) };
+}
+
+export function trafficLevel(delay: number): "light" | "moderate" | "heavy" {
+  if (delay < 1.2) return "light";
+  return delay < 1.45 ? "moderate" : "heavy";
+}
