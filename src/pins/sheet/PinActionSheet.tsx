@@ -10,6 +10,7 @@ import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { temporaryCaption, trashCaption } from "./captions";
 import { PinSheetHeader } from "./PinSheetHeader";
+import { PinWeather } from "./PinWeather";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
 
@@ -30,6 +31,7 @@ interface LiveProps extends Shared {
 export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps) {
   const t = useT();
   const now = useMinuteClock(shared.visible);
+  const hasWeather = useAppStore((state) => state.pinWeather);
   const hasPreview = useAppStore((state) => state.mapPreview);
   return (
     <PinSheet
@@ -38,6 +40,7 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
       caption={pin?.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
       showDistance={!hasTrail}
     >
+      {hasWeather && pin && <PinWeather key={pin.id} pin={pin} />}
       {hasPreview && pin && <PinMap pin={pin} />}
       {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
         <Button

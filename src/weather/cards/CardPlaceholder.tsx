@@ -10,13 +10,14 @@ interface Props {
   isLoading: boolean;
   /** Why there is no weather, once it is no longer awaited. */
   reason?: string | null;
+  height?: number;
 }
 
 /** Holds the place of a card while there is no weather. */
-export function CardPlaceholder({ isLoading, reason }: Props) {
+export function CardPlaceholder({ isLoading, reason, height = CARD_HEIGHT }: Props) {
   const { surfaceContainerHighest: backgroundColor, onSurfaceVariant: color } = useM3Colors();
   return (
-    <View style={[styles.card, { backgroundColor }]}>
+    <View style={[styles.card, { height, backgroundColor }]}>
       {isLoading && <M3Spinner size={32} strokeWidth={4} />}
       {!isLoading && reason && (
         <>
@@ -30,7 +31,6 @@ export function CardPlaceholder({ isLoading, reason }: Props) {
 
 const styles = StyleSheet.create({
   card: {
-    height: CARD_HEIGHT,
     borderRadius: CARD_RADIUS,
     flexDirection: "row",
     alignItems: "center",

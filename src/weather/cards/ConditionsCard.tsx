@@ -9,16 +9,22 @@ import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
 import { conditionKey, upcomingHours } from "@/weather/vocabulary";
 import { WeatherGlyph } from "@/weather/WeatherGlyph";
 import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
-import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
+import { CARD_HEIGHT, CARD_PADDING, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
 
 interface Props {
   weather: WeatherSnapshot;
   location: LatLng | null;
   now: number;
+  /** What is more worth knowing than how the temperature feels. */
+  note?: string | undefined;
+  height?: number;
 }
 
-/** The weather of this moment beside that of the coming hours, with the next sunrise or sunset. */
-export function ConditionsCard({ weather, location, now }: Props) {
+/**
+ * The weather of this moment beside that of the coming hours, with the next sunrise or sunset where
+ * the location is given.
+ */
+export function ConditionsCard({ weather, location, now, note, height = CARD_HEIGHT }: Props) {
   const t = useT();
   const unit = useTemperatureUnit();
   const hours = useMemo(() => upcomingHours(weather.hourly, now), [weather, now]);
@@ -29,22 +35,29 @@ export function ConditionsCard({ weather, location, now }: Props) {
   const condition = t(conditionKey(weather.condition));
   const temperature = formatTemperature(weather.temperatureC, unit);
   const felt = formatTemperature(weather.feelsLikeC, unit);
-  const feelsLike = felt === temperature ? [] : [t("weatherCard.feelsLike", { temp: felt })];
+  const feelsLike = felt === temperature ? null : t("weatherCard.feelsLike", { temp: felt });
+  const lastLine = note ?? feelsLike;
   const hasHours = hours.length > 0;
-  const outlook = hasHours ? [t("weatherCard.hourlyA11y")] : [];
+  const outlook = hasHours && t("weatherCard.hourlyA11y");
   return (
     <ModuleCard
-      label={[condition, temperature, ...feelsLike, ...outlook].join(" · ")}
+      label={[condition, temperature, lastLine, outlook].filter(Boolean).join(" · ")}
       split={hasHours ? TEXT_AND_CHART : [1]}
       bleeds={hasHours}
+      height={height}
     >
       <>
         <CardFigure icon={<WeatherGlyph size={26} {...weather} />}>{temperature}</CardFigure>
         <CardMeaning>{condition}</CardMeaning>
-        {feelsLike.length > 0 && <CardNote>{feelsLike}</CardNote>}
+        {lastLine && <CardNote>{lastLine}</CardNote>}
       </>
       {hasHours && (
-        <WeatherTimeline hours={hours} height={CHART_HEIGHT} unit={unit} milestoneAt={sunAt} />
+        <WeatherTimeline
+          hours={hours}
+          height={height - 2 * CARD_PADDING}
+          unit={unit}
+          milestoneAt={sunAt}
+        />
       )}
     </ModuleCard>
   );

@@ -7,7 +7,7 @@ import { Text } from "@/ui/text/Text";
 
 export const CARD_HEIGHT = 128;
 export const CARD_RADIUS = 16;
-const CARD_PADDING = 12;
+export const CARD_PADDING = 12;
 export const CHART_HEIGHT = CARD_HEIGHT - 2 * CARD_PADDING;
 /** Of a text beside its chart. */
 export const TEXT_AND_CHART = [35, 65];

@@ -13,6 +13,13 @@ const cache = new Map<string, WeatherSnapshot>();
 
 const cell = (degrees: number) => Math.round(degrees * 100) / 100 + 0;
 
+/** Places with one key share their weather. */
+export const weatherKey = (lat: number, lng: number, lang: string) =>
+  [cell(lat), cell(lng), lang].join();
+
+/** What was last heard of a place, whatever its age. */
+export const knownWeather = (key: string): WeatherSnapshot | null => cache.get(key) ?? null;
+
 function statusError(status: number): WeatherLookupError {
   if (status === 404) {
     return new WeatherLookupError("noCoverage", "No weather coverage for this location.");
@@ -72,8 +79,8 @@ export async function getWeather(
   lang: string,
   signal?: AbortSignal,
 ): Promise<WeatherSnapshot> {
-  const key = [cell(lat), cell(lng), lang].join();
-  const known = cache.get(key);
+  const key = weatherKey(lat, lng, lang);
+  const known = knownWeather(key);
   if (known && Date.now() - known.fetchedAt < CACHE_TTL_MS) return known;
   const weather = await fetchWeather(lat, lng, lang, signal);
   cache.set(key, weather);

@@ -40,6 +40,14 @@ export const PINS: SettingsGroup = {
       searchTerms: "markers range distance compass map unlimited",
     },
     {
+      label: "settings.pinWeather",
+      subtitle: "settings.pinWeatherSubtitle",
+      icon: "cloud-sun",
+      iconStyle: "solid",
+      field: "pinWeather",
+      searchTerms: "conditions forecast temperature sheet strip",
+    },
+    {
       label: "gpxImport.rowLabel",
       subtitle: "gpxImport.rowSubtitle",
       icon: "file-import",

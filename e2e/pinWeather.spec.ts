@@ -1,0 +1,58 @@
+import { expect, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import type { Trail } from "@/store/types";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 48.2085, longitude: 16.3721 };
+const SUMMIT = { latitude: 46.53712, longitude: 7.96287 };
+
+function walkTo(pinId: string, end: typeof SUMMIT): Trail {
+  const points = [3000, 1500, 0].map((m, at) => ({
+    ...destinationPoint(end.latitude, end.longitude, 0, m),
+    t: 1_700_000_000_000 + at * 600_000,
+    accuracy: 5,
+  }));
+  return {
+    pinId,
+    points,
+    startedAt: points[0]!.t,
+    endedAt: points.at(-1)!.t,
+    intervalM: 3,
+  };
+}
+
+test("a pin tells the weather where it leads to", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {
+    pins: [plantedPin("Summit", { ...SUMMIT }), plantedPin("Walk", { id: "walk", ...HERE })],
+    trails: { walk: walkTo("walk", SUMMIT) },
+  });
+  const asked = page.waitForRequest(/\/weather\?/);
+  await page.getByRole("button", { name: /^Summit/ }).click();
+  expect((await asked).url()).toContain(`lat=${SUMMIT.latitude}&lng=${SUMMIT.longitude}`);
+  const sheet = page.getByRole("dialog");
+  await expect(sheet.getByRole("img", { name: /° · .*Hourly forecast follows$/ })).toBeVisible();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+
+  await page.getByRole("button", { name: /^Walk/ }).click();
+  await expect(sheet.getByRole("img", { name: /At the trail's end/ })).toBeVisible();
+});
+
+test("without an answer the pin's buttons stay where they are", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  // The local service knows no weather in the Gulf of Guinea.
+  await openWithState(page, { pins: [plantedPin("Buoy", { latitude: 0.5, longitude: 0.5 })] });
+  let answer = () => {};
+  await page.route(/\/weather\?/, async (route) => {
+    await new Promise<void>((resolve) => (answer = resolve));
+    await route.continue();
+  });
+  await page.getByRole("button", { name: /^Buoy/ }).click();
+  const navigate = page.getByRole("dialog").getByRole("button", { name: "Navigate" });
+  await navigate.click({ trial: true });
+  const before = await navigate.boundingBox();
+  answer();
+  await expect(page.getByText("Offline · Weather unavailable")).toBeVisible();
+  expect(await navigate.boundingBox()).toEqual(before);
+});

@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import type { LatLng } from "@/geo/types";
+import { useLanguage } from "@/i18n";
+import type { WeatherSnapshot } from "@/store/types";
+import { useMinuteClock } from "@/ui/useMinuteClock";
+import { getWeather, knownWeather, weatherKey } from "./service/getWeather";
+import { shownWeather, type WeatherValue } from "./useWeather";
+
+interface Found {
+  /** The place that was asked about; null before the first answer. */
+  key: string | null;
+  weather: WeatherSnapshot | null;
+}
+
+/** The weather at another place than the user's, for as long as somebody looks at it. */
+export function usePinWeather({ latitude, longitude }: LatLng): WeatherValue & {
+  isLoading: boolean;
+} {
+  const language = useLanguage();
+  const now = useMinuteClock(true);
+  // A trail's end that moves on by a few steps keeps its weather.
+  const key = weatherKey(latitude, longitude, language);
+  const [found, setFound] = useState<Found>(() => ({ key: null, weather: knownWeather(key) }));
+  const ask = useEffectEvent((signal: AbortSignal) =>
+    getWeather(latitude, longitude, language, signal),
+  );
+  useEffect(() => {
+    const looking = new AbortController();
+    const settle = (weather: WeatherSnapshot | null) => {
+      if (!looking.signal.aborted) setFound({ key, weather });
+    };
+    ask(looking.signal).then(settle, () => settle(knownWeather(key)));
+    return () => looking.abort();
+  }, [key]);
+  return { ...shownWeather(found.weather, now), isLoading: found.key !== key };
+}
