@@ -22,6 +22,7 @@ test("a box holds what lies in it a turn further on", () => {
 
 const NOTHING: OverviewWish = {
   lines: [],
+  route: [],
   places: [],
   user: null,
   more: [],
@@ -61,6 +62,18 @@ test("who has moved the map keeps it there until they ask", () => {
     null,
     [20, 0.0027, 500],
   ]);
+});
+
+test("a new route is shown with the user, also to who has moved the map", () => {
+  const places = [at(8)];
+  const user = at(8.1);
+  const route = [at(8), at(8.05)];
+  const wishes = [
+    { places, frameUser: false },
+    { places, user, route },
+    { places, user, route },
+  ];
+  expect(frames(wishes, true)).toEqual([[8, 0.0027, 0], [8.05, 0.124, 350], null]);
 });
 
 test("what is kept in view is framed anew only once it leaves the frame", () => {

@@ -9,6 +9,7 @@ const FIT_MARGIN = 0.12;
 const AUTO_MARGIN = 0.22;
 
 const REFRAME_MS = 500;
+const ROUTE_MS = 350;
 const AUTO_FRAME_MS = 700;
 /** What moves the map so soon after the camera may be its own last step. */
 const TOUCH_GRACE_MS = 250;
@@ -17,6 +18,7 @@ const TOUCH_GRACE_MS = 250;
 export interface OverviewWish {
   /** The points of the trail. */
   lines: readonly LatLng[];
+  route: readonly LatLng[];
   places: readonly (Partial<LatLng> | null | undefined)[];
   user: LatLng | null;
   /** Shown when there is nothing else, and whenever everything is asked for. */
@@ -42,6 +44,7 @@ export interface OverviewMemory {
   hasAutoFramed: boolean;
   ignoreTouchesUntil: number;
   reframeKey: unknown;
+  route: readonly LatLng[];
 }
 
 export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
@@ -52,25 +55,33 @@ export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
     hasAutoFramed: false,
     ignoreTouchesUntil: 0,
     reframeKey,
+    route: [],
   };
 }
 
-function spanOf({ lines }: OverviewWish): number {
-  return lines.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
+function spanOf({ lines, route }: OverviewWish): number {
+  return lines.length + route.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
 }
 
 /** The box around everything that is shown. */
-export function boundsOfAll({ lines, places, user, more }: OverviewWish): LngLatBounds | null {
-  return boundsOfPoints([...lines, ...places, user, ...more]);
+export function boundsOfAll({
+  lines,
+  route,
+  places,
+  user,
+  more,
+}: OverviewWish): LngLatBounds | null {
+  return boundsOfPoints([...lines, ...route, ...places, user, ...more]);
+}
+
+function fitBounds(wish: OverviewWish): LngLatBounds | null {
+  const bounds = boundsOfAll(wish);
+  return bounds && withMinSpan(expandBounds(bounds, FIT_MARGIN), spanOf(wish));
 }
 
 export function fitFrame(wish: OverviewWish): Frame | null {
-  const bounds = boundsOfAll(wish);
-  if (!bounds) return null;
-  return {
-    bounds: withMinSpan(expandBounds(bounds, FIT_MARGIN), spanOf(wish)),
-    durationMs: REFRAME_MS,
-  };
+  const bounds = fitBounds(wish);
+  return bounds && { bounds, durationMs: REFRAME_MS };
 }
 
 /** What was in view stays so until it is nearly out; what was not must come well into it. */
@@ -93,12 +104,12 @@ export function nextFrame(
   wish: OverviewWish,
   { isNew, isMoved, nowMs }: { isNew: boolean; isMoved: boolean; nowMs: number },
 ): { memory: OverviewMemory; frame: Frame | null } {
-  const { lines, places, user, more, auto, reframeKey } = wish;
+  const { lines, route, places, user, more, auto, reframeKey } = wish;
   const framedUser = auto ? user : wish.frameUser ? (before.framedUser ?? user) : null;
-  const own = boundsOfPoints([...lines, ...places, framedUser]);
+  const own = boundsOfPoints([...lines, ...route, ...places, framedUser]);
   const rest = own ? null : boundsOfPoints(more);
   const worth = own ? (framedUser ? 3 : 2) : rest ? 1 : 0;
-  const memory = { ...before, framedUser, worth, reframeKey, autoFrame: null };
+  const memory = { ...before, framedUser, worth, reframeKey, route, autoFrame: null };
   const content = own ?? rest;
   if (!content) return { memory, frame: null };
   const bounds = withMinSpan(content, spanOf(wish));
@@ -116,9 +127,13 @@ export function nextFrame(
       frame: { bounds: wider, durationMs },
     };
   }
+  // From the whole world there is no way that a person could follow.
+  const pace = (durationMs: number) => (before.worth > 0 ? durationMs : 0);
+  if (route.length > 0 && route !== before.route) {
+    return { memory, frame: { bounds: fitBounds(wish)!, durationMs: pace(ROUTE_MS) } };
+  }
   const isAsked = isNew || reframeKey !== before.reframeKey;
   const isBetter = worth > before.worth && !isMoved;
   if (!isAsked && !isBetter) return { memory, frame: null };
-  // From the whole world there is no way that a person could follow.
-  return { memory, frame: { bounds, durationMs: before.worth > 0 ? REFRAME_MS : 0 } };
+  return { memory, frame: { bounds, durationMs: pace(REFRAME_MS) } };
 }

@@ -1,11 +1,11 @@
 import { useMemo } from "react";
-import { TRAIL_LINE_WIDTH } from "@/geo/trailConstants";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { useMapHudInk } from "@/map/style/mapStyle";
-import { GeoJSONSource, Layer } from "@/platform/map";
+import { GeoJSONSource } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { pieceFilters, type Remainder, SOLID } from "./remainder";
+import { AHEAD, PASSED, pieceFilters, type Remainder, SOLID } from "./remainder";
 import type { TrailPiece } from "./trailPieces";
+import { WayLayer } from "./WayLayer";
 
 interface Props {
   pieces: readonly TrailPiece[];
@@ -13,9 +13,10 @@ interface Props {
   remainder: Remainder | null;
   /** The user goes another way. */
   isDimmed: boolean;
+  /** Along streets, on foot. */
+  isDotted: boolean;
 }
 
-const DASHES = [1.125, 1.875];
 const MUTED_OPACITY = 0.5;
 const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: [] };
 
@@ -23,8 +24,9 @@ const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: 
  * A trail, of which the way ahead shows over what lies behind. Its lines go to the map once: with the
  * user's steps only filters change, and the piece on which they are.
  */
-export function TrailLines({ pieces, remainder, isDimmed }: Props) {
+export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
   const { primary, onSurfaceVariant } = useM3Colors();
+  const backdrop = useBackdropColor();
   const ink = useMapHudInk();
   const data = useMemo(
     (): GeoJSON.FeatureCollection => ({
@@ -33,68 +35,45 @@ export function TrailLines({ pieces, remainder, isDimmed }: Props) {
     }),
     [pieces],
   );
-  const bright = { "line-color": primary, "line-width": TRAIL_LINE_WIDTH };
-  const muted = {
-    "line-color": ink?.secondary ?? onSurfaceVariant,
-    "line-width": TRAIL_LINE_WIDTH,
-    "line-opacity": MUTED_OPACITY,
-  };
   const { here, destination } = remainder ?? {};
   const filters = useMemo(() => pieceFilters(here, destination), [here, destination]);
-  const hasMuted = isDimmed || remainder !== null;
+  const muted = {
+    color: ink?.secondary ?? onSurfaceVariant,
+    opacity: MUTED_OPACITY,
+    isShown: isDimmed || remainder !== null,
+  };
+  const bright = { color: primary, casing: backdrop };
+  const kind = isDotted ? "dotted" : "solid";
   return (
     <>
       <GeoJSONSource id="pm-trail" data={data}>
-        {/* Of see-through lines the ends must not overlap. */}
-        <Layer
-          id="pm-trail-muted-line"
-          type="line"
-          beforeId={FIRST_LABEL_LAYER_ID}
-          filter={SOLID}
-          layout={{ "line-join": "round", visibility: shown(hasMuted) }}
-          paint={muted}
+        {/* A line hides what it lies on; between dots it would show. */}
+        <WayLayer
+          id="pm-trail-muted"
+          kind={kind}
+          filter={isDotted && !isDimmed ? filters.solidPassed : SOLID}
+          {...muted}
         />
-        <Layer
-          id="pm-trail-muted-dashed-line"
-          type="line"
-          beforeId={FIRST_LABEL_LAYER_ID}
-          filter={filters.dashedPassed}
-          layout={{ ...ROUND, visibility: shown(hasMuted) }}
-          paint={{ ...muted, "line-dasharray": DASHES }}
-        />
-        <Layer
-          id="pm-trail-line"
-          type="line"
-          beforeId={FIRST_LABEL_LAYER_ID}
+        <WayLayer id="pm-trail-muted" kind="dashed" filter={filters.dashedPassed} {...muted} />
+        <WayLayer
+          id="pm-trail"
+          kind={kind}
           filter={filters.solidAhead}
-          layout={{ ...ROUND, visibility: shown(!isDimmed) }}
-          paint={bright}
+          isShown={!isDimmed}
+          {...bright}
         />
-        <Layer
-          id="pm-trail-dashed-line"
-          type="line"
-          beforeId={FIRST_LABEL_LAYER_ID}
+        <WayLayer
+          id="pm-trail"
+          kind="dashed"
           filter={filters.dashedAhead}
-          layout={{ ...ROUND, visibility: shown(!isDimmed) }}
-          paint={{ ...bright, "line-dasharray": DASHES }}
+          isShown={!isDimmed}
+          {...bright}
         />
       </GeoJSONSource>
       <GeoJSONSource id="pm-trail-near" data={remainder?.near ?? EMPTY}>
-        <Layer
-          id="pm-trail-near-line"
-          type="line"
-          beforeId={FIRST_LABEL_LAYER_ID}
-          layout={ROUND}
-          paint={bright}
-        />
+        {isDotted && <WayLayer id="pm-trail-near-muted" kind={kind} filter={PASSED} {...muted} />}
+        <WayLayer id="pm-trail-near" kind={kind} filter={AHEAD} {...bright} />
       </GeoJSONSource>
     </>
   );
-}
-
-const ROUND = { "line-cap": "round", "line-join": "round" } as const;
-
-/** Every layer is there from the start: one that is added later would lie above the others. */
-function shown(isShown: boolean) {
-  return isShown ? "visible" : "none";
 }

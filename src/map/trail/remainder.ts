@@ -9,7 +9,7 @@ export interface Remainder {
   here: number;
   destination: TrailEnd;
   /**
-   * That piece, from the user on. The next one is with it: when the user comes to it, the trail's own
+   * That piece, cut at the user. The next one is with it: when the user comes to it, the trail's own
    * layers leave it out a moment before or after this one has changed.
    */
   near: GeoJSON.FeatureCollection;
@@ -27,13 +27,30 @@ export function remainderOf(
   const features = pieces.flatMap(({ piece, dashed, from, to, line, feature }) => {
     if (dashed || (piece !== here && piece !== next)) return [];
     if (piece === next) return [feature];
-    const [start, end] = toEnd ? [Math.max(from, at), to] : [from, Math.min(to, at)];
-    if (start >= end) return [];
-    const coordinates = toLine(cut(line, start, end));
-    return [{ ...feature, geometry: { type: "LineString" as const, coordinates } }];
+    const [behind, ahead] = toEnd ? [from, to] : [to, from];
+    const user = Math.min(Math.max(from, at), to);
+    return [
+      partOf(feature, line, ahead, user),
+      {
+        ...partOf(feature, line, behind, user),
+        id: `${feature.id} passed`,
+        properties: { passed: true },
+      },
+    ].filter(({ geometry }) => geometry.coordinates.length > 1);
   });
   return { here, destination, near: { type: "FeatureCollection", features } };
 }
+
+/** It ends at the user: dots, which are counted from its start, stay where they are. */
+function partOf(feature: GeoJSON.Feature, line: TrailPiece["line"], from: number, user: number) {
+  const places = from < user ? cut(line, from, user) : cut(line, user, from).toReversed();
+  const coordinates = from === user ? [] : toLine(places);
+  return { ...feature, geometry: { type: "LineString" as const, coordinates } };
+}
+
+/** Of the piece on which the user is. */
+export const PASSED: ExpressionSpecification = ["has", "passed"];
+export const AHEAD: ExpressionSpecification = ["!", PASSED];
 
 export const SOLID: ExpressionSpecification = ["!", ["get", "dashed"]];
 const DASHED: ExpressionSpecification = ["get", "dashed"];
@@ -44,13 +61,14 @@ const DASHED: ExpressionSpecification = ["get", "dashed"];
  */
 export function pieceFilters(here: number | undefined, destination: TrailEnd | undefined) {
   if (here === undefined) {
-    return { solidAhead: SOLID, dashedAhead: DASHED, dashedPassed: DASHED };
+    return { solidAhead: SOLID, solidPassed: SOLID, dashedAhead: DASHED, dashedPassed: DASHED };
   }
   const isHigher: ExpressionSpecification = [">", ["get", "piece"], here];
   const isLower: ExpressionSpecification = ["<", ["get", "piece"], here];
   const [ahead, passed] = destination === "end" ? [isHigher, isLower] : [isLower, isHigher];
   return {
     solidAhead: ["all", SOLID, ahead] as ExpressionSpecification,
+    solidPassed: ["all", SOLID, passed] as ExpressionSpecification,
     dashedAhead: ["all", DASHED, ["!", passed]] as ExpressionSpecification,
     dashedPassed: ["all", DASHED, passed] as ExpressionSpecification,
   };

@@ -1,8 +1,10 @@
 import type { LatLng } from "@/geo/types";
 import type { Trail } from "@/store/types";
+import { useMemo } from "react";
 import { connectorEnd } from "@/map/trail/connector";
 import { DottedLine } from "@/map/trail/DottedLine";
 import { remainderOf } from "@/map/trail/remainder";
+import { RouteLine } from "@/map/trail/RouteLine";
 import { TrailLines } from "@/map/trail/TrailLines";
 import { useTrailPieces } from "@/map/trail/useTrailPieces";
 import { useTrailSpot } from "@/map/trail/useTrailSpot";
@@ -34,21 +36,25 @@ export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
   const remainder =
     spot && routeDestination && !directMode ? remainderOf(pieces, spot, routeDestination) : null;
   const way = connectorEnd(connectorTo, { user, pin, trail: points, spot: spot?.point ?? null });
+  const connector = useMemo(() => (user && way ? [[way, user]] : null), [user, way]);
   return (
     <>
-      {user && way && <DottedLine id="pm-trail-connector" from={user} to={way} />}
+      {connector && <DottedLine id="pm-trail-connector" lines={connector} />}
       {pieces.length > 0 && (
         <TrailLines
           pieces={pieces}
           remainder={remainder}
           isDimmed={directMode && routeDestination !== null}
+          isDotted={props.trailLine === "dotted"}
         />
       )}
+      {props.route && <RouteLine route={props.route} user={user} pin={pin} />}
       <TrailMarks
         points={points}
         join={connectorTo === "join" && !directMode ? way : null}
         joinAt={props.joinAt}
         routeDestination={routeDestination}
+        endMarkerCategory={props.endMarkerCategory}
         showEndMarker={props.showEndMarker !== false && !isMember}
       />
     </>

@@ -99,16 +99,18 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
 });
 
 function useOverviewWish(
-  { trail, frameContent, fitContent, frameUser, ...props }: TrailMapViewProps,
+  { trail, route, frameContent, fitContent, frameUser, ...props }: TrailMapViewProps,
   pin: LatLng | null,
   user: LatLng | null,
 ): OverviewWish {
   const { autoFrame = false, autoFrameDetached = false, reframeKey } = props;
   const lines = trail?.points ?? NO_POINTS;
+  const way = route?.points ?? NO_POINTS;
   const auto = autoFrame && !autoFrameDetached;
   return useMemo(
     () => ({
       lines,
+      route: way,
       places: [pin, ...(frameContent ?? NO_POINTS)],
       user,
       more: fitContent ?? NO_POINTS,
@@ -116,7 +118,7 @@ function useOverviewWish(
       auto,
       reframeKey,
     }),
-    [lines, pin, frameContent, user, fitContent, frameUser, auto, reframeKey],
+    [lines, way, pin, frameContent, user, fitContent, frameUser, auto, reframeKey],
   );
 }
 

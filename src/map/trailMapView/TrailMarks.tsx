@@ -1,3 +1,4 @@
+import { View } from "react-native";
 import {
   TRAIL_END_ANCHOR,
   TRAIL_END_GLYPH,
@@ -5,6 +6,7 @@ import {
   TRAIL_START_GLYPH,
 } from "@/geo/trailConstants";
 import type { LatLng } from "@/geo/types";
+import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useMapHudInk } from "@/map/style/mapStyle";
 import { Marker } from "@/platform/map";
@@ -19,7 +21,10 @@ export function lngLat({ latitude, longitude }: LatLng): LngLat {
   return [longitude, latitude];
 }
 
-interface Props extends Pick<ContentProps, "joinAt" | "routeDestination" | "showEndMarker"> {
+interface Props extends Pick<
+  ContentProps,
+  "joinAt" | "routeDestination" | "showEndMarker" | "endMarkerCategory"
+> {
   points: readonly LatLng[];
   /** Where the user would come onto the trail; null for somebody who is on it. */
   join: LatLng | null;
@@ -32,6 +37,7 @@ export function TrailMarks({
   joinAt = "middle",
   routeDestination = null,
   showEndMarker = true,
+  endMarkerCategory,
 }: Props) {
   const colors = useM3Colors();
   const ink = useMapHudInk();
@@ -47,8 +53,18 @@ export function TrailMarks({
   return (
     <>
       {showEndMarker && (
-        <Marker id="pm-trail-end" lngLat={lngLat(end)} anchor={TRAIL_END_ANCHOR}>
-          <TrailMarkerGlyph glyph={TRAIL_END_GLYPH} {...look("end", trailEnd)} />
+        <Marker
+          id="pm-trail-end"
+          lngLat={lngLat(end)}
+          anchor={endMarkerCategory === undefined ? TRAIL_END_ANCHOR : "center"}
+        >
+          {endMarkerCategory === undefined ? (
+            <TrailMarkerGlyph glyph={TRAIL_END_GLYPH} {...look("end", trailEnd)} />
+          ) : (
+            <View style={{ opacity: look("end", trailEnd).opacity }}>
+              <PinCategoryChip category={endMarkerCategory} />
+            </View>
+          )}
         </Marker>
       )}
       <Marker id="pm-trail-start" lngLat={lngLat(start)} anchor={TRAIL_START_ANCHOR}>

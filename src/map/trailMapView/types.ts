@@ -5,6 +5,7 @@ import type { TrailEnd } from "@/geo/trailProjection";
 import type { LatLng } from "@/geo/types";
 import type { TravelMode } from "@/map/follow/routeSnap";
 import type { ConnectorTarget } from "@/map/trail/connector";
+import type { MapRouteOverlay } from "@/map/trail/RouteLine";
 import type { EdgeInsets, LngLat } from "@/platform/map/types";
 import type { Trail } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
@@ -39,6 +40,11 @@ export interface ContentProps {
   pinAvatarDimmed?: boolean;
   pinAccuracyM?: number | null | undefined;
   showEndMarker?: boolean;
+  /** Shows the trail's end as the badge of a category. */
+  endMarkerCategory?: string | undefined;
+  /** A trail that streets lead along on foot is dotted. */
+  trailLine?: "solid" | "dotted";
+  route?: MapRouteOverlay | null | undefined;
   /** Draws a dotted line from the user to there. */
   connectorTo?: ConnectorTarget | null;
   /** Where on the trail the user joins it. */

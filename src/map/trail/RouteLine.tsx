@@ -1,0 +1,83 @@
+import { useMemo } from "react";
+import { distanceBetween } from "@/geo/geodesy";
+import { toLine } from "@/geo/trailSmoothing";
+import type { LatLng } from "@/geo/types";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
+import { GeoJSONSource, Layer } from "@/platform/map";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { DottedLine } from "./DottedLine";
+
+/** A way that directions lead, in the order of travel. */
+export interface MapRouteOverlay {
+  points: readonly LatLng[];
+  style: "solid" | "dotted";
+}
+
+/** Who is nearer than that to a route is as good as on it. */
+const LEG_MIN_M = 15;
+const ROUND = { "line-cap": "round", "line-join": "round" } as const;
+
+interface Props {
+  route: MapRouteOverlay;
+  user: LatLng | null;
+  pin: LatLng | null;
+}
+
+/** A route, with the open ground from the user to it and from it to the pin. */
+export function RouteLine({ route: { points, style }, user, pin }: Props) {
+  const legs = useMemo(() => routeLegs(points, user, pin), [points, user, pin]);
+  const way = useMemo(() => [points], [points]);
+  if (points.length < 2) return null;
+  return (
+    <>
+      {legs.length > 0 && <DottedLine id="pm-route-connector" lines={legs} />}
+      {style === "dotted" ? (
+        <DottedLine key="dotted" id="pm-route" lines={way} />
+      ) : (
+        <SolidRoute key="solid" points={points} />
+      )}
+    </>
+  );
+}
+
+export function routeLegs(
+  points: readonly LatLng[],
+  user: LatLng | null,
+  pin: LatLng | null,
+): LatLng[][] {
+  const ends = [
+    [points[0], user],
+    [points.at(-1), pin],
+  ] as const;
+  return ends.flatMap(([end, place]) =>
+    end && place && distanceBetween(end, place) >= LEG_MIN_M ? [[end, place]] : [],
+  );
+}
+
+function SolidRoute({ points }: Pick<MapRouteOverlay, "points">) {
+  const { primary } = useM3Colors();
+  const backdrop = useBackdropColor();
+  const data = useMemo(
+    (): GeoJSON.LineString => ({ type: "LineString", coordinates: toLine(points) }),
+    [points],
+  );
+  return (
+    <GeoJSONSource id="pm-route" data={data}>
+      <Layer
+        id="pm-route-casing"
+        type="line"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        layout={ROUND}
+        paint={{ "line-color": backdrop, "line-width": 8 }}
+      />
+      <Layer
+        id="pm-route-line-solid"
+        type="line"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        layout={ROUND}
+        paint={{ "line-color": primary, "line-width": 5 }}
+      />
+    </GeoJSONSource>
+  );
+}

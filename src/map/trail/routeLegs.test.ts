@@ -1,0 +1,14 @@
+import { expect, test } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { routeLegs } from "./RouteLine";
+
+test("open ground before and after a route shows from 15 m on", () => {
+  const [first, last] = [
+    { latitude: 47, longitude: 8 },
+    { latitude: 47.01, longitude: 8 },
+  ];
+  const off = (point: typeof first, distanceM: number) =>
+    destinationPoint(point.latitude, point.longitude, 90, distanceM);
+  const user = off(first, 15.1);
+  expect(routeLegs([first, last], user, off(last, 14.9))).toEqual([[first, user]]);
+});
