@@ -90,7 +90,14 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
 function PinQuestion({ message, pinName }: { message: string; pinName: string }) {
   const colors = useM3Colors();
   return (
-    <Text style={{ color: colors.onSurfaceVariant, fontSize: 14, lineHeight: 20 }}>
+    <Text
+      style={{
+        color: colors.onSurfaceVariant,
+        fontFamily: Fonts.regular,
+        fontSize: 14,
+        lineHeight: 20,
+      }}
+    >
       {`${message}\n`}
       <Text
         style={{

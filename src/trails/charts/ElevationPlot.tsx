@@ -7,12 +7,11 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import type { Columns, YRange } from "@/trails/elevation/chartRange";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
 import { Text } from "@/ui/text/Text";
-import { buildElevationPaths, columnX, columnY, PLOT_INSET_PX } from "./elevationPaths";
+import { buildElevationPaths, columnY, PLOT_INSET_PX } from "./elevationPaths";
+import { LABEL_HEIGHT_PX, labelPlace } from "./labelPlace";
 
 const LINE_WIDTH = 2;
 const FILL_TOP_OPACITY = 0.24;
-const LABEL_INSET = 8.8;
-const LABEL_HEIGHT = 15;
 const DOT = 10;
 
 export interface PlotData {
@@ -49,6 +48,7 @@ export function ElevationPlot({
   const size = { width, height, mirrored: IS_RTL };
   const { line, area } = buildElevationPaths(columns, range, size);
   const heightM = read === null ? null : (columns[read] ?? null);
+  const readPx = ((read ?? 0) / (columns.length - 1)) * width;
 
   function report(column: number | null) {
     if (column === read) return;
@@ -59,6 +59,8 @@ export function ElevationPlot({
     const share = Math.min(1, Math.max(0, nativeEvent.locationX / width));
     report(Math.round((IS_RTL ? 1 - share : share) * (columns.length - 1)));
   }
+  const place = (end: "top" | "bottom", text: string) =>
+    labelPlace(end, text, { columns, range, width, height });
   const label = [styles.label, { color: colors.onSurfaceVariant }];
   return (
     <SheetGestureArea blockSheetScroll={false}>
@@ -90,23 +92,33 @@ export function ElevationPlot({
               />
             )}
           </Svg>
-          <Text style={[label, { top: PLOT_INSET_PX - LABEL_HEIGHT / 2 }]}>{topLabel}</Text>
-          <Text style={[label, { top: height - PLOT_INSET_PX - LABEL_HEIGHT / 2 }]}>
+          <Text
+            style={[
+              label,
+              { start: place("top", topLabel), top: PLOT_INSET_PX - LABEL_HEIGHT_PX / 2 },
+            ]}
+          >
+            {topLabel}
+          </Text>
+          <Text
+            style={[
+              label,
+              {
+                start: place("bottom", bottomLabel),
+                top: height - PLOT_INSET_PX - LABEL_HEIGHT_PX / 2,
+              },
+            ]}
+          >
             {bottomLabel}
           </Text>
           {read !== null && heightM !== null && (
             <>
-              <View
-                style={[
-                  styles.hair,
-                  { left: columnX(read, columns.length, size), backgroundColor: colors.outline },
-                ]}
-              />
+              <View style={[styles.hair, { start: readPx, backgroundColor: colors.outline }]} />
               <View
                 style={[
                   styles.dot,
                   {
-                    left: columnX(read, columns.length, size) - DOT / 2,
+                    start: readPx - DOT / 2,
                     top: columnY(heightM, range, height) - DOT / 2,
                     backgroundColor: colors.primary,
                     borderColor: colors.surface,
@@ -126,10 +138,9 @@ const styles = StyleSheet.create({
   drawing: { ...StyleSheet.absoluteFill, pointerEvents: "none" },
   label: {
     position: "absolute",
-    left: LABEL_INSET,
     fontFamily: Fonts.medium,
     fontSize: 11,
-    lineHeight: LABEL_HEIGHT,
+    lineHeight: LABEL_HEIGHT_PX,
   },
   hair: { position: "absolute", top: 0, bottom: 0, width: StyleSheet.hairlineWidth },
   dot: { position: "absolute", width: DOT, height: DOT, borderRadius: DOT / 2, borderWidth: 2 },

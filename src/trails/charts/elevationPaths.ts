@@ -10,7 +10,7 @@ interface PlotSize {
   mirrored: boolean;
 }
 
-export function columnX(index: number, count: number, { width, mirrored }: PlotSize): number {
+function columnX(index: number, count: number, { width, mirrored }: PlotSize): number {
   const x = count === 1 ? width / 2 : (index / (count - 1)) * width;
   return mirrored ? width - x : x;
 }

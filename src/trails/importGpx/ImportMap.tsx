@@ -43,6 +43,7 @@ export function ImportMap({ entry }: { entry: GpxImportListItem | undefined }) {
         pin={pin ?? null}
         userLocation={null}
         reframeKey={entry?.key}
+        pictureLabel={entry?.item.name}
       />
     </View>
   );
