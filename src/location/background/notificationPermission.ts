@@ -4,10 +4,13 @@ import { useAppStore } from "@/store/appStore";
 /** One question in each process: whoever has said no is not asked at every start of a recording. */
 let wasAsked = false;
 
-/** Whether a notification may be shown; the work it tells of goes on without. */
-export async function ensureNotificationPermission(): Promise<boolean> {
-  if (await areNotificationsAllowed()) return true;
-  if (wasAsked) return false;
+/** The user has said no before the phone's own question came. */
+export function declineNotifications(): void {
+  wasAsked = true;
+}
+
+/** Opens the phone's question, if it still comes; the work that a notification tells of goes on without. */
+export async function askForNotifications(): Promise<boolean> {
   wasAsked = true;
   useAppStore.getState().setNotificationPermissionAsked(true);
   try {
@@ -16,4 +19,10 @@ export async function ensureNotificationPermission(): Promise<boolean> {
     console.warn("[notifications] permission request failed:", error);
     return false;
   }
+}
+
+/** Whether a notification may be shown; who has not been asked yet is asked now. */
+export async function ensureNotificationPermission(): Promise<boolean> {
+  if (await areNotificationsAllowed()) return true;
+  return wasAsked ? false : askForNotifications();
 }

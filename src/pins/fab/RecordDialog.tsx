@@ -23,7 +23,7 @@ export function RecordDialog({ flow }: { flow: Flow }) {
 
 function useContent(flow: Flow, question: Flow["question"]): DialogContent | null {
   const t = useT();
-  const { close, start, chooseStart } = flow;
+  const { close, start } = flow;
   if (!question) return null;
   const cancel = { label: t("common.cancel"), onPress: close };
   switch (question.kind) {
@@ -58,7 +58,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
         title: t("trail.notifPermTitle"),
         message: t("trail.notifPermMessage"),
         actions: [
-          { label: t("common.notNow"), onPress: chooseStart },
+          { label: t("common.notNow"), onPress: flow.recordQuietly },
           { label: t("trail.bgPermContinue"), onPress: flow.allowNotifications },
         ],
       };

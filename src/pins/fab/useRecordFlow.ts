@@ -1,10 +1,14 @@
 import { useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
+import {
+  declineNotifications,
+  askForNotifications,
+} from "@/location/background/notificationPermission";
 import { accuracyNowM } from "@/location/standpoint";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
-import { areNotificationsAllowed, requestNotifications } from "@/platform/notifications";
+import { areNotificationsAllowed } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { chooseTrailStart, type TrailStart } from "./trailStart";
@@ -83,7 +87,12 @@ export function useRecordFlow() {
   }
 
   async function allowNotifications(): Promise<void> {
-    await requestNotifications().catch(() => {});
+    await askForNotifications();
+    chooseStart();
+  }
+
+  function recordQuietly(): void {
+    declineNotifications();
     chooseStart();
   }
 
@@ -92,5 +101,5 @@ export function useRecordFlow() {
     chooseStart();
   }
 
-  return { question, close, start, chooseStart, press, allowNotifications, understandPage };
+  return { question, close, start, press, allowNotifications, recordQuietly, understandPage };
 }

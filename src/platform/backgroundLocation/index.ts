@@ -33,7 +33,8 @@ export const startLocationTask: BackgroundLocation["startLocationTask"] = (task,
     foregroundService: {
       notificationTitle: updates.notification.title,
       notificationBody: updates.notification.body,
-      killServiceOnDestroy: true,
+      // Who wipes the app off the list of open ones has not ended the walk.
+      killServiceOnDestroy: false,
     },
   });
 

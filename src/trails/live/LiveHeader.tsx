@@ -2,12 +2,19 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trailConstants";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { RecordingPill } from "@/trails/recording/RecordingPill";
 import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
+import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { Text } from "@/ui/text/Text";
+import { CaptureLines } from "./CaptureDetails";
+
+const TOP_PX = 12;
+const PILL_HEIGHT = 40;
 
 /** How far the walk has come, over the map; touches go through it. */
 export function LiveHeader() {
@@ -15,10 +22,39 @@ export function LiveHeader() {
   const settlingSince = useAppStore((state) =>
     state.recordingOriginProvisional ? state.recordingStartedAt : null,
   );
+  const showsRule = useAppStore((state) => state.devShowTrailPointRings);
   return (
-    <View style={[styles.column, { top: top + 12 }]}>
-      <RecordingPill />
-      {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
+    <>
+      <SignalQuality />
+      <View style={[styles.column, { top: top + TOP_PX }]}>
+        <RecordingPill />
+        {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
+        {settlingSince === null && showsRule && <CaptureLines />}
+      </View>
+    </>
+  );
+}
+
+/** Beside the header, for those who want to see it. */
+function SignalQuality() {
+  const colors = useM3Colors();
+  const { top, left, right } = useSafeAreaInsets();
+  const isShown = useAppStore((state) => state.showGpsQuality && state.sharedUserLocation !== null);
+  const { userAccuracyM } = useTrailMapUserLocation();
+  if (!isShown) return null;
+  return (
+    <View
+      style={[
+        styles.card,
+        styles.quality,
+        {
+          top: top + TOP_PX,
+          start: 16 + (IS_RTL ? right : left),
+          backgroundColor: colors.surfaceContainerHigh,
+        },
+      ]}
+    >
+      <GpsQualityIndicator accuracy={userAccuracyM} colors={colors} />
     </View>
   );
 }
@@ -65,6 +101,13 @@ const styles = StyleSheet.create({
     pointerEvents: "none",
   },
   card: { borderRadius: 16, paddingHorizontal: 12 },
+  quality: {
+    position: "absolute",
+    height: PILL_HEIGHT,
+    borderRadius: PILL_HEIGHT / 2,
+    justifyContent: "center",
+    pointerEvents: "none",
+  },
   count: { paddingVertical: 4 },
   wait: { width: 240, paddingVertical: 10, gap: 8 },
   text: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18, textAlign: "center" },

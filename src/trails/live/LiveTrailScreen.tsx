@@ -10,11 +10,13 @@ import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { keepAwake } from "@/platform/keepAwake";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
+import { PointAccuracies } from "./CaptureDetails";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
@@ -70,6 +72,7 @@ export function LiveTrailScreen() {
   const { width, height } = useWindowDimensions();
   const isLow = height < LOW_PX;
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const showsAccuracies = useAppStore((state) => state.devShowTrailPointRings);
   const trail = useLiveTrail();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   const camera = useMapCamera(userLocation);
@@ -106,7 +109,9 @@ export function LiveTrailScreen() {
             autoFrame
             autoFrameDetached={isFrameLeft}
             onAutoFrameDetach={() => setFrameLeft(true)}
-          />
+          >
+            {showsAccuracies && <PointAccuracies />}
+          </TrailMapView>
           <LiveHeader />
           <MapRail
             compass={camera.rail.compass}
@@ -131,6 +136,8 @@ export function LiveTrailScreen() {
         <OutlinedButton
           icon="circle-stop"
           label={t("trail.stopAndSave")}
+          fontSize={16}
+          fontFamily={Fonts.semiBold}
           backgroundColor={colors.surfaceContainerHigh}
           onPress={() => setStopping(true)}
         />

@@ -1,0 +1,22 @@
+import { expect, test, vi } from "vitest";
+
+const request = vi.fn(async () => "denied");
+vi.mock("@/platform/notifications", () => ({
+  areNotificationsAllowed: async () => false,
+  requestNotifications: request,
+}));
+
+test("nobody is asked twice by a recording, and who has said no is not asked by the phone", async () => {
+  const first = await import("./notificationPermission");
+  await expect(first.ensureNotificationPermission()).resolves.toBe(false);
+  await first.ensureNotificationPermission();
+  expect(request).toHaveBeenCalledTimes(1);
+
+  vi.resetModules();
+  const second = await import("./notificationPermission");
+  second.declineNotifications();
+  await second.ensureNotificationPermission();
+  expect(request).toHaveBeenCalledTimes(1);
+  await second.askForNotifications();
+  expect(request).toHaveBeenCalledTimes(2);
+});
