@@ -40,6 +40,7 @@ export function HomePinList({ query, mode, ...list }: Props) {
   const pins = pinsOfMode({ pins: allPins, trails, trailsTab }, mode);
   const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
+  const isPositionOld = useAppStore((state) => state.locationLockFailed);
   const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
   const sortMode = effectiveSortMode(
     useAppStore((state) => state.pinSortMode),
@@ -70,6 +71,7 @@ export function HomePinList({ query, mode, ...list }: Props) {
         trails={trails}
         tallTrailRows={mode === "trails"}
         userLocation={userLocation}
+        isPositionOld={isPositionOld}
         nearbyThresholdM={nearbyThresholdM}
         favoritesCollapsed={favoritesCollapsed && !isFiltering}
         onToggleGroupCollapsed={isFiltering ? undefined : toggleCollapsed}

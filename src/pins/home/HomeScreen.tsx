@@ -10,6 +10,7 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
@@ -95,6 +96,8 @@ export function HomeScreen() {
             onPinSwipeDelete={trash.trash}
             onPinSwipeFavorite={toggleFavorite}
           />
+          {/* A banner that comes or goes moves the list: a finger on its way meant another row. */}
+          <DoubleTapShield key={status.banners.map(({ key }) => key).join()} />
         </View>
       </SafeAreaView>
       <BottomFade />

@@ -30,6 +30,8 @@ export interface PinListProps extends RowHandlers {
   /** Names how the pins were sorted and chosen: another arrangement is read from its top. */
   arrangement?: string;
   userLocation: LatLng | null;
+  /** No signal tells whether the user is still there. */
+  isPositionOld?: boolean;
   selectedPinId?: string | null;
   /** Given: the pins are shown in their groups. */
   groups?: readonly PinGroup[];
@@ -69,6 +71,7 @@ export function PinList({
   pins,
   arrangement,
   userLocation,
+  isPositionOld = false,
   selectedPinId = null,
   groups = NO_GROUPS,
   favoritesCollapsed = false,
@@ -128,6 +131,7 @@ export function PinList({
         metrics,
         tall,
         position,
+        isPositionOld,
         listWidth,
         units,
         nearbyThresholdM,

@@ -47,7 +47,9 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
           )
         )}
       </View>
-      <RowReadout distances={distances} textScale={textScale} />
+      <View style={list.isPositionOld && distances && styles.old}>
+        <RowReadout distances={distances} textScale={textScale} />
+      </View>
     </View>
   );
 }
@@ -55,4 +57,5 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: "row", alignItems: "center" },
   texts: { flex: 1 },
+  old: { opacity: 0.6 },
 });

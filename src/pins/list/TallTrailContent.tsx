@@ -28,7 +28,7 @@ interface Props {
 export function TallTrailContent({ pin, trail, chart, distances }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { metrics, tall, units } = useList();
+  const { metrics, tall, units, isPositionOld } = useList();
   const { rowScale, textScale } = metrics;
   const { distanceM, durationMs, steps } = trailFigures(trail);
   const shown = chart.kind === "chart" ? chart : null;
@@ -62,6 +62,7 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
               color={resolveBrandColors(colors).trailStart}
               {...(distances?.start ?? { value: t("home.noGps"), valueColor: colors.outline })}
               emphasized={distances?.start?.unit === ""}
+              {...(isPositionOld && { valueColor: colors.outline })}
               textScale={textScale}
             />
           </StatGrid>

@@ -1,0 +1,77 @@
+import type { LocationFix } from "@/platform/location/types";
+import { changesBetween } from "@/store/changes";
+import { wholeBatch } from "@/store/entries";
+import { defaultFields, type StateFields } from "@/store/fields";
+import { captureFixes } from "@/trails/recording/captureFixes";
+import { makeRoom } from "@/trails/recording/makeRoom";
+import type { Figure } from "./lib/figures.ts";
+
+const HOUR_S = 3600;
+const PART_S = 600;
+/** As often as a growing recording is written. */
+const SAVE_S = 5;
+const RUNS = 9;
+
+/** Somebody on a bicycle: each second brings a new point. */
+const fixAt = (second: number): LocationFix => ({
+  coords: {
+    latitude: 47 + second / 13_000,
+    longitude: 8 + Math.sin(second / 90) / 200,
+    accuracy: 4,
+  },
+  timestamp: 1_700_000_000_000 + second * 1000,
+});
+
+interface Part {
+  ms: number;
+  bytes: number;
+}
+
+/** What writing the points costs, ten minutes for ten minutes. */
+function recordAnHour(): { parts: Part[]; points: StateFields["recordingPoints"] } {
+  const parts = Array.from({ length: HOUR_S / PART_S }, (): Part => ({ ms: 0, bytes: 0 }));
+  const start = fixAt(0).timestamp;
+  let state: StateFields = { ...defaultFields(), recordingStartedAt: start };
+  let stored = state;
+  for (let second = 0; second < HOUR_S; second++) {
+    const part = parts[Math.floor(second / PART_S)]!;
+    const fix = fixAt(second);
+    const { recordingPoints: points, recordingOriginProvisional: provisional } = state;
+    const recording = { points, provisional, startedAt: start, intervalM: state.trailIntervalM };
+    const capture = captureFixes(recording, [fix], fix.timestamp);
+    if (capture) {
+      const recordingPoints = makeRoom(capture.points, state.trailIntervalM);
+      state = { ...state, recordingPoints, recordingOriginProvisional: capture.provisional };
+    }
+    if (second % SAVE_S === SAVE_S - 1) {
+      const begin = performance.now();
+      const changes = changesBetween(stored, state) ?? {};
+      const { put } = wholeBatch(second, state, changes, false);
+      part.bytes += put.flat().join("").length;
+      part.ms += performance.now() - begin;
+      stored = state;
+    }
+  }
+  return { parts, points: state.recordingPoints };
+}
+
+export default async function bench(): Promise<Figure[]> {
+  const runs = Array.from({ length: RUNS }, recordAnHour);
+  const quickest = (part: number) => Math.min(...runs.map(({ parts }) => parts.at(part)!.ms));
+  const { parts, points } = runs[0]!;
+  const written = parts.reduce((sum, { bytes }) => sum + bytes, 0);
+  return [
+    {
+      name: `written in an hour's recording, against its ${points.length} points as one text`,
+      value: written / JSON.stringify(points).length,
+      goal: 1.2,
+      note: `${(written / 1000).toFixed(0)} KB`,
+    },
+    {
+      name: "the last ten minutes of that hour, against its first ten",
+      value: quickest(-1) / quickest(0),
+      goal: 2,
+      note: `${quickest(-1).toFixed(1)} ms for ${PART_S} points`,
+    },
+  ];
+}
