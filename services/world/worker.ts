@@ -2,11 +2,12 @@ import { parentPort } from "node:worker_threads";
 import { elevation } from "../elevation.ts";
 import { firstAnswer } from "../firstAnswer.ts";
 import { routes } from "../routes/service.ts";
+import { placeNames } from "../search/placeNames.ts";
 import { placeSearch } from "../search/placeSearch.ts";
 import { terrain, tiles } from "../tiles/service.ts";
 
 /** What needs the made-up world; it takes much memory, and is read here only. */
-const SERVICES = [tiles, terrain, elevation, placeSearch, routes];
+const SERVICES = [tiles, terrain, elevation, placeSearch, placeNames, routes];
 
 export type Question = { id: number; url: string; init: RequestInit };
 

@@ -18,6 +18,13 @@ export const ELEVATION_API_URL = serviceUrl(process.env.EXPO_PUBLIC_ELEVATION_AP
 export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
 /** The local stand-in makes its weather up: whoever shows it says so. */
 export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
+/** Where its provider names its sources, for weather that comes without such a link of its own. */
+export const WEATHER_CREDITS_URL =
+  process.env.EXPO_PUBLIC_WEATHER_CREDITS_URL ||
+  "https://weatherkit.apple.com/legal-attribution.html?languageCode=en";
+
+/** What names places in a browser, a Nominatim server, without its path "/reverse". */
+export const GEOCODER_URL = serviceUrl(process.env.EXPO_PUBLIC_GEOCODER_URL);
 
 /** The directions service, without its path "/route". */
 export const DIRECTIONS_API_URL = serviceUrl(process.env.EXPO_PUBLIC_DIRECTIONS_API_URL);

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
+import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -8,12 +9,14 @@ import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Text } from "@/ui/text/Text";
 import { refreshWeather } from "@/weather/refresh";
 import { FocusContext } from "@/weather/strip/FocusContext";
 import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weather/useWeather";
 import { upcomingHours } from "@/weather/vocabulary";
+import { usePlaceName } from "./usePlaceName";
 import { HourSlider } from "./HourSlider";
 import { WeatherCards } from "./WeatherCards";
 import { whyNoWeather } from "./whyNoWeather";
@@ -56,15 +59,27 @@ function Weather() {
   const hours = useMemo(() => (weather ? upcomingHours(weather.hourly, now) : []), [weather, now]);
   return (
     <FocusContext value={focus}>
-      <Header fetchedAt={weather && stale ? weather.fetchedAt : null} now={now} />
+      <Header
+        location={location}
+        fetchedAt={weather && stale ? weather.fetchedAt : null}
+        now={now}
+      />
       <WeatherCards {...{ weather, stale, location, now }} reason={reason && t(reason)} />
       {hours.length >= FEWEST_TO_SLIDE && <HourSlider hours={hours} focus={focus} />}
     </FocusContext>
   );
 }
 
-function Header({ fetchedAt, now }: { fetchedAt: number | null; now: number }) {
+interface HeaderProps {
+  location: LatLng | null;
+  /** Of weather that has aged. */
+  fetchedAt: number | null;
+  now: number;
+}
+
+function Header({ location, fetchedAt, now }: HeaderProps) {
   const t = useT();
+  const placeName = usePlaceName(location);
   const colors = useM3Colors();
   const small = [styles.small, { color: colors.onSurfaceVariant }];
   return (
@@ -73,6 +88,14 @@ function Header({ fetchedAt, now }: { fetchedAt: number | null; now: number }) {
         <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
           {t("compass.weatherSheetTitle")}
         </Text>
+        {placeName && (
+          <View style={styles.place}>
+            <FaIcon name="location-dot" size={14} color={colors.onSurfaceVariant} solid />
+            <Text numberOfLines={1} style={[styles.placeName, { color: colors.onSurfaceVariant }]}>
+              {placeName}
+            </Text>
+          </View>
+        )}
         {IS_WEATHER_SAMPLE && <Text style={small}>{t("weatherCard.sample")}</Text>}
       </View>
       {fetchedAt !== null && (
@@ -88,6 +111,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: "row", gap: 12, marginBottom: 20 },
   titles: { flex: 1 },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  place: { flexDirection: "row", alignItems: "center", gap: 5 },
+  placeName: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 18 },
   small: { fontFamily: Fonts.medium, fontSize: 12, lineHeight: 16 },
   age: { marginTop: 6 },
 });

@@ -1,0 +1,37 @@
+import { GEOCODER_URL } from "@/platform/buildSettings";
+import { withinLimits } from "@/platform/network";
+import type { PlaceAddress } from "./types";
+
+const TIMEOUT_MS = 8000;
+/** Asks for the town, not for the house. */
+const ZOOM = "10";
+
+/** Browsers know no addresses: a service names the place, in the language that the browser asks for. */
+export async function addressAt(latitude: number, longitude: number): Promise<PlaceAddress | null> {
+  if (!GEOCODER_URL) return null;
+  const query = new URLSearchParams({
+    format: "jsonv2",
+    zoom: ZOOM,
+    lat: String(latitude),
+    lon: String(longitude),
+    "accept-language": navigator.language,
+  });
+  const reply: unknown = await withinLimits({ timeoutMs: TIMEOUT_MS }, async (signal) => {
+    const response = await fetch(`${GEOCODER_URL}/reverse?${query}`, { signal });
+    if (!response.ok) throw new Error(`The geocoder answered ${response.status}`);
+    return response.json();
+  });
+  const { address } = Object(reply) as { address?: unknown };
+  const { city, town, village, county, state, country } = Object(address) as Record<
+    string,
+    unknown
+  >;
+  const text = (...values: unknown[]) =>
+    values.find((value) => typeof value === "string") as string;
+  return {
+    city: text(city, town, village),
+    subregion: text(county),
+    region: text(state),
+    country: text(country),
+  };
+}
