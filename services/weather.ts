@@ -24,7 +24,7 @@ const SAMPLES: Record<string, (weather: object, now: number) => Response | Promi
       alerts: [
         {
           id: `gale-${Math.floor(now / DAY_MS)}`,
-          name: "Gale warning above 2000 m",
+          name: "Gale warning above 2000\u00a0m",
           severity: "severe",
           source: "Sample",
           expiresAt: (Math.floor(now / (6 * HOUR_MS)) + 2) * 6 * HOUR_MS,

@@ -49,7 +49,7 @@ export function MapScreen() {
   const center = useRef<LngLat | null>(null);
   const [size, setSize] = useState<ViewSize | null>(null);
   const [isMenuOpen, setMenuOpen] = useState(false);
-  const [railBottom, setRailBottom] = useState(0);
+  const [rail, setRail] = useState({ x: 0, y: 0, width: 0, height: 0 });
   const window = { height: useWindowDimensions().height, bottomInset: useSafeAreaInsets().bottom };
   const framePadding = useFramePadding();
 
@@ -114,17 +114,17 @@ export function MapScreen() {
           </TrailMapView>
         )}
       </View>
-      <MapWeather isFocused={isFocused} hidden={isPicking} />
+      <MapWeather isFocused={isFocused} hidden={isPicking} width={size?.width ?? 0} rail={rail} />
       <MapRail
         {...camera.rail}
         hidden={isMenuOpen}
-        onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
+        onLayout={({ nativeEvent: { layout } }) => setRail(layout)}
       >
         <PinFilterControl />
       </MapRail>
       <MapCameraControls
         {...camera.controls}
-        {...sidePlace({ ...window, railBottom, room: 0 })}
+        {...sidePlace({ ...window, railBottom: rail.y + rail.height, room: 0 })}
         showModeSwitch={!isPicking}
         hidden={isMenuOpen}
       />

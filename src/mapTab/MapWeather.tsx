@@ -2,33 +2,44 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { IS_RTL } from "@/i18n/direction";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { EMPTY_FRAME, frameOf, type ObstacleFrame } from "@/ui/status/pillPlacement";
 import { useWeatherRefresh } from "@/weather/useWeather";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { WeatherChip } from "@/weather/WeatherChip";
+import { MapWeatherAlerts } from "./MapWeatherAlerts";
 
 interface Props {
   isFocused: boolean;
   hidden: boolean;
+  /** Of the map. */
+  width: number;
+  /** The controls at its other side. */
+  rail: ObstacleFrame;
 }
 
-/** The weather in the corner of the map, and its sheet. */
-export function MapWeather({ isFocused, hidden }: Props) {
+/** The weather in the corner of the map, its sheet, and what it warns of. */
+export function MapWeather({ isFocused, hidden, width, rail }: Props) {
   const isOn = useAppStore((state) => state.showWeather);
   useWeatherRefresh(isFocused && isOn);
   const [isOpen, setOpen] = useState(false);
-  const { top, left } = useSafeAreaInsets();
+  const [chip, setChip] = useState(EMPTY_FRAME);
+  const insets = useSafeAreaInsets();
+  const top = insets.top + MAP_TOP_CONTROL_INSET;
+  const start = 16 + (IS_RTL ? insets.right : insets.left);
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   if (!isOn) return null;
   return (
     <>
       <Animated.View
         {...visibility}
-        style={[styles.corner, { top: top + MAP_TOP_CONTROL_INSET, left: left + 16 }, fade]}
+        onLayout={(event) => setChip(frameOf(event))}
+        style={[styles.corner, { top, start }, fade]}
       >
         <WeatherChip
           onPress={() => {
@@ -37,6 +48,7 @@ export function MapWeather({ isFocused, hidden }: Props) {
           }}
         />
       </Animated.View>
+      <MapWeatherAlerts top={top} containerWidth={width} obstacles={[chip, rail]} hidden={hidden} />
       <WeatherSheet visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );

@@ -1,13 +1,16 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
-import type { WeatherHour } from "@/store/types";
+import type { Translate } from "@/i18n";
+import type { WeatherAlert, WeatherHour } from "@/store/types";
 import { weather as localService } from "../../services/weather";
+import { alertIssues } from "./alertIssue";
 import { formatHourLabel, formatTemperature } from "./format";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
 import { recordWeatherExchange, reportFields, weatherExchanges } from "./service/exchanges";
 import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { readReply } from "./service/readReply";
+import { formatPlaceName } from "./sheet/placeName";
 import { whyNoWeather } from "./sheet/whyNoWeather";
 import { shownWeather } from "./useWeather";
 import { placeOfHour, pressureTendency } from "./vocabulary";
@@ -213,4 +216,47 @@ test("the pressure's tendency is that of the next three hours", () => {
   }));
   expect(pressureTendency(series)).toBe("falling");
   expect(pressureTendency(series.slice(0, 1))).toBeNull();
+});
+
+test("a place is told from others of its name", () => {
+  const names = [
+    { city: "Bergen", region: "Vestland", country: "Norway" },
+    { city: "Berlin", region: "Berlin", country: "Germany" },
+    { region: "Bavaria", country: "Germany" },
+    { city: "Monaco", region: "", country: "Monaco" },
+    { city: null, country: "Fiji" },
+    {},
+  ].map(formatPlaceName);
+  expect(names).toEqual([
+    "Bergen, Vestland",
+    "Berlin, Germany",
+    "Bavaria, Germany",
+    "Monaco",
+    "Fiji",
+    null,
+  ]);
+});
+
+test("an alert says how long it holds, and how many more there are", () => {
+  const t = ((key: string, values: object) =>
+    [key, ...Object.values(values)].join(" ")) as Translate;
+  const now = new Date(2026, 0, 1, 12).getTime();
+  const alert = (id: string, hours: number | null): WeatherAlert => ({
+    id,
+    name: "Gale",
+    severity: "severe",
+    source: null,
+    expiresAt: hours && now + hours * HOUR_MS,
+    detailsURL: null,
+  });
+  const messages = (...alerts: WeatherAlert[]) =>
+    alertIssues(alerts, now, t, "en-GB").map(({ key, message }) => [key, message]);
+  expect(messages(alert("a", 2), alert("b", 3))).toEqual([
+    ["weatherAlert:a", "Gale · weatherAlert.until 14:00 · weatherAlert.more 1"],
+  ]);
+  expect(messages(alert("é/?", 26))).toEqual([
+    ["weatherAlert:é/?", "Gale · weatherAlert.until Fri 14:00"],
+  ]);
+  expect(messages(alert("c", null))).toEqual([["weatherAlert:c", "Gale"]]);
+  expect(messages()).toEqual([]);
 });

@@ -23,7 +23,7 @@ export function CardFigure({ children, color, icon, unit }: LineProps & { unit?:
       >
         {children}
         {unit ? (
-          <Text allowFontScaling={false} style={[styles.unit, { color: colors.outline }]}>
+          <Text allowFontScaling={false} style={[styles.unit, { color: colors.onSurfaceVariant }]}>
             {` ${unit}`}
           </Text>
         ) : null}

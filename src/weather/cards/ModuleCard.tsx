@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -17,7 +18,7 @@ interface Props {
   label: string;
   /** Shares of the width, one for each column. */
   split: readonly number[];
-  /** The last column runs to the card's edge. */
+  /** The last column runs to the card's edge, unless its hours begin there. */
   bleeds?: boolean;
   height?: number;
   /** Columns, side by side. */
@@ -38,7 +39,7 @@ export function ModuleCard({
       accessible
       role="img"
       aria-label={label}
-      style={[styles.card, { height, backgroundColor }, bleeds && styles.bleeding]}
+      style={[styles.card, { height, backgroundColor }, bleeds && !IS_RTL && styles.bleeding]}
     >
       {Children.toArray(children).map((column, i) => (
         <View key={i} style={[i === 0 && styles.texts, { flex: split[i] }]}>

@@ -20,6 +20,8 @@ import { useFocusedHour } from "./FocusContext";
 import { focusScroll, HOUR_WIDTH } from "./geometry";
 
 const LABEL_ROW = 16;
+/** Between the hours and what is said of them. */
+const LABEL_GAP = 4;
 const FADE_WIDTH = 28;
 /** Over so much hidden content a fade comes up. */
 const FADE_RAMP = 24;
@@ -88,7 +90,7 @@ export function HourStrip({ startsAt, height, children }: Props) {
               {formatHourLabel(time, getTimeLocale())}
             </Text>
           ))}
-          <View style={styles.band}>{children(height - LABEL_ROW)}</View>
+          <View style={styles.band}>{children(height - LABEL_ROW - LABEL_GAP)}</View>
         </View>
       </Animated.ScrollView>
       <Animated.View style={[styles.fade, { left: 0 }, startFade]}>
@@ -128,6 +130,6 @@ const styles = StyleSheet.create({
     lineHeight: LABEL_ROW,
   },
   mark: { position: "absolute", top: 0, bottom: 0, width: HOUR_WIDTH, borderRadius: 12 },
-  band: { position: "absolute", top: LABEL_ROW, start: 0, end: 0, bottom: 0 },
+  band: { position: "absolute", top: LABEL_ROW + LABEL_GAP, start: 0, end: 0, bottom: 0 },
   fade: { position: "absolute", top: 0, bottom: 0, width: FADE_WIDTH, pointerEvents: "none" },
 });

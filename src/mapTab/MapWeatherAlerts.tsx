@@ -1,0 +1,59 @@
+import { StyleSheet, View } from "react-native";
+import { getTimeLocale, useT } from "@/i18n";
+import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { useEndInset } from "@/ui/layout/useEndInset";
+import type { ObstacleFrame } from "@/ui/status/pillPlacement";
+import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
+import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
+import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
+import { alertIssues } from "@/weather/alertIssue";
+import { useActiveAlerts } from "@/weather/useActiveAlerts";
+
+interface Props {
+  /** Of the row in which the pill stands; a banner comes below it. */
+  top: number;
+  containerWidth: number;
+  obstacles: readonly ObstacleFrame[];
+  hidden: boolean;
+}
+
+/** The worst weather that people are warned of here: to be read once, then a pill. */
+export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Props) {
+  const t = useT();
+  const end = MAP_RAIL_EDGE_RESERVE + BANNER_GAP - BANNER_INSET + useEndInset();
+  const { alerts, now } = useActiveAlerts();
+  const { banners, pills, collapse, expandAll } = useCollapsibleStatus(
+    alertIssues(alerts, now, t, getTimeLocale()),
+  );
+  if (hidden) return null;
+  return (
+    <>
+      <View style={[styles.pill, { top }]}>
+        <StatusPill
+          pills={pills}
+          onExpand={expandAll}
+          containerWidth={containerWidth}
+          obstacles={obstacles}
+          top={(PILL_COLLAPSED_SIZE - STATUS_PILL_HEIGHT) / 2}
+        />
+      </View>
+      <View style={[styles.banner, { top: top + PILL_COLLAPSED_SIZE + BANNER_GAP, end }]}>
+        <StatusBannerStack banners={banners} onCollapse={collapse} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    position: "absolute",
+    start: 0,
+    end: 0,
+    height: PILL_COLLAPSED_SIZE,
+    pointerEvents: "box-none",
+  },
+  // In a low window the camera's controls stand beside the rail.
+  banner: { position: "absolute", start: 0, maxWidth: 480, pointerEvents: "box-none" },
+});
