@@ -1,8 +1,17 @@
-import { expect, test } from "@playwright/test";
+import { expect, type Page, test } from "@playwright/test";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
 const HERE = { latitude: 48.2085, longitude: 16.3721 };
+/** Where the local services warn of a gale. */
+const ALPS = { latitude: 46.56, longitude: 7.89 };
+
+/** From the floating button of the home tab. */
+async function openFromHome(page: Page) {
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Weather for your location" }).click();
+  return page.getByRole("dialog", { name: "Weather" });
+}
 
 test("the weather stands on the map, and its sheet goes through the hours", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
@@ -36,4 +45,61 @@ test("who chooses another card for the weather sheet swaps the two", async ({ pa
   await page.getByRole("radio", { name: "Barometer" }).click();
   await expect(page.getByRole("button", { name: "Slot 2 card, Barometer" })).toBeVisible();
   await expect(page.getByRole("button", { name: "Slot 3 card, Wind & Gusts" })).toBeVisible();
+});
+
+test("who is warned of a gale on the map reads it once, and again on request", async ({ page }) => {
+  await Walker.start(page, { at: ALPS, headingDeg: 0 });
+  await openWithState(page, { showWeather: true });
+  const tab = (name: string) => page.getByRole("tab", { name });
+  const banner = page.getByRole("alert", { name: /^Weather alert: Gale warning .+ · until / });
+  const pill = page.getByRole("button", { name: /^Weather alert: Gale warning .+ Double tap/ });
+  await tab("Map").click();
+  await expect(banner).toBeVisible();
+  // Its reader has time.
+  await expect(pill).toBeVisible({ timeout: 20_000 });
+  await expect(banner).toBeHidden();
+  await tab("Locations").click();
+  await tab("Map").click();
+  await expect(pill).toBeVisible();
+  await expect(banner).toBeHidden();
+  await pill.click();
+  await expect(banner).toBeVisible();
+
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark on map" }).click();
+  await expect(banner.or(pill)).toBeHidden();
+});
+
+test("the weather sheet of the home tab says where one is, and that the weather is made up", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, {});
+  const sheet = await openFromHome(page);
+  await expect(sheet.getByText("Vienna, Austria")).toBeVisible();
+  await expect(sheet.getByText("Made-up weather, for trying the app")).toBeVisible();
+});
+
+test("who refuses the location is told so by the weather sheet", async ({ page }) => {
+  await page.context().grantPermissions(["clipboard-read"]);
+  await openWithState(page, {});
+  const sheet = await openFromHome(page);
+  await expect(sheet.getByText("Location access denied")).toBeVisible();
+});
+
+test("a card that can't be drawn leaves its place empty, and the others stay", async ({ page }) => {
+  // Only the barometer writes inches of mercury.
+  await page.addInitScript(() => {
+    const { toFixed } = Number.prototype;
+    Number.prototype.toFixed = function (this: number, digits) {
+      if (digits === 2 && this > 25 && this < 33) throw new Error("No barometer today");
+      return toFixed.call(this, digits);
+    };
+  });
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, { unitSystem: "imperial" });
+  const sheet = await openFromHome(page);
+  await expect(sheet.getByRole("img", { name: /^Wind & Gusts/ })).toBeVisible();
+  await expect(sheet.getByRole("slider", { name: "Timeline" })).toBeVisible();
+  await expect(sheet.getByRole("img", { name: /^Barometer/ })).toBeHidden();
 });

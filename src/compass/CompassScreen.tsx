@@ -139,7 +139,7 @@ export function CompassScreen() {
           </SkyProvider>
         </CompassPinsProvider>
       </DialContext>
-      <PellmoraFab />
+      <PellmoraFab showWeather={false} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </FadeTab>
   );

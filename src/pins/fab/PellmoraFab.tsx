@@ -7,6 +7,7 @@ import type { PendingPinSeed } from "@/store/types";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
+import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RecordDialog } from "./RecordDialog";
@@ -31,18 +32,21 @@ interface Props {
   hidden?: boolean;
   /** The menu of the map's tab, and what it starts there. */
   map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
+  /** The menu leads to the weather. */
+  showWeather?: boolean;
   /** The sheet was closed over a place that was handed over, and nothing is saved. */
   onSeedDropped?: (seed: PendingPinSeed) => void;
 }
 
 /** The floating button of a tab, with everything that its menu starts. */
-export function PellmoraFab({ hidden = false, map, onSeedDropped }: Props) {
+export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDropped }: Props) {
   const side = useAppStore((state) => state.fabSide);
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const recordFlow = useRecordFlow();
   /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
+  const [isWeatherOpen, setWeatherOpen] = useState(false);
   const [photoLost, setPhotoLost] = useState(false);
 
   const open = (seed: PendingPinSeed | null) => setSheet({ visible: true, seed });
@@ -55,6 +59,7 @@ export function PellmoraFab({ hidden = false, map, onSeedDropped }: Props) {
           <PellmoraMapFabMenu {...map} side={side} />
         ) : (
           <PellmoraFabMenu
+            onWeatherPress={showWeather ? () => setWeatherOpen(true) : undefined}
             onMarkPress={() => open(null)}
             onRecordPress={() => void recordFlow.press()}
             isRecording={isRecording}
@@ -63,6 +68,9 @@ export function PellmoraFab({ hidden = false, map, onSeedDropped }: Props) {
           />
         ))}
       <RecordDialog flow={recordFlow} />
+      {showWeather && !map && (
+        <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
+      )}
       <NewPinSheet
         visible={sheet.visible}
         seed={sheet.seed}

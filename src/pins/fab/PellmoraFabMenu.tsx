@@ -4,6 +4,8 @@ import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
 import { RecordButton } from "./RecordButton";
 
 interface Props {
+  /** Absent where the weather is at hand anyway. */
+  onWeatherPress?: () => void;
   onMarkPress: () => void;
   /** Begins a recording, or ends the one that runs. */
   onRecordPress: () => void;
@@ -12,8 +14,9 @@ interface Props {
   side: "left" | "right";
 }
 
-/** The actions of the home tab. */
+/** The actions of the home and compass tabs. */
 export function PellmoraFabMenu({
+  onWeatherPress,
   onMarkPress,
   onRecordPress,
   isRecording,
@@ -22,7 +25,20 @@ export function PellmoraFabMenu({
 }: Props) {
   const t = useT();
   const label = t("home.markMyLocation");
+  const weather = onWeatherPress && {
+    key: "weather",
+    label: t("compass.weatherChip"),
+    render: (closeThen: (action: () => void) => () => void, scale: number) => (
+      <FabActionButton
+        icon="cloud-sun"
+        accessibilityLabel={t("a11y.compass.weatherChip")}
+        scale={scale}
+        onPress={closeThen(onWeatherPress)}
+      />
+    ),
+  };
   const items: FabItem[] = [
+    ...(weather ? [weather] : []),
     {
       key: "record",
       label: t(isRecording ? "trail.stopRecording" : "trail.record"),
