@@ -2,14 +2,17 @@ import type { TextKey } from "@/i18n";
 import {
   ELEVATION_CREDITS,
   ELEVATION_CREDITS_URL,
+  IS_WEATHER_SAMPLE,
   MAP_CREDITS,
   MAP_CREDITS_URL,
   PRIVACY_URL,
   TERMS_URL,
+  WEATHER_API_URL,
 } from "@/platform/buildSettings";
 import { openLink } from "@/platform/links";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
+import { WeatherDataRow } from "./WeatherDataRow";
 
 interface Page {
   label: TextKey;
@@ -41,19 +44,28 @@ const PAGES: readonly Page[] = [
 export const LEGAL: SettingsGroup = {
   label: "settings.legal",
   searchTerms: "privacy terms licence license attribution credits",
-  rows: PAGES.flatMap(({ label, icon, url, credits, searchTerms }): SettingRow[] =>
-    url === null
-      ? []
-      : [
-          {
-            label,
-            icon,
-            iconStyle: "solid",
-            subtitle: credits ? () => credits : undefined,
-            external: true,
-            press: () => void openLink(url),
-            searchTerms,
-          },
-        ],
-  ),
+  rows: [
+    ...PAGES.flatMap(({ label, icon, url, credits, searchTerms }): SettingRow[] =>
+      url === null
+        ? []
+        : [
+            {
+              label,
+              icon,
+              iconStyle: "solid",
+              subtitle: credits ? () => credits : undefined,
+              external: true,
+              press: () => void openLink(url),
+              searchTerms,
+            },
+          ],
+    ),
+    {
+      label: "settings.weatherData",
+      Live: WeatherDataRow,
+      // Made-up weather has no provider.
+      isShown: () => WEATHER_API_URL !== null && !IS_WEATHER_SAMPLE,
+      searchTerms: "apple weather attribution",
+    },
+  ],
 };
