@@ -43,6 +43,12 @@ export const SCREENS = {
   "weather-modules": settingsScreen(
     async () => (await import("@/shell/settings/WeatherModulesScreen")).WeatherModulesScreen,
   ),
+  // No row leads there yet.
+  "weather-debug": lazyScreen({
+    load: async () => (await import("@/dev/weather/WeatherDebugScreen")).WeatherDebugScreen,
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
   "compass-pins": settingsScreen(
     async () => (await import("@/shell/settings/CompassPinsScreen")).CompassPinsScreen,
   ),
