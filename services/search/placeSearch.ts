@@ -1,11 +1,12 @@
 import { toLatitude, toLongitude, toMap, type Point } from "../earth/mercator.ts";
-import type { Found } from "./found.ts";
+import { awayKm, type Found } from "./found.ts";
 import { wordsOf } from "./match.ts";
 import { addressOf, findNearby } from "./nearby.ts";
 import { findTowns } from "./towns.ts";
 
 const MOST_SUGGESTIONS = 10;
 const MOST_RESULTS = 20;
+const REGION_KM = 60;
 
 /** "lat,lng"; null when that is no place. */
 function parsePlace(text: string | null): Point | null {
@@ -28,6 +29,12 @@ function find(query: string, near: Point | null, lang: string): Found[] {
   return found.sort((a, b) => b.score - a.score);
 }
 
+/** Who finds something around them isn't told of other continents. */
+function ofRegion(found: Found[], near: Point | null): Found[] {
+  const isNear = ({ place }: Found) => near !== null && awayKm(near, place) < REGION_KM;
+  return found[0] && isNear(found[0]) ? found.filter(isNear) : found;
+}
+
 /** Towns of the real world, and the streets and shops that the map shows around whoever asks. */
 export function placeSearch(request: Request): Response | null {
   const { pathname, searchParams } = new URL(request.url);
@@ -45,7 +52,7 @@ export function placeSearch(request: Request): Response | null {
     return Response.json({ results });
   }
   if (pathname === "/v1/search") {
-    const results = find(query, near, lang)
+    const results = ofRegion(find(query, near, lang), near)
       .slice(0, MOST_RESULTS)
       .map(({ id, name, address, kind, place }) => ({
         id,
