@@ -1,11 +1,19 @@
-// Draws the launcher icons, the splash picture and the favicon from the app's arrow, and the picture
-// of the launcher's shortcut.
+// Draws the launcher icons, the splash picture and the favicon from the app's arrow, and the pictures
+// of the launcher's shortcuts.
 import { writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
 import { PELLMORA_RED } from "../src/geo/brandColors.ts";
 import { M3_ARROW_PATH } from "../src/ui/icons/arrowPath.ts";
 import { PIN_PATH } from "../src/ui/icons/pinPath.ts";
 import { browserPath } from "./lib/browser.mjs";
+
+/** Font Awesome's magnifying glass. */
+const GLASS_PATH =
+  "M416 208c0 45.9-14.9 88.3-40 122.7L502.6 457.4c12.5 12.5 12.5 32.8 0 45.3s-32.8 12.5-45.3 0L330.7 376c-34.4 25.2-76.8 40-122.7 40C93.1 416 0 322.9 0 208S93.1 0 208 0S416 93.1 416 208zM208 352a144 144 0 1 0 0-288 144 144 0 1 0 0 288z";
+
+const ARROW = [100, 100, M3_ARROW_PATH];
+const PIN = [384, 512, PIN_PATH];
+const GLASS = [512, 512, GLASS_PATH];
 
 /** `share` is the arrow's part of the picture; launchers crop adaptive icons to their middle. */
 const PICTURES = [
@@ -37,13 +45,14 @@ const PICTURES = [
     ground: "#151414",
   },
   { file: "app-icons/icon-carbon.png", size: 192, share: 0.5, arrow: "#ffffff", ground: "#0a0a0a" },
-  { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", pin: true },
+  { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", shape: PIN },
+  { file: "shortcut-search.png", size: 432, share: 0.27, arrow: "#ffffff", shape: GLASS },
 ];
 
 const browser = await chromium.launch({ executablePath: await browserPath() });
 const page = await browser.newPage();
-for (const { file, size, share, arrow, ground, radius = 0, pin } of PICTURES) {
-  const [width, height, path] = pin ? [384, 512, PIN_PATH] : [100, 100, M3_ARROW_PATH];
+for (const { file, size, share, arrow, ground, radius = 0, shape = ARROW } of PICTURES) {
+  const [width, height, path] = shape;
   const scale = (size * share) / height;
   const [x, y] = [width, height].map((side) => (size - side * scale) / 2);
   const back = ground

@@ -41,6 +41,7 @@ function toPlace(center: LngLat | null): LatLng | null {
 /** The user and their places on a map that fills the tab. */
 export function MapScreen() {
   useRenderPerfLog("map");
+  const router = useRouter();
   const isFocused = useMapFocus();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const pins = useShownPins(userLocation, isFocused);
@@ -143,6 +144,7 @@ export function MapScreen() {
         hidden={isPicking}
         onSeedDropped={picker.takeBack}
         map={{
+          onSearchPress: () => router.push("/search"),
           onBuildTrailPress: () => pick("trail"),
           onMarkOnMapPress: () => pick("point"),
           onOpenChange: setMenuOpen,

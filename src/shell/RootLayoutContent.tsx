@@ -15,18 +15,15 @@ import { useComposedTheme } from "@/theme/useComposedTheme";
 import { RecordingEdgeGlow } from "@/trails/recording/RecordingEdgeGlow";
 import { WeakSignalDialog } from "@/trails/recording/WeakSignalDialog";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
-import { QUICK_ACTION_MARK_ON_MAP } from "@/platform/quickActions/types";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
 
 /** In a browser, styles are mirrored below a view in a language that is read from the right. */
 const MIRRORED = IS_RTL ? { lang: "ar" } : {};
 
-const OFFERED_SHORTCUTS = [QUICK_ACTION_MARK_ON_MAP] as const;
-
 export function RootLayoutContent() {
   useEffect(() => perfLog("LIFECYCLE", "root-mount"), []);
-  useRegisterQuickActions(OFFERED_SHORTCUTS);
+  useRegisterQuickActions();
   const fontsReady = useFontFiles(FONT_FILES);
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();

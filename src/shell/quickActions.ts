@@ -1,11 +1,7 @@
 import { useEffect } from "react";
 import { useT } from "@/i18n";
 import { quickActions } from "@/platform/quickActions";
-import {
-  QUICK_ACTION_MARK_ON_MAP,
-  QUICK_ACTION_SEARCH,
-  type QuickActionId,
-} from "@/platform/quickActions/types";
+import { QUICK_ACTION_MARK_ON_MAP, QUICK_ACTION_SEARCH } from "@/platform/quickActions/types";
 
 const SHORTCUTS = [
   { id: QUICK_ACTION_SEARCH, titleKey: "shortcuts.search", icon: "shortcut_search" },
@@ -16,18 +12,12 @@ const SHORTCUTS = [
   },
 ] as const;
 
-/** Keeps the launcher's shortcuts, with titles in the app's language, for the actions on offer. */
-export function useRegisterQuickActions(offered: readonly QuickActionId[]): void {
+/** Keeps the launcher's shortcuts, with titles in the app's language. */
+export function useRegisterQuickActions(): void {
   const t = useT();
   useEffect(() => {
     quickActions
-      .setShortcuts(
-        SHORTCUTS.filter(({ id }) => offered.includes(id)).map(({ id, titleKey, icon }) => ({
-          id,
-          title: t(titleKey),
-          icon,
-        })),
-      )
+      .setShortcuts(SHORTCUTS.map(({ id, titleKey, icon }) => ({ id, title: t(titleKey), icon })))
       .catch((error: unknown) => console.warn("[quick-actions]", error));
-  }, [t, offered]);
+  }, [t]);
 }

@@ -24,6 +24,12 @@ export const SCREENS = {
     // The way back must open without a network too.
     isFetchedAhead: true,
   }),
+  search: lazyScreen({
+    load: async () => (await import("@/search/SearchScreen")).SearchScreen,
+    comesUp: FROM_BELOW,
+    // Without a network there is nothing to search in.
+    isFetchedAhead: false,
+  }),
   "theme-picker": settingsScreen(
     async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
   ),

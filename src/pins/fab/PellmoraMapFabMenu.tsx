@@ -4,6 +4,7 @@ import { FabActionButton } from "./FabActionButton";
 import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
 
 interface Props {
+  onSearchPress: () => void;
   onBuildTrailPress: () => void;
   onMarkOnMapPress: () => void;
   side: "left" | "right";
@@ -12,19 +13,26 @@ interface Props {
 
 /** The actions of the map's tab. */
 export function PellmoraMapFabMenu({
+  onSearchPress,
   onBuildTrailPress,
   onMarkOnMapPress,
   side,
   onOpenChange,
 }: Props) {
   const t = useT();
-  const item = (key: string, label: string, icon: GlyphName, onPress: () => void): FabItem => ({
+  const item = (
+    key: string,
+    label: string,
+    icon: GlyphName,
+    onPress: () => void,
+    spoken = label,
+  ): FabItem => ({
     key,
     label,
     render: (closeThen, scale) => (
       <FabActionButton
         icon={icon}
-        accessibilityLabel={label}
+        accessibilityLabel={spoken}
         scale={scale}
         onPress={closeThen(onPress)}
       />
@@ -33,6 +41,13 @@ export function PellmoraMapFabMenu({
   return (
     <PellmoraFabStack
       items={[
+        item(
+          "search",
+          t("home.search"),
+          "magnifying-glass",
+          onSearchPress,
+          t("a11y.home.searchButton"),
+        ),
         item("build-trail", t("pickLocation.buildTrail"), "route", onBuildTrailPress),
         item("mark-on-map", t("home.markOnMap"), "crosshairs", onMarkOnMapPress),
       ]}

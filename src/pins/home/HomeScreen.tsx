@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { QUICK_ACTION_MARK_ON_MAP } from "@/platform/quickActions/types";
+import { QUICK_ACTION_MARK_ON_MAP, QUICK_ACTION_SEARCH } from "@/platform/quickActions/types";
 import { useQuickActionHandler } from "@/platform/quickActions/useQuickActionHandler";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -50,6 +50,7 @@ export function HomeScreen() {
   const flow = useRef<PinActionFlowHandle>(null);
   const router = useRouter();
   useQuickActionHandler((id) => {
+    if (id === QUICK_ACTION_SEARCH) router.push("/search");
     if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
   });
 

@@ -2,7 +2,9 @@ import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
   KeyboardProvider,
+  useReanimatedKeyboardAnimation,
 } from "react-native-keyboard-controller";
+import { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
 
 /** Each window needs a tracking of its own around what follows the keyboard in it. */
@@ -19,4 +21,10 @@ export function KeyboardScrollView({ onScroll, ...props }: KeyboardScrollViewPro
   // The package hands the handler to an animated scroll view but types it as a plain one.
   const handler = onScroll as KeyboardAwareScrollViewProps["onScroll"];
   return <KeyboardAwareScrollView {...props} onScroll={handler} />;
+}
+
+/** What the keyboard covers at the bottom of the window, in px; for what lies inside a tracking. */
+export function useKeyboardHeight(): SharedValue<number> {
+  const { height } = useReanimatedKeyboardAnimation();
+  return useDerivedValue(() => -height.get());
 }

@@ -1,4 +1,5 @@
-import Animated from "react-native-reanimated";
+import { useEffect } from "react";
+import Animated, { type SharedValue, useSharedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
 
 export function KeyboardTracking({ children }: KeyboardTrackingProps) {
@@ -8,4 +9,19 @@ export function KeyboardTracking({ children }: KeyboardTrackingProps) {
 /** A browser brings the focused input into view by itself. */
 export function KeyboardScrollView({ bottomOffset: _, ...props }: KeyboardScrollViewProps) {
   return <Animated.ScrollView {...props} />;
+}
+
+/** The keyboard lies over the page, of which less is visible then. */
+export function useKeyboardHeight(): SharedValue<number> {
+  const height = useSharedValue(0);
+  useEffect(() => {
+    const visible = window.visualViewport;
+    if (!visible) return;
+    const measure = () =>
+      height.set(Math.max(0, window.innerHeight - visible.height * visible.scale));
+    measure();
+    visible.addEventListener("resize", measure);
+    return () => visible.removeEventListener("resize", measure);
+  }, [height]);
+  return height;
 }

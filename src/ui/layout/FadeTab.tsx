@@ -2,7 +2,7 @@ import { useRoute } from "expo-router";
 import { useNavigationState } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
 import { useEffect } from "react";
-import { Platform, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -10,14 +10,9 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { NEVER_SCROLLED } from "./neverScrolled";
 
 const FADE_MS = 200;
-
-/**
- * What lies beside the screen, such as a scrim or a text that is only measured, is no place to
- * scroll to: a browser would do so as soon as something there or behind it takes the focus.
- */
-const NEVER_SCROLLED = Platform.OS === "web" ? ({ overflow: "clip" } as object) : null;
 
 /** True while the screen's tab is the chosen one, also under a full screen that lies over the tabs. */
 function useIsCurrentTab(): boolean {

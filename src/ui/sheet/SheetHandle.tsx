@@ -8,12 +8,16 @@ const SHEET_HANDLE_OPACITY = 0.4;
 
 /** The band at the top of a sheet by which it can always be pulled down. */
 export function SheetHandle() {
-  const colors = useM3Colors();
   return (
     <View aria-hidden style={styles.band}>
-      <View style={[styles.bar, { backgroundColor: colors.onSurfaceVariant }]} />
+      <HandleBar />
     </View>
   );
+}
+
+export function HandleBar() {
+  const colors = useM3Colors();
+  return <View style={[styles.bar, { backgroundColor: colors.onSurfaceVariant }]} />;
 }
 
 const styles = StyleSheet.create({

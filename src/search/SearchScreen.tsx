@@ -1,0 +1,168 @@
+import { type ComponentRef, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { Keyboard, StyleSheet, View } from "react-native";
+import { useSharedValue } from "react-native-reanimated";
+import { useStore } from "zustand";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { KeyboardTracking } from "@/platform/keyboard";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore } from "@/store/appStore";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
+import type { TextInput } from "@/ui/text/Text";
+import { useScreenReader } from "@/ui/useScreenReader";
+import { CONTENT_SNAPS, LIST_SNAPS, SEARCH_BAR_HEIGHT } from "./layout";
+import { SearchMap } from "./map/SearchMap";
+import type { SearchMapHandle } from "./map/useSearchCamera";
+import { useNearby } from "./nearby/useNearby";
+import { type Place, toPlace } from "./place/place";
+import { PlaceDetail } from "./place/PlaceDetail";
+import { PlaceHeader } from "./place/PlaceHeader";
+import { createSearch } from "./query/createSearch";
+import { isNearbyShown, shownPlaces } from "./query/shownPlaces";
+import { SearchBar } from "./SearchBar";
+import { ListHeader } from "./sheet/ListHeader";
+import { MapSheet } from "./sheet/MapSheet";
+import { SearchResults } from "./sheet/SearchResults";
+import { useSheetRest } from "./sheet/useSheetRest";
+import { usePlaceActions } from "./usePlaceActions";
+import { useSearchLayout } from "./useSearchLayout";
+
+/** A map of both, where the user is on another continent, would show neither. */
+const SHOWN_TOGETHER_M = 200_000;
+
+const locate = (): LatLng | null => useAppStore.getState().sharedUserLocation;
+
+function withUser(place: Place): LatLng[] {
+  const user = locate();
+  return user && distanceBetween(user, place) < SHOWN_TOGETHER_M ? [place, user] : [place];
+}
+
+export function SearchScreen() {
+  return (
+    <KeyboardTracking>
+      <PlaceSearch />
+    </KeyboardTracking>
+  );
+}
+
+/** Finds places by their names, and shows them on the map behind. */
+function PlaceSearch() {
+  useRenderPerfLog("search");
+  const { layout, width, bottomInset, sheetStart, bar } = useSearchLayout();
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  const map = useRef<SearchMapHandle>(null);
+  const sheetHeight = useSharedValue(layout.peek);
+  const actions = usePlaceActions();
+  const nearby = useNearby();
+
+  const [search] = useState(() => createSearch(locate));
+  useEffect(() => search.stop, [search]);
+  const state = useStore(search.store);
+  const sortMode = useAppStore((store) => store.searchSortMode);
+  const { places: found, from } = state;
+  const places = useMemo(
+    () => shownPlaces({ places: found, from }, sortMode).map(toPlace),
+    [found, from, sortMode],
+  );
+
+  // A screen reader doesn't reach rows below the window.
+  const listBesideMap = useScreenReader() ? LIST_SNAPS.full : LIST_SNAPS.half;
+  const [selected, setSelected] = useState<Place | null>(null);
+  const isList = !isNearbyShown(state) && state.error === null && places.length > 0;
+  const mode = selected ? "place" : isList ? "list" : "fit";
+  const sheet = useSheetRest(layout, mode);
+
+  function openPlace(place: Place) {
+    // A field that kept the focus would get it back with the next window that closes.
+    field.current?.blur();
+    sheet.moveTo({ list: listBesideMap, place: CONTENT_SNAPS.content });
+    setSelected(place);
+  }
+  function pressPlace(place: Place) {
+    hapticTabSwitch();
+    openPlace(place);
+  }
+
+  const placeTop = sheet.snapPoints[CONTENT_SNAPS.content]!;
+  const showSelected = useEffectEvent(() => {
+    if (selected) map.current?.fit(withUser(selected), placeTop);
+  });
+  useEffect(() => showSelected(), [selected, placeTop]);
+
+  async function submit() {
+    const result = await search.submit();
+    if (!result) return;
+    Keyboard.dismiss();
+    sheet.moveTo({ list: listBesideMap });
+    const { searchSortMode } = useAppStore.getState();
+    const shown = shownPlaces(search.store.getState(), searchSortMode);
+    map.current?.fit(
+      shown.map(({ coordinate }) => coordinate),
+      layout.half,
+    );
+  }
+
+  return (
+    <View style={[styles.screen, NEVER_SCROLLED]}>
+      <SearchMap
+        ref={map}
+        places={isNearbyShown(state) ? NONE : places}
+        selected={selected}
+        onPlacePress={pressPlace}
+        layout={layout}
+        width={width}
+        sheetHeight={sheetHeight}
+      />
+      <MapSheet
+        {...sheet}
+        height={sheetHeight}
+        ceiling={layout.ceiling}
+        bottomInset={bottomInset}
+        width={layout.columnWidth}
+        start={sheetStart}
+        content={selected ?? found}
+        header={
+          selected ? (
+            <PlaceHeader place={selected} />
+          ) : (
+            <ListHeader state={state} nearby={nearby} count={places.length} />
+          )
+        }
+      >
+        <View onLayout={({ nativeEvent }) => sheet.onContentHeight(nativeEvent.layout.height)}>
+          {selected ? (
+            <PlaceDetail
+              place={selected}
+              onNavigate={() => actions.navigate(selected)}
+              onSave={() => actions.save(selected)}
+              onCancel={() => setSelected(null)}
+            />
+          ) : (
+            <SearchResults state={state} places={places} nearby={nearby} onPress={pressPlace} />
+          )}
+        </View>
+      </MapSheet>
+      <View style={[styles.bar, { top: layout.barBottom - SEARCH_BAR_HEIGHT }, bar]}>
+        <SearchBar
+          ref={field}
+          text={state.text}
+          onChangeText={search.edit}
+          onSubmit={() => void submit()}
+          onFocus={() => {
+            setSelected(null);
+            sheet.moveTo({ list: LIST_SNAPS.full });
+          }}
+          onBack={() => (selected ? setSelected(null) : actions.close())}
+        />
+      </View>
+    </View>
+  );
+}
+
+const NONE: readonly Place[] = [];
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  bar: { position: "absolute", pointerEvents: "box-none" },
+});

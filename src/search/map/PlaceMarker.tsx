@@ -1,0 +1,47 @@
+import { StyleSheet, View } from "react-native";
+import { Marker } from "@/platform/map";
+import type { Place } from "@/search/place/place";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+const SIZE = 28;
+const SELECTED_SIZE = 36;
+
+interface Props {
+  place: Place;
+  selected: boolean;
+  onPress: (place: Place) => void;
+}
+
+export function PlaceMarker({ place, selected, onPress }: Props) {
+  const colors = useM3Colors();
+  const size = selected ? SELECTED_SIZE : SIZE;
+  const look = selected
+    ? { backgroundColor: colors.primary, borderColor: colors.primary }
+    : { backgroundColor: colors.secondaryContainer, borderColor: colors.outlineVariant };
+  return (
+    <Marker id={`pm-search-${place.key}`} lngLat={[place.longitude, place.latitude]}>
+      <PlatformPressable
+        accessibilityLabel={place.name}
+        accessibilityState={{ selected }}
+        hitSlop={8}
+        onPress={() => onPress(place)}
+        style={[styles.round, look, { width: size, height: size, borderRadius: size / 2 }]}
+      >
+        <View aria-hidden>
+          <FaIcon
+            name="location-dot"
+            size={size * 0.45}
+            color={selected ? colors.onPrimary : colors.onSecondaryContainer}
+            solid
+          />
+        </View>
+      </PlatformPressable>
+    </Marker>
+  );
+}
+
+const styles = StyleSheet.create({
+  round: { borderWidth: 1.5, alignItems: "center", justifyContent: "center" },
+});

@@ -1,0 +1,133 @@
+import { type Ref, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { MapRail } from "@/map/rail/MapRail";
+import { MapLibreImages } from "@/map/style/MapLibreImages";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { MapCover } from "@/map/trailMapView/MapCover";
+import { OfflineNote } from "@/map/trailMapView/OfflineNote";
+import { UserMark } from "@/map/trailMapView/UserMark";
+import { Camera, MapView } from "@/platform/map";
+import type { SearchLayout } from "@/search/layout";
+import type { Place } from "@/search/place/place";
+import { useDeviceHeading } from "@/sensors/useDeviceHeading";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { PlaceMarker } from "./PlaceMarker";
+import { type SearchMapHandle, useSearchCamera } from "./useSearchCamera";
+import { isAnyHidden, isAwayFrom } from "./viewport";
+
+interface Props {
+  places: readonly Place[];
+  selected: Place | null;
+  onPlacePress: (place: Place) => void;
+  layout: SearchLayout;
+  width: number;
+  sheetHeight: SharedValue<number>;
+  ref: Ref<SearchMapHandle>;
+}
+
+/** The selected one last, so that it lies on top; it may be none of those that are listed. */
+function withSelected(places: readonly Place[], selected: Place | null): readonly Place[] {
+  if (!selected) return places;
+  return [...places.filter(({ key }) => key !== selected.key), selected];
+}
+
+/** The map behind the search: the user, and the places that are listed. */
+export function SearchMap(props: Props) {
+  const { selected, onPlacePress, layout, width, sheetHeight, ref } = props;
+  const mapStyle = useMapStyleSpec();
+  const backdrop = useBackdropColor();
+  const ringColor = useUserRingColor();
+  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const headingDeg = useDeviceHeading(userLocation !== null);
+  const [isReady, setReady] = useState(false);
+  const [hasGround, setHasGround] = useState(true);
+  const { attach, events, onStyled, bearing, pitch, rest, fit, recenter, faceNorth } =
+    useSearchCamera({ user: userLocation, layout, sheetHeight, ref });
+
+  const places = withSelected(props.places, selected);
+  const points = userLocation ? [...places, userLocation] : places;
+  const size = { width, height: layout.height };
+
+  const lowerSheet = layout.columnWidth === null ? layout.half + 1 : Infinity;
+  const rail = useAnimatedStyle(() => {
+    const isClear = sheetHeight.get() <= lowerSheet;
+    return { opacity: isClear ? 1 : 0, display: isClear ? "flex" : "none" };
+  });
+  return (
+    <View style={[styles.fill, { backgroundColor: backdrop }]}>
+      <MapView
+        mapStyle={mapStyle}
+        {...events}
+        onDidFinishLoadingStyle={() => {
+          onStyled();
+          setReady(true);
+        }}
+        onDidFailLoadingMap={() => setReady(true)}
+        onGroundChange={setHasGround}
+      >
+        <MapLibreImages />
+        <Camera ref={attach} />
+        {userLocation && (userAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
+          <AccuracyCircle
+            id="pm-search-accuracy"
+            center={userLocation}
+            radiusM={userAccuracyM!}
+            color={ringColor}
+          />
+        )}
+        {places.map((place) => (
+          <PlaceMarker
+            key={place.key}
+            place={place}
+            selected={place.key === selected?.key}
+            onPress={onPlacePress}
+          />
+        ))}
+        <UserMark
+          user={{
+            point: userLocation,
+            isFollowing: false,
+            follow: null,
+            isSticky: false,
+            headingDeg,
+          }}
+          headingIndicator
+          bearing={bearing}
+          pitch={pitch}
+        />
+      </MapView>
+      {!hasGround && <OfflineNote />}
+      <MapCover color={backdrop} isReady={isReady} />
+      <Animated.View style={[styles.fill, styles.open, rail]}>
+        <MapRail
+          compass={{
+            bearing,
+            onPress() {
+              hapticTabSwitch();
+              faceNorth();
+            },
+          }}
+          recenter={{
+            shown: userLocation !== null && rest !== null && isAwayFrom(rest, userLocation),
+            onPress: recenter,
+          }}
+          fitAll={{
+            shown: places.length > 0 && rest !== null && isAnyHidden(rest, points, rest.free, size),
+            onPress: () => fit(points, sheetHeight.get()),
+          }}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { ...StyleSheet.absoluteFill },
+  open: { pointerEvents: "box-none" },
+});

@@ -1,0 +1,22 @@
+import { StyleSheet } from "react-native";
+import { formatElevationParts } from "@/geo/format";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
+
+const ACCURACY_AMBER = "#e0992f";
+const POOR_FROM_M = 20;
+
+/** How well the user's place is known; like a height, to the metre or to five feet. */
+export function NearbyAccuracy({ errorM }: { errorM: number }) {
+  const colors = useM3Colors();
+  const { value, unit } = formatElevationParts(errorM, useUnits().system);
+  const isPoor = errorM > POOR_FROM_M && !colors.nightMode;
+  const color = isPoor ? ACCURACY_AMBER : colors.onSurfaceVariant;
+  return <Text style={[styles.text, { color }]}>{`±${value} ${unit}`}</Text>;
+}
+
+const styles = StyleSheet.create({
+  text: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
+});

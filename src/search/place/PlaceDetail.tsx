@@ -1,0 +1,48 @@
+import { type ComponentRef, useRef } from "react";
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
+import { Text } from "@/ui/text/Text";
+import type { Place } from "./place";
+
+interface Props {
+  place: Place;
+  onNavigate: () => void;
+  onSave: () => void;
+  onCancel: () => void;
+}
+
+/** What can be done with a place; its name stands above. */
+export function PlaceDetail({ place: { name, address }, onNavigate, onSave, onCancel }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const view = useRef<ComponentRef<typeof View>>(null);
+  useModalFocus(view, true, onCancel, name);
+  return (
+    <View ref={view} style={styles.column}>
+      {address !== "" && (
+        <Text style={[styles.address, { color: colors.onSurfaceVariant }]}>{address}</Text>
+      )}
+      <View style={styles.actions}>
+        <Button icon="arrow-up" title={t("pinSheet.navigate")} onPress={onNavigate} />
+        <Button
+          icon="location-dot"
+          variant="secondary"
+          title={t("search.savePin")}
+          onPress={onSave}
+        />
+        <SheetCancel onPress={onCancel} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingHorizontal: 24, paddingBottom: 16, gap: 4 },
+  address: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  actions: { marginTop: 12, gap: 12 },
+});
