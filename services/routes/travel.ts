@@ -8,16 +8,20 @@ export type Travel = {
   kmh: Partial<Record<WayClass, number>>;
   /** Lost at every crossing. */
   crossingS: number;
+  /** And at every turn: nobody likes to be led round each block. */
+  turnS: number;
 };
 
 export const PROFILES: Record<string, Travel> = {
   walking: {
     kmh: { trunk: 4.2, primary: 4.6, secondary: 4.8, tertiary: 4.9, minor: 5, track: 5, path: 4.8 },
     crossingS: 1,
+    turnS: 8,
   },
   cycling: {
     kmh: { trunk: 14, primary: 17, secondary: 18, tertiary: 18, minor: 17, track: 12, path: 8 },
     crossingS: 2,
+    turnS: 10,
   },
   driving: {
     kmh: {
@@ -30,6 +34,7 @@ export const PROFILES: Record<string, Travel> = {
       track: 15,
     },
     crossingS: 4,
+    turnS: 12,
   },
 };
 
