@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { createDirectionsLoader, type DirectionsState } from "./loader";
 import { DirectionsError } from "./service/DirectionsError";
-import { type DirectionsRoute, TRAVEL_MODES, type TravelMode } from "./service/types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import { type DirectionsRoute, TRAVEL_MODES } from "./service/types";
 
 const PLACE = { latitude: 47, longitude: 8 };
 

@@ -1,6 +1,7 @@
 import type { LatLng } from "@/geo/types";
 import { directionsErrorKind, type DirectionsErrorKind } from "./service/DirectionsError";
-import { type DirectionsRoute, TRAVEL_MODES, type TravelMode } from "./service/types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import { type DirectionsRoute, TRAVEL_MODES } from "./service/types";
 
 export type ModeState =
   | { status: "idle" | "loading" }

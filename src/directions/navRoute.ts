@@ -20,8 +20,8 @@ export function setNavRoute(targetId: string, route: DirectionsRoute): string {
 }
 
 export function getNavRoute(
-  routeId: string | undefined,
-  targetId: string | undefined,
+  routeId: string | string[] | undefined,
+  targetId: string,
 ): DirectionsRoute | null {
   return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
 }

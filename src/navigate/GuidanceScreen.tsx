@@ -15,8 +15,9 @@ import { DistanceReadout } from "./readouts/DistanceReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
-import { hasGuidanceTrail } from "./target/guidingTrail";
-import type { NavigationTarget } from "./target/navigationTarget";
+import { useReroute } from "./reroute/useReroute";
+import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
+import { useGuidingWay } from "./target/useGuidingWay";
 import { TopColumn } from "./TopColumn";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
@@ -30,11 +31,13 @@ const SHORT_ARROW_SHARE = 0.28;
 
 interface Props {
   target: NavigationTarget;
+  /** Of a route that was chosen for the target. */
+  routeId: NavigateParams["routeId"];
   onClose: () => void;
 }
 
 /** Leads to the target: a large arrow between its name and its distance. */
-export function GuidanceScreen({ target, onClose }: Props) {
+export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
   const { top, bottom, left, right } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
@@ -46,15 +49,15 @@ export function GuidanceScreen({ target, onClose }: Props) {
   useInterferenceHaptic(
     interference.isInterfered || interference.needsCalibration || interference.fieldChanged,
   );
-  const { guidance, retry, motion } = useGuidance(target, interference.reportRotationAccuracy);
+  const reroute = useReroute(target, routeId);
+  const way = useGuidingWay(target, reroute.route);
+  const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
   useActiveNavigation(target);
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
-  const hasTrail = useAppStore((state) => hasGuidanceTrail(state.trails[target.id]?.points));
-  const destination = useAppStore((state) => state.trailNav[target.id]?.destination ?? "start");
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
   const [isCalibrating, setCalibrating] = useState(false);
-  const issues = useNavigateIssues(guidance, interference, () => setCalibrating(true));
+  const issues = useNavigateIssues(guidance, reroute, interference, () => setCalibrating(true));
 
   function close() {
     if (guidance.hasReached()) askForReview();
@@ -65,7 +68,9 @@ export function GuidanceScreen({ target, onClose }: Props) {
   const [headerBottom, setHeaderBottom] = useState(0);
   const [etaHeight, setEtaHeight] = useState(0);
   const [readoutTop, setReadoutTop] = useState(0);
-  const [view, setView] = useState(() => useAppStore.getState().defaultNavView);
+  const [view, setView] = useState(() =>
+    way?.route ? "map" : useAppStore.getState().defaultNavView,
+  );
   const isMap = view === "map";
   return (
     <>
@@ -74,8 +79,9 @@ export function GuidanceScreen({ target, onClose }: Props) {
         onViewChange={setView}
         guidance={guidance}
         target={target}
-        destination={destination}
-        hasTrail={hasTrail}
+        way={way}
+        isRerouting={reroute.status.status === "loading"}
+        onReroute={() => void reroute.request(hasLocation)}
       >
         <View
           style={[
@@ -111,8 +117,8 @@ export function GuidanceScreen({ target, onClose }: Props) {
           <TopColumn
             guidance={guidance}
             target={target}
-            destination={destination}
-            hasRail={(isMap || hasTrail) && !isShort}
+            way={way}
+            hasRail={(isMap || way !== null) && !isShort}
             isOnMap={isMap}
             isAside={isShort}
             style={isShort && styles.side}
@@ -121,6 +127,7 @@ export function GuidanceScreen({ target, onClose }: Props) {
               <HeadingStrip
                 guidance={guidance}
                 target={target}
+                travelMode={way?.route?.mode ?? null}
                 isOnMap={isMap}
                 isDisturbed={interference.showInterference || interference.showNeedsCalibration}
               />

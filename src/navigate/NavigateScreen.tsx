@@ -16,7 +16,8 @@ export function NavigateScreen() {
   useRenderPerfLog("navigate");
   useEffect(() => keepAwake("pellmora-navigate"), []);
   const close = useGoBack();
-  const target = useNavigationTarget(useLocalSearchParams() as NavigateParams);
+  const params = useLocalSearchParams() as NavigateParams;
+  const target = useNavigationTarget(params);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
   // Opened by its address, the screen may be there before the pins are.
@@ -27,7 +28,7 @@ export function NavigateScreen() {
     <ThemeBackground>
       {target ? (
         <ArrivalProvider key={target.id}>
-          <GuidanceScreen target={target} onClose={close} />
+          <GuidanceScreen target={target} routeId={params.routeId} onClose={close} />
           <MagnetNotice />
         </ArrivalProvider>
       ) : (

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
-import type { TrailEnd } from "@/geo/trailProjection";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -11,18 +10,22 @@ import { useArrival } from "./arrival/ArrivalProvider";
 import type { Guidance } from "./guidance/guidance";
 import { buildTrailSteps } from "./guidance/trailSteps";
 import { NotesButton } from "./notes/NotesButton";
+import type { GuidingWay } from "./target/useGuidingWay";
 import { useTrailParts } from "./trailParts";
 import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
+  /** Of the target. */
   name: string;
+  /** The name is shown elsewhere. */
+  isNameless: boolean;
   /** Opens the notes, where there are some. */
   onNotes: (() => void) | undefined;
   guidance: Guidance;
-  destination: TrailEnd;
+  way: GuidingWay | null;
 }
 
-export function TargetHeader({ name, onNotes, guidance, destination }: Props) {
+export function TargetHeader({ name, isNameless, onNotes, guidance, way }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const showsSteps = useAppStore((state) => state.showNavDirections);
@@ -31,7 +34,7 @@ export function TargetHeader({ name, onNotes, guidance, destination }: Props) {
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        {name !== "" && (
+        {name !== "" && !isNameless && (
           <Text
             role="heading"
             aria-label={t(isHere ? "a11y.navigate.arrivedAt" : "a11y.navigate.findingPin", {
@@ -45,13 +48,21 @@ export function TargetHeader({ name, onNotes, guidance, destination }: Props) {
         )}
         {onNotes && <NotesButton onPress={onNotes} />}
       </View>
-      {showsSteps && !isHere && <TrailSteps guidance={guidance} destination={destination} />}
+      {showsSteps && !isHere && way && <TrailSteps guidance={guidance} way={way} name={name} />}
     </View>
   );
 }
 
 /** The way in words. Who is off the trail is told that instead. */
-function TrailSteps({ guidance, destination }: Omit<Props, "name" | "onNotes">) {
+function TrailSteps({
+  guidance,
+  way,
+  name,
+}: {
+  guidance: Guidance;
+  way: GuidingWay;
+  name: string;
+}) {
   const t = useT();
   const { onSurfaceVariant: color } = useM3Colors();
   const parts = useTrailParts();
@@ -59,7 +70,8 @@ function TrailSteps({ guidance, destination }: Omit<Props, "name" | "onNotes">) 
   const trail = useStore(guidance.state, (state) => state.trail);
   const direct = useStore(guidance.state, (state) => state.direct);
   if (!trail || trail.offTrailM !== null) return null;
-  const steps = buildTrailSteps(trail, destination, direct, t);
+  const { destination, route } = way;
+  const steps = buildTrailSteps(trail, { destination, direct, routeTo: route && name }, t);
   return (
     <View aria-live="polite" style={styles.steps}>
       {steps.map(({ key, at, text, distanceM }, index) => (

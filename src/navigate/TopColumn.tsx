@@ -8,7 +8,6 @@ import {
 } from "react-native";
 import { useStore } from "zustand";
 import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
-import type { TrailEnd } from "@/geo/trailProjection";
 import { MAP_RAIL_EDGE_RESERVE, RAIL_GAP } from "@/map/rail/metrics";
 import { hasNotes } from "@/pins/noteLinks";
 import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
@@ -25,6 +24,7 @@ import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoach } from "./status/UncertaintyArcCoach";
 import { TargetHeader } from "./TargetHeader";
 import type { NavigationTarget } from "./target/navigationTarget";
+import type { GuidingWay } from "./target/useGuidingWay";
 import { MapInk } from "./views/MapInk";
 
 const INSET = 20;
@@ -35,7 +35,7 @@ const PHOTO_SIZE = 64;
 interface Props {
   guidance: Guidance;
   target: NavigationTarget;
-  destination: TrailEnd;
+  way: GuidingWay | null;
   /** Round controls stand beside the column. */
   hasRail: boolean;
   issues: readonly StatusIssue[];
@@ -53,7 +53,7 @@ interface Props {
 export function TopColumn({
   guidance,
   target,
-  destination,
+  way,
   hasRail,
   issues,
   strip,
@@ -82,10 +82,11 @@ export function TopColumn({
       <MapInk isOnMap={isOnMap}>
         {strip}
         <TargetHeader
-          name={isOnMap ? "" : target.name}
+          name={target.name}
+          isNameless={isOnMap}
           onNotes={hasNotes(notes) ? () => setReadsNotes(true) : undefined}
           guidance={guidance}
-          destination={destination}
+          way={way}
         />
       </MapInk>
       {hasNotes(notes) && (

@@ -4,14 +4,22 @@ import { useAppStore } from "@/store/appStore";
 import { createGuidance } from "./guidance/guidance";
 import { sonarPulse } from "./guidance/uncertainty";
 import type { NavigationTarget } from "./target/navigationTarget";
+import type { GuidingWay } from "./target/useGuidingWay";
 
 const ARROW_SPRING = { damping: 28, stiffness: 75, mass: 1 };
 const HEADING_INTERVAL_MS = { normal: 16, saver: 33 };
 const SLOWEST_PULSE = sonarPulse(Infinity);
 
+function plannedWay({ trail: { points }, route }: GuidingWay) {
+  if (!route) return null;
+  const isRide = route.mode !== "walking" && route.durationS > 0;
+  return { points, averageMps: isRide ? route.distanceM / route.durationS : null };
+}
+
 /** Leads to the target while the screen is there. The motion turns the arrow without a render. */
 export function useGuidance(
   target: NavigationTarget,
+  way: GuidingWay | null,
   reportRotationAccuracy: (accuracy: number) => void,
 ) {
   const rotationDeg = useSharedValue(0);
@@ -28,6 +36,8 @@ export function useGuidance(
     }),
   );
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
+  // Before the start: the arrow's first turn is the right one.
+  useEffect(() => guidance.follow(way && plannedWay(way)), [guidance, way]);
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
   useEffect(
     () => guidance.start(target, { headingIntervalMs, reportRotationAccuracy }),

@@ -3,7 +3,8 @@ import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 import { DirectionsError, type DirectionsErrorKind } from "./DirectionsError";
 import { readRoute } from "./readRoute";
-import type { DirectionsRoute, TravelMode } from "./types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import type { DirectionsRoute } from "./types";
 
 /** Without a service nothing offers directions. */
 export const DIRECTIONS_CONFIGURED = DIRECTIONS_API_URL !== null;

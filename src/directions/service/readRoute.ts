@@ -1,7 +1,8 @@
 import { isPosition } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { DirectionsError } from "./DirectionsError";
-import { type DirectionsRoute, TRAFFIC_LEVELS, type TravelMode } from "./types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import { type DirectionsRoute, TRAFFIC_LEVELS } from "./types";
 
 type Reply = Partial<Record<keyof DirectionsRoute | "coordinates", unknown>>;
 

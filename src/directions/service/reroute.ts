@@ -2,7 +2,8 @@ import type { LatLng } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 import { DirectionsError } from "./DirectionsError";
 import type { fetchRoute } from "./fetchRoute";
-import type { DirectionsRoute, TravelMode } from "./types";
+import type { TravelMode } from "@/map/follow/routeSnap";
+import type { DirectionsRoute } from "./types";
 
 /** Slower than this, a course says little about where somebody wants to go. */
 const LEAST_MPS = 2;

@@ -1,8 +1,8 @@
 import type { LatLng } from "@/geo/types";
+import type { TravelMode } from "@/map/follow/routeSnap";
 
 /** In the order in which routes are asked for and shown. */
-export const TRAVEL_MODES = ["walking", "cycling", "driving"] as const;
-export type TravelMode = (typeof TRAVEL_MODES)[number];
+export const TRAVEL_MODES = ["walking", "cycling", "driving"] as const satisfies TravelMode[];
 
 export const TRAFFIC_LEVELS = ["light", "moderate", "heavy"] as const;
 export type TrafficLevel = (typeof TRAFFIC_LEVELS)[number];

@@ -10,23 +10,28 @@ const MiniMapView = lazy(async () => ({
   default: (await untilLoaded("a small map", () => import("./MiniMapView"))).MiniMapView,
 }));
 
-/** A square map for sheets and screens, which can be opened over the whole window. */
-export function MiniMap(props: Omit<MiniMapProps, "side">) {
+interface Props extends Omit<MiniMapProps, "width" | "height"> {
+  /** Fills the width, no higher than this, where other things need the room; else it is a square. */
+  maxHeight?: number;
+}
+
+/** A map for sheets and screens, which can be opened over the whole window. */
+export function MiniMap({ maxHeight, ...props }: Props) {
   const { surfaceContainer } = useM3Colors();
-  const { height } = useWindowDimensions();
-  const [width, setWidth] = useState(0);
-  const side = miniMapSize(width, height);
+  const window = useWindowDimensions();
+  const [room, setRoom] = useState(0);
+  const side = miniMapSize(room, window.height);
+  const [width, height] =
+    maxHeight === undefined ? [side, side] : [room, Math.min(room, maxHeight)];
   return (
     <View
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={[styles.row, { minHeight: side }]}
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      style={[styles.row, { minHeight: height }]}
     >
-      {side > 0 && (
-        <View
-          style={[styles.frame, { width: side, height: side, backgroundColor: surfaceContainer }]}
-        >
+      {width > 0 && (
+        <View style={[styles.frame, { width, height, backgroundColor: surfaceContainer }]}>
           <Suspense>
-            <MiniMapView {...props} side={side} />
+            <MiniMapView {...props} width={width} height={height} />
           </Suspense>
         </View>
       )}

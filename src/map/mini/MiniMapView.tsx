@@ -22,8 +22,7 @@ const RAIL_EDGE = EDGE - (PILL_COLLAPSED_SIZE - EXPAND_SIZE) / 2;
 
 type MapProps = ComponentProps<typeof TrailMapView>;
 
-export interface MiniMapProps extends Omit<MapProps, "width" | "height" | "pin"> {
-  side: number;
+export interface MiniMapProps extends Omit<MapProps, "pin"> {
   pin: Pin | null;
   /** It can be opened over the whole window. */
   expandable?: boolean;
@@ -31,7 +30,13 @@ export interface MiniMapProps extends Omit<MapProps, "width" | "height" | "pin">
   pictureLabel?: string;
 }
 
-export function MiniMapView({ side, expandable = true, pictureLabel, ...props }: MiniMapProps) {
+export function MiniMapView({
+  width,
+  height,
+  expandable = true,
+  pictureLabel,
+  ...props
+}: MiniMapProps) {
   const t = useT();
   const colors = useM3Colors();
   const { bearing, mapRef, faceNorth, fitAll } = useMapControls();
@@ -49,8 +54,8 @@ export function MiniMapView({ side, expandable = true, pictureLabel, ...props }:
           <TrailMapView
             {...map}
             ref={mapRef}
-            width={side}
-            height={side}
+            width={width}
+            height={height}
             bearingShared={bearing}
             onContentVisibilityChange={setAllInView}
             inScrollView

@@ -1,18 +1,22 @@
 import { useStore } from "zustand";
-import type { TrailEnd } from "@/geo/trailProjection";
 import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import type { GuidingWay } from "@/navigate/target/useGuidingWay";
 import { DestinationToggle } from "./DestinationToggle";
 import { GuidanceModeToggle } from "./GuidanceModeToggle";
+import { RerouteButton } from "./RerouteButton";
 
 interface Props {
   guidance: Guidance;
-  targetId: string;
-  destination: TrailEnd;
+  way: GuidingWay;
+  isRerouting: boolean;
+  onReroute: () => void;
 }
 
-/** How to use the trail. */
-export function GuidanceControls({ guidance, targetId, destination }: Props) {
+/** How to use the trail or the route. */
+export function GuidanceControls({ guidance, way, isRerouting, onReroute }: Props) {
+  const { trail, destination, route } = way;
+  const canReroute = useAppStore((state) => state.devRerouteButton);
   const direct = useStore(guidance.state, (state) => state.direct);
   return (
     <>
@@ -20,14 +24,17 @@ export function GuidanceControls({ guidance, targetId, destination }: Props) {
         value={direct ? "direct" : "route"}
         onChange={(mode) => guidance.setDirect(mode === "direct")}
       />
-      <DestinationToggle
-        value={destination}
-        onToggle={() => {
-          const other = destination === "start" ? "end" : "start";
-          useAppStore.getState().setTrailNavDestination(targetId, other);
-          guidance.update();
-        }}
-      />
+      {route && canReroute && <RerouteButton loading={isRerouting} onPress={onReroute} />}
+      {!route && (
+        <DestinationToggle
+          value={destination}
+          onToggle={() => {
+            const other = destination === "start" ? "end" : "start";
+            useAppStore.getState().setTrailNavDestination(trail.pinId, other);
+            guidance.update();
+          }}
+        />
+      )}
     </>
   );
 }

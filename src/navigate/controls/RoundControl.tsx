@@ -11,15 +11,19 @@ export const CONTROL_ICON_SIZE = 15;
 
 interface Props {
   accessibilityLabel: string;
+  /** Already at it: a press does nothing. */
+  busy?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-export function RoundControl({ accessibilityLabel, onPress, children }: Props) {
+export function RoundControl({ accessibilityLabel, busy = false, onPress, children }: Props) {
   const colors = useM3Colors();
   return (
     <PlatformPressable
       accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ busy, disabled: busy }}
+      disabled={busy}
       haptic={hapticTabSwitch}
       onPress={onPress}
       style={[styles.face, { backgroundColor: colors.secondaryContainer }, secondaryBorder(colors)]}

@@ -7,10 +7,18 @@ export type EtaState =
   | { kind: "arrived"; speedMps: number }
   | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
 
-/** Somebody who stands still is taken to walk on soon. */
-export function estimateArrival(distanceM: number, speedMps: number, nowMs: number): EtaState {
+/**
+ * Somebody who stands still is taken to walk on soon. On wheels the speed of a moment says less than
+ * the route's own.
+ */
+export function estimateArrival(
+  distanceM: number,
+  speedMps: number,
+  nowMs: number,
+  plannedMps: number | null = null,
+): EtaState {
   const isMoving = speedMps >= MOVING_MPS;
-  const seconds = distanceM / (isMoving ? speedMps : WALKING_MPS);
+  const seconds = distanceM / (plannedMps ?? (isMoving ? speedMps : WALKING_MPS));
   return {
     kind: "computed",
     seconds,

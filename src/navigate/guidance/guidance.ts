@@ -1,4 +1,5 @@
 import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
+import type { TrailPoint } from "@/geo/types";
 import { createTrailFinder } from "@/navigate/target/guidingTrail";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
@@ -43,6 +44,13 @@ function recallTrail(): TrailMemory {
   return { ...NEW_TRAIL, points, match };
 }
 
+/** A route to the target, from its start. */
+interface PlannedWay {
+  points: readonly TrailPoint[];
+  /** On wheels, over all of it. */
+  averageMps: number | null;
+}
+
 /** What moves without a render. */
 interface MovingParts {
   /** Clockwise from the top of the screen; past a whole turn it counts on. The first is no turn. */
@@ -66,6 +74,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   const speedometer = createSpeedometer();
   const unwrapArrow = createUnwrapper();
   let target: NavigationTarget | null = null;
+  let planned: PlannedWay | null = null;
   let sensing: ReturnType<typeof startSensing> | null = null;
   let user: SharedUserLocation | null = null;
   let attitude: RotationVectorSample | null = null;
@@ -92,7 +101,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     const reading = readGuidance(
       {
         target,
-        trail: findTrail(target.id, direct),
+        trail: findTrail(target.id, planned?.points ?? null, direct),
         user,
         accuracyM,
         attitude: attitude && {
@@ -167,7 +176,9 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     const nowMs = performance.now();
     const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
     const isArrived = uncertainty.isHere || useAppStore.getState().devForceArrival;
-    const next = isArrived ? arrived(speedMps) : estimateArrival(distanceM, speedMps, Date.now());
+    const next = isArrived
+      ? arrived(speedMps)
+      : estimateArrival(distanceM, speedMps, Date.now(), planned?.averageMps);
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
@@ -259,6 +270,11 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         target = null;
         lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
+    },
+    /** Leads along a route, or again without one. */
+    follow(route: PlannedWay | null): void {
+      planned = route;
+      update();
     },
     /** Where on the trail the user is, with what tells its legs apart. */
     trailMatch: () => memory.trail.match,

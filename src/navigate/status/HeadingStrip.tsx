@@ -6,6 +6,7 @@ import { CompassStrip, STRIP_HEADROOM, STRIP_HEIGHT } from "@/compass/strip/Comp
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import type { TravelMode } from "@/map/follow/routeSnap";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import type { Guidance } from "@/navigate/guidance/guidance";
@@ -20,6 +21,7 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 interface Props {
   guidance: Guidance;
   target: NavigationTarget;
+  travelMode: TravelMode | null;
   isOnMap: boolean;
   /** The compass can't be trusted. */
   isDisturbed: boolean;
@@ -32,7 +34,7 @@ export function HeadingStrip(props: Props) {
   return isShown && hasCompass ? <Strip {...props} /> : null;
 }
 
-function Strip({ guidance, target, isOnMap, isDisturbed }: Props) {
+function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
@@ -45,7 +47,7 @@ function Strip({ guidance, target, isOnMap, isDisturbed }: Props) {
   const isCourseUp = useAppStore((state) => state.courseUpHeading);
   const toDial = (deg: number) => trueBearingToDialBearing(deg, northMode, declinationDeg);
 
-  const trueHeading = useTravelHeading(useDeviceHeading(true), isOnMap && isCourseUp, null);
+  const trueHeading = useTravelHeading(useDeviceHeading(true), isOnMap && isCourseUp, travelMode);
   const offsetDeg = toDial(0);
   const heading = useDerivedValue(() => trueHeading.get() + offsetDeg, [offsetDeg]);
   const targetBearing = useSharedValue(0);

@@ -1,16 +1,24 @@
 import { useStore } from "zustand";
 import { headingIssue, permissionIssue, sensorsIssue } from "@/compass/compassIssues";
-import { useT } from "@/i18n";
+import { type TextKey, useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import type { Reroute, RerouteStatus } from "@/navigate/reroute/useReroute";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
+
+function rerouteText(reroute: RerouteStatus): TextKey {
+  if (reroute.status !== "failed") return "navigate.rerouting";
+  if (reroute.kind === "noRoute") return "navigate.rerouteNoRoute";
+  return reroute.kind === "noFix" ? "navigate.rerouteNoFix" : "navigate.rerouteFailed";
+}
 
 /** What weakens the guidance now, in the order in which it is told. */
 export function useNavigateIssues(
   guidance: Guidance,
+  { route, status: reroute }: Pick<Reroute, "route" | "status">,
   interference: CompassInterferenceState,
   openCalibration: () => void,
 ): StatusIssue[] {
@@ -44,9 +52,16 @@ export function useNavigateIssues(
       key: "offTrail",
       active: offTrailM !== null,
       severity: "warning",
-      message: `${t("navigate.offTrail")} · ${units.distance(offTrailM ?? 0)}`,
+      message: `${t(route ? "navigate.offRoute" : "navigate.offTrail")} · ${units.distance(offTrailM ?? 0)}`,
       pillIcon: "route",
       settleMs: FLICKER_SETTLE_MS,
+    },
+    {
+      key: "reroute",
+      active: reroute.status !== "idle",
+      severity: reroute.status === "failed" ? "warning" : "info",
+      message: t(rerouteText(reroute)),
+      pillIcon: "arrows-rotate",
     },
   ];
 }

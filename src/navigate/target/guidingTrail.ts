@@ -8,14 +8,22 @@ export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boo
   return points !== undefined && points.length >= 2;
 }
 
-/** Finds the trail that is stored with a target; it is measured once, not for every position. */
+/**
+ * Finds the trail that leads to a target: the route to it, or else the one that is stored with it. It
+ * is measured once, not for every position.
+ */
 export function createTrailFinder() {
   let found: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;
-  return (targetId: string, direct: boolean): TrailFollowContext | null => {
+  return (
+    targetId: string,
+    route: readonly TrailPoint[] | null,
+    direct: boolean,
+  ): TrailFollowContext | null => {
     const { trails, trailNav, trailStartThresholdM: enterM } = useAppStore.getState();
-    const points = trails[targetId]?.points;
+    const points = route ?? trails[targetId]?.points;
     if (!points || !hasGuidanceTrail(points)) return null;
     if (found?.points !== points) found = { points, pathIndex: buildPathIndex(points) };
-    return { ...found, destination: trailNav[targetId]?.destination ?? "start", enterM, direct };
+    const destination = route ? "end" : (trailNav[targetId]?.destination ?? "start");
+    return { ...found, destination, enterM, direct };
   };
 }

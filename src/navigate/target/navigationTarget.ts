@@ -15,7 +15,7 @@ export interface NavigationTarget
  * twice arrives as a list.
  */
 export type NavigateParams = Partial<
-  Record<"pinId" | "placeLat" | "placeLng" | "placeName", string | string[]>
+  Record<"pinId" | "placeLat" | "placeLng" | "placeName" | "routeId", string | string[]>
 >;
 
 /** An empty text would count as 0. */

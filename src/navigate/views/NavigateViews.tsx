@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
-import type { TrailEnd } from "@/geo/trailProjection";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { sidePlace } from "@/map/controls/sidePlace";
 import { useMapCamera } from "@/map/controls/useMapCamera";
@@ -12,6 +11,7 @@ import { MapRail } from "@/map/rail/MapRail";
 import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import type { GuidingWay } from "@/navigate/target/useGuidingWay";
 import { useAppStore } from "@/store/appStore";
 import { TrailMap } from "./TrailMap";
 import { type NavigateView, VIEW_SWITCH_BOTTOM, ViewSwitch } from "./ViewSwitch";
@@ -21,9 +21,9 @@ interface Props {
   onViewChange: (view: NavigateView) => void;
   guidance: Guidance;
   target: NavigationTarget;
-  destination: TrailEnd;
-  /** A trail leads there. */
-  hasTrail: boolean;
+  way: GuidingWay | null;
+  isRerouting: boolean;
+  onReroute: () => void;
   /** What both views have in common. */
   children: ReactNode;
 }
@@ -34,15 +34,16 @@ export function NavigateViews({
   onViewChange,
   guidance,
   target,
-  destination,
-  hasTrail,
+  way,
+  isRerouting,
+  onReroute,
   children,
 }: Props) {
   const isMap = view === "map";
   useMapViewActive(isMap);
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
-  const trail = useAppStore((state) => (hasTrail ? state.trails[target.id] : undefined));
+  const { trail, destination = null, route = null } = way ?? {};
   const direct = useStore(guidance.state, (state) => state.direct);
   const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
 
@@ -69,22 +70,23 @@ export function NavigateViews({
             pin={target}
             pinCategory={target.category}
             connectorTo={trail ? (direct ? destination : "join") : "pin"}
+            trailLine={route?.mode === "walking" ? "dotted" : "solid"}
+            travelMode={route?.mode ?? null}
+            endMarkerCategory={route ? target.category : undefined}
             joinAt={joinAt}
             trailMatch={trailMatch}
-            routeDestination={trail ? destination : null}
+            routeDestination={destination}
             directMode={direct}
           />
         </View>
       )}
       {children}
-      {(isMap || hasTrail) && (
+      {(isMap || way) && (
         <MapRail
           {...(isMap && camera.rail)}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
         >
-          {hasTrail && (
-            <GuidanceControls guidance={guidance} targetId={target.id} destination={destination} />
-          )}
+          {way && <GuidanceControls {...{ guidance, way, isRerouting, onReroute }} />}
         </MapRail>
       )}
       {isMap && <MapCameraControls {...camera.controls} {...place} />}

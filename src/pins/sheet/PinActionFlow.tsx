@@ -1,5 +1,6 @@
 import { useRouter } from "expo-router";
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
+import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
@@ -43,9 +44,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
   const sheet = usePinSheet<Pin, PinAction>();
   const [editId, setEditId] = useState<string | null>(null);
+  const [directionsId, setDirectionsId] = useState<string | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
   const actionPin = useStoredPin(sheet.pin?.id);
   const editPin = useStoredPin(editId);
+  const directionsPin = useStoredPin(directionsId);
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
   const markPinSeen = useAppStore((state) => state.markPinSeen);
@@ -73,6 +76,8 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
     switch (action) {
       case "navigate":
         return router.push({ pathname: "/navigate", params: { pinId: actionPin.id } });
+      case "directions":
+        return setDirectionsId(actionPin.id);
       case "edit":
         return setEditId(actionPin.id);
       case "maps":
@@ -95,6 +100,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
         onSelect={sheet.choose}
         onCancel={sheet.cancel}
         onClose={carryOut}
+      />
+      <DirectionsFlow
+        target={directionsPin}
+        params={({ id }) => ({ pinId: id })}
+        onClose={() => setDirectionsId(null)}
       />
       <EditPinSheet
         pin={editPin}

@@ -1,7 +1,8 @@
+import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { TextKey } from "@/i18n";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-export type PinAction = "navigate" | "edit" | "maps" | "share";
+export type PinAction = "navigate" | "directions" | "edit" | "maps" | "share";
 export type TrashedPinAction = "restore" | "purge";
 
 interface SheetButton<Action> {
@@ -11,11 +12,17 @@ interface SheetButton<Action> {
 }
 
 const NAVIGATE = { action: "navigate", labelKey: "pinSheet.navigate", icon: "arrow-up" } as const;
+const DIRECTIONS = {
+  action: "directions",
+  labelKey: "directions.getDirections",
+  icon: "diamond-turn-right",
+} as const;
 const EDIT = { action: "edit", labelKey: "pinSheet.edit", icon: "pen" } as const;
 const MAPS = { action: "maps", labelKey: "home.openInMaps", icon: "map-location-dot" } as const;
 const SHARE = { action: "share", labelKey: "home.shareCoordinates", icon: "share-nodes" } as const;
 
-/** The first one is the main one. A map app can't show a trail. */
+/** The first one is the main one. A trail is a way already, and a map app can't show it. */
 export function pinSheetButtons(hasTrail: boolean): SheetButton<PinAction>[] {
-  return hasTrail ? [{ ...NAVIGATE, icon: "route" }, EDIT, SHARE] : [NAVIGATE, EDIT, MAPS, SHARE];
+  if (hasTrail) return [{ ...NAVIGATE, icon: "route" }, EDIT, SHARE];
+  return [NAVIGATE, ...(DIRECTIONS_CONFIGURED ? [DIRECTIONS] : []), EDIT, MAPS, SHARE];
 }

@@ -6,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
 import { buildTrailElevation } from "@/trails/elevation/buildTrailElevation";
-import { chooseAxis } from "@/trails/elevation/chartAxis";
+import { chooseAxis, columnCount } from "@/trails/elevation/chartAxis";
 import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
 import { buildBarometerChart, buildTerrainChart } from "@/trails/elevation/trailCharts";
 import { miniMapSize } from "@/map/mini/miniMapSize";
@@ -15,8 +15,6 @@ import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
 
 const HEIGHT_SHARE = 1 / 3;
-const PX_PER_COLUMN = 2;
-const MOST_COLUMNS = 160;
 const FLOOR_HEIGHT_M = 3;
 
 type Building = "running" | "done" | "failed";
@@ -50,7 +48,7 @@ function useCharts(trail: Trail, profile: Trail["elevation"], width: number) {
   const isDrawn = isDrawnTrail(trail);
   return useMemo(() => {
     const pressure = wantsBarometer ? pressureTimeline : undefined;
-    const count = Math.min(MOST_COLUMNS, Math.max(2, Math.round(width / PX_PER_COLUMN)));
+    const count = columnCount(width);
     const axis = chooseAxis(points, isDrawn, pressure);
     const terrain = buildTerrainChart(profile, points, axis, count);
     const barometer = buildBarometerChart(pressure, axis, count, FLOOR_HEIGHT_M);

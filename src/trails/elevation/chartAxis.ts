@@ -27,6 +27,14 @@ export function chooseAxis(
   return { kind: "time", startT: points[0]!.t, endT };
 }
 
+const PX_PER_COLUMN = 2;
+const MOST_COLUMNS = 160;
+
+/** As many as can be told apart on a chart of that width. */
+export function columnCount(widthPx: number): number {
+  return Math.min(MOST_COLUMNS, Math.max(2, Math.round(widthPx / PX_PER_COLUMN)));
+}
+
 /** Evenly spaced places along the axis, from its start to its end. */
 export function columnStops(axis: ChartAxis, count: number): number[] {
   const [start, end] = axis.kind === "time" ? [axis.startT, axis.endT] : [0, axis.lengthM];

@@ -1,0 +1,47 @@
+import { useRouter } from "expo-router";
+import { useRef, useState } from "react";
+import type { Pin } from "@/store/types";
+import { setNavRoute } from "./navRoute";
+import type { DirectionsRoute } from "./service/types";
+import { DirectionsSheet } from "./sheet/DirectionsSheet";
+
+interface Props {
+  /** Where to; the sheet rises when there is a target. */
+  target: Pin | null;
+  /** How "/navigate" is told the target. */
+  params: (target: Pin) => Record<string, string>;
+  /** The sheet is gone: the target has to go too. */
+  onClose: () => void;
+}
+
+/** From a place to the guidance along a route to it, which opens once the sheet is gone. */
+export function DirectionsFlow({ target, params, onClose }: Props) {
+  const router = useRouter();
+  const chosen = useRef<DirectionsRoute | null>(null);
+  const [closing, setClosing] = useState<Pin | null>(null);
+
+  function hide(route: DirectionsRoute | null) {
+    chosen.current = route;
+    setClosing(target);
+  }
+
+  function end() {
+    const route = chosen.current;
+    hide(null);
+    setClosing(null);
+    onClose();
+    if (!route || !target) return;
+    const routeId = setNavRoute(target.id, route);
+    router.push({ pathname: "/navigate", params: { ...params(target), routeId } });
+  }
+
+  return (
+    <DirectionsSheet
+      pin={target}
+      visible={target !== null && target !== closing}
+      onStart={hide}
+      onDismiss={() => hide(null)}
+      onClose={end}
+    />
+  );
+}

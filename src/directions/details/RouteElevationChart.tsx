@@ -1,0 +1,56 @@
+import { useMemo, useState } from "react";
+import { View } from "react-native";
+import type { DirectionsRoute } from "@/directions/service/types";
+import { useT } from "@/i18n";
+import type { ElevationChartBody } from "@/trails/charts/ElevationChart";
+import { TerrainElevationChart } from "@/trails/charts/TerrainElevationChart";
+import { columnCount } from "@/trails/elevation/chartAxis";
+import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
+import { buildTerrainChart } from "@/trails/elevation/trailCharts";
+import { ChartSpacer, ROUTE_CHART_HEIGHT } from "./ChartSpacer";
+import { useRouteElevation } from "./useRouteElevation";
+
+interface Props {
+  route: DirectionsRoute;
+  /** Says the route to a screen reader. */
+  summary: string;
+}
+
+/** Climb, descent and how hard it is to go there on one's own legs. */
+export function RouteElevationChart({ route, summary }: Props) {
+  const t = useT();
+  const [width, setWidth] = useState(0);
+  const { state, retry } = useRouteElevation(route);
+  const profile = state.status === "ready" ? state.elevation : undefined;
+  const count = columnCount(width);
+  const { terrain, range } = useMemo(() => {
+    const axis = { kind: "distance", lengthM: profile?.lengthM ?? 0 } as const;
+    const chart = buildTerrainChart(profile, [], axis, count);
+    const [shown = null] = sharedYRanges([chart && extent(chart.columns)]);
+    return { terrain: chart, range: shown };
+  }, [profile, count]);
+  const fallback: ElevationChartBody =
+    state.status === "ready"
+      ? { kind: "caption", text: t("trail.elevation.unavailable") }
+      : state.status === "failed"
+        ? { kind: "failed", onRetry: retry }
+        : { kind: "building" };
+  return (
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {width === 0 ? (
+        <ChartSpacer width={0} />
+      ) : (
+        <TerrainElevationChart
+          terrain={terrain}
+          range={range}
+          profile={profile}
+          difficultyMode={route.mode}
+          fallback={fallback}
+          a11yPrefix={summary}
+          width={width}
+          height={ROUTE_CHART_HEIGHT}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from "react-native";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+
+interface Props {
+  /** Without one, something is under way. */
+  icon?: GlyphName;
+  message: string;
+  action?: { title: string; onPress: () => void } | undefined;
+}
+
+/** What there is to say in place of a route, and what can be done about it. */
+export function StatusLine({ icon, message, action }: Props) {
+  const colors = useM3Colors();
+  return (
+    <View style={styles.column}>
+      <View accessible aria-live="polite" aria-label={message} style={styles.row}>
+        {icon ? (
+          <FaIcon name={icon} size={16} color={colors.onSurfaceVariant} solid />
+        ) : (
+          <M3Spinner size={20} strokeWidth={3} />
+        )}
+        <Text style={[styles.message, { color: colors.onSurfaceVariant }]}>{message}</Text>
+      </View>
+      {action && <Button variant="secondary" {...action} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  row: { flexDirection: "row", alignItems: "center", gap: 10 },
+  message: { flex: 1, fontFamily: Fonts.medium, fontSize: 15, lineHeight: 20 },
+});

@@ -1,0 +1,42 @@
+import type { ModeState } from "@/directions/loader";
+import type { TextKey } from "@/i18n";
+import type { TravelMode } from "@/map/follow/routeSnap";
+
+interface Situation {
+  isLocationOff: boolean;
+  hasPosition: boolean;
+  /** So near that there is no way to show. */
+  isHere: boolean;
+  /** For a position, in vain. */
+  hasWaited: boolean;
+  route: ModeState["status"];
+}
+
+export type DirectionsStatus =
+  | "locationOff"
+  | "here"
+  | "locating"
+  | "notFound"
+  | "loading"
+  | "failed"
+  | "loaded";
+
+/** The one thing to say about the way. */
+export function directionsStatus(situation: Situation): DirectionsStatus {
+  const { isLocationOff, hasPosition, isHere, hasWaited, route } = situation;
+  if (isLocationOff) return "locationOff";
+  if (isHere) return "here";
+  if (!hasPosition) return hasWaited ? "notFound" : "locating";
+  return route === "idle" ? "loading" : route;
+}
+
+const NO_ROUTE = {
+  walking: "directions.noRouteWalking",
+  cycling: "directions.noRouteCycling",
+  driving: "directions.noRouteDriving",
+} as const;
+
+export function failureText(mode: TravelMode, state: ModeState): TextKey | null {
+  if (state.status !== "failed") return null;
+  return state.kind === "noRoute" ? NO_ROUTE[mode] : "directions.loadFailed";
+}
