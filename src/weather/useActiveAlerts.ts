@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
+import { useAppStore } from "@/store/appStore";
 import type { WeatherAlert } from "@/store/types";
+import { selectMockAlerts } from "./mockAlerts";
 import { activeAlerts } from "./service/alerts";
 import { useUserWeather } from "./useWeather";
 
@@ -11,7 +13,9 @@ const MAX_DELAY_MS = 2_147_483_647;
 /** What people are warned of where the user is, the worst first, and the time at which that was so. */
 export function useActiveAlerts(): { alerts: readonly WeatherAlert[]; now: number } {
   const [now, setNow] = useState(Date.now);
-  const sent = useUserWeather().weather?.alerts;
+  const mocked = useAppStore(selectMockAlerts);
+  const { weather } = useUserWeather();
+  const sent = mocked ?? weather?.alerts;
   const alerts = useMemo(() => activeAlerts(sent, now), [sent, now]);
   const endsAt = Math.min(...alerts.map(({ expiresAt }) => expiresAt ?? Infinity));
   useEffect(() => {

@@ -172,7 +172,7 @@ test("the last five exchanges are kept, with what their bodies hold", async () =
   await expect(getWeather(67, 8, "en")).rejects.toThrow();
   const [unanswered, unreadable, good, ...others] = weatherExchanges.getState();
   expect(others).toHaveLength(2);
-  expect(unanswered).toMatchObject({ status: null, body: null, error: "TypeError: No network" });
+  expect(unanswered).toMatchObject({ status: null, body: null, error: "No network" });
   expect(reportFields(unreadable!.body)).toEqual([
     { path: "(body)", present: false, value: "not valid JSON" },
   ]);

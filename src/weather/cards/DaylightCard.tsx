@@ -71,18 +71,18 @@ export function DaylightCard({ location, now }: { location: LatLng; now: number 
       label={[t("weatherModules.daylight.title"), light, phase].join(" · ")}
       split={[40, 36, 24]}
     >
-      <>
-        <CardLabel>
-          {t(sun.kind === "sets" ? "weatherCard.sunLabel" : "weatherCard.sunriseLabel")}
-        </CardLabel>
-        {isChanging ? (
+      {isChanging ? (
+        <>
+          <CardLabel>
+            {t(sun.kind === "sets" ? "weatherCard.sunLabel" : "weatherCard.sunriseLabel")}
+          </CardLabel>
           <CardFigure>{t("weatherCard.hoursMinutes", countdown)}</CardFigure>
-        ) : (
-          <CardMeaning>{always}</CardMeaning>
-        )}
-        {golden && <CardMeaning>{t("weatherCard.goldenAt", { time: golden })}</CardMeaning>}
-        {blue && <CardNote>{t("weatherCard.blueAt", { time: blue })}</CardNote>}
-      </>
+          {golden && <CardMeaning>{t("weatherCard.goldenAt", { time: golden })}</CardMeaning>}
+          {blue && <CardNote>{t("weatherCard.blueAt", { time: blue })}</CardNote>}
+        </>
+      ) : (
+        <CardMeaning>{always}</CardMeaning>
+      )}
       <CardColumn>
         <CardLabel>{t("compass.moon")}</CardLabel>
         <CardFigure>{formatPercent(moon.illumination)}</CardFigure>

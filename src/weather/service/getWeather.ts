@@ -28,6 +28,8 @@ function statusError(status: number): WeatherLookupError {
   return new WeatherLookupError(kind, `Weather endpoint returned ${status}.`);
 }
 
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
 async function ask(url: string, signal: AbortSignal): Promise<WeatherSnapshot> {
   const startedAt = Date.now();
   const record = (status: number | null, body: string | null, error: string | null) =>
@@ -40,15 +42,23 @@ async function ask(url: string, signal: AbortSignal): Promise<WeatherSnapshot> {
       error,
     });
   const response = await fetch(url, { signal }).catch((error: unknown) => {
-    record(null, null, String(error));
-    throw error;
+    record(null, null, messageOf(error));
+    const message = "Network request failed while fetching weather.";
+    throw new WeatherLookupError("network", message, error);
   });
   const { ok, status } = response;
   const body = await response.text();
-  const failure = ok ? null : statusError(status);
-  record(status, body, failure && failure.message);
-  if (failure) throw failure;
-  return readReply(JSON.parse(body), Date.now());
+  if (ok) {
+    record(status, body, null);
+    return readReply(JSON.parse(body), Date.now());
+  }
+  const isUncovered = status === 404;
+  record(
+    status,
+    body,
+    isUncovered ? "no coverage for this location" : `endpoint returned ${status}`,
+  );
+  throw statusError(status);
 }
 
 async function fetchWeather(
@@ -67,8 +77,7 @@ async function fetchWeather(
     // A request that nobody waits for any more has not failed.
     signal?.throwIfAborted();
     if (error instanceof WeatherLookupError) throw error;
-    const message = "Network request failed while fetching weather.";
-    throw new WeatherLookupError("network", message, error);
+    throw new WeatherLookupError("network", messageOf(error), error);
   }
 }
 

@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherModuleId } from "@/rules/types";
@@ -11,6 +12,7 @@ import { CardPlaceholder } from "@/weather/cards/CardPlaceholder";
 import { ConditionsCard } from "@/weather/cards/ConditionsCard";
 import { DaylightCard } from "@/weather/cards/DaylightCard";
 import { HumidityCard } from "@/weather/cards/HumidityCard";
+import { UnavailableCard } from "@/weather/cards/ModuleCard";
 import { UvCard } from "@/weather/cards/UvCard";
 import { WindCard } from "@/weather/cards/WindCard";
 import type { WeatherValue } from "@/weather/useWeather";
@@ -60,8 +62,11 @@ interface SlotProps extends Pick<Props, "weather" | "location" | "now"> {
 }
 
 function SlotCard({ module, weather, location, now, isLoading }: SlotProps) {
+  const t = useT();
   if (module === "daylight") {
     if (location) return <DaylightCard location={location} now={now} />;
+    if (weather && !isLoading)
+      return <UnavailableCard title={t("weatherModules.daylight.title")} />;
     return <CardPlaceholder isLoading={isLoading} />;
   }
   if (!weather) return <CardPlaceholder isLoading={isLoading} />;

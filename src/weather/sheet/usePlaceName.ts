@@ -10,7 +10,7 @@ const SAME_PLACE_M = 1500;
 let known: { place: LatLng; name: string } | null = null;
 
 /** Asks the geocoder only for places that no known name covers; null when it knows none. */
-export async function nameOf(place: LatLng): Promise<string | null> {
+async function nameOf(place: LatLng): Promise<string | null> {
   if (known && distanceBetween(known.place, place) < SAME_PLACE_M) return known.name;
   const address = await addressAt(place.latitude, place.longitude).catch(() => null);
   const name = address && formatPlaceName(address);
@@ -18,22 +18,18 @@ export async function nameOf(place: LatLng): Promise<string | null> {
   return name;
 }
 
-const step = (degrees: number) => Math.round(degrees * 1000) / 1000;
-
-/** What people call the place where the user is. */
-export function usePlaceName(location: LatLng | null): string | null {
+/** What people call a place. */
+export function usePlaceName(place: LatLng | null): string | null {
   const [name, setName] = useState(known?.name ?? null);
-  const latitude = location && step(location.latitude);
-  const longitude = location && step(location.longitude);
   useEffect(() => {
-    if (latitude === null || longitude === null) return;
+    if (!place) return;
     let isCurrent = true;
-    void nameOf({ latitude, longitude }).then((found) => {
+    void nameOf(place).then((found) => {
       if (isCurrent) setName(found);
     });
     return () => {
       isCurrent = false;
     };
-  }, [latitude, longitude]);
+  }, [place]);
   return name;
 }
