@@ -13,6 +13,9 @@ const STOPS: [celsius: number, red: number, green: number, blue: number][] = [
   [36, 224, 69, 60],
 ];
 
+/** Small texts on a light card need it. */
+const DEEP_BLUE = "#1565c0";
+
 const hex = (value: number) => Math.round(value).toString(16).padStart(2, "0");
 
 export function temperatureColor(celsius: number, colors: M3Colors): string {
@@ -28,8 +31,10 @@ export function temperatureColor(celsius: number, colors: M3Colors): string {
   return `#${[1, 2, 3].map((i) => hex(from[i]! + share * (to[i]! - from[i]!))).join("")}`;
 }
 
-export const precipColor = (colors: M3Colors) =>
-  colors.nightMode ? colors.secondary : PELLMORA_BLUE;
+export function precipColor({ nightMode, dark, secondary }: M3Colors): string {
+  if (nightMode) return secondary;
+  return dark ? PELLMORA_BLUE : DEEP_BLUE;
+}
 
 const UV = {
   low: "#43a047",

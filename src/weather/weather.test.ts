@@ -12,6 +12,7 @@ import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { readReply } from "./service/readReply";
 import { formatPlaceName } from "./sheet/placeName";
 import { whyNoWeather } from "./sheet/whyNoWeather";
+import { focusScroll, joiningLines, seriesOffsets } from "./strip/geometry";
 import { shownWeather } from "./useWeather";
 import { placeOfHour, pressureTendency } from "./vocabulary";
 
@@ -260,3 +261,21 @@ test("an alert says how long it holds, and how many more there are", () => {
   expect(messages(alert("c", null))).toEqual([["weatherAlert:c", "Gale"]]);
   expect(messages()).toEqual([]);
 });
+
+test("a chart's figures stand by their values, joined by lines that stop short of them", () => {
+  expect(seriesOffsets([5, 10, 0], 32)).toEqual([16, 0, 32]);
+  expect(seriesOffsets([7, 7], 32)).toEqual([16, 16]);
+  expect(seriesOffsets([1009, 1010], 32, 4)).toEqual([20, 12]);
+  const [line, ...others] = joiningLines([10, 10, 74], 30);
+  expect(line).toEqual({ from: 0, x1: 52, y1: 10, x2: 76, y2: 10 });
+  expect(others).toEqual([{ from: 1, x1: 116, y1: 30, x2: 140, y2: 54 }]);
+});
+
+test.each([
+  [1, 192, 0],
+  [7, 200, 380],
+  [11, 200, 568],
+  [5, 0, 0],
+])("hour %s of 12 in a window of %s px is in view at %s", (index, viewport, offset) =>
+  expect(focusScroll(index, 12, viewport)).toBe(offset),
+);

@@ -17,6 +17,9 @@ const TENDENCIES = {
   steady: { glyph: "minus", slope: 0 },
 } as const;
 
+/** Less says nothing of the weather to come. */
+const LEAST_SPAN_HPA = 4;
+
 export function BarometerCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {
   const t = useT();
   const colors = useM3Colors();
@@ -42,10 +45,7 @@ export function BarometerCard({ weather, now }: { weather: WeatherSnapshot; now:
     >
       <>
         <CardFigure unit={unit}>{value}</CardFigure>
-        <CardMeaning
-          color={trendColor}
-          icon={<FaIcon name={glyph} size={11} color={trendColor} solid />}
-        >
+        <CardMeaning icon={<FaIcon name={glyph} size={11} color={trendColor} solid />}>
           {trend}
         </CardMeaning>
         {visibility && <CardNote>{visibility}</CardNote>}
@@ -53,6 +53,7 @@ export function BarometerCard({ weather, now }: { weather: WeatherSnapshot; now:
       <HourlyLine
         hours={hours}
         height={CHART_HEIGHT}
+        leastSpan={LEAST_SPAN_HPA}
         colorForSlope={(perHour) => pressureSlopeColor(perHour, colors)}
         format={(hPa) => formatPressure(hPa, units.system).value}
       />

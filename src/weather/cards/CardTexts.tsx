@@ -6,12 +6,11 @@ import { Text } from "@/ui/text/Text";
 
 interface LineProps {
   children: ReactNode;
-  color?: string;
   icon?: ReactNode;
 }
 
 /** The figure that a card is about. */
-export function CardFigure({ children, color, icon, unit }: LineProps & { unit?: string }) {
+export function CardFigure({ children, icon, unit }: LineProps & { unit?: string }) {
   const colors = useM3Colors();
   return (
     <View style={styles.figureLine}>
@@ -19,7 +18,7 @@ export function CardFigure({ children, color, icon, unit }: LineProps & { unit?:
       <Text
         numberOfLines={1}
         allowFontScaling={false}
-        style={[styles.figure, { color: color ?? colors.onSurface }]}
+        style={[styles.figure, { color: colors.onSurface }]}
       >
         {children}
         {unit ? (
@@ -33,12 +32,12 @@ export function CardFigure({ children, color, icon, unit }: LineProps & { unit?:
 }
 
 /** What the figure means. */
-export function CardMeaning({ children, color, icon }: LineProps) {
+export function CardMeaning({ children, icon }: LineProps) {
   const colors = useM3Colors();
   return (
     <View style={styles.meaningLine}>
       {icon}
-      <Text numberOfLines={1} style={[styles.meaning, { color: color ?? colors.onSurface }]}>
+      <Text numberOfLines={2} style={[styles.meaning, { color: colors.onSurface }]}>
         {children}
       </Text>
     </View>
@@ -49,7 +48,7 @@ export function CardMeaning({ children, color, icon }: LineProps) {
 export function CardNote({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
   return (
-    <Text numberOfLines={1} style={[styles.note, { color: colors.onSurfaceVariant }]}>
+    <Text numberOfLines={2} style={[styles.note, { color: colors.onSurfaceVariant }]}>
       {children}
     </Text>
   );
@@ -74,8 +73,20 @@ const styles = StyleSheet.create({
   figureLine: { flexDirection: "row", alignItems: "center", gap: 6 },
   figure: { flexShrink: 1, fontFamily: Fonts.bold, fontSize: 26, lineHeight: 32 },
   unit: { fontFamily: Fonts.medium, fontSize: 15 },
-  meaningLine: { flexDirection: "row", alignItems: "center", gap: 5, marginTop: 2 },
-  meaning: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
-  note: { fontFamily: Fonts.medium, fontSize: 11, lineHeight: 16 },
+  meaningLine: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 5,
+    maxWidth: "100%",
+    marginTop: 2,
+  },
+  meaning: {
+    flexShrink: 1,
+    textAlign: "center",
+    fontFamily: Fonts.medium,
+    fontSize: 13,
+    lineHeight: 18,
+  },
+  note: { textAlign: "center", fontFamily: Fonts.medium, fontSize: 11, lineHeight: 16 },
   label: { fontFamily: Fonts.semiBold, fontSize: 11, lineHeight: 15, letterSpacing: 0.3 },
 });

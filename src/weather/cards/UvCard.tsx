@@ -1,6 +1,7 @@
 import { useT } from "@/i18n";
 import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { uvColor } from "@/weather/colors";
 import { HourlyBars } from "@/weather/strip/HourlyBars";
 import { uvBand } from "@/weather/vocabulary";
@@ -27,7 +28,9 @@ export function UvCard({ weather, now }: { weather: WeatherSnapshot; now: number
     >
       <>
         <CardLabel>{title}</CardLabel>
-        <CardFigure color={uvColor(index, colors)}>{index}</CardFigure>
+        <CardFigure icon={<FaIcon name="sun" size={17} color={uvColor(index, colors)} solid />}>
+          {index}
+        </CardFigure>
         <CardMeaning>{band}</CardMeaning>
       </>
       <HourlyBars

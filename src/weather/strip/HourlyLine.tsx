@@ -14,13 +14,15 @@ const HOUR_MS = 3_600_000;
 interface Props {
   hours: readonly HourValue[];
   height: number;
+  /** Smaller changes don't fill the height. */
+  leastSpan: number;
   /** For a change of so much in an hour. */
   colorForSlope: (perHour: number) => string;
   format: (value: number) => string;
 }
 
 /** Figures at heights by their values, joined by lines that tell how fast they change. */
-export function HourlyLine({ hours, height, colorForSlope, format }: Props) {
+export function HourlyLine({ hours, height, leastSpan, colorForSlope, format }: Props) {
   const colors = useM3Colors();
   if (hours.length === 0) return null;
   const slope = (i: number) => {
@@ -33,6 +35,7 @@ export function HourlyLine({ hours, height, colorForSlope, format }: Props) {
         const offsets = seriesOffsets(
           hours.map(({ value }) => value),
           bandHeight - FIGURE,
+          leastSpan,
         );
         return (
           <>

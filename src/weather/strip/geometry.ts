@@ -1,12 +1,16 @@
 /** Of one hour, in all strips. */
 export const HOUR_WIDTH = 64;
 
-/** How far below the top of a band each value stands: the highest at the top, the lowest at its end. */
-export function seriesOffsets(values: readonly number[], bandPx: number): number[] {
+/**
+ * How far below the top of a band each value stands: the highest at the top, the lowest at its end.
+ * Values that differ by less than `leastSpan` stay around its middle.
+ */
+export function seriesOffsets(values: readonly number[], bandPx: number, leastSpan = 0): number[] {
   const [low, high] = [Math.min(...values), Math.max(...values)];
-  return values.map((value) =>
-    high > low ? (1 - (value - low) / (high - low)) * bandPx : bandPx / 2,
-  );
+  const span = Math.max(high - low, leastSpan);
+  if (span === 0) return values.map(() => bandPx / 2);
+  const middle = (low + high) / 2;
+  return values.map((value) => (0.5 - (value - middle) / span) * bandPx);
 }
 
 interface Segment {
