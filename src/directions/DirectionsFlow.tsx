@@ -18,17 +18,17 @@ interface Props {
 export function DirectionsFlow({ target, params, onClose }: Props) {
   const router = useRouter();
   const chosen = useRef<DirectionsRoute | null>(null);
-  const [closing, setClosing] = useState<Pin | null>(null);
+  const [isClosing, setClosing] = useState(false);
 
   function hide(route: DirectionsRoute | null) {
     chosen.current = route;
-    setClosing(target);
+    setClosing(true);
   }
 
   function end() {
     const route = chosen.current;
-    hide(null);
-    setClosing(null);
+    chosen.current = null;
+    setClosing(false);
     onClose();
     if (!route || !target) return;
     const routeId = setNavRoute(target.id, route);
@@ -38,7 +38,7 @@ export function DirectionsFlow({ target, params, onClose }: Props) {
   return (
     <DirectionsSheet
       pin={target}
-      visible={target !== null && target !== closing}
+      visible={target !== null && !isClosing}
       onStart={hide}
       onDismiss={() => hide(null)}
       onClose={end}

@@ -63,3 +63,6 @@ export const STORE_URL = process.env.EXPO_PUBLIC_STORE_URL || null;
 /** Whose data the heights come from, where it isn't part of the map's credits, and a page about it. */
 export const ELEVATION_CREDITS = process.env.EXPO_PUBLIC_ELEVATION_CREDITS || null;
 export const ELEVATION_CREDITS_URL = process.env.EXPO_PUBLIC_ELEVATION_CREDITS_URL || null;
+/** The same for the routes. */
+export const DIRECTIONS_CREDITS = process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS || null;
+export const DIRECTIONS_CREDITS_URL = process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS_URL || null;

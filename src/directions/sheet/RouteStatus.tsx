@@ -57,6 +57,7 @@ export function RouteStatus({ status, route, failure, isNoRoute, ...props }: Pro
         <StatusLine
           icon={isNoRoute ? "route" : "triangle-exclamation"}
           message={failure ?? ""}
+          isTold
           action={again(props.onRetry)}
         />
       );

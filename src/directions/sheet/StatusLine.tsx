@@ -10,15 +10,22 @@ interface Props {
   /** Without one, something is under way. */
   icon?: GlyphName;
   message: string;
+  /** It has been announced: nobody wants to hear it twice. */
+  isTold?: boolean;
   action?: { title: string; onPress: () => void } | undefined;
 }
 
 /** What there is to say in place of a route, and what can be done about it. */
-export function StatusLine({ icon, message, action }: Props) {
+export function StatusLine({ icon, message, isTold = false, action }: Props) {
   const colors = useM3Colors();
   return (
     <View style={styles.column}>
-      <View accessible aria-live="polite" aria-label={message} style={styles.row}>
+      <View
+        accessible
+        aria-live={isTold ? "off" : "polite"}
+        aria-label={message}
+        style={styles.row}
+      >
         {icon ? (
           <FaIcon name={icon} size={16} color={colors.onSurfaceVariant} solid />
         ) : (

@@ -249,3 +249,27 @@ test("a sensor that stays silent is none, until it speaks", async () => {
   rotationSensor.takeAway();
   expect(state.getState()).toMatchObject({ compass: "missing", direction: null });
 });
+
+test("a route leads along its bend, whatever trail the target has, and at its own pace", async () => {
+  const corner = destinationPoint(TARGET.latitude, TARGET.longitude, 270, 300);
+  const start = destinationPoint(corner.latitude, corner.longitude, 180, 300);
+  const points = [start, corner, TARGET].map(({ latitude, longitude }) => ({
+    latitude,
+    longitude,
+    t: 0,
+    accuracy: null,
+  }));
+  const guidance = makeGuidance();
+  guidance.follow({ points, averageMps: 6 });
+  await begin(guidance);
+  useAppStore
+    .getState()
+    .setSharedUserLocation(
+      fromLiveFix({ ...fixAt(0), coords: { ...start, accuracy: 5, speed: 0 } }),
+    );
+  expect(guidance.state.getState()).toMatchObject({ aimBearingDeg: 0, legAt: "end" });
+  expect(guidance.state.getState().distanceM).toBeCloseTo(600, 0);
+  expect(guidance.state.getState().eta).toMatchObject({ seconds: expect.closeTo(100, 0) });
+  guidance.follow(null);
+  expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
+});

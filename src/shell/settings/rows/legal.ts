@@ -1,5 +1,8 @@
 import type { TextKey } from "@/i18n";
 import {
+  DIRECTIONS_API_URL,
+  DIRECTIONS_CREDITS,
+  DIRECTIONS_CREDITS_URL,
   ELEVATION_CREDITS,
   ELEVATION_CREDITS_URL,
   IS_WEATHER_SAMPLE,
@@ -38,6 +41,13 @@ const PAGES: readonly Page[] = [
     url: ELEVATION_CREDITS_URL,
     credits: ELEVATION_CREDITS,
     searchTerms: "terrain srtm attribution",
+  },
+  {
+    label: "settings.directionsData",
+    icon: "diamond-turn-right",
+    url: DIRECTIONS_API_URL && DIRECTIONS_CREDITS_URL,
+    credits: DIRECTIONS_CREDITS,
+    searchTerms: "directions route attribution",
   },
 ];
 
