@@ -48,7 +48,7 @@ describe("a reply", () => {
         alerts: [
           { id: "b", name: " Frost ", severity: "minor", expiresAt: 9 },
           { id: "", name: "No id" },
-          { id: "a/?é", name: "Storm", severity: "Extreme" },
+          { id: "a/?é", name: "Storm", severity: "Extreme", detailsURL: "intent:#Intent;end" },
         ],
       },
       NOW,
@@ -63,7 +63,7 @@ describe("a reply", () => {
       fetchedAt: NOW,
       hourly: [{ startsAt: 5, windFromDeg: 5, temperatureC: 4, precipChance: 0 }],
       alerts: [
-        { id: "a/?é", severity: "extreme", expiresAt: null },
+        { id: "a/?é", severity: "extreme", expiresAt: null, detailsURL: null },
         { id: "b", name: "Frost" },
       ],
     });

@@ -1,5 +1,5 @@
 import type { WeatherAlert } from "@/store/types";
-import { membersOf, num, text } from "./values";
+import { membersOf, num, text, webLink } from "./values";
 
 const SEVERITIES = ["unknown", "minor", "moderate", "severe", "extreme"] as const;
 
@@ -18,7 +18,7 @@ export function parseAlert(value: unknown): WeatherAlert | null {
     severity: toAlertSeverity(severity),
     source: text(source),
     expiresAt: num(expiresAt),
-    detailsURL: text(detailsURL),
+    detailsURL: webLink(detailsURL),
   };
 }
 

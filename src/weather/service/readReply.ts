@@ -1,7 +1,7 @@
 import type { WeatherHour, WeatherSnapshot } from "@/store/types";
 import { compareAlerts, parseAlert } from "./alerts";
 import { toCondition } from "./conditions";
-import { bearing, fraction, membersOf, num, text } from "./values";
+import { bearing, fraction, membersOf, num, text, webLink } from "./values";
 import { WeatherLookupError } from "./WeatherLookupError";
 
 const TRENDS = ["rising", "falling", "steady"] as const;
@@ -59,7 +59,7 @@ export function readReply(reply: unknown, now: number): WeatherSnapshot {
     fetchedAt: num(fetchedAt) ?? now,
     observedAt: num(current["observedAt"]) ?? now,
     hourly: hours,
-    attributionURL: text(attributionURL),
+    attributionURL: webLink(attributionURL),
     pressureHpa: num(current["pressureHpa"]),
     pressureTrend: TRENDS.find((known) => known === trend) ?? null,
     uvIndex: num(current["uvIndex"]),

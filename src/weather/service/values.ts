@@ -16,6 +16,12 @@ export function text(value: unknown): string | null {
   return typeof value === "string" ? value : null;
 }
 
+/** An address that may be opened: a service has no business with anything but pages. */
+export function webLink(value: unknown): string | null {
+  const url = text(value);
+  return url && /^https?:\/\//i.test(url) ? url : null;
+}
+
 /** A share from 0 to 1. */
 export function fraction(value: unknown): number | null {
   const share = num(value);
