@@ -37,8 +37,8 @@ export function tiles(request: Request): Response | null {
   return serve(request, path, MAX_ZOOM, makeTile, "application/x-protobuf");
 }
 
-/** GET /terrain/<z>/<x>/<y>.png: heights in terrarium form. */
+/** GET /elevation-tiles-prod/terrarium/<z>/<x>/<y>.png: heights in terrarium form. */
 export function terrain(request: Request): Response | null {
-  const path = /^\/terrain\/(\d+)\/(\d+)\/(\d+)\.png$/;
+  const path = /^\/elevation-tiles-prod\/terrarium\/(\d+)\/(\d+)\/(\d+)\.png$/;
   return serve(request, path, TERRAIN_MAX_ZOOM, makeTerrain, "image/png");
 }

@@ -40,8 +40,8 @@ export const WEB_MAP_URL = (
 
 /**
  * Where maps come from: a TileJSON at "/planet", whose tiles follow the OpenMapTiles schema, heights in
- * terrarium form at "/terrain/{z}/{x}/{y}.png" and glyphs at "/fonts/{fontstack}/{range}.pbf". Without
- * it maps look as they do out of reach of a network.
+ * terrarium form at "/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png" and glyphs at
+ * "/fonts/{fontstack}/{range}.pbf". Without it maps look as they do out of reach of a network.
  */
 export const MAP_URL = serviceUrl(process.env.EXPO_PUBLIC_MAP_URL) ?? "about:invalid";
 

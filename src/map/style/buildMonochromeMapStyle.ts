@@ -28,7 +28,7 @@ export function buildMonochromeMapStyle(
       ...(isTerrain && {
         [DEM_SOURCE]: {
           type: "raster-dem",
-          tiles: [`${MAP_URL}/terrain/{z}/{x}/{y}.png`],
+          tiles: [`${MAP_URL}/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png`],
           encoding: "terrarium",
           tileSize: 256,
           maxzoom: 15,
