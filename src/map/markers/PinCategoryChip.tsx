@@ -1,10 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
 import { getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { PIN_CHIP_SIZE } from "./pinMetrics";
 
-export const PIN_CHIP_SIZE = Math.round(TRAIL_MARKER_SIZE * 1.15);
 const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
 
 /** A pin on the map. */

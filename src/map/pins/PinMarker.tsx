@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
-import { PIN_CHIP_SIZE, PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";
 import { Marker } from "@/platform/map";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -8,15 +9,15 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 
-const LABEL_WIDTH = TRAIL_MARKER_SIZE * 5;
-
 interface Props {
   pin: Pin;
+  /** There is room for it. */
+  hasName: boolean;
   onPress?: ((pin: Pin) => void) | undefined;
 }
 
 /** A pin with its name below; the badge's middle is the place. */
-export function PinMarker({ pin, onPress }: Props) {
+export function PinMarker({ pin, hasName, onPress }: Props) {
   const colors = useM3Colors();
   const { id, name, category, latitude, longitude } = pin;
   return (
@@ -39,7 +40,7 @@ export function PinMarker({ pin, onPress }: Props) {
           </View>
         )}
         <View aria-hidden style={styles.beside}>
-          {name !== "" && (
+          {hasName && name !== "" && (
             <View style={[styles.label, { backgroundColor: colors.surface }]}>
               <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
                 {name}
@@ -59,11 +60,11 @@ const styles = StyleSheet.create({
   /** As high above the badge as below it. */
   beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
   label: {
-    marginTop: 3,
-    maxWidth: LABEL_WIDTH,
+    marginTop: PIN_NAME.gap,
+    maxWidth: PIN_NAME.maxWidth,
     borderRadius: 6,
-    paddingHorizontal: 6,
+    paddingHorizontal: PIN_NAME.padding,
     paddingVertical: 2,
   },
-  name: { fontFamily: Fonts.semiBold, fontSize: 11 },
+  name: { fontFamily: Fonts.semiBold, fontSize: PIN_NAME.fontSize },
 });

@@ -3,6 +3,7 @@ import { type SharedValue, useAnimatedReaction, useSharedValue } from "react-nat
 import { scheduleOnRN } from "react-native-worklets";
 import type { MapCamera } from "@/map/trailMapView/types";
 import type { Pin } from "@/store/types";
+import { namesWithRoom } from "./namesWithRoom";
 import { PinDots } from "./PinDots";
 import { PinMarker } from "./PinMarker";
 import { hasMovedOn, pinViews, type ViewSize } from "./pinsInView";
@@ -33,11 +34,12 @@ export function PinMarkers({ pins, camera, size, onPress }: Props) {
   if (!shownCamera) return null;
   const views = pinViews(pins, shownCamera, size, areDots);
   if ((views === null) !== areDots) setDots(views === null);
+  const named = views && namesWithRoom(views, shownCamera, height);
   return (
     <>
       <PinDots pins={pins} shown={views === null} onPress={onPress} />
       {views?.map((pin) => (
-        <PinMarker key={pin.id} pin={pin} onPress={onPress} />
+        <PinMarker key={pin.id} pin={pin} hasName={named?.has(pin.id) ?? false} onPress={onPress} />
       ))}
     </>
   );
