@@ -1,7 +1,13 @@
 import { expect, test } from "vitest";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints } from "./frames";
-import { newOverview, nextFrame, type OverviewMemory, type OverviewWish } from "./overview";
+import {
+  isInView,
+  newOverview,
+  nextFrame,
+  type OverviewMemory,
+  type OverviewWish,
+} from "./overview";
 
 const at = (longitude: number, latitude = 47) => ({ latitude, longitude });
 
@@ -18,6 +24,15 @@ test.each<[string, number[], LngLatBounds | null]>([
 test("a box holds what lies in it a turn further on", () => {
   expect(boundsContain([177, 0, 183, 9], [-179, 1, -178, 2])).toBe(true);
   expect(boundsContain([-183, 0, -177, 9], [179, 1, 184, 2])).toBe(false);
+});
+
+test.each<LngLatBounds>([
+  [178, 40, 182, 50],
+  [178, 40, -178, 50],
+  [-182, 40, -178, 50],
+])("places on both sides of the date line are in view of a map over it: %j", (...visible) => {
+  expect(isInView([179, 44, 181, 46], visible, false)).toBe(true);
+  expect(isInView([177, 44, 181, 46], visible, false)).toBe(false);
 });
 
 const NOTHING: OverviewWish = {

@@ -85,7 +85,12 @@ export function fitFrame(wish: OverviewWish): Frame | null {
 }
 
 /** What was in view stays so until it is nearly out; what was not must come well into it. */
-export function isInView(all: LngLatBounds, visible: LngLatBounds, wasInView: boolean): boolean {
+export function isInView(
+  all: LngLatBounds,
+  [west, south, east, north]: LngLatBounds,
+  wasInView: boolean,
+): boolean {
+  const visible: LngLatBounds = [west, south, east < west ? east + 360 : east, north];
   return boundsContain(expandBounds(visible, wasInView ? -0.02 : -0.06), all);
 }
 
