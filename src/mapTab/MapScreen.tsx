@@ -51,7 +51,8 @@ export function MapScreen() {
   const [size, setSize] = useState<ViewSize | null>(null);
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [rail, setRail] = useState({ x: 0, y: 0, width: 0, height: 0 });
-  const window = { height: useWindowDimensions().height, bottomInset: useSafeAreaInsets().bottom };
+  const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
+  const window = { height: useWindowDimensions().height, topInset, bottomInset };
   const framePadding = useFramePadding();
 
   const picker = usePicker(

@@ -1,5 +1,11 @@
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
-import { MAP_CAMERA_CONTROLS_HEIGHT, RAIL_GAP, VSEG_PADDING, VSEG_SIZE } from "@/map/rail/metrics";
+import {
+  MAP_CAMERA_CONTROLS_HEIGHT,
+  MAP_TOP_CONTROL_INSET,
+  RAIL_GAP,
+  VSEG_PADDING,
+  VSEG_SIZE,
+} from "@/map/rail/metrics";
 
 /** Out of the way of the rail above: down, or beside it. */
 export interface SidePlace {
@@ -11,18 +17,19 @@ const BESIDE_PX = VSEG_SIZE + 2 * VSEG_PADDING + RAIL_GAP;
 
 /**
  * The camera's controls stand below the rail at the edge. Where the window is too low for both they
- * move down as far as there is room, else to the rail's side.
+ * move down as far as there is room, else to the rail's side, where both begin at the same height.
  */
 export function sidePlace(window: {
   height: number;
+  topInset: number;
   bottomInset: number;
   railBottom: number;
   /** Below the camera's controls. */
   room: number;
 }): SidePlace {
-  const { height, bottomInset, railBottom, room } = window;
+  const { height, topInset, bottomInset, railBottom, room } = window;
   const top = height - bottomInset - FAB_CLEARANCE - MAP_CAMERA_CONTROLS_HEIGHT;
   const overlap = Math.max(0, railBottom + RAIL_GAP - top);
   if (overlap <= room) return { shiftDown: overlap, shiftIn: 0 };
-  return { shiftDown: Math.max(0, room - RAIL_GAP), shiftIn: BESIDE_PX };
+  return { shiftDown: topInset + MAP_TOP_CONTROL_INSET - top, shiftIn: BESIDE_PX };
 }
