@@ -1,12 +1,24 @@
 import { useEffect, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { onGrid } from "@/location/displayedLocation";
+import { accuracyNowM } from "@/location/standpoint";
 import { useAppStore } from "@/store/appStore";
 import { onFollowTick } from "./clock";
 
+const WIDE_M = 50;
+const WIDE_STEP_M = 10;
+
 interface MapPosition {
   userLocation: LatLng | null;
+  /** How far off they may be by now. */
   userAccuracyM: number | null;
+}
+
+/** Without a signal it grows all the time: a wide ring does so in steps. */
+function shownAccuracyM(accuracyM: number | null): number | null {
+  if (accuracyM === null) return null;
+  const stepM = accuracyM < WIDE_M ? 1 : WIDE_STEP_M;
+  return Math.round(accuracyM / stepM) * stepM;
 }
 
 /** The record before, until a person could see the difference. */
@@ -15,7 +27,7 @@ function nextPosition(before: MapPosition): MapPosition {
   if (!fix) return before.userLocation ? { userLocation: null, userAccuracyM: null } : before;
   const latitude = onGrid(fix.latitude);
   const longitude = onGrid(fix.longitude);
-  const userAccuracyM = fix.accuracy === null ? null : Math.round(fix.accuracy);
+  const userAccuracyM = shownAccuracyM(accuracyNowM(fix));
   const stays =
     before.userLocation?.latitude === latitude && before.userLocation.longitude === longitude;
   if (stays && before.userAccuracyM === userAccuracyM) return before;
