@@ -14,9 +14,9 @@ export function OfflineNote() {
       <Animated.View
         entering={FadeIn}
         exiting={FadeOut}
-        style={[styles.note, { backgroundColor: colors.surfaceContainerHigh }]}
+        style={[styles.note, { backgroundColor: colors.secondaryContainer }]}
       >
-        <Text role="status" style={[styles.text, { color: colors.onSurfaceVariant }]}>
+        <Text role="status" style={[styles.text, { color: colors.onSecondaryContainer }]}>
           {t("navigate.mapOffline")}
         </Text>
       </Animated.View>

@@ -18,6 +18,7 @@ export function EngineView(props: MapViewProps) {
   // Drawn at once, so that the camera stands where it belongs before tiles are asked for.
   const attach = useCallback((container: HTMLDivElement) => {
     shownStyle.current = latest.current.mapStyle;
+    setStyled(false);
     const created = createEngine(container, () => latest.current);
     setEngine(created);
     created?.map.on("style.load", () => setStyled(true));
@@ -25,10 +26,11 @@ export function EngineView(props: MapViewProps) {
   }, []);
 
   useEffect(() => {
-    if (!engine || engine.removed || shownStyle.current === mapStyle) return;
+    // A style that is replaced while it loads would take along what the app puts on it meanwhile.
+    if (!engine || !styled || engine.removed || shownStyle.current === mapStyle) return;
     shownStyle.current = mapStyle;
     engine.map.setStyle(mapStyle, { transformStyle: keepOwnLayers });
-  }, [engine, mapStyle]);
+  }, [engine, styled, mapStyle]);
 
   return (
     <div ref={attach} style={FILL}>
