@@ -97,7 +97,7 @@ export function DirectionsContent({ pin, title, onStart }: Props) {
             userLocation={user}
             route={overlay}
             frameUser
-            pictureLabel={pin.name ? t("directions.mapA11y", { name: pin.name }) : title}
+            mapAccessibilityLabel={pin.name ? t("directions.mapA11y", { name: pin.name }) : title}
           />
         </View>
         <View style={[styles.column, isLow && styles.half]}>

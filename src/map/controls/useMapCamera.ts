@@ -27,7 +27,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
   return {
     mode,
     chooseMode,
-    isOnUser,
+    isFollowing: follows && !isDetached,
     /** For the map. */
     view: {
       ref: mapRef,

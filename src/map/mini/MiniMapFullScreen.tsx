@@ -1,14 +1,21 @@
-import { type ComponentProps, useState } from "react";
+import { type ComponentProps, useMemo, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { useMapControls } from "@/map/controls/useMapControls";
 import { MapRail } from "@/map/rail/MapRail";
+import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { CloseButton } from "@/ui/buttons/CloseButton";
+
+const EDGE_PX = 40;
+/** Its marks stand clear of the rail. */
+const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 15;
+const CLOSE_BOTTOM = 24;
+const CLOSE_PX = 72;
 
 interface Props {
   visible: boolean;
@@ -29,10 +36,19 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
   const t = useT();
   const { surface } = useM3Colors();
   const { width, height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
   const { showRecenter, onCenterChange } = useRecenterOffer(map.userLocation ?? null);
   const [isAllInView, setAllInView] = useState(true);
+  const framePadding = useMemo(
+    () => ({
+      top: top + EDGE_PX,
+      bottom: bottom + CLOSE_BOTTOM + CLOSE_PX,
+      left: SIDE_PX,
+      right: SIDE_PX,
+    }),
+    [top, bottom],
+  );
   return (
     <View style={[styles.window, { backgroundColor: surface }]}>
       <TrailMapView
@@ -41,6 +57,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
         width={width}
         height={height}
         borderRadius={0}
+        framePadding={framePadding}
         bearingShared={bearing}
         onContentVisibilityChange={setAllInView}
         onCenterChange={onCenterChange}
@@ -50,7 +67,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
         recenter={{ shown: showRecenter, onPress: recenter }}
         fitAll={{ shown: !isAllInView, onPress: fitAll }}
       />
-      <View style={[styles.close, { bottom: bottom + 24 }]}>
+      <View style={[styles.close, { bottom: bottom + CLOSE_BOTTOM }]}>
         <CloseButton accessibilityLabel={t("a11y.close")} onPress={onClose} />
       </View>
     </View>

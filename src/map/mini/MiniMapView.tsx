@@ -27,14 +27,14 @@ export interface MiniMapProps extends Omit<MapProps, "pin"> {
   /** It can be opened over the whole window. */
   expandable?: boolean;
   /** Reads the whole map out as one picture. */
-  pictureLabel?: string;
+  mapAccessibilityLabel?: string;
 }
 
 export function MiniMapView({
   width,
   height,
   expandable = true,
-  pictureLabel,
+  mapAccessibilityLabel,
   ...props
 }: MiniMapProps) {
   const t = useT();
@@ -50,7 +50,7 @@ export function MiniMapView({
   return (
     <>
       <SheetGestureArea style={StyleSheet.absoluteFill}>
-        <View {...(pictureLabel && { role: "img", "aria-label": pictureLabel })}>
+        <View {...(mapAccessibilityLabel && { role: "img", "aria-label": mapAccessibilityLabel })}>
           <TrailMapView
             {...map}
             ref={mapRef}

@@ -23,12 +23,18 @@ export function useMapHudInk(): { primary: string; secondary: string } | null {
   return MAP_HUD_INK[scheme];
 }
 
+/** Of the land between the streets. */
+export function useMapGroundColor(): string {
+  const scheme = useMapScheme();
+  const basemap = useAppStore((state) => state.mapBasemap);
+  return mapPalette(scheme, basemap).background;
+}
+
 /** The colour of the user's own marks. */
 export function useUserRingColor(): string {
   const scheme = useMapScheme();
-  const basemap = useAppStore((state) => state.mapBasemap);
+  const background = useMapGroundColor();
   const { primary } = useM3Colors();
-  const { background } = mapPalette(scheme, basemap);
   if (scheme === "night" || colorDifference(primary, background) >= MIN_RING_DIFFERENCE) {
     return primary;
   }

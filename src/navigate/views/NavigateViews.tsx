@@ -50,10 +50,11 @@ export function NavigateViews({
   const trailMatch = useTrailMatch(guidance, isMap);
 
   const { height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const [railBottom, setRailBottom] = useState(0);
   const place = sidePlace({
     height,
+    topInset: top,
     bottomInset: bottom,
     railBottom: isMap ? railBottom : 0,
     room: VIEW_SWITCH_BOTTOM,
@@ -83,7 +84,11 @@ export function NavigateViews({
       {children}
       {(isMap || way) && (
         <MapRail
-          {...(isMap && camera.rail)}
+          {...(isMap && {
+            ...camera.rail,
+            // Under somebody who is followed the map turns all the time.
+            compass: { ...camera.rail.compass, hidden: camera.isFollowing },
+          })}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
         >
           {way && <GuidanceControls {...{ guidance, way, isRerouting, onReroute }} />}

@@ -4,8 +4,14 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 
+import { MapShade } from "./MapShade";
+
 /** The distance and the way out, from the lower edge. */
 const READOUTS_PX = 230;
+/** The headings along the upper edge. */
+const STRIP_PX = 100;
+/** On a phone held sideways they all stand at the start. */
+const LOW_PX = 480;
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 12;
 
 type Props = Omit<ComponentProps<typeof TrailMapView>, "width" | "height" | "framePadding">;
@@ -14,24 +20,32 @@ type Props = Omit<ComponentProps<typeof TrailMapView>, "width" | "height" | "fra
 export function TrailMap(props: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
   const framePadding = useMemo(
     () => ({
       top: top + height * 0.15,
-      bottom: bottom + Math.max(height * 0.2, Math.min(READOUTS_PX, height * 0.35)),
+      bottom: Math.max(bottom + height * 0.2, readouts),
       left: SIDE_PX,
       right: SIDE_PX,
     }),
-    [top, bottom, height],
+    [top, bottom, height, readouts],
   );
   return (
-    <TrailMapView
-      {...props}
-      width={width}
-      height={height}
-      borderRadius={0}
-      framePadding={framePadding}
-      frameUser
-      headingIndicator
-    />
+    <>
+      <TrailMapView
+        {...props}
+        width={width}
+        height={height}
+        borderRadius={0}
+        framePadding={framePadding}
+        frameUser
+        headingIndicator
+      />
+      {height < LOW_PX ? (
+        <MapShade top={0} bottom={0} start={width * 0.4} />
+      ) : (
+        <MapShade top={top + STRIP_PX} bottom={readouts} start={0} />
+      )}
+    </>
   );
 }

@@ -72,7 +72,7 @@ function MapLookScreen<Value extends string>({
         userLocation={userLocation}
         frameUser
         expandable={false}
-        pictureLabel={t("settings.mapStylePreviewA11y")}
+        mapAccessibilityLabel={t("settings.mapStylePreviewA11y")}
       />
     </ScrollingSubScreen>
   );

@@ -43,7 +43,7 @@ export function ImportMap({ entry }: { entry: GpxImportListItem | undefined }) {
         pin={pin ?? null}
         userLocation={null}
         reframeKey={entry?.key}
-        pictureLabel={entry?.item.name}
+        mapAccessibilityLabel={entry?.item.name}
       />
     </View>
   );

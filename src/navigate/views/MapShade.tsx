@@ -1,0 +1,32 @@
+import { StyleSheet, View } from "react-native";
+import { IS_RTL } from "@/i18n/direction";
+import { useMapGroundColor } from "@/map/style/mapStyle";
+import { parseHex, toHex } from "@/theme/colorMath";
+
+interface Props {
+  top: number;
+  bottom: number;
+  /** Where all texts stand at one side instead. */
+  start: number;
+}
+
+/** Lets the map grow faint behind the texts that stand on it. */
+export function MapShade({ top, bottom, start }: Props) {
+  const ground = toHex(parseHex(useMapGroundColor())!);
+  const shade = (direction: string) => ({
+    backgroundImage: `linear-gradient(to ${direction}, ${ground}e0, ${ground}b8 55%, ${ground}00)`,
+  });
+  const inwards = IS_RTL ? "left" : "right";
+  return (
+    <>
+      <View aria-hidden style={[styles.wide, { top: 0, height: top }, shade("bottom")]} />
+      <View aria-hidden style={[styles.wide, { bottom: 0, height: bottom }, shade("top")]} />
+      <View aria-hidden style={[styles.high, { width: start }, shade(inwards)]} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  wide: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
+  high: { position: "absolute", start: 0, top: 0, bottom: 0, pointerEvents: "none" },
+});
