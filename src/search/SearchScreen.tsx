@@ -67,7 +67,9 @@ function PlaceSearch() {
   );
 
   // A screen reader doesn't reach rows below the window.
-  const listBesideMap = useScreenReader() ? LIST_SNAPS.full : LIST_SNAPS.half;
+  const isReadAloud = useScreenReader();
+  const isOverMap = layout.columnWidth === null;
+  const listBesideMap = isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full;
   const [selected, setSelected] = useState<Place | null>(null);
   const isList = !isNearbyShown(state) && state.error === null && places.length > 0;
   const mode = selected ? "place" : isList ? "list" : "fit";

@@ -1,4 +1,4 @@
-import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
+import { MAP_RAIL_EDGE_RESERVE, MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import type { EdgeInsets } from "@/platform/map/types";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
@@ -17,6 +17,8 @@ const COLUMN_WIDTH = 380;
 
 /** Around what the camera frames. */
 const CAMERA_INSET = 48;
+/** From a place to the edge of its largest mark. */
+const MARKER_REACH = 20;
 /** However tall the sheet is, the camera has this much to aim at. */
 const LEAST_ROOM = 60;
 
@@ -79,9 +81,16 @@ export function freeInsets(
   return { top: 0, bottom: 0, left: isRtl ? 0 : covered, right: isRtl ? covered : 0 };
 }
 
-export const cameraPadding = ({ top, bottom, left, right }: Required<EdgeInsets>) => ({
-  top: Math.round(top + CAMERA_INSET),
-  bottom: Math.round(bottom + CAMERA_INSET),
-  left: left + CAMERA_INSET,
-  right: right + CAMERA_INSET,
-});
+/** What is framed keeps clear of the edges, and of the controls at the end of the map. */
+export function cameraPadding(
+  { top, bottom, left, right }: Required<EdgeInsets>,
+  isRtl: boolean,
+): Required<EdgeInsets> {
+  const beyondRail = MAP_RAIL_EDGE_RESERVE + MARKER_REACH;
+  return {
+    top: Math.round(top + CAMERA_INSET),
+    bottom: Math.round(bottom + CAMERA_INSET),
+    left: left + (isRtl ? beyondRail : CAMERA_INSET),
+    right: right + (isRtl ? CAMERA_INSET : beyondRail),
+  };
+}

@@ -71,7 +71,7 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
   }, [user, order]);
 
   function fit(points: readonly LatLng[], height: number) {
-    const stop = fitStop(points, cameraPadding(freeInsets(layout, height, IS_RTL)));
+    const stop = fitStop(points, cameraPadding(freeInsets(layout, height, IS_RTL), IS_RTL));
     if (stop) order(stop);
   }
   useImperativeHandle(ref, () => ({ fit }));
