@@ -1,4 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
+import { watchDraws } from "./draws";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
@@ -14,6 +15,12 @@ async function openSearch(page: Page) {
 }
 
 const row = (page: Page, name: string) => page.getByRole("button", { name, exact: false }).first();
+
+/** The local services read half the world before their first answer; a search gives up before that. */
+test.beforeAll(async () => {
+  const services = `http://localhost:${process.env["SERVICES_PORT"] ?? 8090}`;
+  await fetch(`${services}/tiles/14/8580/5737.pbf`);
+});
 
 test("a place is found by a part of its name and saved as a pin", async ({ page }) => {
   const field = await openSearch(page);
@@ -56,16 +63,49 @@ test("a search says what went wrong, and the next one works", async ({ page }) =
   await expect(page.getByText("No internet.")).toBeHidden();
 });
 
-test("the way leads to a place that is no pin, and from an opened address back to the tabs", async ({
-  page,
-}) => {
+test("the way leads to a place that is no pin, with directions and without", async ({ page }) => {
   const field = await openSearch(page);
   await field.fill("bahnhofweg");
   await row(page, "Bahnhofweg, 0").click();
+  await page.getByRole("button", { name: "Get Directions" }).click();
+  await page.getByRole("button", { name: "Start" }).click({ timeout: 30_000 });
+  await expect(page).toHaveURL(/routeId/);
+  await page.goBack();
   await page.getByRole("button", { name: "Navigate" }).click();
-  await expect(page.getByText("Bahnhofweg").last()).toBeVisible();
-  await expect(page).toHaveURL(/navigate/);
+  await expect(page).toHaveURL(/navigate\?placeLat/);
+});
+
+test("a search that was opened by its address leads back to the tabs", async ({ page }) => {
+  await openWithState(page, {});
   await page.goto("/search");
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page.getByRole("tab", { name: "Map page" })).toBeVisible();
+});
+
+test("the sheet follows the finger over the map, and nothing is drawn again for it", async ({
+  page,
+}) => {
+  const draws = await watchDraws(page);
+  const field = await openSearch(page);
+  await field.fill("bahnhof");
+  await field.press("Enter");
+  await expect(row(page, "Bahnhof")).toBeVisible();
+  const title = page.getByRole("heading", { name: "bahnhof" });
+  const top = async () => Math.round((await title.boundingBox())!.y);
+  await expect.poll(top).toBeGreaterThan(400);
+  // The map comes to rest, and tells where.
+  await page.waitForTimeout(2000);
+
+  const half = await top();
+  await page.mouse.move(100, half + 10);
+  await page.mouse.down();
+  await page.mouse.move(100, half - 10);
+  await draws.take();
+  await page.mouse.move(100, half - 190, { steps: 20 });
+  expect(await draws.take()).toEqual([]);
+  // Until it was taken hold of, the finger had moved a little.
+  expect(half - (await top())).toBeGreaterThan(170);
+  await page.mouse.move(100, half - 300, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(top).toBeLessThan(130);
 });

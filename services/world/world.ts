@@ -1,8 +1,14 @@
 import { Worker } from "node:worker_threads";
 import type { Answer, Question } from "./worker.ts";
 
-const waiting = new Map<number, (answer: Answer) => void>();
-let lastId = 0;
+type Open = { question: Question; answer: (answer: Answer) => void };
+
+/** Those that the thread has not been asked yet: it gets one at a time. */
+const open: Open[] = [];
+let asked: Open | undefined;
+
+/** A map asks for dozens of them at once. */
+const isTile = ({ question }: Open) => /^\/(tiles|terrain)\//.test(new URL(question.url).pathname);
 
 /** A tile takes a while to make, and other requests don't wait for it. */
 const worker = new Worker(new URL("./worker.ts", import.meta.url), {
@@ -10,14 +16,23 @@ const worker = new Worker(new URL("./worker.ts", import.meta.url), {
   resourceLimits: { maxOldGenerationSizeMb: 300 },
 });
 worker.on("message", (answer: Answer) => {
-  waiting.get(answer.id)?.(answer);
-  waiting.delete(answer.id);
+  asked?.answer(answer);
+  asked = undefined;
+  askNext();
 });
 
+function askNext() {
+  if (asked) return;
+  const at = open.findIndex((one) => !isTile(one));
+  [asked] = open.splice(Math.max(0, at), 1);
+  if (asked) worker.postMessage(asked.question);
+}
+
 function ask(url: string, init: RequestInit): Promise<Answer> {
-  const id = ++lastId;
-  worker.postMessage({ id, url, init } satisfies Question);
-  return new Promise((resolve) => waiting.set(id, resolve));
+  return new Promise((answer) => {
+    open.push({ question: { url, init }, answer });
+    askNext();
+  });
 }
 
 /** The latest answers, the oldest first; they never change. */

@@ -2,11 +2,13 @@ import { type ComponentRef, useEffect, useEffectEvent, useMemo, useRef, useState
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
+import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
 import type { TextInput } from "@/ui/text/Text";
@@ -15,7 +17,7 @@ import { CONTENT_SNAPS, LIST_SNAPS, SEARCH_BAR_HEIGHT } from "./layout";
 import { SearchMap } from "./map/SearchMap";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import { useNearby } from "./nearby/useNearby";
-import { type Place, toPlace } from "./place/place";
+import { type Place, placeParams, toPlace, toTarget } from "./place/place";
 import { PlaceDetail } from "./place/PlaceDetail";
 import { PlaceHeader } from "./place/PlaceHeader";
 import { createSearch } from "./query/createSearch";
@@ -72,6 +74,7 @@ function PlaceSearch() {
   const listBesideMap = isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full;
   const [selected, setSelected] = useState<Place | null>(null);
   const isList = !isNearbyShown(state) && state.error === null && places.length > 0;
+  const [target, setTarget] = useState<Pin | null>(null);
   const mode = selected ? "place" : isList ? "list" : "fit";
   const sheet = useSheetRest(layout, mode);
 
@@ -138,6 +141,7 @@ function PlaceSearch() {
               place={selected}
               onNavigate={() => actions.navigate(selected)}
               onSave={() => actions.save(selected)}
+              onDirections={() => setTarget(toTarget(selected))}
               onCancel={() => setSelected(null)}
             />
           ) : (
@@ -158,6 +162,7 @@ function PlaceSearch() {
           onBack={() => (selected ? setSelected(null) : actions.close())}
         />
       </View>
+      <DirectionsFlow target={target} params={placeParams} onClose={() => setTarget(null)} />
     </View>
   );
 }

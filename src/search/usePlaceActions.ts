@@ -1,7 +1,7 @@
 import { useRouter } from "expo-router";
 import { useAppStore } from "@/store/appStore";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import type { Place } from "./place/place";
+import { type Place, placeParams } from "./place/place";
 
 /** What leads away from the search. */
 export function usePlaceActions() {
@@ -9,10 +9,7 @@ export function usePlaceActions() {
   const close = useGoBack();
   return {
     close,
-    navigate({ name, latitude, longitude }: Place) {
-      const params = { placeLat: `${latitude}`, placeLng: `${longitude}`, placeName: name };
-      router.push({ pathname: "/navigate", params });
-    },
+    navigate: (place: Place) => router.push({ pathname: "/navigate", params: placeParams(place) }),
     /** The tab below goes on with it. */
     save({ name, latitude, longitude }: Place) {
       useAppStore.getState().setPendingPinSeed({ name, latitude, longitude });

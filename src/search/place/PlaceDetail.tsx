@@ -1,5 +1,6 @@
 import { type ComponentRef, useRef } from "react";
 import { StyleSheet, View } from "react-native";
+import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -13,11 +14,18 @@ interface Props {
   place: Place;
   onNavigate: () => void;
   onSave: () => void;
+  onDirections: () => void;
   onCancel: () => void;
 }
 
 /** What can be done with a place; its name stands above. */
-export function PlaceDetail({ place: { name, address }, onNavigate, onSave, onCancel }: Props) {
+export function PlaceDetail({
+  place: { name, address },
+  onNavigate,
+  onSave,
+  onDirections,
+  onCancel,
+}: Props) {
   const t = useT();
   const colors = useM3Colors();
   const view = useRef<ComponentRef<typeof View>>(null);
@@ -35,6 +43,14 @@ export function PlaceDetail({ place: { name, address }, onNavigate, onSave, onCa
           title={t("search.savePin")}
           onPress={onSave}
         />
+        {DIRECTIONS_CONFIGURED && (
+          <Button
+            icon="diamond-turn-right"
+            variant="secondary"
+            title={t("directions.getDirections")}
+            onPress={onDirections}
+          />
+        )}
         <SheetCancel onPress={onCancel} />
       </View>
     </View>
