@@ -9,6 +9,7 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
+import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -60,7 +61,7 @@ function Coordinates({ place }: { place: LatLng }) {
       >
         <Text numberOfLines={1} style={[styles.text, { color: colors.onSurfaceVariant }]}>
           {coords}
-          <Text style={[styles.text, { color: colors.outline }]}>
+          <Text style={[styles.text, { color: faintInk(colors) }]}>
             {"  ·  "}
             {tags[format]}
           </Text>
@@ -104,7 +105,8 @@ function Elevation() {
 }
 
 const styles = StyleSheet.create({
-  readout: { alignItems: "flex-start", gap: 4 },
+  // At the edge where the screen begins: the buttons stand at the other.
+  readout: { alignSelf: "flex-start", alignItems: "flex-start", gap: 4 },
   row: { flexDirection: "row", alignItems: "center", gap: 6 },
   press: { flexShrink: 1, borderRadius: 6 },
   copy: { width: 20, height: 20, borderRadius: 6, alignItems: "center", justifyContent: "center" },

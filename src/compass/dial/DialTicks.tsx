@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import Svg, { Path } from "react-native-svg";
+import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { CENTER, polar } from "./geometry";
 import { northColor } from "./northColor";
@@ -33,6 +34,7 @@ const ULTRA_MINOR_PATH = ticks(ULTRA_MINOR.length, (deg) => deg % 10 !== 0);
 
 export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: boolean }) {
   const colors = useM3Colors();
+  const faint = faintInk(colors);
   const line = { fill: "none", strokeLinecap: "round" } as const;
   return (
     <View aria-hidden style={styles.ring}>
@@ -41,12 +43,12 @@ export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: b
           <Path
             d={ULTRA_MINOR_PATH}
             {...line}
-            stroke={colors.outline}
+            stroke={faint}
             strokeWidth={ULTRA_MINOR.stroke}
             strokeOpacity={ULTRA_MINOR.opacity}
           />
         )}
-        <Path d={MINOR_PATH} {...line} stroke={colors.outline} strokeWidth={MINOR.stroke} />
+        <Path d={MINOR_PATH} {...line} stroke={faint} strokeWidth={MINOR.stroke} />
         <Path d={MAJOR_PATH} {...line} stroke={colors.onSurface} strokeWidth={MAJOR.stroke} />
         <Path d={NORTH_PATH} {...line} stroke={northColor(colors)} strokeWidth={MAJOR.stroke} />
       </Svg>

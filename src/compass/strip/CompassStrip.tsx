@@ -12,6 +12,7 @@ import { SunGlyph } from "@/compass/sky/SunGlyph";
 import type { MoonInfo } from "@/geo/sky";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
+import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { LeftToRight } from "@/ui/text/LeftToRight";
@@ -101,30 +102,35 @@ function Body({ heading, bearingDeg, children }: BodyProps) {
 
 function TargetBearing({ bearing }: { bearing: SharedValue<number> }) {
   const t = useT();
-  const { outline, onSurface } = useM3Colors();
+  const colors = useM3Colors();
+  const faint = faintInk(colors);
   const text = useDerivedValue(() => `${wholeDegrees(bearing.get())}°`);
   return (
     <View style={[styles.fact, styles.atStart]}>
-      <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: outline }]}>
+      <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: faint }]}>
         {t("compass.bearingLabel")}
       </Text>
-      <LiveText text={text} style={[styles.value, styles.bearing, { color: onSurface }]} />
+      <LiveText text={text} style={[styles.value, styles.bearing, { color: colors.onSurface }]} />
     </View>
   );
 }
 
 function Declination({ deg }: { deg: number }) {
   const t = useT();
-  const { outline, onSurface } = useM3Colors();
+  const colors = useM3Colors();
+  const faint = faintInk(colors);
   const { magnitude, hemisphere } = formatDeclination(deg);
   return (
     <View style={[styles.fact, styles.atEnd]}>
-      <FaIcon name="magnet" size={12} color={outline} solid />
-      <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.value, { color: onSurface }]}>
+      <FaIcon name="magnet" size={12} color={faint} solid />
+      <Text
+        maxFontSizeMultiplier={MAX_LABEL_SCALE}
+        style={[styles.value, { color: colors.onSurface }]}
+      >
         {magnitude}
       </Text>
       {hemisphere && (
-        <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: outline }]}>
+        <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: faint }]}>
           {t(`cardinals.${hemisphere}`)}
         </Text>
       )}

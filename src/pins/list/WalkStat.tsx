@@ -1,5 +1,6 @@
 import { NO_VALUE } from "@/geo/noValue";
 import type { GlyphName } from "@/ui/icons/FaIcon";
+import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { TrailStat } from "./TrailStat";
 
@@ -18,7 +19,7 @@ export function WalkStat({ value, ...stat }: Props) {
       {...stat}
       color={colors.primary}
       value={value ?? NO_VALUE}
-      valueColor={value === null ? colors.outline : undefined}
+      valueColor={value === null ? faintInk(colors) : undefined}
     />
   );
 }
