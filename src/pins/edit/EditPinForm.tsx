@@ -1,11 +1,11 @@
 import { useRef, useState } from "react";
 import { Keyboard, View } from "react-native";
 import { useT } from "@/i18n";
-import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
+import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
@@ -43,7 +43,7 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
     Keyboard.dismiss();
     const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
     const outcome = await saveEdit(pin.id, opened, form, iconLabel);
-    if (outcome) announce(t("a11y.pin.savedAnnounce", { name: outcome.name }));
+    if (outcome) void announceSaved(outcome.name);
     onSaved(pin.id, outcome);
   }
 

@@ -1,13 +1,13 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { announce } from "@/platform/screenReader";
 import { readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useUnits } from "@/ui/useUnits";
+import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { PinNameField } from "@/pins/form/PinNameField";
 import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
@@ -101,7 +101,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       now: Date.now(),
     });
     onSave(draft, { photoLost: photo !== null && photoUri === null });
-    announce(t("a11y.pin.savedAnnounce", { name: draft.name }));
+    void announceSaved(draft.name);
   }
 
   return (
