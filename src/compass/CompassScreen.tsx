@@ -36,6 +36,7 @@ import { PinReveal } from "./reveal/PinReveal";
 import { SkyProvider } from "./sky/SkyContext";
 import { SkyOnDial } from "./sky/SkyOnDial";
 import { TrimControl } from "./trim/TrimControl";
+import { useInterferenceHaptic } from "./useInterferenceHaptic";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
 export function CompassScreen() {
@@ -56,6 +57,7 @@ export function CompassScreen() {
   const compass = isForcedOff ? "missing" : state;
   const hasHeading = compass === "works";
   const dial = useDialValues(heading);
+  useInterferenceHaptic(interference, () => dial.hapticsArmed.get());
   const showsPins = useAppStore((store) => store.showCompassPins);
   const [isCalibrating, setCalibrating] = useState(false);
   const [noticeHeight, setNoticeHeight] = useState(0);

@@ -1,13 +1,13 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
 import { CalibrationOverlay } from "@/compass/calibration/CalibrationOverlay";
+import { useInterferenceHaptic } from "@/compass/useInterferenceHaptic";
 import { useT } from "@/i18n";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { askForReview } from "@/pins/askForReview";
 import { useAppStore } from "@/store/appStore";
-import { hapticInterference } from "@/theme/haptics";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
@@ -46,9 +46,8 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
     enabled: true,
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
-  useInterferenceHaptic(
-    interference.isInterfered || interference.needsCalibration || interference.fieldChanged,
-  );
+  useInterferenceHaptic(interference);
+  const isDisturbed = interference.showInterference || interference.showNeedsCalibration;
   const reroute = useReroute(target, routeId);
   const way = useGuidingWay(target, reroute.route);
   const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
@@ -109,7 +108,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                         maxSize: width / 2,
                       }
                 }
-                isDisturbed={interference.showInterference || interference.showNeedsCalibration}
+                isDisturbed={isDisturbed}
                 onRetry={retry}
               />
             )}
@@ -123,13 +122,14 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             isAside={isShort}
             style={isShort && styles.side}
             issues={issues}
+            isDisturbed={isDisturbed}
             strip={
               <HeadingStrip
                 guidance={guidance}
                 target={target}
                 travelMode={way?.route?.mode ?? null}
                 isOnMap={isMap}
-                isDisturbed={interference.showInterference || interference.showNeedsCalibration}
+                isDisturbed={isDisturbed}
               />
             }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
@@ -159,15 +159,6 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </>
   );
-}
-
-/** Felt when the first disturbance comes up, and again only after all have gone. */
-function useInterferenceHaptic(isDisturbed: boolean) {
-  const before = useRef(false);
-  useEffect(() => {
-    if (isDisturbed && !before.current) hapticInterference();
-    before.current = isDisturbed;
-  }, [isDisturbed]);
 }
 
 /** Positions come as often as the distance to the target, and what is shown, ask for. */

@@ -16,6 +16,7 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
+import { useArrival } from "./arrival/ArrivalProvider";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import type { Guidance } from "./guidance/guidance";
 import { PinNotesSheet } from "./notes/PinNotesSheet";
@@ -39,6 +40,8 @@ interface Props {
   /** Round controls stand beside the column. */
   hasRail: boolean;
   issues: readonly StatusIssue[];
+  /** The compass can't be trusted. */
+  isDisturbed: boolean;
   strip: ReactNode;
   /** A map shows where the way leads: the target's name would only cover it. */
   isOnMap: boolean;
@@ -56,6 +59,7 @@ export function TopColumn({
   way,
   hasRail,
   issues,
+  isDisturbed,
   strip,
   isOnMap,
   isAside,
@@ -69,7 +73,6 @@ export function TopColumn({
   const showsEta = useAppStore((state) => state.showEta);
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
   const isNoticeOpen = useAppStore((state) => !state.hasSeenMagnetNotice);
-  const isHeadingDoubtful = issues.some(({ key, active }) => key === "heading" && active);
   const paddingEnd = hasRail ? RAIL_INSET : INSET;
   return (
     <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
@@ -77,7 +80,7 @@ export function TopColumn({
       <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
       <ArcCoach guidance={guidance} />
       <View style={styles.wide}>
-        <BatteryPackCoachGate suppressed={!hasLocation || isHeadingDoubtful || isNoticeOpen} />
+        <BatteryPackCoachGate suppressed={!hasLocation || isOnMap || isDisturbed || isNoticeOpen} />
       </View>
       <MapInk isOnMap={isOnMap}>
         {strip}
@@ -120,10 +123,11 @@ function ArcCoach({ guidance }: { guidance: Guidance }) {
     ({ hasLocation, compass, arcHalfAngleDeg }) =>
       hasLocation && compass === "works" && arcHalfAngleDeg > 0,
   );
+  const { isActive: isArriving } = useArrival();
   const isForced = useAppStore((state) => state.devForceArcCoach);
   const isSeen = useAppStore((state) => state.hasSeenArcCoach);
   const [isDismissed, setDismissed] = useState(false);
-  if (!hasArc || isDismissed || (isSeen && !isForced)) return null;
+  if (!hasArc || isArriving || isDismissed || (isSeen && !isForced)) return null;
   return (
     <View style={styles.wide}>
       <UncertaintyArcCoach

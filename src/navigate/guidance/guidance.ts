@@ -156,7 +156,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
 
   function publishReading({ bearingDeg, leg, memory: { trail, direction, uncertainty } }: Reading) {
     const { offTrailM, joinAt, isFar, held } = trail;
-    const { arcHalfAngleDeg, isDotMode, isHere } = uncertainty;
+    const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isHere } = uncertainty;
     publish({
       hasLocation: true,
       setupError: null,
@@ -167,6 +167,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       trail: held && { offTrailM, joinAt, isFar, ...held },
       // Beside the dot an arc would still point somewhere.
       arcHalfAngleDeg: isDotMode ? 0 : arcHalfAngleDeg,
+      isBearingPrecise,
       isDotMode,
       isHere,
     });

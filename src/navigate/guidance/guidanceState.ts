@@ -35,6 +35,8 @@ interface GuidanceState {
   isHere: boolean;
   eta: EtaState;
   arcHalfAngleDeg: number;
+  /** The bearing to where the arrow points is worth reading in degrees. */
+  isBearingPrecise: boolean;
   isDotMode: boolean;
   /** Null without a trail. */
   trail: TrailStatus | null;
@@ -56,6 +58,7 @@ const INITIAL: GuidanceState = {
   isHere: false,
   eta: { kind: "none" },
   arcHalfAngleDeg: 0,
+  isBearingPrecise: false,
   isDotMode: false,
   trail: null,
   direct: false,

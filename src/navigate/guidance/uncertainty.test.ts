@@ -10,8 +10,8 @@ import {
 const reading = { nowMs: 0, headingErrorDeg: 4, handoffDeg: 45 };
 
 test.each([
-  ["far away", 50, 4, { arcHalfAngleDeg: 0, isDotMode: false }],
-  ["10 m away", 10, 4, { arcHalfAngleDeg: 30, isDotMode: false }],
+  ["far away", 50, 4, { arcHalfAngleDeg: 0, isBearingPrecise: true, isDotMode: false }],
+  ["10 m away", 10, 4, { arcHalfAngleDeg: 30, isBearingPrecise: false, isDotMode: false }],
   ["within the error", 5, 4, { arcHalfAngleDeg: 90, isDotMode: true }],
   ["far away with a bad compass", 500, 35, { arcHalfAngleDeg: 36, isDotMode: false }],
   ["far away without a compass", 500, 90, { arcHalfAngleDeg: 90, isDotMode: false }],

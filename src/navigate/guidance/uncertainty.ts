@@ -6,6 +6,9 @@ const ARC_MAX_DEG = 90;
 const ARC_SHOW_DEG = 15;
 const ARC_KEEP_DEG = 12;
 const ARC_STEP_DEG = 3;
+/** With more, a bearing in whole degrees would say more than is known. */
+const PRECISE_DEG = 8;
+const PRECISE_KEEP_DEG = 12;
 const SIGMA_HOLD_MS = 5000;
 const DOT_ENTER_M = 15;
 const DOT_KEEP_M = 17.25;
@@ -37,6 +40,8 @@ export interface Uncertainty {
   sigmaAtMs: number;
   /** On either side of the arrow; 0 while no arc is shown. */
   arcHalfAngleDeg: number;
+  /** The bearing is worth reading in degrees, as far as the positions go. */
+  isBearingPrecise: boolean;
   /** So near that a dot says more than an arrow. */
   isDotMode: boolean;
   /** The target may lie on any side of the user. */
@@ -49,6 +54,7 @@ export const CERTAIN: Uncertainty = {
   sigmaM: 0,
   sigmaAtMs: -Infinity,
   arcHalfAngleDeg: 0,
+  isBearingPrecise: false,
   isDotMode: false,
   isWithinError: false,
   isHere: false,
@@ -70,10 +76,8 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   const { nowMs, distanceM, handoffDeg } = reading;
   const isRenewed = reading.sigmaM >= before.sigmaM || nowMs - before.sigmaAtMs >= SIGMA_HOLD_MS;
   const sigmaM = isRenewed ? reading.sigmaM : before.sigmaM;
-  const halfAngleDeg = Math.min(
-    ARC_MAX_DEG,
-    Math.hypot(bearingHalfAngleDeg(sigmaM, reading.aimM), reading.headingErrorDeg),
-  );
+  const bearingErrorDeg = bearingHalfAngleDeg(sigmaM, reading.aimM);
+  const halfAngleDeg = Math.min(ARC_MAX_DEG, Math.hypot(bearingErrorDeg, reading.headingErrorDeg));
 
   const isArcShown = halfAngleDeg >= (before.arcHalfAngleDeg > 0 ? ARC_KEEP_DEG : ARC_SHOW_DEG);
   const [dotM, dotDeg] = before.isDotMode
@@ -85,6 +89,9 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
     arcHalfAngleDeg: isArcShown ? Math.round(halfAngleDeg / ARC_STEP_DEG) * ARC_STEP_DEG : 0,
+    isBearingPrecise: before.isBearingPrecise
+      ? bearingErrorDeg <= PRECISE_KEEP_DEG
+      : bearingErrorDeg < PRECISE_DEG,
     isDotMode: isWithinError || (distanceM <= dotM && halfAngleDeg >= dotDeg),
     isWithinError,
     // A bad signal makes no one arrive.

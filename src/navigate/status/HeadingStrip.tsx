@@ -9,6 +9,7 @@ import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/map/follow/routeSnap";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
 import { getIconColors, getIconDef } from "@/marks/icons";
+import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useMinuteClock } from "@/ui/useMinuteClock";
@@ -38,7 +39,8 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
-  const isNear = useStore(guidance.state, (state) => state.isDotMode);
+  const isPrecise = useStore(guidance.state, (state) => state.isBearingPrecise && !state.isDotMode);
+  const { isActive: isArriving } = useArrival();
   const northMode = useAppStore((state) => state.northMode);
   const declinationDeg = useAppStore((state) => state.cachedDeclination);
   const showsTarget = useAppStore((state) => state.showHeadingStripPin);
@@ -50,8 +52,8 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
   const trueHeading = useTravelHeading(useDeviceHeading(true), isOnMap && isCourseUp, travelMode);
   const offsetDeg = toDial(0);
   const heading = useDerivedValue(() => trueHeading.get() + offsetDeg, [offsetDeg]);
-  const targetBearing = useSharedValue(0);
   const targetDeg = toDial(aimDeg);
+  const targetBearing = useSharedValue(targetDeg);
   useEffect(() => targetBearing.set(targetDeg), [targetDeg, targetBearing]);
   const sky = useSkyAbove();
 
@@ -74,7 +76,7 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
           }
           sun={sky?.sun && { bearingDeg: toDial(sky.sun.azimuthDeg) }}
           moon={sky?.moon && { bearingDeg: toDial(sky.moon.azimuthDeg), info: sky.moon }}
-          showTargetBearing={showsDetails && !isNear}
+          showTargetBearing={showsDetails && isPrecise && !isArriving}
           declinationDeg={showsDetails && northMode === "magnetic" ? declinationDeg : null}
           highDetail={highDetail}
           hasHeadroom={hasHeadroom}
