@@ -4,7 +4,7 @@ import { SafeAreaView } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
-import { LOCK_GAP, TRAY_GAP } from "./dialFit";
+import { DETAILS_HEIGHT, LOCK_GAP, TRAY_GAP } from "./dialFit";
 import { useDialRoom } from "./useDialRoom";
 
 interface Props {
@@ -32,7 +32,7 @@ export function CompassLayout(props: Props) {
     <>
       {header}
       {notices}
-      <View style={styles.details}>{details}</View>
+      {details && <View style={styles.details}>{details}</View>}
       <View style={styles.controls}>{controls}</View>
     </>
   );
@@ -70,7 +70,13 @@ const EDGE = 16;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  details: { paddingHorizontal: 16, gap: 8, alignItems: "flex-start" },
+  // The elevation comes later than the coordinates: nothing below may move for it.
+  details: {
+    minHeight: DETAILS_HEIGHT,
+    paddingHorizontal: 16,
+    gap: 8,
+    alignItems: "flex-start",
+  },
   controls: { position: "absolute", top: 12, end: 16, gap: 8, alignItems: "flex-end", zIndex: 1 },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
   tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },

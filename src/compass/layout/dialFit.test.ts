@@ -24,7 +24,7 @@ test.each([
   const free = room.height - bottomPadding - header - details - noticeHeight - dialHeight;
   expect(free).toBeGreaterThan(0);
   const trayTop = room.height - room.tabBarClearance - 12 - 76;
-  expect(room.height - bottomPadding - free / 2).toBeLessThanOrEqual(trayTop + 1);
+  expect(trayTop - (room.height - bottomPadding - free / 2)).toBeGreaterThan(6);
 });
 
 test("on a phone held sideways the dial fills its corner and keeps clear of the tab bar", () => {

@@ -5,6 +5,8 @@ import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetr
 export const HEADER_HEIGHT = 60;
 /** The band of the pins that are too near for the dial, above the tab bar. */
 const TRAY_HEIGHT = 76;
+/** Between the tray and the button above it. */
+const TRAY_MARGIN = 8;
 export const TRAY_GAP = 12;
 /** Below the dial and its lock button. */
 const DIAL_BOTTOM_PADDING = 116;
@@ -14,7 +16,7 @@ export const LOCK_GAP = 28;
 const SECOND_ROW_HEIGHT = 44;
 const LOCK_BLOCK_HEIGHT = LOCK_GAP + LOCK_HEIGHT;
 /** Coordinates and elevation. */
-const DETAILS_HEIGHT = 46;
+export const DETAILS_HEIGHT = 46;
 const EDGE = 16;
 
 const MIN_SCALE = 0.55;
@@ -52,7 +54,7 @@ function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"
   const { width, height, top, bottom, tabBarClearance } = room;
   const trayOverlap = Math.max(
     0,
-    tabBarClearance + TRAY_GAP + TRAY_HEIGHT - (bottom + DIAL_BOTTOM_PADDING),
+    tabBarClearance + TRAY_GAP + TRAY_HEIGHT + TRAY_MARGIN - (bottom + DIAL_BOTTOM_PADDING),
   );
   const available = height - top - bottom - HEADER_HEIGHT - aboveHeight - DIAL_BOTTOM_PADDING;
   const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;

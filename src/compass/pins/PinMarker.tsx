@@ -1,5 +1,5 @@
 import { memo, useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, { useSharedValue, withTiming } from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
 import { OWN_LAYER } from "@/compass/dial/ownLayer";
@@ -23,8 +23,8 @@ interface Props {
   isActive: boolean;
   /** While it is not active. */
   opacity: number;
-  /** A further halo, for a bearing that is little more than a guess. */
-  staticHaloOpacity: number;
+  /** Of a further halo over the usual one, for a bearing that is little more than a guess. */
+  softHaloOpacity: number;
 }
 
 /** The pins of one direction, as a chip on the ring that lights up when the phone points at them. */
@@ -34,7 +34,7 @@ export const PinMarker = memo(function PinMarker({
   category,
   isActive,
   opacity,
-  staticHaloOpacity,
+  softHaloOpacity,
 }: Props) {
   const colors = useM3Colors();
   const { upright } = useDial();
@@ -43,16 +43,12 @@ export const PinMarker = memo(function PinMarker({
   useEffect(() => {
     const timing = isActive ? ENTER : EXIT;
     activeProgress.set(withTiming(isActive ? 1 : 0, timing));
-    haloOpacity.set(withTiming(isActive ? HALO_OPACITY : 0, timing));
-  }, [isActive, activeProgress, haloOpacity]);
+    const halo = 1 - (1 - HALO_OPACITY) * (1 - softHaloOpacity);
+    haloOpacity.set(withTiming(isActive ? halo : 0, timing));
+  }, [isActive, softHaloOpacity, activeProgress, haloOpacity]);
   const { bg, fg } = getIconColors(category, colors);
   return (
     <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
-      {isActive && staticHaloOpacity > 0 && (
-        <View
-          style={[styles.halo, { backgroundColor: colors.primary, opacity: staticHaloOpacity }]}
-        />
-      )}
       <PinChip
         activeProgress={activeProgress}
         haloOpacity={haloOpacity}
@@ -77,5 +73,4 @@ export function boxAt(x: number, y: number) {
 
 const styles = StyleSheet.create({
   box: { position: "absolute", width: PIN_CHIP_BOX_SIZE, height: PIN_CHIP_BOX_SIZE },
-  halo: { ...StyleSheet.absoluteFill, borderRadius: PIN_CHIP_BOX_SIZE / 2 },
 });

@@ -33,7 +33,7 @@ export function markerLook(distanceM: number, sigmaDeg: number, nearestM: number
   const soft = softenFactor(sigmaDeg);
   return {
     opacity: opacity + soft * (SOFT_PIN_OPACITY - opacity),
-    staticHaloOpacity: SOFT_HALO_OPACITY * soft,
+    softHaloOpacity: SOFT_HALO_OPACITY * soft,
   };
 }
 

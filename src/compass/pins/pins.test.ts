@@ -51,7 +51,7 @@ test("a chip fades with the distance and with the doubt about its bearing", () =
   expect(markerLook(30_000, 0, 150).opacity).toBeCloseTo(0.2);
   const vague = markerLook(60, computeSigmaDeg(null, null, 60), 60);
   expect(vague.opacity).toBeCloseTo(0.792, 3);
-  expect(vague.staticHaloOpacity).toBeCloseTo(0.117, 3);
+  expect(vague.softHaloOpacity).toBeCloseTo(0.117, 3);
   expect([2, 4, 6, 15, 60].map(uncertaintyArcOpacity)).toEqual([0, 0.14, 0.28, 0.28, 0.63]);
 });
 

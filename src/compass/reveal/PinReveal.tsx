@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Animated from "react-native-reanimated";
-import { useActivePins } from "@/compass/pins/CompassPinsContext";
+import { useActivePins, useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { CelestialCard } from "@/compass/sky/CelestialReveal";
@@ -12,6 +12,7 @@ import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
 import { useFade } from "./useFade";
 import { useLatest } from "./useLatest";
+import { usePhotosReady } from "./usePhotosReady";
 
 /** More would reach into the dial, or what stands beside it; the last card counts the rest. */
 const MAX_CARDS = 3;
@@ -26,6 +27,7 @@ interface Props {
 export function PinReveal({ children }: Props) {
   const { activeCluster } = useActivePins();
   const { shownBody } = useSky();
+  usePhotosReady(useCompassPins().dial);
   // Two controls stand side by side on a small screen, else one below the other.
   const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
   return (

@@ -1,0 +1,17 @@
+import { useEffect } from "react";
+import { Image } from "react-native";
+import type { CompassPin } from "@/compass/pins/compassPins";
+import { files } from "@/platform/files";
+
+/** A card is up for a moment only: its photo has to be there when it comes. */
+export function usePhotosReady(pins: readonly CompassPin[]): void {
+  useEffect(() => {
+    for (const { photoUri } of pins.map(({ pin }) => pin)) {
+      if (!photoUri) continue;
+      files
+        .toDisplayUri(photoUri)
+        .then((uri) => uri !== null && Image.prefetch(uri))
+        .catch(() => {});
+    }
+  }, [pins]);
+}
