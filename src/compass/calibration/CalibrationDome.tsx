@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { hapticArrival } from "@/theme/haptics";
@@ -30,7 +30,9 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { lit, latest, accuracy, verdict, pointing } = useDomeGame(onMissing);
-  const isWon = verdict === "calibrated";
+  // Won once: the sensor may grow worse again, and better.
+  const [isWon, setWon] = useState(false);
+  if (verdict === "calibrated" && !isWon) setWon(true);
   const win = useEffectEvent(() => {
     hapticArrival();
     onWin();
