@@ -3,11 +3,12 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
-import { PinFilterControl } from "@/pins/filter/PinFilterControl";
+import { PinFilterControl, useHasPinFilter } from "@/pins/filter/PinFilterControl";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { useAppActive } from "@/ui/useAppActive";
@@ -27,7 +28,7 @@ import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
 import { BearingLockButton } from "./lock/BearingLockButton";
 import { SpokenHeading } from "./lock/SpokenHeading";
-import { NoCompass } from "./NoCompass";
+import { CompassStarting, NoCompass } from "./NoCompass";
 import { NorthToggleButton } from "./NorthToggleButton";
 import { CompassPinsProvider } from "./pins/CompassPinsContext";
 import { DialPins } from "./pins/DialPins";
@@ -58,13 +59,14 @@ export function CompassScreen() {
   const hasHeading = compass === "works";
   const dial = useDialValues(heading);
   useInterferenceHaptic(interference, () => dial.hapticsArmed.get());
-  const showsPins = useAppStore((store) => store.showCompassPins);
+  const isFilterOffered = useHasPinFilter();
+  const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
   const [isCalibrating, setCalibrating] = useState(false);
   const [noticeHeight, setNoticeHeight] = useState(0);
   const { scale, hidesDetails } = useDialRoom(noticeHeight);
   // A hint's height depends on the buttons beside it: they may not depend on the hint.
   const { isTight } = useDialRoom();
-  const [controls, setControls] = useState({ width: 0, height: 0 });
+  const [controlsWidth, setControlsWidth] = useState(0);
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
 
@@ -87,27 +89,30 @@ export function CompassScreen() {
                   <CompassHeader
                     pills={status.pills}
                     onExpand={status.expandAll}
-                    controlsWidth={controls.width}
+                    controlsWidth={controlsWidth}
                   />
                 </PinReveal>
               }
               controls={
                 <View
-                  onLayout={({ nativeEvent }) => setControls(nativeEvent.layout)}
+                  onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
                   style={isTight ? styles.controlsInRow : styles.controls}
                 >
                   {hasHeading && <NorthToggleButton />}
-                  {showsPins && <PinFilterControl />}
+                  {hasFilter && <PinFilterControl />}
                 </View>
               }
               notices={
                 <View
                   onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}
-                  style={controls.height > PILL_COLLAPSED_SIZE && styles.besideControls}
+                  style={!isTight && hasHeading && hasFilter && styles.besideControls}
                 >
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
-                  {hasHeading && <PinMarkersCoach />}
-                  <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
+                  {hasHeading && status.banners.length === 0 && (
+                    <PinMarkersCoach>
+                      <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
+                    </PinMarkersCoach>
+                  )}
                 </View>
               }
               details={!hidesDetails && <CompassDetails />}
@@ -123,8 +128,10 @@ export function CompassScreen() {
                     </DialFace>
                     <SpokenHeading readHeading={readHeading} />
                   </View>
+                ) : compass === "starting" ? (
+                  <CompassStarting />
                 ) : (
-                  compass !== "starting" && <NoCompass obstacle={compass} />
+                  <NoCompass obstacle={compass} />
                 )
               }
               actions={
@@ -150,5 +157,6 @@ export function CompassScreen() {
 const styles = StyleSheet.create({
   controls: { alignItems: "flex-end", gap: 8 },
   controlsInRow: { flexDirection: "row", gap: 8 },
-  besideControls: { marginEnd: PILL_COLLAPSED_SIZE },
+  /** The lower of two controls reaches down beside the notices. */
+  besideControls: { marginEnd: PILL_COLLAPSED_SIZE + BANNER_GAP },
 });

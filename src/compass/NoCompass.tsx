@@ -1,10 +1,12 @@
 import { StyleSheet, View } from "react-native";
+import Animated, { FadeIn } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { allowRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 
 const TEXTS = {
@@ -12,6 +14,18 @@ const TEXTS = {
   denied: "compass.motionAccessDenied",
   failed: "compass.sensorsFailed",
 } as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;
+
+/** Most sensors are there sooner, and nothing has to be said. */
+const SPINNER = FadeIn.delay(500);
+
+/** In the place of the dial, until the first heading. */
+export function CompassStarting() {
+  return (
+    <Animated.View entering={SPINNER}>
+      <M3Spinner />
+    </Animated.View>
+  );
+}
 
 /** In the place of the dial, on a device that does not know where it points. */
 export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {

@@ -111,7 +111,7 @@ const EDGE = 16;
 
 const styles = StyleSheet.create({
   /** Dark enough for light words over any screen. */
-  ground: { flex: 1, backgroundColor: "rgba(8,8,10,0.95)" },
+  ground: { flex: 1, backgroundColor: "rgba(8,8,10,0.98)" },
   content: { flexGrow: 1, alignItems: "center", justifyContent: "center" },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28, textAlign: "center" },
   guide: { alignItems: "center", gap: 12, maxWidth: 420 },

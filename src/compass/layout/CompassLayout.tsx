@@ -53,7 +53,8 @@ export function CompassLayout(props: Props) {
   // The floating button has its edge of the screen for itself.
   const isDialLeft = fabSide === "right";
   const flexDirection = isDialLeft === IS_RTL ? "row" : "row-reverse";
-  const margin = DIAL_REACH * scale - (CANVAS_SIZE * scale) / 2 + EDGE;
+  const side = CANVAS_SIZE * scale;
+  const margin = DIAL_REACH * scale - side / 2 + EDGE;
   return (
     <SafeAreaView edges={["top", "left", "right"]} style={[styles.fill, { flexDirection }]}>
       <View style={styles.beside}>
@@ -61,7 +62,7 @@ export function CompassLayout(props: Props) {
         <View style={[styles.actionsBeside, styles.row]}>{actions}</View>
         {tray}
       </View>
-      <View style={{ margin }}>{dial}</View>
+      <View style={[styles.corner, { margin, width: side, height: side }]}>{dial}</View>
     </SafeAreaView>
   );
 }
@@ -80,6 +81,7 @@ const styles = StyleSheet.create({
   controls: { position: "absolute", top: 12, end: 16, gap: 8, alignItems: "flex-end", zIndex: 1 },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
   tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
+  corner: { alignItems: "center", justifyContent: "center" },
   beside: { flex: 1, pointerEvents: "box-none" },
   actionsBelow: { marginTop: LOCK_GAP, alignItems: "center", gap: 12, pointerEvents: "box-none" },
   actionsBeside: { paddingHorizontal: 16, marginTop: 20, marginBottom: 12 },

@@ -9,6 +9,7 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnits } from "@/ui/useUnits";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
@@ -100,7 +101,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
       <Text aria-hidden style={[styles.caption, { color: colors.secondary }]}>
         {caption}
       </Text>
-      <View aria-hidden style={styles.figure}>
+      <LeftToRight aria-hidden style={styles.figure}>
         <Text
           allowFontScaling={false}
           style={[styles.value, { fontSize: drawn(26), color: colors.onSurface }]}
@@ -115,7 +116,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
             {unit}
           </Text>
         )}
-      </View>
+      </LeftToRight>
     </View>
   );
 }
@@ -124,7 +125,13 @@ const styles = StyleSheet.create({
   figures: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
   caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
   row: { flexDirection: "row" },
-  figure: { flexDirection: "row", alignItems: "baseline", gap: 6, marginTop: 2 },
+  figure: {
+    alignSelf: "flex-start",
+    flexDirection: "row",
+    alignItems: "baseline",
+    gap: 6,
+    marginTop: 2,
+  },
   value: { fontFamily: Fonts.semiBold, fontVariant: ["tabular-nums"] },
   unit: { fontFamily: Fonts.medium },
 });

@@ -3,12 +3,16 @@ import { useAppStore } from "@/store/appStore";
 import { CompassGroupFilterButton } from "./CompassGroupFilterButton";
 import { CompassGroupFilterSheet } from "./CompassGroupFilterSheet";
 
+export function useHasPinFilter(): boolean {
+  return useAppStore((state) => state.groups.length > 0);
+}
+
 /** Chooses the pins around the user, wherever there are groups to choose from. */
 export function PinFilterControl() {
-  const hasGroups = useAppStore((state) => state.groups.length > 0);
+  const isOffered = useHasPinFilter();
   const filtered = useAppStore((state) => state.hiddenCompassGroupIds.length > 0);
   const [isOpen, setOpen] = useState(false);
-  if (!hasGroups) return null;
+  if (!isOffered) return null;
   return (
     <>
       <CompassGroupFilterButton filtered={filtered} onPress={() => setOpen(true)} />
