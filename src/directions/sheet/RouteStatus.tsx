@@ -3,6 +3,7 @@ import { RouteTraffic } from "@/directions/details/RouteTraffic";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
+import { deniedHelp } from "@/location/deniedHelp";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { useUnits } from "@/ui/useUnits";
 import type { DirectionsStatus } from "./directionsStatus";
@@ -33,6 +34,7 @@ export function RouteStatus({ status, route, failure, isNoRoute, ...props }: Pro
         <StatusLine
           icon="location-crosshairs"
           message={t("directions.locationOff")}
+          detail={HAS_APP_SETTINGS ? undefined : t(deniedHelp())}
           action={
             HAS_APP_SETTINGS
               ? { title: t("common.openSettings"), onPress: () => void openSettings() }

@@ -10,13 +10,14 @@ interface Props {
   /** Without one, something is under way. */
   icon?: GlyphName;
   message: string;
+  detail?: string | undefined;
   /** It has been announced: nobody wants to hear it twice. */
   isTold?: boolean;
   action?: { title: string; onPress: () => void } | undefined;
 }
 
 /** What there is to say in place of a route, and what can be done about it. */
-export function StatusLine({ icon, message, isTold = false, action }: Props) {
+export function StatusLine({ icon, message, detail, isTold = false, action }: Props) {
   const colors = useM3Colors();
   return (
     <View style={styles.column}>
@@ -33,6 +34,9 @@ export function StatusLine({ icon, message, isTold = false, action }: Props) {
         )}
         <Text style={[styles.message, { color: colors.onSurfaceVariant }]}>{message}</Text>
       </View>
+      {detail !== undefined && (
+        <Text style={[styles.detail, { color: colors.onSurfaceVariant }]}>{detail}</Text>
+      )}
       {action && <Button variant="secondary" {...action} />}
     </View>
   );
@@ -41,5 +45,6 @@ export function StatusLine({ icon, message, isTold = false, action }: Props) {
 const styles = StyleSheet.create({
   column: { gap: 12 },
   row: { flexDirection: "row", alignItems: "center", gap: 10 },
+  detail: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
   message: { flex: 1, fontFamily: Fonts.medium, fontSize: 15, lineHeight: 20 },
 });
