@@ -20,22 +20,30 @@ async function ask(profile: string, from: string, to: string, more = "") {
   };
 }
 
+const tiles = new Map<string, Point[][]>();
+
+/** The streets of a map tile. */
+function streetsOf(column: number, row: number): Point[][] {
+  const key = `${column}/${row}`;
+  let lines = tiles.get(key);
+  if (!lines) {
+    const tile = new VectorTile(new PbfReader(makeTile(14, column, row)));
+    const streets = tile.layers["transportation"]!;
+    lines = Array.from({ length: streets.length }, (_, index) => streets.feature(index))
+      .flatMap((feature) => feature.loadGeometry())
+      .map((line) => line.map(({ x, y }): Point => [x, y]));
+    tiles.set(key, lines);
+  }
+  return lines;
+}
+
 /** How far from the nearest street that the map draws. */
 function offStreetM([longitude, latitude]: [number, number]): number {
-  const [x, y] = toMap(longitude, latitude);
-  const [column, row] = [Math.floor(x * 2 ** 14), Math.floor(y * 2 ** 14)];
-  const streets = new VectorTile(new PbfReader(makeTile(14, column, row))).layers[
-    "transportation"
-  ]!;
-  const place: Point = [(x * 2 ** 14 - column) * 4096, (y * 2 ** 14 - row) * 4096];
-  let nearest = Infinity;
-  for (let index = 0; index < streets.length; index++) {
-    for (const line of streets.feature(index).loadGeometry()) {
-      const points = line.map((point): Point => [point.x, point.y]);
-      nearest = Math.min(nearest, nearestOn(points, place).distance);
-    }
-  }
-  return (nearest * mapWidthM(y)) / 2 ** 14 / 4096;
+  const [x, y] = toMap(longitude, latitude).map((share) => share * 2 ** 14) as Point;
+  const [column, row] = [Math.floor(x), Math.floor(y)];
+  const place: Point = [(x - column) * 4096, (y - row) * 4096];
+  const offs = streetsOf(column, row).map((line) => nearestOn(line, place).distance);
+  return (Math.min(...offs) * mapWidthM(y / 2 ** 14)) / 2 ** 14 / 4096;
 }
 
 test("a route follows the streets of the map, and faster ways of travel take less time", async () => {

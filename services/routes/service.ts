@@ -10,19 +10,21 @@ const FURTHEST_M = 800_000;
 /** Where the nearest streets don't lead there, those further aside are looked at too. */
 const PATIENCE = [1, 3];
 
-/** The ways between two places are asked for by several modes at once. */
+/** Several modes ask for the ways between two places at once. */
 const networks = new Map<string, Promise<Network>>();
-const NETWORK_KEPT_MS = 10_000;
+let lastBuilt: Promise<unknown> = Promise.resolve();
+/** A long way's take much memory. */
+const KEPT_MS = 3000;
 
 function networkBetween(from: Point, to: Point, patience: number): Promise<Network> {
   const key = [from, to, patience].join();
-  let network = networks.get(key);
-  if (!network) {
-    network = waysBetween(from, to, patience).then(joinWays);
-    networks.set(key, network);
-    // A long way's takes much memory.
-    setTimeout(() => networks.delete(key), NETWORK_KEPT_MS).unref();
-  }
+  const known = networks.get(key);
+  if (known) return known;
+  const network = lastBuilt.then(() => waysBetween(from, to, patience)).then(joinWays);
+  networks.set(key, network);
+  lastBuilt = network
+    .catch(() => {})
+    .then(() => void setTimeout(() => networks.delete(key), KEPT_MS).unref());
   return network;
 }
 

@@ -33,6 +33,10 @@ const DETOUR = 0.2;
 const ASIDE_M = 5000;
 const ASIDE = 0.15;
 
+/** On a longer way every second point of a road will do: it leaves the road by two metres at most. */
+const LONG_M = 100_000;
+const LONG_ZOOM = 12;
+
 export function distanceM([ax, ay]: Point, [bx, by]: Point): number {
   return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
 }
@@ -72,7 +76,7 @@ async function streetsFor(from: Point, to: Point, patience: number): Promise<Way
 }
 
 /** The parts of a road that pass through one of the areas. */
-function partsWithin(highway: Highway, areas: Box[]): Way[] {
+function partsWithin(highway: Highway, areas: Box[], zoom?: number): Way[] {
   const parts: Way[] = [];
   let points: Point[] = [];
   const end = () => {
@@ -80,7 +84,7 @@ function partsWithin(highway: Highway, areas: Box[]): Way[] {
     points = [];
   };
   let from: Point | undefined;
-  for (const to of courseOf(highway)) {
+  for (const to of courseOf(highway, zoom)) {
     const step = from && boxOf([from, to]);
     if (step && areas.some((area) => overlaps(area, step))) {
       if (points.length === 0) points.push(from!);
@@ -99,13 +103,14 @@ async function roadsFor(from: Point, to: Point, patience: number): Promise<Way[]
   const metre = 1 / mapWidthM(from[1]);
   const around = (points: Point[], reachM: number) => grown(boxOf(points), reachM * metre);
   const trip = around([from, to], (ASIDE_M + ASIDE * wholeM) * patience);
+  const zoom = wholeM > LONG_M ? LONG_ZOOM : undefined;
   const ways: Way[] = [];
   const turn = takeTurns();
   for (const kind of Object.keys(REACH_KM) as HighwayClass[]) {
     const reachM = REACH_KM[kind] * 1000 * patience;
     const areas = wholeM < 2 * reachM ? [trip] : [around([from], reachM), around([to], reachM)];
     for (const highway of new Set(areas.flatMap((area) => highwaysIn(area, [kind])))) {
-      ways.push(...partsWithin(highway, areas));
+      ways.push(...partsWithin(highway, areas, zoom));
       await turn();
     }
   }

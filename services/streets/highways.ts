@@ -119,7 +119,8 @@ const FINEST_ZOOM = 13;
 
 /** Neighbouring districts ask for the same roads. */
 const courses = new Map<Highway, Point[]>();
-const COURSES_KEPT = 1000;
+const POINTS_KEPT = 250_000;
+let pointsKept = 0;
 
 /** The road's course, as fine as a zoom can show; every tile and every route sees the same one. */
 export function courseOf(highway: Highway, z = FINEST_ZOOM): Point[] {
@@ -127,8 +128,12 @@ export function courseOf(highway: Highway, z = FINEST_ZOOM): Point[] {
   let course = courses.get(highway);
   if (!course) {
     course = bend(highway, z);
-    if (courses.size > COURSES_KEPT) courses.clear();
+    if (pointsKept > POINTS_KEPT) {
+      courses.clear();
+      pointsKept = 0;
+    }
     courses.set(highway, course);
+    pointsKept += course.length;
   }
   return course;
 }
