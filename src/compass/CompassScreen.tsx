@@ -12,6 +12,7 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { useAppActive } from "@/ui/useAppActive";
+import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { CalibrationOverlay } from "./calibration/CalibrationOverlay";
 import { BatteryPackCoachGate } from "./coach/BatteryPackCoachGate";
 import { PinMarkersCoach } from "./coach/PinMarkersCoach";
@@ -62,6 +63,7 @@ export function CompassScreen() {
   const isFilterOffered = useHasPinFilter();
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
   const [isCalibrating, setCalibrating] = useState(false);
+  const [isWeatherOpen, setWeatherOpen] = useState(false);
   const [noticeHeight, setNoticeHeight] = useState(0);
   const { scale, hidesDetails } = useDialRoom(noticeHeight);
   // A hint's height depends on the buttons beside it: they may not depend on the hint.
@@ -115,7 +117,9 @@ export function CompassScreen() {
                   )}
                 </View>
               }
-              details={!hidesDetails && <CompassDetails />}
+              details={
+                !hidesDetails && <CompassDetails onWeatherPress={() => setWeatherOpen(true)} />
+              }
               dial={
                 hasHeading ? (
                   <View>
@@ -149,6 +153,7 @@ export function CompassScreen() {
         </CompassPinsProvider>
       </DialContext>
       <PellmoraFab showWeather={false} />
+      <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </FadeTab>
   );

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
 import type { LatLng } from "@/geo/types";
@@ -19,16 +20,25 @@ import { useCopied } from "@/ui/useCopied";
 import { useUnits } from "@/ui/useUnits";
 import { nextCoordFormat } from "./nextFormat";
 
-/** Where the user is, in the format of their choice: a tap goes on to the next. */
-export function CoordinateReadout() {
+/**
+ * Where the user is, in the format of their choice: a tap goes on to the next. What else is to be
+ * read there stands below, beside the elevation.
+ */
+export function CoordinateReadout({ children }: { children: ReactNode }) {
   const isShown = useAppStore((state) => state.showCoordinates);
   const { userLocation } = useTrailMapUserLocation();
-  if (!isShown || !userLocation) return null;
   return (
-    <LeftToRight style={styles.readout}>
-      <Coordinates place={userLocation} />
-      <Elevation />
-    </LeftToRight>
+    <View style={styles.readout}>
+      {isShown && (
+        <LeftToRight style={styles.coordinates}>
+          {userLocation && <Coordinates place={userLocation} />}
+        </LeftToRight>
+      )}
+      <View style={styles.below}>
+        {children}
+        {isShown && userLocation && <Elevation />}
+      </View>
+    </View>
   );
 }
 
@@ -107,6 +117,9 @@ function Elevation() {
 const styles = StyleSheet.create({
   // At the edge where the screen begins: the buttons stand at the other.
   readout: { alignSelf: "flex-start", alignItems: "flex-start", gap: 4 },
+  // Kept free for the first position, so that nothing moves when it comes.
+  coordinates: { minHeight: 20 },
+  below: { flexDirection: "row", alignItems: "center", gap: 12 },
   row: { flexDirection: "row", alignItems: "center", gap: 6 },
   press: { flexShrink: 1, borderRadius: 6 },
   copy: { width: 20, height: 20, borderRadius: 6, alignItems: "center", justifyContent: "center" },

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { releaseUpdateInterval, requestUpdateInterval } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
+import { useWeatherRefresh } from "@/weather/useWeather";
 
 const RATE_TAG = "compass";
 const FOCUSED_INTERVAL_MS = 16;
@@ -20,6 +21,8 @@ interface Props {
 /** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
 export function FocusWork({ isAppActive, onLook, onArm }: Props) {
   const isFocused = useIsFocused();
+  const hasWeather = useAppStore((state) => state.showWeather);
+  useWeatherRefresh(isFocused && hasWeather);
   const isSaving = useAppStore((state) => state.powerMode === "saver");
   const focusedMs = isSaving ? SAVER_INTERVAL_MS : FOCUSED_INTERVAL_MS;
   const intervalMs = isFocused ? focusedMs : UNFOCUSED_INTERVAL_MS;

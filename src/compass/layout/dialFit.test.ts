@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { fitDialInColumn, fitDialInCorner } from "./dialFit";
 
-const insets = { top: 24, bottom: 48 };
+const insets = { top: 24, bottom: 48, hasWeather: false };
 
 test.each([
   ["a phone: as wide as its screen", 360, 780, 128, 0.7257],
@@ -13,22 +13,33 @@ test.each([
 });
 
 test.each([
-  ["a small phone", 640, 94.6, 0],
-  ["a small phone with a hint", 640, 94.6, 86],
-  ["a phone with a hint", 780, 128, 86],
-])("on %s the dial's button ends above the tray", (_, height, tabBarClearance, noticeHeight) => {
-  const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance };
-  const { scale, bottomPadding, hidesDetails } = fitDialInColumn(room, noticeHeight);
-  const [header, details, button] = [60, hidesDetails ? 0 : 46, 76];
-  const dialHeight = 408 * scale + button;
-  const free = room.height - bottomPadding - header - details - noticeHeight - dialHeight;
-  expect(free).toBeGreaterThan(0);
-  const trayTop = room.height - room.tabBarClearance - 12 - 76;
-  expect(trayTop - (room.height - bottomPadding - free / 2)).toBeGreaterThan(6);
-});
+  ["a small phone", 640, 94.6, 0, false],
+  ["a small phone with the weather", 640, 94.6, 0, true],
+  ["a small phone with a hint", 640, 94.6, 86, true],
+  ["a phone with a hint", 780, 128, 86, true],
+])(
+  "on %s the dial's button ends above the tray",
+  (_, height, tabBarClearance, noticeHeight, hasWeather) => {
+    const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance, hasWeather };
+    const { scale, bottomPadding, hidesDetails } = fitDialInColumn(room, noticeHeight);
+    const [header, details, button] = [60, hidesDetails ? 0 : hasWeather ? 61 : 46, 76];
+    const dialHeight = 408 * scale + button;
+    const free = room.height - bottomPadding - header - details - noticeHeight - dialHeight;
+    expect(free).toBeGreaterThan(0);
+    const trayTop = room.height - room.tabBarClearance - 12 - 76;
+    expect(trayTop - (room.height - bottomPadding - free / 2)).toBeGreaterThan(6);
+  },
+);
 
 test("on a phone held sideways the dial fills its corner and keeps clear of the tab bar", () => {
-  const room = { width: 844, height: 390, top: 0, bottom: 0, tabBarClearance: 91.2 };
+  const room = {
+    width: 844,
+    height: 390,
+    top: 0,
+    bottom: 0,
+    tabBarClearance: 91.2,
+    hasWeather: false,
+  };
   const reach = fitDialInCorner(room);
   expect(reach).toBeGreaterThan(155);
   const barCorner = { x: (844 - (5 * 58 + 16) * 0.8) / 2, y: 390 - 91.2 };

@@ -17,6 +17,8 @@ const SECOND_ROW_HEIGHT = 44;
 const LOCK_BLOCK_HEIGHT = LOCK_GAP + LOCK_HEIGHT;
 /** Coordinates and elevation. */
 export const DETAILS_HEIGHT = 46;
+/** The chip that stands beside the elevation is higher. */
+const WEATHER_HEIGHT = 15;
 const EDGE = 16;
 
 const MIN_SCALE = 0.55;
@@ -31,6 +33,8 @@ export interface Room {
   bottom: number;
   /** What the tab bar covers, from the window's lower edge. */
   tabBarClearance: number;
+  /** It stands beside the elevation. */
+  hasWeather: boolean;
 }
 
 export interface DialFit {
@@ -45,7 +49,8 @@ export interface DialFit {
 
 /** The dial in the middle of an upright screen, between what stands above and below it. */
 export function fitDialInColumn(room: Room, noticeHeight = 0): DialFit {
-  const fit = fitBelow(room, DETAILS_HEIGHT + noticeHeight);
+  const detailsHeight = DETAILS_HEIGHT + (room.hasWeather ? WEATHER_HEIGHT : 0);
+  const fit = fitBelow(room, detailsHeight + noticeHeight);
   if (noticeHeight === 0 || !fit.isTight) return { ...fit, hidesDetails: false };
   return { ...fitBelow(room, noticeHeight), hidesDetails: true };
 }

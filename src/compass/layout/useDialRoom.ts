@@ -1,6 +1,7 @@
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { DIAL_REACH } from "@/compass/dial/geometry";
+import { useAppStore } from "@/store/appStore";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { type DialFit, fitDialInColumn, fitDialInCorner, isLowWindow } from "./dialFit";
 
@@ -14,7 +15,8 @@ export function useDialRoom(noticeHeight = 0): DialRoom {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const tabBarClearance = useTabBarClearance();
-  const room = { width, height, top, bottom, tabBarClearance };
+  const hasWeather = useAppStore((state) => state.showWeather);
+  const room = { width, height, top, bottom, tabBarClearance, hasWeather };
   if (!isLowWindow(width, height)) {
     return { isAside: false, tabBarClearance, ...fitDialInColumn(room, noticeHeight) };
   }

@@ -19,7 +19,8 @@ export function activeIndexAt(
   for (let index = 0; index < bearings.length; index++) {
     const away = angularDiff(headingDeg, bearings[index]!);
     const reach = index === activeIndex ? PIN_REVEAL_EXIT_DEG : PIN_REVEAL_ENTER_DEG;
-    if (away >= reach || away >= smallest) continue;
+    // What has no bearing now, a NaN, is never pointed at.
+    if (!(away < reach && away < smallest)) continue;
     best = index;
     smallest = away;
   }

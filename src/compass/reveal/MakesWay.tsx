@@ -14,7 +14,9 @@ export function MakesWay({ isCovered, children }: Props) {
   return (
     <Animated.View
       aria-hidden={isCovered}
-      style={[{ pointerEvents: isCovered ? "none" : "box-none" }, fade]}
+      // In an animated style a browser would keep "none" for good.
+      pointerEvents={isCovered ? "none" : "box-none"}
+      style={fade}
     >
       {children}
     </Animated.View>

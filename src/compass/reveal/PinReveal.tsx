@@ -62,7 +62,8 @@ function Cards({ from, to, style }: CardsProps) {
     <>
       <Animated.View
         aria-hidden={activeCluster === null}
-        style={[style, { pointerEvents: activeCluster ? "box-none" : "none" }, fade]}
+        pointerEvents={activeCluster ? "box-none" : "none"}
+        style={[style, fade]}
       >
         {pins.slice(from, to ?? maxCards).map((pin, index) => (
           <PinCard

@@ -9,6 +9,7 @@ import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
+import { useShownWind, type Wind } from "./wind";
 
 export interface Sky {
   now: Date;
@@ -18,12 +19,13 @@ export interface Sky {
   moon: MoonInfo;
 }
 
-const BODIES = ["sun", "moon"] as const;
+const BODIES = ["sun", "moon", "wind"] as const;
 export type Body = (typeof BODIES)[number];
 
 interface SkyState {
   /** Null while it is not shown, or nobody knows from where. */
   sky: Sky | null;
+  wind: Wind | null;
   /** The one that the phone points at, unless it points at a pin, too. */
   shownBody: Body | null;
 }
@@ -50,16 +52,19 @@ interface Props {
   children: ReactNode;
 }
 
-/** Where the sun and the moon stand, and whether the phone points at one. */
+/** Where the sun and the moon stand and the wind comes from, and whether the phone points there. */
 export function SkyProvider({ hasHeading, children }: Props) {
   const { heading } = useDial();
   const shownSky = useShownSky();
+  const shownWind = useShownWind();
   const sky = hasHeading ? shownSky : null;
+  const wind = hasHeading ? shownWind : null;
   const toDialBearing = useDialBearing();
   const bearings = useSharedValue<readonly number[]>([]);
   useEffect(() => {
-    bearings.set(sky ? BODIES.map((body) => toDialBearing(sky[body].azimuthDeg)) : []);
-  }, [sky, toDialBearing, bearings]);
+    const trueBearings = [sky?.sun.azimuthDeg, sky?.moon.azimuthDeg, wind?.fromDeg];
+    bearings.set(trueBearings.map((deg) => toDialBearing(deg ?? NaN)));
+  }, [sky, wind, toDialBearing, bearings]);
 
   const [activeBody, setActiveBody] = useState<Body | null>(null);
   const activeIndex = useSharedValue(-1);
@@ -74,7 +79,7 @@ export function SkyProvider({ hasHeading, children }: Props) {
   );
   const isPinActive = useActivePins().active !== null;
   const shownBody = isPinActive ? null : activeBody;
-  const value = useMemo(() => ({ sky, shownBody }), [sky, shownBody]);
+  const value = useMemo(() => ({ sky, wind, shownBody }), [sky, wind, shownBody]);
   return <Context value={value}>{children}</Context>;
 }
 

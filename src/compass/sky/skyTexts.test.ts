@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { i18n } from "@/i18n";
 import type { Sky } from "./SkyContext";
-import { bodyTexts } from "./skyTexts";
+import { bodyTexts, windTexts } from "./skyTexts";
+import { windLook } from "./wind";
 
 function skyAt(iso: string, latitude: number, longitude: number): Sky {
   const now = new Date(iso);
@@ -39,4 +40,23 @@ test("where the sun does not set, no hour is made up", () => {
 test("the moon's card tells its phase", () => {
   const { lines } = bodyTexts("moon", skyAt("2026-06-21T12:00Z", 46.56, 7.89), i18n.t);
   expect(lines[1]).toMatch(/^First Quarter · \d+% lit$/);
+});
+
+test("the wind's card tells where it comes from by the dial's north, and how strong it is", () => {
+  const wind = { fromDeg: 135, speedKmh: 20, gustKmh: 32, isStale: false };
+  expect(windTexts(wind, -4.6, "metric", i18n.t)).toEqual({
+    name: "Wind",
+    lines: ["From 355° N", "20 km/h · gusts 32 km/h"],
+    spoken: "Wind from 355 degrees north, 20 km/h · gusts 32 km/h",
+  });
+});
+
+test.each([
+  [3, 0.62, 0.6],
+  [10, 0.768, 0.755],
+  [45, 1, 1],
+])("a wind of %i km/h fills its share of the chip", (speedKmh, share, opacity) => {
+  const look = windLook(speedKmh);
+  expect(look.share).toBeCloseTo(share, 2);
+  expect(look.opacity).toBeCloseTo(opacity, 2);
 });

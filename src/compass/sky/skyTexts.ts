@@ -1,4 +1,5 @@
 import { nearestCardinalKey } from "@/geo/bearings";
+import { formatWindSpeed } from "@/geo/format";
 import {
   type DaylightWindow,
   getBlueHour,
@@ -8,9 +9,11 @@ import {
   getSunRiseSet,
   type RiseSet,
 } from "@/geo/sky";
+import type { UnitSystem } from "@/geo/types";
 import { getTimeLocale, type TextKey, type Translate } from "@/i18n";
 import { wholeDegrees } from "@/compass/lock/readout";
-import type { Body, Sky } from "./SkyContext";
+import type { Sky } from "./SkyContext";
+import type { Wind } from "./wind";
 
 /** What a card shows, line by line, and how it is said. */
 interface BodyTexts {
@@ -88,12 +91,32 @@ function moonLines({ now, latitude, longitude, moon }: Sky, t: Translate): Line[
   ];
 }
 
-export function bodyTexts(body: Body, sky: Sky, t: Translate): BodyTexts {
+export function bodyTexts(body: "sun" | "moon", sky: Sky, t: Translate): BodyTexts {
   const name = t(`compass.${body}`);
   const lines = body === "sun" ? sunLines(sky, t) : moonLines(sky, t);
   return {
     name,
     lines: lines.map(([shown]) => shown),
     spoken: [name, ...lines.map(([, spoken]) => spoken)].join(", "),
+  };
+}
+
+/** Unlike the sun and the moon, the wind has its bearing from the dial's own north. */
+export function windTexts(
+  { speedKmh, gustKmh }: Wind,
+  dialBearingDeg: number,
+  system: UnitSystem,
+  t: Translate,
+): BodyTexts {
+  const [shown, spoken] = bearingLine(dialBearingDeg, t);
+  const speed = formatWindSpeed(speedKmh, system, t);
+  const force =
+    gustKmh === null
+      ? speed
+      : t("compass.windGusting", { speed, gust: formatWindSpeed(gustKmh, system, t) });
+  return {
+    name: t("compass.wind"),
+    lines: [t("compass.windFromLine", { bearing: shown }), force],
+    spoken: t("a11y.compass.windFrom", { bearing: spoken, speed: force }),
   };
 }

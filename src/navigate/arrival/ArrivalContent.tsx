@@ -60,7 +60,7 @@ function Place({ target, motion }: Props) {
   const rings = useAnimatedStyle(() => ({ opacity: 1 - resolve.get() }));
   const title = useAnimatedStyle(() => ({ opacity: resolve.get() }));
   return (
-    <Animated.View style={[styles.column, { pointerEvents: isActive ? "box-none" : "none" }, rise]}>
+    <Animated.View pointerEvents={isActive ? "box-none" : "none"} style={[styles.column, rise]}>
       <View style={styles.spacer} />
       <View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, rings]}>

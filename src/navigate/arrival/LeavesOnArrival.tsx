@@ -19,7 +19,9 @@ export function LeavesOnArrival({
   return (
     <Animated.View
       aria-hidden={isActive}
-      style={[{ pointerEvents: isActive ? "none" : "box-none" }, style]}
+      // In an animated style a browser would keep "none" for good.
+      pointerEvents={isActive ? "none" : "box-none"}
+      style={style}
     >
       {children}
     </Animated.View>
