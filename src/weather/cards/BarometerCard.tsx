@@ -8,7 +8,7 @@ import { formatPressure } from "@/weather/format";
 import { HourlyLine } from "@/weather/strip/HourlyLine";
 import { pressureTendency } from "@/weather/vocabulary";
 import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
-import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART, UnavailableCard } from "./ModuleCard";
+import { CHART_HEIGHT, OutlookCard, UnavailableCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
 const TENDENCIES = {
@@ -38,25 +38,25 @@ export function BarometerCard({ weather, now }: { weather: WeatherSnapshot; now:
       : t("weatherCard.visibility", { dist: units.distance(visibilityM) });
   const trend = t(`weatherCard.pressure.${tendency}`);
   return (
-    <ModuleCard
+    <OutlookCard
       label={[title, `${value} ${unit}`, trend, ...(visibility ? [visibility] : [])].join(" · ")}
-      split={TEXT_AND_CHART}
-      bleeds
+      chart={
+        hours.length > 0 && (
+          <HourlyLine
+            hours={hours}
+            height={CHART_HEIGHT}
+            leastSpan={LEAST_SPAN_HPA}
+            colorForSlope={(perHour) => pressureSlopeColor(perHour, colors)}
+            format={(hPa) => formatPressure(hPa, units.system).value}
+          />
+        )
+      }
     >
-      <>
-        <CardFigure unit={unit}>{value}</CardFigure>
-        <CardMeaning icon={<FaIcon name={glyph} size={11} color={trendColor} solid />}>
-          {trend}
-        </CardMeaning>
-        {visibility && <CardNote>{visibility}</CardNote>}
-      </>
-      <HourlyLine
-        hours={hours}
-        height={CHART_HEIGHT}
-        leastSpan={LEAST_SPAN_HPA}
-        colorForSlope={(perHour) => pressureSlopeColor(perHour, colors)}
-        format={(hPa) => formatPressure(hPa, units.system).value}
-      />
-    </ModuleCard>
+      <CardFigure unit={unit}>{value}</CardFigure>
+      <CardMeaning icon={<FaIcon name={glyph} size={11} color={trendColor} solid />}>
+        {trend}
+      </CardMeaning>
+      {visibility && <CardNote>{visibility}</CardNote>}
+    </OutlookCard>
   );
 }

@@ -9,7 +9,7 @@ import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
 import { conditionKey, upcomingHours } from "@/weather/vocabulary";
 import { WeatherGlyph } from "@/weather/WeatherGlyph";
 import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
-import { CARD_HEIGHT, CARD_PADDING, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
+import { CARD_HEIGHT, CARD_PADDING, OutlookCard } from "./ModuleCard";
 
 interface Props {
   weather: WeatherSnapshot;
@@ -40,25 +40,23 @@ export function ConditionsCard({ weather, location, now, note, height = CARD_HEI
   const hasHours = hours.length > 0;
   const outlook = hasHours && t("weatherCard.hourlyA11y");
   return (
-    <ModuleCard
+    <OutlookCard
       label={[condition, temperature, lastLine, outlook].filter(Boolean).join(" · ")}
-      split={hasHours ? TEXT_AND_CHART : [1]}
-      bleeds={hasHours}
+      chart={
+        hasHours && (
+          <WeatherTimeline
+            hours={hours}
+            height={height - 2 * CARD_PADDING}
+            unit={unit}
+            milestoneAt={sunAt}
+          />
+        )
+      }
       height={height}
     >
-      <>
-        <CardFigure icon={<WeatherGlyph size={26} {...weather} />}>{temperature}</CardFigure>
-        <CardMeaning>{condition}</CardMeaning>
-        {lastLine && <CardNote>{lastLine}</CardNote>}
-      </>
-      {hasHours && (
-        <WeatherTimeline
-          hours={hours}
-          height={height - 2 * CARD_PADDING}
-          unit={unit}
-          milestoneAt={sunAt}
-        />
-      )}
-    </ModuleCard>
+      <CardFigure icon={<WeatherGlyph size={26} {...weather} />}>{temperature}</CardFigure>
+      <CardMeaning>{condition}</CardMeaning>
+      {lastLine && <CardNote>{lastLine}</CardNote>}
+    </OutlookCard>
   );
 }

@@ -7,7 +7,7 @@ import { formatPercent, formatTemperature } from "@/weather/format";
 import { HourlyBars } from "@/weather/strip/HourlyBars";
 import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
 import { CardFigure, CardLabel, CardNote } from "./CardTexts";
-import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART, UnavailableCard } from "./ModuleCard";
+import { CHART_HEIGHT, OutlookCard, UnavailableCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
 export function HumidityCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {
@@ -19,27 +19,31 @@ export function HumidityCard({ weather, now }: { weather: WeatherSnapshot; now: 
   const { humidity, dewPointC } = weather;
   if (humidity === null) return <UnavailableCard title={title} />;
   return (
-    <ModuleCard label={[title, formatPercent(humidity)].join(" · ")} split={TEXT_AND_CHART} bleeds>
-      <>
-        <CardLabel>{title}</CardLabel>
-        <CardFigure
-          icon={<FaIcon name="droplet" size={17} color={humidityColor(humidity, colors)} solid />}
-        >
-          {formatPercent(humidity)}
-        </CardFigure>
-        {dewPointC !== null && (
-          <CardNote>
-            {t("weatherCard.dewPoint", { temp: formatTemperature(dewPointC, unit) })}
-          </CardNote>
-        )}
-      </>
-      <HourlyBars
-        hours={hours}
-        max={1}
-        height={CHART_HEIGHT}
-        colorFor={(value) => humidityColor(value, colors)}
-        format={formatPercent}
-      />
-    </ModuleCard>
+    <OutlookCard
+      label={[title, formatPercent(humidity)].join(" · ")}
+      chart={
+        hours.length > 0 && (
+          <HourlyBars
+            hours={hours}
+            max={1}
+            height={CHART_HEIGHT}
+            colorFor={(value) => humidityColor(value, colors)}
+            format={formatPercent}
+          />
+        )
+      }
+    >
+      <CardLabel>{title}</CardLabel>
+      <CardFigure
+        icon={<FaIcon name="droplet" size={17} color={humidityColor(humidity, colors)} solid />}
+      >
+        {formatPercent(humidity)}
+      </CardFigure>
+      {dewPointC !== null && (
+        <CardNote>
+          {t("weatherCard.dewPoint", { temp: formatTemperature(dewPointC, unit) })}
+        </CardNote>
+      )}
+    </OutlookCard>
   );
 }

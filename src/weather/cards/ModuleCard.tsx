@@ -10,8 +10,8 @@ export const CARD_HEIGHT = 128;
 export const CARD_RADIUS = 16;
 export const CARD_PADDING = 12;
 export const CHART_HEIGHT = CARD_HEIGHT - 2 * CARD_PADDING;
-/** Of a text beside its chart. */
-export const TEXT_AND_CHART = [35, 65];
+/** Of texts beside their chart. */
+const TEXTS_AND_CHART = [35, 65];
 
 interface Props {
   /** Everything that the card tells, in words. */
@@ -47,6 +47,21 @@ export function ModuleCard({
         </View>
       ))}
     </View>
+  );
+}
+
+interface OutlookProps extends Pick<Props, "label" | "height" | "children"> {
+  /** False where nothing is known of the hours to come. */
+  chart: ReactNode;
+}
+
+/** A card that tells how it is, and beside it how it will be. */
+export function OutlookCard({ chart, children, ...card }: OutlookProps) {
+  return (
+    <ModuleCard {...card} split={chart ? TEXTS_AND_CHART : [1]} bleeds={Boolean(chart)}>
+      <>{children}</>
+      {chart}
+    </ModuleCard>
   );
 }
 

@@ -6,7 +6,7 @@ import { uvColor } from "@/weather/colors";
 import { HourlyBars } from "@/weather/strip/HourlyBars";
 import { uvBand } from "@/weather/vocabulary";
 import { CardFigure, CardLabel, CardMeaning } from "./CardTexts";
-import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART, UnavailableCard } from "./ModuleCard";
+import { CHART_HEIGHT, OutlookCard, UnavailableCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
 /** From here on the sun is extreme. */
@@ -21,25 +21,25 @@ export function UvCard({ weather, now }: { weather: WeatherSnapshot; now: number
   const index = Math.round(weather.uvIndex);
   const band = t(`weatherCard.uv.${uvBand(index)}`);
   return (
-    <ModuleCard
+    <OutlookCard
       label={[title, t("weatherCard.uvIndex", { index }), band].join(" · ")}
-      split={TEXT_AND_CHART}
-      bleeds
+      chart={
+        hours.length > 0 && (
+          <HourlyBars
+            hours={hours}
+            max={Math.max(FULL_BAR, index, ...hours.map(({ value }) => value))}
+            height={CHART_HEIGHT}
+            colorFor={(value) => uvColor(value, colors)}
+            format={(value) => String(Math.round(value))}
+          />
+        )
+      }
     >
-      <>
-        <CardLabel>{title}</CardLabel>
-        <CardFigure icon={<FaIcon name="sun" size={17} color={uvColor(index, colors)} solid />}>
-          {index}
-        </CardFigure>
-        <CardMeaning>{band}</CardMeaning>
-      </>
-      <HourlyBars
-        hours={hours}
-        max={Math.max(FULL_BAR, index, ...hours.map(({ value }) => value))}
-        height={CHART_HEIGHT}
-        colorFor={(value) => uvColor(value, colors)}
-        format={(value) => String(Math.round(value))}
-      />
-    </ModuleCard>
+      <CardLabel>{title}</CardLabel>
+      <CardFigure icon={<FaIcon name="sun" size={17} color={uvColor(index, colors)} solid />}>
+        {index}
+      </CardFigure>
+      <CardMeaning>{band}</CardMeaning>
+    </OutlookCard>
   );
 }

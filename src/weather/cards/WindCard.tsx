@@ -9,7 +9,7 @@ import { useUnits } from "@/ui/useUnits";
 import { HourlyBars } from "@/weather/strip/HourlyBars";
 import { beaufortForce } from "@/weather/vocabulary";
 import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
-import { CHART_HEIGHT, ModuleCard, TEXT_AND_CHART } from "./ModuleCard";
+import { CHART_HEIGHT, OutlookCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
 /** A bar is full at this wind, or at the strongest of the hours. */
@@ -44,33 +44,33 @@ export function WindCard({ weather, now }: { weather: WeatherSnapshot; now: numb
     ? t("weatherCard.gusts", { speed: joined(parts(windGustKph)) })
     : t("weatherCard.steady");
   return (
-    <ModuleCard
+    <OutlookCard
       label={[
         t("weatherModules.wind.title"),
         t("a11y.compass.windFrom", { bearing: direction, speed: joined(speed) }),
         gusts,
         force,
       ].join(" · ")}
-      split={TEXT_AND_CHART}
-      bleeds
+      chart={
+        hours.length > 0 && (
+          <HourlyBars
+            hours={hours}
+            max={Math.max(FULL_BAR_KMH, windSpeedKph, ...hours.map(({ value }) => value))}
+            height={CHART_HEIGHT}
+            colorFor={() => colors.primary}
+            format={(kmh) => parts(kmh).value}
+          />
+        )
+      }
     >
-      <>
-        <CardFigure
-          icon={<FaIcon name="wind" size={17} color={colors.onSurfaceVariant} solid />}
-          unit={speed.unit}
-        >
-          {speed.value}
-        </CardFigure>
-        <CardMeaning>{`${direction} · ${force}`}</CardMeaning>
-        <CardNote>{gusts}</CardNote>
-      </>
-      <HourlyBars
-        hours={hours}
-        max={Math.max(FULL_BAR_KMH, windSpeedKph, ...hours.map(({ value }) => value))}
-        height={CHART_HEIGHT}
-        colorFor={() => colors.primary}
-        format={(kmh) => parts(kmh).value}
-      />
-    </ModuleCard>
+      <CardFigure
+        icon={<FaIcon name="wind" size={17} color={colors.onSurfaceVariant} solid />}
+        unit={speed.unit}
+      >
+        {speed.value}
+      </CardFigure>
+      <CardMeaning>{`${direction} · ${force}`}</CardMeaning>
+      <CardNote>{gusts}</CardNote>
+    </OutlookCard>
   );
 }

@@ -26,7 +26,6 @@ interface Props {
 
 export function HourlyBars({ hours, max, height, colorFor, format }: Props) {
   const colors = useM3Colors();
-  if (hours.length === 0) return null;
   return (
     <HourStrip startsAt={hours.map(({ startsAt }) => startsAt)} height={height}>
       {(bandHeight) => {

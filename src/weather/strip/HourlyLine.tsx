@@ -24,7 +24,6 @@ interface Props {
 /** Figures at heights by their values, joined by lines that tell how fast they change. */
 export function HourlyLine({ hours, height, leastSpan, colorForSlope, format }: Props) {
   const colors = useM3Colors();
-  if (hours.length === 0) return null;
   const slope = (i: number) => {
     const [from, to] = [hours[i]!, hours[i + 1]!];
     return (to.value - from.value) / ((to.startsAt - from.startsAt) / HOUR_MS || 1);
