@@ -90,6 +90,7 @@ test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, as
   await openWithState(page, {
     pins,
     showSunMoon: true,
+    showWeather: true,
     devVerboseLogging: true,
     hasSeenPinMarkersCoach: true,
   });

@@ -46,7 +46,7 @@ export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: 
         />
       </View>
       <Animated.View aria-hidden={!temporary} style={[styles.caption, unfold]}>
-        <FaIcon name="clock" size={13} color={colors.error} />
+        <FaIcon name="clock" size={12} color={colors.error} />
         <Text numberOfLines={2} style={[styles.captionText, { color: colors.error }]}>
           {caption ?? t("home.temporaryCaption")}
         </Text>
@@ -58,11 +58,17 @@ export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: 
 const styles = StyleSheet.create({
   header: { marginBottom: 16 },
   row: { flexDirection: "row", alignItems: "center", gap: 10 },
-  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
-  caption: { flexDirection: "row", alignItems: "center", gap: 6, overflow: "hidden" },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 28 },
+  caption: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 6,
+    overflow: "hidden",
+  },
   captionText: {
-    flex: 1,
-    fontFamily: Fonts.regular,
+    flexShrink: 1,
+    fontFamily: Fonts.medium,
     fontSize: 13,
     lineHeight: 18,
     paddingVertical: 6,

@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { Fragment, type ReactNode } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { PinMap } from "@/pins/PinMap";
 import { useAppStore } from "@/store/appStore";
@@ -13,6 +13,9 @@ import { PinSheetHeader } from "./PinSheetHeader";
 import { PinWeather } from "./PinWeather";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
+
+/** On a phone held sideways the main button comes first, or it would begin below the edge. */
+const LOW_PX = 480;
 
 interface Shared {
   visible: boolean;
@@ -33,6 +36,13 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
   const now = useMinuteClock(shared.visible);
   const hasWeather = useAppStore((state) => state.pinWeather);
   const hasPreview = useAppStore((state) => state.mapPreview);
+  const isLow = useWindowDimensions().height < LOW_PX;
+  const place = pin && (
+    <>
+      {hasWeather && <PinWeather key={pin.id} pin={pin} />}
+      {hasPreview && <PinMap pin={pin} />}
+    </>
+  );
   return (
     <PinSheet
       {...shared}
@@ -40,17 +50,18 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
       caption={pin?.expiresAt === undefined ? null : temporaryCaption(pin.expiresAt, now, t)}
       showDistance={!hasTrail}
     >
-      {hasWeather && pin && <PinWeather key={pin.id} pin={pin} />}
-      {hasPreview && pin && <PinMap pin={pin} />}
+      {!isLow && place}
       {pinSheetButtons(hasTrail).map(({ action, labelKey, icon }, index) => (
-        <Button
-          key={action}
-          variant={index === 0 ? "primary" : "secondary"}
-          title={t(labelKey)}
-          icon={icon}
-          scrollCancel
-          onPress={() => onSelect(action)}
-        />
+        <Fragment key={action}>
+          <Button
+            variant={index === 0 ? "primary" : "secondary"}
+            title={t(labelKey)}
+            icon={icon}
+            scrollCancel
+            onPress={() => onSelect(action)}
+          />
+          {isLow && index === 0 && place}
+        </Fragment>
       ))}
     </PinSheet>
   );
