@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { getTimeLocale, useT } from "@/i18n";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
+import { ThemeContext, useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { useEndInset } from "@/ui/layout/useEndInset";
 import type { ObstacleFrame } from "@/ui/status/pillPlacement";
@@ -27,9 +28,17 @@ export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Pro
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(
     alertIssues(alerts, now, t, getTimeLocale()),
   );
+  const colors = useM3Colors();
   if (hidden) return null;
+  // The colours of a quiet notice are those of the map below it.
+  const overMap = {
+    ...colors,
+    surfaceContainerHigh: colors.secondaryContainer,
+    onSurfaceVariant: colors.onSecondaryContainer,
+  };
+  const isButton = banners.some(({ onPress }) => onPress);
   return (
-    <>
+    <ThemeContext value={overMap}>
       <View style={[styles.pill, { top }]}>
         <StatusPill
           pills={pills}
@@ -39,12 +48,18 @@ export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Pro
           top={(PILL_COLLAPSED_SIZE - STATUS_PILL_HEIGHT) / 2}
         />
       </View>
-      <View style={[styles.banner, { top: top + PILL_COLLAPSED_SIZE + BANNER_GAP, end }]}>
+      <View
+        {...(isButton && SPEAKS_UP)}
+        style={[styles.banner, { top: top + PILL_COLLAPSED_SIZE + BANNER_GAP, end }]}
+      >
         <StatusBannerStack banners={banners} onCollapse={collapse} />
       </View>
-    </>
+    </ThemeContext>
   );
 }
+
+/** A banner that is a button is otherwise read out only to who comes across it. */
+const SPEAKS_UP = { role: "alert", "aria-live": "polite" } as const;
 
 const styles = StyleSheet.create({
   pill: {

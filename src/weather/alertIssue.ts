@@ -21,6 +21,9 @@ function endText(endsAt: number, now: number, locale: string | undefined): strin
   });
 }
 
+/** Lines break between the pieces of a message. */
+const unbroken = (piece: string) => piece.replaceAll(" ", "\u00a0");
+
 /** The first of the alerts in force, which says how many more there are. */
 export function alertIssues(
   [alert, ...others]: readonly WeatherAlert[],
@@ -30,9 +33,10 @@ export function alertIssues(
 ): StatusIssue[] {
   if (!alert) return [];
   const { id, name, severity, expiresAt, detailsURL } = alert;
-  const until = expiresAt && t("weatherAlert.until", { time: endText(expiresAt, now, locale) });
-  const more = others.length > 0 && t("weatherAlert.more", { count: others.length });
-  const message = [name, until, more].filter(Boolean).join(" · ");
+  const details: string[] = [];
+  if (expiresAt) details.push(t("weatherAlert.until", { time: endText(expiresAt, now, locale) }));
+  if (others.length > 0) details.push(t("weatherAlert.more", { count: others.length }));
+  const message = [name, ...details.map(unbroken)].join(" · ");
   return [
     {
       key: `weatherAlert:${id}`,

@@ -251,7 +251,10 @@ test("an alert says how long it holds, and how many more there are", () => {
     detailsURL: null,
   });
   const messages = (...alerts: WeatherAlert[]) =>
-    alertIssues(alerts, now, t, "en-GB").map(({ key, message }) => [key, message]);
+    alertIssues(alerts, now, t, "en-GB").map(({ key, message }) => [
+      key,
+      message.replaceAll("\u00a0", " "),
+    ]);
   expect(messages(alert("a", 2), alert("b", 3))).toEqual([
     ["weatherAlert:a", "Gale · weatherAlert.until 14:00 · weatherAlert.more 1"],
   ]);

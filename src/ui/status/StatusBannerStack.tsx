@@ -10,9 +10,6 @@ import { useScreenReader } from "@/ui/useScreenReader";
 
 const SLIDE_MS = 200;
 
-/** A banner that is a button is read out only when somebody comes across it. */
-const SPEAKS_UP = { role: "alert", "aria-live": "polite" } as const;
-
 interface Props {
   banners: readonly StatusIssue[];
   onCollapse: (key: string) => void;
@@ -27,7 +24,6 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
   return banners.map((issue) => (
     <Animated.View
       key={issue.key}
-      {...((issue.onPress || issue.onLongPress) && SPEAKS_UP)}
       entering={FadeInUp.duration(SLIDE_MS)}
       exiting={isFocused ? FadeOutUp.duration(SLIDE_MS) : undefined}
       style={itemStyle}
