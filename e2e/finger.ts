@@ -33,6 +33,16 @@ export async function swipe(target: Locator, byPx: number): Promise<void> {
   await touch("touchEnd");
 }
 
+/** Lays a finger on a place and goes on from there to others; returns both. */
+export async function layFinger(page: Page, x: number, y: number) {
+  const touch = await fingerOn(page);
+  await touch("touchStart", { x, y });
+  return {
+    moveTo: (toX: number) => touch("touchMove", { x: toX, y }),
+    lift: () => touch("touchEnd"),
+  };
+}
+
 /** Draws a finger up or down as fast as the test can; without `lift` it stays on the screen. */
 export async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
   const touch = await fingerOn(page);

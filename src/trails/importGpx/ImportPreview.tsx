@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useState } from "react";
-import { FlatList, Pressable, StyleSheet, View } from "react-native";
+import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
@@ -14,12 +14,17 @@ import { GroupedList } from "@/ui/list/GroupedList";
 import { groupedPositionAt } from "@/ui/list/groupedRows";
 import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
-import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { ScrollEdgeFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import type { GpxImportListItem, GpxPreview } from "./importItems";
 import { ImportMap } from "./ImportMap";
 import { ImportRow } from "./ImportRow";
 import { LeftOut } from "./LeftOut";
+
+/** Of the window's height: the list has to be read as well. */
+const MAP_SHARE = 0.42;
+/** Over it, the list fades out above the button. */
+const END_PX = 24;
 
 const AnimatedList = Animated.createAnimatedComponent(FlatList<GpxImportListItem>);
 
@@ -39,6 +44,9 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
   const colors = useM3Colors();
   const router = useRouter();
   const { bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
+  const isFlat = width > height;
+  const mapWidth = Math.min(width - 2 * SETTINGS_GUTTER, height * MAP_SHARE);
   const { scrollY, onScroll } = useScrollEdgeFade();
   const [selected, setSelected] = useState<ReadonlySet<string>>(
     () => new Set(items.map(({ key }) => key)),
@@ -63,67 +71,77 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
   }
 
   return (
-    <>
-      <ImportMap entry={items.find(({ key }) => key === focusedKey)} />
-      <View style={styles.header}>
-        <Text style={[styles.count, { color: colors.onSurfaceVariant }]}>
-          {t("gpxImport.selectedCount", { selected: selected.size, total: items.length })}
-        </Text>
-        <Pressable role="button" hitSlop={12} onPress={toggleAll}>
-          <Text style={[styles.all, { color: colors.primary }]}>
-            {t(isAll ? "gpxImport.selectNone" : "gpxImport.selectAll")}
+    <View style={isFlat ? styles.beside : styles.below}>
+      <View style={{ width: mapWidth + 2 * SETTINGS_GUTTER }}>
+        <ImportMap entry={items.find(({ key }) => key === focusedKey)} />
+      </View>
+      <View style={styles.choice}>
+        <View style={styles.header}>
+          <Text style={[styles.count, { color: colors.onSurfaceVariant }]}>
+            {t("gpxImport.selectedCount", { selected: selected.size, total: items.length })}
           </Text>
-        </Pressable>
-      </View>
-      <View style={styles.list}>
-        <GroupedList>
-          <AnimatedList
-            data={items}
-            extraData={[selected, focusedKey]}
-            keyExtractor={({ key }) => key}
-            onScroll={onScroll}
-            scrollEventThrottle={16}
-            renderItem={({ item, index }) => (
-              <ImportRow
-                entry={item}
-                position={groupedPositionAt(index, items.length)}
-                checked={selected.has(item.key)}
-                focused={item.key === focusedKey}
-                onFocus={() => setFocusedKey(item.key)}
-                onToggle={() => toggle(item.key)}
-              />
-            )}
-            ListFooterComponent={
-              <View style={styles.footer}>
-                {selected.size >= 2 && (
-                  <SettingsToggleRow
-                    icon="layer-group"
-                    label={t("gpxImport.intoGroup")}
-                    subtitle={title}
-                    value={intoGroup}
-                    onValueChange={setIntoGroup}
-                  />
-                )}
-                <LeftOut {...leftOut} />
-              </View>
-            }
+          <Pressable role="button" hitSlop={12} onPress={toggleAll}>
+            <Text style={[styles.all, { color: colors.primary }]}>
+              {t(isAll ? "gpxImport.selectNone" : "gpxImport.selectAll")}
+            </Text>
+          </Pressable>
+        </View>
+        <View style={styles.list}>
+          <GroupedList>
+            <AnimatedList
+              data={items}
+              extraData={[selected, focusedKey]}
+              keyExtractor={({ key }) => key}
+              onScroll={onScroll}
+              scrollEventThrottle={16}
+              contentContainerStyle={styles.content}
+              renderItem={({ item, index }) => (
+                <ImportRow
+                  entry={item}
+                  position={groupedPositionAt(index, items.length)}
+                  checked={selected.has(item.key)}
+                  focused={item.key === focusedKey}
+                  onFocus={() => setFocusedKey(item.key)}
+                  onToggle={() => toggle(item.key)}
+                />
+              )}
+              ListFooterComponent={
+                <View style={styles.footer}>
+                  {selected.size >= 2 && (
+                    <SettingsToggleRow
+                      icon="layer-group"
+                      label={t("gpxImport.intoGroup")}
+                      subtitle={title}
+                      value={intoGroup}
+                      onValueChange={setIntoGroup}
+                    />
+                  )}
+                  <LeftOut {...leftOut} />
+                </View>
+              }
+            />
+          </GroupedList>
+          <TopFade scrollY={scrollY} />
+          <ScrollEdgeFade edge="bottom" height={END_PX} />
+        </View>
+        <View style={[styles.button, { paddingBottom: 16 + bottom }]}>
+          <Button
+            title={t("gpxImport.importPins", { count: selected.size })}
+            icon="file-import"
+            disabled={selected.size === 0}
+            onPress={bringIn}
           />
-        </GroupedList>
-        <TopFade scrollY={scrollY} />
+        </View>
       </View>
-      <View style={[styles.button, { paddingBottom: 16 + bottom }]}>
-        <Button
-          title={t("gpxImport.importPins", { count: selected.size })}
-          icon="file-import"
-          disabled={selected.size === 0}
-          onPress={bringIn}
-        />
-      </View>
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  below: { flex: 1, alignItems: "center" },
+  /** A phone on its side has no room for a list below the map. */
+  beside: { flex: 1, flexDirection: "row" },
+  choice: { flex: 1, alignSelf: "stretch" },
   header: {
     flexDirection: "row",
     alignItems: "center",
@@ -134,6 +152,7 @@ const styles = StyleSheet.create({
   count: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
   all: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
   list: { flex: 1 },
+  content: { paddingBottom: END_PX },
   footer: { paddingTop: 12, gap: 12 },
   button: { paddingHorizontal: SETTINGS_GUTTER, paddingTop: 12 },
 });

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
+import { sidePlace } from "@/map/controls/sidePlace";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { MapRail } from "@/map/rail/MapRail";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
@@ -17,6 +18,7 @@ import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { PointAccuracies } from "./CaptureDetails";
+import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
@@ -43,6 +45,7 @@ function useLiveTrail(): Trail | null {
 
 /** On a lower window the buttons stand side by side. */
 const LOW_PX = 500;
+const EDGE_PX = 24;
 /** What covers the map: the walk is framed between it. */
 const HEADER_PX = 110;
 const ROW_PX = 110;
@@ -79,6 +82,7 @@ export function LiveTrailScreen() {
   /** The user has moved the overview away from the walk. */
   const [isFrameLeft, setFrameLeft] = useState(false);
   const [isStopping, setStopping] = useState(false);
+  const [railBottom, setRailBottom] = useState(0);
   // Whoever ended it, here or elsewhere.
   const leave = useEffectEvent(goBack);
   useEffect(() => {
@@ -114,6 +118,7 @@ export function LiveTrailScreen() {
           </TrailMapView>
           <LiveHeader />
           <MapRail
+            onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
             compass={camera.rail.compass}
             recenter={{
               ...recenter,
@@ -127,11 +132,22 @@ export function LiveTrailScreen() {
               onPress: () => (isFrameLeft ? setFrameLeft(false) : fitAll.onPress()),
             }}
           />
-          <MapCameraControls {...camera.controls} />
+          <MapCameraControls
+            {...camera.controls}
+            {...sidePlace({
+              height,
+              bottomInset: bottom,
+              railBottom,
+              room: FAB_CLEARANCE - EDGE_PX,
+            })}
+          />
         </>
       )}
       <View
-        style={[styles.actions, { bottom: bottom + 24, flexDirection: isLow ? "row" : "column" }]}
+        style={[
+          styles.actions,
+          { bottom: bottom + EDGE_PX, flexDirection: isLow ? "row" : "column" },
+        ]}
       >
         <OutlinedButton
           icon="circle-stop"

@@ -14,15 +14,25 @@ import {
   setConsumerRequest,
 } from "@/location/background/service";
 import { getAppState, onAppStateChange } from "@/platform/appState";
-import { LocationAccuracy } from "@/platform/location";
+import { LocationAccuracy, type LocationFix } from "@/platform/location";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
+import { createSkewMeter } from "./skewMeter";
 
 const CONSUMER = "trail";
 /** While the first point may still get better. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
+
+const skewMs = createSkewMeter();
+
+/** In the phone's own time, like the start of the recording and the air pressures. */
+function inPhoneTime(fixes: readonly LocationFix[], now: number): readonly LocationFix[] {
+  const aheadMs = skewMs(fixes.at(-1)!.timestamp, now);
+  if (aheadMs === 0) return fixes;
+  return fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + aheadMs }));
+}
 
 /** Turns the fixes of the background service into the points of the recording. */
 export const trailConsumer: LocationConsumer = {
@@ -30,6 +40,7 @@ export const trailConsumer: LocationConsumer = {
   handle(fixes) {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId === null) return;
+    const now = Date.now();
     const capture = captureFixes(
       {
         points: state.recordingPoints,
@@ -37,8 +48,8 @@ export const trailConsumer: LocationConsumer = {
         startedAt: state.recordingStartedAt,
         intervalM: state.trailIntervalM,
       },
-      fixes,
-      Date.now(),
+      inPhoneTime(fixes, now),
+      now,
     );
     if (!capture) return;
     state.commitTrailBatch(makeRoom(capture.points, state.trailIntervalM), capture.provisional);

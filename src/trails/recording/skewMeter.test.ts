@@ -1,0 +1,62 @@
+import { expect, test } from "vitest";
+import { createSkewMeter } from "./skewMeter";
+
+const HOUR_MS = 3_600_000;
+
+/** Each fix by when it was taken and when it came, in seconds of one clock. */
+test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], number[]]>([
+  [
+    "clocks that agree",
+    0,
+    [
+      [0, 1],
+      [7, 8],
+      [14, 15],
+    ],
+    [0, 0, 0],
+  ],
+  [
+    "a phone that is ahead",
+    HOUR_MS,
+    [
+      [0, 0],
+      [7, 7],
+      [14, 14],
+    ],
+    [0, HOUR_MS, HOUR_MS],
+  ],
+  [
+    "a phone that is behind",
+    -HOUR_MS,
+    [
+      [0, 0],
+      [7, 7],
+    ],
+    [0, -HOUR_MS],
+  ],
+  [
+    "an old fix before the first new one",
+    0,
+    [
+      [-300, 0],
+      [1, 1],
+      [8, 8],
+    ],
+    [0, 0, 0],
+  ],
+  [
+    "fixes that were held back",
+    0,
+    [
+      [0, 600],
+      [1, 600],
+      [2, 600.1],
+      [605, 605],
+    ],
+    [0, 0, 0, 0],
+  ],
+])("%s", (_, aheadMs, fixes, expected) => {
+  const skew = createSkewMeter();
+  const answers = fixes.map(([taken, came]) => skew(taken * 1000, came * 1000 + aheadMs));
+  expect(answers).toEqual(expected);
+});
