@@ -32,7 +32,8 @@ test("a finger on the profile reads how high the trail is, and where", async ({ 
     },
   });
   await page.getByRole("button", { name: /^Ridge/ }).click();
-  await page.getByRole("button", { name: "Edit" }).click();
+  await page.getByRole("button", { name: "Edit", exact: true }).click();
+  await page.getByRole("dialog").getByRole("tab", { name: "Map" }).click();
   const chart = page.getByRole("img", { name: /^Elevation\. 200 m up, 100 m down/ });
   await chart.scrollIntoViewIfNeeded();
   await expect(chart).toContainText("↑ 200 m · ↓ 100 m");

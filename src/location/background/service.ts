@@ -64,7 +64,9 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
  */
 export function startLocationService(all: readonly LocationConsumer[]): () => void {
   consumers.push(...all);
-  logLocationEvent("start", "the app's logic has started in this process");
+  const started = "the app's logic has started in this process";
+  rlog(`[location] ${started}`);
+  logLocationEvent("start", started);
   defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
     rwarn("[location] task error:", error.message),
   );
@@ -102,7 +104,9 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
   }
   applied = request;
   startDeliveryHeartbeat();
-  logLocationEvent("service", `started for ${names} — ${describeRequest(request)}`);
+  const detail = `started for ${names} — ${describeRequest(request)}`;
+  rlog(`[location] service ${detail}`);
+  logLocationEvent("service", detail);
 }
 
 async function update(request: ConsumerRequest): Promise<void> {
@@ -113,6 +117,7 @@ async function update(request: ConsumerRequest): Promise<void> {
   const detail = isSameShape
     ? `notification only — ${request.notificationBody}`
     : `updated in place — ${describeRequest(request)}`;
+  rlog(`[location] service ${detail}`);
   logLocationEvent("service", detail);
 }
 
@@ -141,11 +146,15 @@ async function pass(): Promise<void> {
     // An earlier process may have started the service for somebody who has yet to speak.
     if (unheard.length === 0) return stop("all consumers withdrew");
     const names = unheard.map(({ name }) => name).join("+");
-    return rlog(`[location] stop deferred — no requests yet, but ${names} has not declared`);
+    return rlog(
+      `[location] stop deferred — no requests yet, but ${names} has not declared this session`,
+    );
   }
   const restored = applied === null && (await isRunning());
   // The notification of an earlier process's service went with that process.
-  if (restored && getAppState() === "active") await stop("adopting a restored task");
+  if (restored && getAppState() === "active") {
+    await stop("adopting a restored task: its request predates this process's foreground service");
+  }
   if (!(await isRunning())) return start(request, asking.map(({ name }) => name).join("+"));
   if (!sameRequest(applied, request)) await update(request);
 }
