@@ -39,11 +39,11 @@ test("a finger on the profile reads how high the trail is, and where", async ({ 
   await expect(chart).toContainText("↑ 200 m · ↓ 100 m");
 
   const { x, y, width, height } = (await chart.boundingBox())!;
-  const finger = await layFinger(page, x + 2, y + height / 2);
+  const finger = await layFinger(page, x + 0.5, y + height / 2);
   await expect(chart).toContainText("Elevation · 800 m · 0 m");
   await finger.moveTo(x + width / 2);
   await expect(chart).toContainText(/Elevation · 1,?000 m · 2\.0 km/);
-  await finger.moveTo(x + width - 1);
+  await finger.moveTo(x + width - 0.5);
   await expect(chart).toContainText("Elevation · 900 m · 4.0 km");
   await finger.lift();
   await expect(chart).toContainText("↑ 200 m · ↓ 100 m");

@@ -15,6 +15,8 @@ import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
 
 const HEIGHT_SHARE = 1 / 3;
+/** Where a low window makes the map small, the title still holds its figures. */
+const MIN_WIDTH = 320;
 const FLOOR_HEIGHT_M = 3;
 
 type Building = "running" | "done" | "failed";
@@ -62,7 +64,8 @@ function useCharts(trail: Trail, profile: Trail["elevation"], width: number) {
 /** The heights of a saved trail, as wide as the map above them. */
 export function ElevationCharts({ trail }: { trail: Trail }) {
   const [roomPx, setRoomPx] = useState(0);
-  const width = miniMapSize(roomPx, useWindowDimensions().height);
+  const mapPx = miniMapSize(roomPx, useWindowDimensions().height);
+  const width = Math.min(roomPx, Math.max(mapPx, MIN_WIDTH));
   return (
     <View
       onLayout={({ nativeEvent }) => setRoomPx(nativeEvent.layout.width)}

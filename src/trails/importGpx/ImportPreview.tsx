@@ -21,8 +21,9 @@ import { ImportMap } from "./ImportMap";
 import { ImportRow } from "./ImportRow";
 import { LeftOut } from "./LeftOut";
 
-/** Of the window's height: the list has to be read as well. */
+/** Of the window's height, above the list: that has to be read as well. */
 const MAP_SHARE = 0.42;
+const MAP_SHARE_BESIDE = 0.5;
 /** Over it, the list fades out above the button. */
 const END_PX = 24;
 
@@ -46,7 +47,10 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
   const { bottom } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
   const isFlat = width > height;
-  const mapWidth = Math.min(width - 2 * SETTINGS_GUTTER, height * MAP_SHARE);
+  const mapWidth = Math.min(
+    width - 2 * SETTINGS_GUTTER,
+    height * (isFlat ? MAP_SHARE_BESIDE : MAP_SHARE),
+  );
   const { scrollY, onScroll } = useScrollEdgeFade();
   const [selected, setSelected] = useState<ReadonlySet<string>>(
     () => new Set(items.map(({ key }) => key)),

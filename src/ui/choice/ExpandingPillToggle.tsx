@@ -125,21 +125,23 @@ export function ExpandingPillToggle({
 
   return (
     <View>
-      <View aria-hidden style={styles.measuring}>
-        {labels.map((text) => (
-          <Text
-            key={text}
-            numberOfLines={1}
-            style={PILL_LABEL_TEXT_STYLE}
-            onLayout={({ nativeEvent }) => {
-              // Browsers report whole pixels, rounded: one more keeps the last letter.
-              labelWidths.current.set(text, Math.ceil(nativeEvent.layout.width) + 1);
-              if (announceOnMount && text === label) setMeasured(true);
-            }}
-          >
-            {text}
-          </Text>
-        ))}
+      <View aria-hidden style={styles.unseen}>
+        <View style={styles.measuring}>
+          {labels.map((text) => (
+            <Text
+              key={text}
+              numberOfLines={1}
+              style={PILL_LABEL_TEXT_STYLE}
+              onLayout={({ nativeEvent }) => {
+                // Browsers report whole pixels, rounded: one more keeps the last letter.
+                labelWidths.current.set(text, Math.ceil(nativeEvent.layout.width) + 1);
+                if (announceOnMount && text === label) setMeasured(true);
+              }}
+            >
+              {text}
+            </Text>
+          ))}
+        </View>
       </View>
       <Animated.View style={[styles.pill, border, disabled && styles.disabled, pill]}>
         <PlatformPressable
@@ -175,16 +177,9 @@ export function ExpandingPillToggle({
 const centered = { alignItems: "center", justifyContent: "center" } as const;
 
 const styles = StyleSheet.create({
-  /** Far above the screen, where its width takes no room. */
-  measuring: {
-    position: "absolute",
-    top: -1000,
-    start: 0,
-    width: 500,
-    alignItems: "flex-start",
-    opacity: 0,
-    pointerEvents: "none",
-  },
+  /** Takes no room, not even beside a page that is read from right to left. */
+  unseen: { position: "absolute", width: 0, height: 0, overflow: "hidden" },
+  measuring: { width: 500, alignItems: "flex-start" },
   pill: { height: PILL_COLLAPSED_SIZE, borderRadius: PILL_RADIUS, overflow: "hidden" },
   press: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: PILL_RADIUS },
   /** The border takes no room, so that glyph and label stay in their places. */
