@@ -61,7 +61,9 @@ export function ElevationPlot({
   }
   const place = (end: "top" | "bottom", text: string) =>
     labelPlace(end, text, { columns, range, width, height });
-  const label = [styles.label, { color: colors.onSurfaceVariant }];
+  // The quiet colour of the night is lost on the box.
+  const ink = colors.nightMode ? colors.onSurface : colors.onSurfaceVariant;
+  const label = [styles.label, { color: ink }];
   return (
     <SheetGestureArea blockSheetScroll={false}>
       <View

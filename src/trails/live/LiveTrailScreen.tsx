@@ -136,6 +136,7 @@ export function LiveTrailScreen() {
             {...camera.controls}
             {...sidePlace({
               height,
+              topInset: top,
               bottomInset: bottom,
               railBottom,
               room: FAB_CLEARANCE - EDGE_PX,
