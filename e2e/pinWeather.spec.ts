@@ -56,3 +56,22 @@ test("without an answer the pin's buttons stay where they are", async ({ page })
   await expect(page.getByText("Offline · Weather unavailable")).toBeVisible();
   expect(await navigate.boundingBox()).toEqual(before);
 });
+
+test("out of reach of the service a pin keeps the weather it had, with its age", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Summit", SUMMIT)] });
+  const open = () => page.getByRole("button", { name: /^Summit/ }).click();
+  const sheet = page.getByRole("dialog");
+  const weather = sheet.getByRole("img", { name: /Hourly forecast follows$/ });
+  await open();
+  await expect(weather).toBeVisible();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+  await expect(sheet).toBeHidden();
+
+  await page.route(/\/weather\?/, (route) => route.abort());
+  await page.clock.setFixedTime(Date.now() + 45 * 60_000);
+  await open();
+  await expect(weather).toHaveAccessibleName(/Updated 45m ago/);
+});
