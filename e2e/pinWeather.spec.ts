@@ -37,6 +37,14 @@ test("a pin tells the weather where it leads to", async ({ page }) => {
 
   await page.getByRole("button", { name: /^Walk/ }).click();
   await expect(sheet.getByRole("img", { name: /At the trail's end/ })).toBeVisible();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
+
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("switch", { name: /^Pin weather/ }).click();
+  await page.getByRole("tab", { name: /^Locations/ }).click();
+  await page.getByRole("button", { name: /^Summit/ }).click();
+  await expect(sheet.getByRole("button", { name: "Navigate" })).toBeVisible();
+  await expect(sheet.getByRole("img", { name: /°/ })).toBeHidden();
 });
 
 test("without an answer the pin's buttons stay where they are", async ({ page }) => {
