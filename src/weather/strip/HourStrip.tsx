@@ -9,7 +9,6 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
-import Svg, { Defs, LinearGradient, Rect, Stop } from "react-native-svg";
 import { getTimeLocale } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -38,6 +37,7 @@ interface Props {
 /** Hours side by side, for the eye alone: the card around them says what matters. */
 export function HourStrip({ startsAt, height, children }: Props) {
   const colors = useM3Colors();
+  const ground = colors.surfaceContainerHighest;
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const offset = useSharedValue(0);
   const viewport = useSharedValue(0);
@@ -93,31 +93,16 @@ export function HourStrip({ startsAt, height, children }: Props) {
           <View style={styles.band}>{children(height - LABEL_ROW - LABEL_GAP)}</View>
         </View>
       </Animated.ScrollView>
-      <Animated.View style={[styles.fade, { left: 0 }, startFade]}>
-        <Fade from={1} to={0} />
-      </Animated.View>
-      <Animated.View style={[styles.fade, { right: 0 }, endFade]}>
-        <Fade from={0} to={1} />
-      </Animated.View>
+      <Animated.View style={[styles.fade, { left: 0 }, fadeTo("right", ground), startFade]} />
+      <Animated.View style={[styles.fade, { right: 0 }, fadeTo("left", ground), endFade]} />
     </LeftToRight>
   );
 }
 
-function Fade({ from, to }: { from: number; to: number }) {
-  const { surfaceContainerHighest: color } = useM3Colors();
-  const id = `hours${from}${color}`;
-  return (
-    <Svg width="100%" height="100%">
-      <Defs>
-        <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
-          <Stop offset="0" stopColor={color} stopOpacity={from} />
-          <Stop offset="1" stopColor={color} stopOpacity={to} />
-        </LinearGradient>
-      </Defs>
-      <Rect width="100%" height="100%" fill={`url(#${id})`} />
-    </Svg>
-  );
-}
+/** The colour of the card, which goes over into nothing. */
+const fadeTo = (side: "left" | "right", color: string) => ({
+  backgroundImage: `linear-gradient(to ${side}, ${color}, ${color}00)`,
+});
 
 const styles = StyleSheet.create({
   hour: {

@@ -41,7 +41,6 @@ export function HourlyLine({ hours, height, leastSpan, colorForSlope, format }: 
             <JoiningLines
               centresY={offsets.map((offset) => offset + FIGURE / 2)}
               figureWidth={FIGURE_WIDTH}
-              height={bandHeight}
               colorFrom={(i) => colorForSlope(slope(i))}
             />
             {hours.map(({ startsAt, value }, i) => (

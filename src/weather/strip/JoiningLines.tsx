@@ -1,31 +1,38 @@
 import { StyleSheet, View } from "react-native";
-import Svg, { Line } from "react-native-svg";
-import { HOUR_WIDTH, joiningLines } from "./geometry";
+import { joiningLines } from "./geometry";
+
+const STROKE = 2;
 
 interface Props {
   /** The middle of each hour's figure. */
   centresY: readonly number[];
   figureWidth: number;
-  height: number;
   /** Of the line from this hour to the next. */
   colorFrom: (index: number) => string;
 }
 
-/** Joins the figures of neighbouring hours. */
-export function JoiningLines({ centresY, figureWidth, height, colorFrom }: Props) {
-  return (
-    <View style={StyleSheet.absoluteFill}>
-      <Svg width={centresY.length * HOUR_WIDTH} height={height}>
-        {joiningLines(centresY, figureWidth).map(({ from, ...ends }) => (
-          <Line
-            key={from}
-            {...ends}
-            stroke={colorFrom(from)}
-            strokeWidth={2}
-            strokeLinecap="round"
-          />
-        ))}
-      </Svg>
-    </View>
-  );
+/** Joins the figures of neighbouring hours; turned bars scroll more smoothly than a drawing does. */
+export function JoiningLines({ centresY, figureWidth, colorFrom }: Props) {
+  return joiningLines(centresY, figureWidth).map(({ from, x1, y1, x2, y2 }) => {
+    const length = Math.hypot(x2 - x1, y2 - y1);
+    return (
+      <View
+        key={from}
+        style={[
+          styles.line,
+          {
+            left: (x1 + x2 - length) / 2,
+            top: (y1 + y2 - STROKE) / 2,
+            width: length,
+            backgroundColor: colorFrom(from),
+            transform: [{ rotate: `${Math.atan2(y2 - y1, x2 - x1)}rad` }],
+          },
+        ]}
+      />
+    );
+  });
 }
+
+const styles = StyleSheet.create({
+  line: { position: "absolute", height: STROKE, borderRadius: STROKE / 2 },
+});

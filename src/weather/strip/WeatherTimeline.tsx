@@ -53,7 +53,6 @@ export const WeatherTimeline = memo(function WeatherTimeline({
             <JoiningLines
               centresY={offsets.map((offset) => offset + GLYPH + FIGURE / 2)}
               figureWidth={FIGURE_WIDTH}
-              height={bandHeight}
               colorFrom={(i) =>
                 temperatureColor((hours[i]!.temperatureC + hours[i + 1]!.temperatureC) / 2, colors)
               }
