@@ -70,7 +70,7 @@ function weatherAt(lat: number, lng: number, time: number) {
   const cloud = drift(place, 1, hours);
   const wet = drift(place, 2, hours) * 0.6 + cloud * 0.4;
   const temperatureC =
-    -12 + 40 * noon + 14 * season * (1 - noon * 0.6) + 5 * sun * (1 - cloud * 0.6);
+    -20 + 47 * noon + (2 + 17 * (1 - noon)) * season + 5 * sun * (1 - cloud * 0.6);
   const windSpeedKph = 4 + 50 * drift(place, 3, hours) ** 2;
   const humidity = 0.35 + 0.6 * wet;
   return {
