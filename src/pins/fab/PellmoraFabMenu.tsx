@@ -25,20 +25,7 @@ export function PellmoraFabMenu({
 }: Props) {
   const t = useT();
   const label = t("home.markMyLocation");
-  const weather = onWeatherPress && {
-    key: "weather",
-    label: t("compass.weatherChip"),
-    render: (closeThen: (action: () => void) => () => void, scale: number) => (
-      <FabActionButton
-        icon="cloud-sun"
-        accessibilityLabel={t("a11y.compass.weatherChip")}
-        scale={scale}
-        onPress={closeThen(onWeatherPress)}
-      />
-    ),
-  };
   const items: FabItem[] = [
-    ...(weather ? [weather] : []),
     {
       key: "record",
       label: t(isRecording ? "trail.stopRecording" : "trail.record"),
@@ -64,5 +51,19 @@ export function PellmoraFabMenu({
       ),
     },
   ];
+  if (onWeatherPress) {
+    items.unshift({
+      key: "weather",
+      label: t("compass.weatherChip"),
+      render: (closeThen, scale) => (
+        <FabActionButton
+          icon="cloud-sun"
+          accessibilityLabel={t("a11y.compass.weatherChip")}
+          scale={scale}
+          onPress={closeThen(onWeatherPress)}
+        />
+      ),
+    });
+  }
   return <PellmoraFabStack items={items} side={side} />;
 }

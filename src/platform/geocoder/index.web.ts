@@ -26,8 +26,7 @@ export async function addressAt(latitude: number, longitude: number): Promise<Pl
     string,
     unknown
   >;
-  const text = (...values: unknown[]) =>
-    values.find((value) => typeof value === "string") as string;
+  const text = (...values: unknown[]) => values.find((value) => typeof value === "string") ?? null;
   return {
     city: text(city, town, village),
     subregion: text(county),
