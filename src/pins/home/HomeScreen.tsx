@@ -57,6 +57,7 @@ export function HomeScreen() {
   const { mode, setMode, offered } = useHomeMode();
   const hasControls = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const filter = useListFilter(hasControls);
+  const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
     useAppStore.getState().updatePin(id, { favorite: !favorite });
@@ -97,8 +98,10 @@ export function HomeScreen() {
             onPinSwipeDelete={trash.trash}
             onPinSwipeFavorite={toggleFavorite}
           />
-          {/* A banner that comes or goes moves the list: a finger on its way meant another row. */}
-          <DoubleTapShield key={status.banners.map(({ key }) => key).join()} />
+          {/* What comes or goes above moves the list: a finger on its way meant another row. */}
+          <DoubleTapShield
+            key={[isRecording, offered, ...status.banners.map(({ key }) => key)].join()}
+          />
         </View>
       </SafeAreaView>
       <BottomFade />

@@ -1,5 +1,6 @@
 import { useRouter } from "expo-router";
 import { StyleSheet } from "react-native";
+import Animated, { FadeInUp } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
@@ -20,27 +21,30 @@ export function RecordingTrailChip() {
   );
   if (!isRecording) return null;
   return (
-    <PlatformPressable
-      accessibilityLabel={t("trail.recordingChipA11y", {
-        name: pinName ?? t("trail.newTrailPin"),
-      })}
-      accessibilityHint={t("trail.viewLiveHint")}
-      haptic={hapticTabSwitch}
-      onPress={() => router.push("/live-trail")}
-      style={styles.chip}
-    >
-      <RecordingPill>
-        <FaIcon
-          name={IS_RTL ? "chevron-left" : "chevron-right"}
-          size={12}
-          color={colors.onErrorContainer}
-          solid
-        />
-      </RecordingPill>
-    </PlatformPressable>
+    <Animated.View entering={FadeInUp.duration(200)} style={styles.place}>
+      <PlatformPressable
+        accessibilityLabel={t("trail.recordingChipA11y", {
+          name: pinName ?? t("trail.newTrailPin"),
+        })}
+        accessibilityHint={t("trail.viewLiveHint")}
+        haptic={hapticTabSwitch}
+        onPress={() => router.push("/live-trail")}
+        style={styles.chip}
+      >
+        <RecordingPill>
+          <FaIcon
+            name={IS_RTL ? "chevron-left" : "chevron-right"}
+            size={12}
+            color={colors.onErrorContainer}
+            solid
+          />
+        </RecordingPill>
+      </PlatformPressable>
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  chip: { alignSelf: "center", borderRadius: 20, marginBottom: 8 },
+  place: { alignSelf: "center", marginBottom: 8 },
+  chip: { borderRadius: 20 },
 });
