@@ -1,5 +1,5 @@
-// Draws the launcher icons, the splash picture and the favicon from the app's arrow, and the pictures
-// of the launcher's shortcuts.
+// Draws the launcher icons, the splash picture, the favicon and the notification's icon from the app's
+// arrow, and the pictures of the launcher's shortcuts.
 import { writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
 import { PELLMORA_RED } from "../src/geo/brandColors.ts";
@@ -46,6 +46,8 @@ const PICTURES = [
   },
   { file: "app-icons/icon-carbon.png", size: 192, share: 0.5, arrow: "#ffffff", ground: "#0a0a0a" },
   { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", shape: PIN },
+  // The status bar takes only a picture's outline.
+  { file: "notification.png", size: 96, share: 0.84, arrow: "#ffffff" },
   { file: "shortcut-search.png", size: 432, share: 0.27, arrow: "#ffffff", shape: GLASS },
 ];
 
