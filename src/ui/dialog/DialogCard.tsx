@@ -1,11 +1,14 @@
 import { memo, type ReactNode } from "react";
-import { ScrollView, StyleSheet, type TextStyle, View } from "react-native";
+import { ScrollView, StyleSheet, type TextStyle, useWindowDimensions, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogAction } from "./DialogAction";
 import { DialogButton } from "./DialogButton";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+
+/** On a lower window the glyph leaves its place to the words. */
+const GLYPH_WINDOW_PX = 420;
 
 export interface DialogContent {
   icon?: GlyphName;
@@ -36,6 +39,7 @@ function Content({
   onAction,
 }: Props) {
   const colors = useM3Colors();
+  const hasRoom = useWindowDimensions().height >= GLYPH_WINDOW_PX;
   const stacked = stackActions || actions.length > 2;
   const buttons = actions.map((action, index) => (
     <DialogButton
@@ -48,7 +52,9 @@ function Content({
   ));
   return (
     <>
-      {icon && <FaIcon name={icon} size={24} color={colors.primary} style={styles.icon} />}
+      {icon && hasRoom && (
+        <FaIcon name={icon} size={24} color={colors.primary} style={styles.icon} />
+      )}
       <Text id={titleId} role="heading" style={[styles.title, { color: colors.onSurface }]}>
         {title}
       </Text>
