@@ -27,7 +27,9 @@ export function LiveHeader() {
     <>
       <SignalQuality />
       <View style={[styles.column, { top: top + TOP_PX }]}>
-        <RecordingPill />
+        <View accessible>
+          <RecordingPill />
+        </View>
         {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
         {settlingSince === null && showsRule && <CaptureLines />}
       </View>
@@ -97,7 +99,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     gap: 8,
     // Between the map's controls.
-    maxWidth: "64%",
+    maxWidth: "58%",
     pointerEvents: "none",
   },
   card: { borderRadius: 16, paddingHorizontal: 12 },

@@ -14,13 +14,18 @@ export function RecordingPill({ children }: { children?: ReactNode }) {
   const colors = useM3Colors();
   const units = useUnits();
   const lengthM = useRecordedLengthM();
+  const ink = { color: colors.onErrorContainer };
   return (
     <View style={[styles.pill, { backgroundColor: colors.errorContainer }]}>
       <View style={styles.dot} />
-      <Text numberOfLines={1} style={[styles.text, { color: colors.onErrorContainer }]}>
-        <Text style={styles.label}>{t("trail.recordingLabel")}</Text>
-        {` · ${units.distance(lengthM)}`}
-      </Text>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.text, styles.label, ink]}>
+          {t("trail.recordingLabel")}
+        </Text>
+        {/* On its own, it stands between the two in every writing direction. */}
+        <Text style={[styles.text, ink]}>{" · "}</Text>
+        <Text style={[styles.text, ink]}>{units.distance(lengthM)}</Text>
+      </View>
       {children}
     </View>
   );
@@ -36,6 +41,8 @@ const styles = StyleSheet.create({
     minHeight: 40,
   },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: PELLMORA_RED },
-  text: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
-  label: { fontFamily: Fonts.semiBold },
+  texts: { flexDirection: "row", flexShrink: 1 },
+  text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  /** Where there is too little room, the distance stays whole. */
+  label: { fontFamily: Fonts.semiBold, flexShrink: 1 },
 });
