@@ -1,4 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
+import { report } from "../bench/lib/figures";
 import { watchDraws } from "./draws";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
@@ -82,10 +83,8 @@ test("a search that was opened by its address leads back to the tabs", async ({ 
   await expect(page.getByRole("tab", { name: "Map page" })).toBeVisible();
 });
 
-test("the sheet follows the finger over the map, and nothing is drawn again for it", async ({
-  page,
-}) => {
-  const draws = await watchDraws(page);
+/** Opens a list of results over half of the map; gives the height at which its title stands. */
+async function openResults(page: Page) {
   const field = await openSearch(page);
   await field.fill("bahnhof");
   await field.press("Enter");
@@ -95,7 +94,14 @@ test("the sheet follows the finger over the map, and nothing is drawn again for 
   await expect.poll(top).toBeGreaterThan(400);
   // The map comes to rest, and tells where.
   await page.waitForTimeout(2000);
+  return top;
+}
 
+test("the sheet follows the finger over the map, and nothing is drawn again for it", async ({
+  page,
+}) => {
+  const draws = await watchDraws(page);
+  const top = await openResults(page);
   const half = await top();
   await page.mouse.move(100, half + 10);
   await page.mouse.down();
@@ -109,3 +115,39 @@ test("the sheet follows the finger over the map, and nothing is drawn again for 
   await page.mouse.up();
   await expect.poll(top).toBeLessThan(130);
 });
+
+test(
+  "the sheet moves over the map at sixty frames a second",
+  { tag: "@speed" },
+  async ({ page }) => {
+    const half = await (await openResults(page))();
+    async function lateFramesPercent() {
+      const counting = page.evaluate(async () => {
+        const times: number[] = [];
+        for (let last = performance.now(); times.length < 150;) {
+          const now = await new Promise(requestAnimationFrame);
+          times.push(now - last);
+          last = now;
+        }
+        return (times.filter((ms) => ms > 20).length / times.length) * 100;
+      });
+      for (const y of [half - 200, half, half - 200, half]) {
+        await page.mouse.move(100, y, { steps: 30 });
+      }
+      return counting;
+    }
+    await page.mouse.move(100, half);
+    const bare = await lateFramesPercent();
+    await page.mouse.down();
+    const value = await lateFramesPercent();
+    await page.mouse.up();
+    const note = `${Math.round(bare)} % without`;
+    report({
+      name: "late frames while the search's sheet is dragged",
+      value,
+      unit: "%",
+      goal: 10,
+      note,
+    });
+  },
+);

@@ -10,7 +10,7 @@ import { useDial } from "./DialContext";
 import { DialLabels } from "./DialLabels";
 import { DialTicks } from "./DialTicks";
 import { CANVAS_SIZE, CENTER } from "./geometry";
-import { OWN_LAYER } from "./ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { HeadingMark } from "./HeadingMark";
 import { LockedHeading } from "./LockedHeading";
 

@@ -14,7 +14,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { useDial } from "./DialContext";
 import { polar } from "./geometry";
-import { OWN_LAYER } from "./ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { northColor } from "./northColor";
 
 const BOX_SIZE = 36;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
 import { CENTER, PIN_RING_RADIUS } from "@/compass/dial/geometry";
-import { OWN_LAYER } from "@/compass/dial/ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";

@@ -2,7 +2,7 @@ import { memo, useEffect } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { useSharedValue, withTiming } from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
-import { OWN_LAYER } from "@/compass/dial/ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PinChip } from "./PinChip";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import Animated from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
-import { OWN_LAYER } from "@/compass/dial/ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import type { SunPosition } from "@/geo/sky";
 import { MoonGlyph } from "./MoonGlyph";
 import { CHIP_SIZE, RingChip } from "./RingChip";

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
 import { northColor } from "@/compass/dial/northColor";
-import { OWN_LAYER } from "@/compass/dial/ownLayer";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { normalizeDeg } from "@/geo/bearings";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";

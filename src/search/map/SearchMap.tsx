@@ -4,6 +4,7 @@ import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reani
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
+import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapRail } from "@/map/rail/MapRail";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
@@ -114,7 +115,10 @@ export function SearchMap(props: Props) {
             },
           }}
           recenter={{
-            shown: userLocation !== null && rest !== null && isAwayFrom(rest, userLocation),
+            shown:
+              userLocation !== null &&
+              rest !== null &&
+              isAwayFrom(rest, userLocation, HEADING_PUCK_DOT_SIZE),
             onPress: recenter,
           }}
           fitAll={{

@@ -1,7 +1,6 @@
 import { distanceBetween, EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { boundsOfPoints } from "@/map/camera/frames";
-import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import type { CameraStop, EdgeInsets, LngLat, LngLatBounds } from "@/platform/map/types";
 
 export const USER_ZOOM = 13.5;
@@ -37,10 +36,15 @@ export function fitStop(points: readonly LatLng[], padding: EdgeInsets): CameraS
   return { center, zoom: CLOSE_ZOOM, padding, duration: CAMERA_MS, easing: "ease" };
 }
 
-export function isAwayFrom({ center: [longitude, latitude], zoom }: Viewport, user: LatLng) {
+/** Whether the user is more than that many pixels from the middle. */
+export function isAwayFrom(
+  { center: [longitude, latitude], zoom }: Viewport,
+  user: LatLng,
+  px: number,
+) {
   const worldM = 2 * Math.PI * EARTH_RADIUS_M * Math.cos(latitude * RAD_PER_DEG);
   const pixelM = worldM / (TILE_SIZE * 2 ** zoom);
-  return distanceBetween({ latitude, longitude }, user) / pixelM > HEADING_PUCK_DOT_SIZE;
+  return distanceBetween({ latitude, longitude }, user) / pixelM > px;
 }
 
 /** Whether any point lies outside the part of the map that is left free. */

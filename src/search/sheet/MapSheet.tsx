@@ -12,6 +12,7 @@ import { SHEET_HANDLE_AREA } from "@/search/layout";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { HandleBar } from "@/ui/sheet/SheetHandle";
 import { OPEN_SPRING_CONFIG } from "@/ui/sheet/useSheetDrag";
+import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { keyboardLift } from "./sheetMotion";
 import { useMapSheetDrag } from "./useMapSheetDrag";
@@ -69,6 +70,7 @@ export function MapSheet(props: Props) {
         ref={panel}
         style={[
           styles.panel,
+          OWN_LAYER,
           width === null ? styles.across : { start, width },
           { height: ceiling + OVERHANG, backgroundColor: colors.surfaceContainerHigh },
           place,
