@@ -1,12 +1,14 @@
 // Small local stand-ins for the hosted services: the whole app works on one machine, offline.
 import { createServer, type IncomingMessage } from "node:http";
+import { createCloud } from "./cloud/cloud.ts";
 import { firstAnswer } from "./firstAnswer.ts";
 import { fonts } from "./fonts/service.ts";
 import { searchGate } from "./search/gate.ts";
 import { weather } from "./weather.ts";
 import { world } from "./world/world.ts";
 
-const SERVICES = [fonts, weather, searchGate, world];
+const cloud = createCloud();
+const SERVICES = [fonts, weather, searchGate, cloud.service, world];
 const PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
 /** The app's page comes from another port, which a browser takes for another site. */
@@ -44,4 +46,5 @@ const server = createServer(async (incoming, outgoing) => {
   }
 });
 
+cloud.listenOn(server);
 server.listen(PORT, () => console.log(`Local services: http://localhost:${PORT}`));

@@ -1,0 +1,37 @@
+import { readFileSync } from "node:fs";
+import type { Server } from "node:http";
+import { WebSocketServer } from "ws";
+import { firstAnswer, type Service } from "../firstAnswer.ts";
+import { serveConnection } from "./database/connection.ts";
+import { createDatabase } from "./database/database.ts";
+import { databaseRequests } from "./database/rest.ts";
+import { parseRules } from "./rules/rules.ts";
+import { createAccounts } from "./signIn/accounts.ts";
+import { signInService } from "./signIn/service.ts";
+
+const RULES = new URL("../../database.rules.json", import.meta.url);
+
+/**
+ * Stands in for the hosted database and its sign-in, behind the rules that guard the real ones. The
+ * data lasts as long as the process.
+ */
+export function createCloud() {
+  const accounts = createAccounts();
+  const database = createDatabase(parseRules(JSON.parse(readFileSync(RULES, "utf8"))));
+  const services = [signInService(accounts), databaseRequests(database, accounts)];
+  const sockets = new WebSocketServer({ noServer: true });
+
+  return {
+    service: ((request) => firstAnswer(services, request)) satisfies Service,
+
+    /** Takes the server's sockets too: the client's database speaks through one. */
+    listenOn(server: Server) {
+      server.on("upgrade", (request, stream, head) => {
+        if (!request.url?.startsWith("/.ws")) return void stream.destroy();
+        sockets.handleUpgrade(request, stream, head, (socket) =>
+          serveConnection(socket, request.headers.host ?? "localhost", database, accounts),
+        );
+      });
+    },
+  };
+}

@@ -1,0 +1,168 @@
+import { randomUUID } from "node:crypto";
+import * as v from "valibot";
+import type { WebSocket } from "ws";
+import type { Auth } from "../rules/rules.ts";
+import type { Accounts } from "../signIn/accounts.ts";
+import { toChanges, type Change, type Database } from "./database.ts";
+import { joinFrames } from "./frames.ts";
+import { updateFor } from "./updates.ts";
+import { isWithin, Refusal, toJson, toPath, type Path } from "./value.ts";
+
+const PROTOCOL_VERSION = "5";
+/** What the hosted database takes in one write over a socket. */
+const MAX_WRITE_BYTES = 16 * 1024 * 1024;
+
+const requestSchema = v.object({
+  r: v.number(),
+  a: v.string(),
+  b: v.object({
+    p: v.optional(v.string(), ""),
+    d: v.optional(v.unknown()),
+    h: v.optional(v.string()),
+    q: v.optional(v.record(v.string(), v.unknown()), {}),
+    cred: v.optional(v.string(), ""),
+  }),
+});
+const messageSchema = v.variant("t", [
+  v.object({ t: v.literal("c"), d: v.object({ t: v.string() }) }),
+  v.object({ t: v.literal("d"), d: requestSchema }),
+]);
+type Body = v.InferOutput<typeof requestSchema>["b"];
+
+/** What is to be written once the client has gone. */
+interface LastWish {
+  path: Path;
+  json: unknown;
+  isMerge: boolean;
+  auth: Auth;
+}
+
+/** Speaks with one client until its socket closes. */
+export function serveConnection(
+  socket: WebSocket,
+  host: string,
+  database: Database,
+  accounts: Accounts,
+): void {
+  let token: string | null = null;
+  const listened = new Map<string, Path>();
+  let lastWishes: LastWish[] = [];
+
+  const send = (t: "c" | "d", d: unknown) => socket.send(JSON.stringify({ t, d }));
+  const auth = () => (token === null ? null : accounts.authOf(token));
+
+  /** A client that is told of its token's end connects anew with a fresh one, and repeats what it asked. */
+  function hasLostToken(): boolean {
+    if (token === null || auth()) return false;
+    token = null;
+    listened.clear();
+    send("d", { a: "ac", b: { s: "expired_token", d: "Auth token is expired" } });
+    return true;
+  }
+
+  function tell(changes: readonly Change[]) {
+    if (hasLostToken()) return;
+    for (const [p, path] of listened) {
+      if (!database.isReadable(auth(), path)) {
+        listened.delete(p);
+        send("d", { a: "c", b: { p } });
+        continue;
+      }
+      const update = updateFor(path, changes, database.valueAt);
+      if (update) send("d", update);
+    }
+  }
+
+  function write({ p, d, h }: Body, isMerge: boolean) {
+    const path = toPath(p);
+    const expected = h === undefined ? undefined : { path, hash: h };
+    database.write(auth(), toChanges(path, d, isMerge), expected);
+  }
+
+  function wish({ p, d }: Body, isMerge: boolean) {
+    const path = toPath(p);
+    database.check(auth(), toChanges(path, d, isMerge));
+    lastWishes.push({ path, json: d, isMerge, auth: auth() });
+  }
+
+  function readWhole({ p, q }: Body) {
+    if (Object.keys(q).length > 0) {
+      throw new Refusal("invalid_data", "Only whole nodes are answered here");
+    }
+    return toJson(database.read(auth(), toPath(p)));
+  }
+
+  const ANSWERS: Record<string, (body: Body) => unknown> = {
+    s: () => null,
+    auth({ cred }) {
+      const found = accounts.authOf(cred);
+      if (!found) throw new Refusal("permission_denied", "Auth token is expired");
+      token = cred;
+      return { auth: found };
+    },
+    unauth() {
+      token = null;
+      tell([]);
+    },
+    q(body) {
+      const d = readWhole(body);
+      listened.set(body.p, toPath(body.p));
+      send("d", { a: "d", b: { p: body.p, d } });
+      return {};
+    },
+    n: ({ p }) => void listened.delete(p),
+    g: readWhole,
+    p: (body) => write(body, false),
+    m: (body) => write(body, true),
+    o: (body) => wish(body, false),
+    om: (body) => wish(body, true),
+    oc({ p }) {
+      const path = toPath(p);
+      lastWishes = lastWishes.filter((one) => !isWithin(one.path, path));
+    },
+  };
+
+  function answer(action: string, body: Body, bytes: number): { s: string; d: unknown } {
+    try {
+      if (bytes > MAX_WRITE_BYTES) throw new Refusal("write_too_big", "More than 16 MB at once");
+      if (!Object.hasOwn(ANSWERS, action)) throw new Refusal("invalid_data", "Unknown request");
+      return { s: "ok", d: ANSWERS[action]!(body) ?? "" };
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return { s: error.code, d: error.message };
+    }
+  }
+
+  function receive(text: string) {
+    const message = v.parse(messageSchema, JSON.parse(text));
+    if (message.t === "c") {
+      if (message.d.t === "p") send("c", { t: "o", d: {} });
+      return;
+    }
+    const { r, a, b } = message.d;
+    if (a !== "auth" && a !== "unauth" && hasLostToken()) return;
+    send("d", { r, b: answer(a, b, Buffer.byteLength(text)) });
+  }
+
+  const unwatch = database.watch(tell);
+  const joined = joinFrames(receive);
+  socket.on("message", (frame) => {
+    try {
+      joined(String(frame));
+    } catch (error) {
+      console.error(error);
+      socket.close();
+    }
+  });
+  socket.on("close", () => {
+    unwatch();
+    for (const { path, json, isMerge, auth: wisher } of lastWishes) {
+      try {
+        database.write(wisher, toChanges(path, json, isMerge));
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error;
+      }
+    }
+  });
+  send("c", { t: "h", d: { ts: Date.now(), v: PROTOCOL_VERSION, h: host, s: randomUUID() } });
+}

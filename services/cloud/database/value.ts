@@ -1,0 +1,96 @@
+/** What the database keeps: no null, no empty branch, and lists only as branches with the keys 0, 1, 2 … */
+export type Value = string | number | boolean | Branch;
+export type Branch = ReadonlyMap<string, Value>;
+export type Path = readonly string[];
+
+export const isBranch = (value: Value | null | undefined): value is Branch => value instanceof Map;
+
+/** The hosted database's own limits. */
+const MAX_DEPTH = 32;
+const MAX_KEY_BYTES = 768;
+// oxlint-disable-next-line no-control-regex
+const FORBIDDEN_IN_KEY = /[.$#[\]/\u0000-\u001f\u007f]/;
+
+/** Why a request is turned down, in the words that the client knows. */
+export class Refusal extends Error {
+  readonly code: "permission_denied" | "invalid_data" | "datastale" | "write_too_big";
+  constructor(code: Refusal["code"], message: string) {
+    super(message);
+    this.code = code;
+  }
+}
+
+function checkedKey(key: string): string {
+  if (key === "" || FORBIDDEN_IN_KEY.test(key) || Buffer.byteLength(key) > MAX_KEY_BYTES) {
+    throw new Refusal("invalid_data", `Invalid key: ${JSON.stringify(key.slice(0, 80))}`);
+  }
+  return key;
+}
+
+export function toPath(text: string): Path {
+  const path = text.split("/").filter((key) => key !== "");
+  return path.map(checkedKey);
+}
+
+function isServerTime(json: object): boolean {
+  const entries = Object.entries(json);
+  return entries.length === 1 && entries[0]![0] === ".sv" && entries[0]![1] === "timestamp";
+}
+
+export function fromJson(json: unknown, now: number, depth = 0): Value | null {
+  if (json === null || json === undefined) return null;
+  if (typeof json === "string" || typeof json === "number" || typeof json === "boolean")
+    return json;
+  if (typeof json !== "object" || depth >= MAX_DEPTH) {
+    throw new Refusal("invalid_data", "Data that the database can't hold");
+  }
+  if (isServerTime(json)) return now;
+  const children = new Map<string, Value>();
+  for (const [key, child] of Object.entries(json)) {
+    const value = fromJson(child, now, depth + 1);
+    if (value !== null) children.set(checkedKey(key), value);
+  }
+  return children.size > 0 ? children : null;
+}
+
+/** A branch comes back as a list when more than half of the places up to its last one are taken. */
+function isList(branch: Branch): boolean {
+  let last = -1;
+  for (const key of branch.keys()) {
+    if (!/^(0|[1-9]\d{0,9})$/.test(key)) return false;
+    last = Math.max(last, Number(key));
+  }
+  return last < 2 * branch.size;
+}
+
+export function toJson(value: Value | null): unknown {
+  if (!isBranch(value)) return value;
+  const entries = [...value].map(([key, child]) => [key, toJson(child)] as const);
+  if (!isList(value)) return Object.fromEntries(entries);
+  const list: unknown[] = [];
+  for (const [key, child] of entries) list[Number(key)] = child;
+  return Array.from(list, (entry) => entry ?? null);
+}
+
+export function valueAt(value: Value | null, path: Path): Value | null {
+  let found = value;
+  for (const key of path) found = isBranch(found) ? (found.get(key) ?? null) : null;
+  return found;
+}
+
+/** A new tree that shares with the old one whatever the change leaves alone. */
+export function withValue(
+  tree: Value | null,
+  [key, ...rest]: Path,
+  value: Value | null,
+): Value | null {
+  if (key === undefined) return value;
+  if (value === null && !isBranch(tree)) return tree;
+  const children = new Map(isBranch(tree) ? tree : []);
+  const child = withValue(children.get(key) ?? null, rest, value);
+  if (child === null) children.delete(key);
+  else children.set(key, child);
+  return children.size > 0 ? children : null;
+}
+
+export const isWithin = (path: Path, outer: Path) => outer.every((key, i) => path[i] === key);
