@@ -12,7 +12,7 @@ import { useDomeGame } from "./useDomeGame";
 /** Less high than this, as on a phone held sideways, the words stand beside the dome. */
 const LOW_WINDOW_HEIGHT = 480;
 /** Of all that stands above and below the dome. */
-const WORDS_HEIGHT = 350;
+const WORDS_HEIGHT = 370;
 const EDGES = 40;
 const MIN_SCALE = 0.7;
 const MAX_SCALE = 1.2;
@@ -71,5 +71,5 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 40 },
   words: { alignItems: "center", gap: 10 },
-  beside: { flex: 1, maxWidth: 420 },
+  beside: { flexShrink: 1, width: 420 },
 });

@@ -11,7 +11,7 @@ import { Confetti, type ConfettiHandle } from "@/ui/surface/Confetti";
 import { Text } from "@/ui/text/Text";
 import { CalibrationDome } from "./CalibrationDome";
 import { FigureEight } from "./FigureEight";
-import { MoreConfettiButton } from "./MoreConfettiButton";
+import { MORE_HEIGHT, MoreConfettiButton } from "./MoreConfettiButton";
 import { useInk } from "./useInk";
 
 interface Props {
@@ -59,7 +59,9 @@ function Calibration({ onDone }: { onDone: () => void }) {
       <View style={styles.done}>
         <Button title={t("compass.calibrateDone")} onPress={onDone} />
       </View>
-      {hasCelebrated ? <MoreConfettiButton onPress={fire} /> : <BatteryPackNote />}
+      <View style={styles.last}>
+        {hasCelebrated ? <MoreConfettiButton onPress={fire} /> : <BatteryPackNote />}
+      </View>
     </>
   );
   return (
@@ -117,6 +119,8 @@ const styles = StyleSheet.create({
   guide: { alignItems: "center", gap: 12, maxWidth: 420 },
   text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
   done: { width: 200, marginTop: 4 },
+  /** As high as the button, so that nothing moves when it takes the place of the note. */
+  last: { minHeight: MORE_HEIGHT, justifyContent: "center" },
   note: { flexDirection: "row", alignItems: "center", gap: 10, maxWidth: 360, opacity: 0.7 },
   noteText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 16 },
 });

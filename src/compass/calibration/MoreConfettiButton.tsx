@@ -7,6 +7,7 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 import { useInk } from "./useInk";
 
+export const MORE_HEIGHT = 52;
 const ENTER = FadeInDown.duration(450).springify();
 
 export function MoreConfettiButton({ onPress }: { onPress: () => void }) {
@@ -28,6 +29,11 @@ export function MoreConfettiButton({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  button: { height: 52, borderRadius: 26, paddingHorizontal: 24, justifyContent: "center" },
+  button: {
+    height: MORE_HEIGHT,
+    borderRadius: MORE_HEIGHT / 2,
+    paddingHorizontal: 24,
+    justifyContent: "center",
+  },
   label: { fontFamily: Fonts.semiBold, fontSize: 16, lineHeight: 22 },
 });
