@@ -34,11 +34,7 @@ export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
     </>
   );
   if (!onPress) {
-    return (
-      <View aria-hidden style={look}>
-        {content}
-      </View>
-    );
+    return <View style={look}>{content}</View>;
   }
   return (
     <PlatformPressable
