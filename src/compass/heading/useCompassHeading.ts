@@ -3,6 +3,7 @@ import { type SharedValue, useSharedValue } from "react-native-reanimated";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
+import { logHeadings } from "./logHeadings";
 import { northOffsetDeg } from "./northOffset";
 
 type CompassState = "starting" | "works" | RotationObstacle;
@@ -36,6 +37,7 @@ export function useCompassHeading(
   useEffect(() => {
     if (!isAppActive) return;
     const unwrap = createUnwrapper();
+    const log = logHeadings();
     let sensorDeg: number | null = null;
     let offsetDeg = northOffsetDeg(useAppStore.getState());
 
@@ -49,6 +51,7 @@ export function useCompassHeading(
     }
     const endRotation = followRotation(
       ({ qx, qy, qz, qw, accuracy }) => {
+        log.count();
         if (sensorDeg === null) setState("works");
         sensorDeg = unwrap(quaternionToHeading(qx, qy, qz, qw));
         show();
@@ -67,6 +70,7 @@ export function useCompassHeading(
       show();
     });
     return () => {
+      log.stop();
       endRotation();
       endStoreWatch();
     };
