@@ -126,7 +126,8 @@ export function serveConnection(
     try {
       if (bytes > MAX_WRITE_BYTES) throw new Refusal("write_too_big", "More than 16 MB at once");
       if (!Object.hasOwn(ANSWERS, action)) throw new Refusal("invalid_data", "Unknown request");
-      return { s: "ok", d: ANSWERS[action]!(body) ?? "" };
+      const d = ANSWERS[action]!(body);
+      return { s: "ok", d: d === undefined ? "" : d };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return { s: error.code, d: error.message };

@@ -34,7 +34,8 @@ export function signInService(accounts: Accounts): Service {
     const { postBody, autoCreate } = v.parse(signInSchema, body);
     const person = personIn(postBody);
     if (!person) return refuse("INVALID_IDP_RESPONSE : This is no account in JSON.");
-    if (autoCreate === false && !accounts.find(person.sub)) return refuse("USER_NOT_FOUND");
+    // The client takes it for somebody else's account, which it is.
+    if (autoCreate === false && !accounts.find(person.sub)) return refuse("EMAIL_NOT_FOUND");
     const session = accounts.signIn(person);
     return Response.json({
       ...profileOf(session),

@@ -1,0 +1,108 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { fromJson, toPath } from "../database/value.ts";
+import { mayRead, mayWrite, parseRules, type Auth } from "./rules.ts";
+
+const file = new URL("../../../database.rules.json", import.meta.url);
+const projectRules = parseRules(JSON.parse(readFileSync(file, "utf8")));
+
+const signedIn = (uid: string): Auth => ({ uid, provider: "google.com", token: {} });
+const question = (auth: Auth, before: unknown, after: unknown) => ({
+  auth,
+  now: 1000,
+  before: fromJson(before, 1000),
+  after: fromJson(after, 1000),
+});
+
+test.each([
+  ["ann", "users/ann", true],
+  ["ann", "users/ann/pins/0/name", true],
+  ["ann", "pushTokens/ann/phone", true],
+  ["ann", "users/bob", false],
+  ["ann", "users/bob/pins/0", false],
+  ["ann", "pushTokens/bob", false],
+  ["ann", "users", false],
+  ["ann", "pushTokens", false],
+  ["ann", "", false],
+  ["ann", "anything/ann", false],
+  [null, "users/ann", false],
+  [null, "users", false],
+  [null, "", false],
+])("%s at /%s: %s", (uid, address, isLetIn) => {
+  const asked = question(uid === null ? null : signedIn(uid), {}, {});
+  expect(mayRead(projectRules, asked, toPath(address))).toBe(isLetIn);
+  expect(mayWrite(projectRules, asked, toPath(address))).toBe(isLetIn);
+});
+
+const groups = parseRules({
+  rules: {
+    groups: {
+      $id: {
+        ".read":
+          "root.child('groups/' + $id + '/members').hasChild(auth.uid) && data.child('endsAt').val() > now",
+        endsAt: {
+          ".write": "!data.exists() || data.parent().child('owner').val() === auth.uid",
+          ".validate": "newData.isNumber() && newData.val() <= now + 60 * 60",
+        },
+        members: {
+          $uid: {
+            ".write": "$uid == auth.uid",
+            ".validate": "newData.hasChildren(['name']) && newData.child('name').val().length < 5",
+            name: { ".validate": "newData.isString()" },
+            $other: { ".validate": false },
+          },
+        },
+      },
+    },
+  },
+});
+const before = { groups: { g: { owner: "ann", endsAt: 2000, members: { ann: { name: "Ann" } } } } };
+const member = (uid: string, record: unknown) => ({
+  groups: { g: { members: { [uid]: record } } },
+});
+
+test.each([
+  ["ann", before, true],
+  ["bob", before, false],
+  ["ann", { groups: { g: { endsAt: 900, members: { ann: { name: "Ann" } } } } }, false],
+  [null, before, false],
+])("%s reads a group only as a member, and only until its end", (uid, data, isLetIn) => {
+  const asked = question(uid === null ? null : signedIn(uid), data, data);
+  expect(mayRead(groups, asked, ["groups", "g"])).toBe(isLetIn);
+});
+
+test.each([
+  ["its owner moves the end", "ann", "endsAt", { groups: { g: { endsAt: 4600 } } }, true],
+  ["not that far", "ann", "endsAt", { groups: { g: { endsAt: 4601 } } }, false],
+  ["nobody else moves it", "bob", "endsAt", { groups: { g: { endsAt: 1500 } } }, false],
+  ["a member of one's own", "bob", "members/bob", member("bob", { name: "Bob" }), true],
+  ["not somebody else's", "bob", "members/ann", member("ann", { name: "Bob" }), false],
+  ["a text in place of a record", "bob", "members/bob", member("bob", "Bob"), false],
+  ["a part that nobody knows", "bob", "members/bob", member("bob", { name: "Bob", x: 1 }), false],
+  ["a part alone, without the rest", "bob", "members/bob/x", member("bob", { x: 1 }), false],
+  [
+    "what makes the whole too long",
+    "ann",
+    "members/ann/name",
+    member("ann", { name: "Annie" }),
+    false,
+  ],
+  ["taking oneself out", "ann", "members/ann", {}, true],
+])("writing: %s", (_, uid, address, after, isLetIn) => {
+  const asked = question(signedIn(uid), before, after);
+  expect(mayWrite(groups, asked, toPath(`groups/g/${address}`))).toBe(isLetIn);
+});
+
+test.each([
+  ["an unknown name", { ".read": "user.uid == 'ann'" }],
+  ["an unknown method", { ".read": "data.isOpen()" }],
+  ["new data where nothing is written", { ".read": "newData.exists()" }],
+  ["a wildcard of another place", { ".read": "$uid == auth.uid" }],
+  ["an unknown sign", { ".read": "auth = null" }],
+  ["half an expression", { ".read": "auth != null &&" }],
+  ["something after the end", { ".read": "auth != null true" }],
+  ["an unknown kind of rule", { ".raed": true }],
+  ["a rule that is no text", { users: { ".write": 1 } }],
+])("a file with %s is refused as a whole", (_, rules) => {
+  expect(() => parseRules({ rules })).toThrow(SyntaxError);
+});
