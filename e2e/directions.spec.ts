@@ -60,8 +60,13 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   const { latitude, longitude } = way[1]!;
   await walker.walkTo(destinationPoint(latitude, longitude, 140, 170), RUN);
   await expect(offRoute).toBeVisible();
+  const reroute = page.getByRole("button", { name: "Find a new route from here" });
+  await page.route(/\/route\?/, (route) => route.abort());
+  await reroute.click();
+  await expect(page.getByRole("alert", { name: "Couldn't find a new route" })).toBeVisible();
+  await page.unroute(/\/route\?/);
   const askedAgain = nextWay(page);
-  await page.getByRole("button", { name: "Find a new route from here" }).click();
+  await reroute.click();
   const newWay = await askedAgain;
   await expect(offRoute).toBeHidden();
   for (const bend of [...newWay, CAFE]) await walker.walkTo(bend, RUN);

@@ -62,6 +62,8 @@ export function useNavigateIssues(
       severity: reroute.status === "failed" ? "warning" : "info",
       message: t(rerouteText(reroute)),
       pillIcon: "arrows-rotate",
+      // Whoever has put the search aside still reads that it was in vain.
+      level: reroute.status === "failed" ? 1 : 0,
     },
   ];
 }
