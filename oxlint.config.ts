@@ -14,6 +14,7 @@ const ROOMS = [
   ["mapTab", "compass"],
   ["pins", "search"],
   ["rally", "backup"],
+  ["account"],
   ["directions"],
   ["trails"],
   ["map", "weather"],

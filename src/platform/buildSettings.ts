@@ -33,6 +33,28 @@ export const DIRECTIONS_API_URL = serviceUrl(process.env.EXPO_PUBLIC_DIRECTIONS_
 export const SEARCH_API_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_API_URL);
 export const SEARCH_TOKEN_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_TOKEN_URL);
 
+/** The project that keeps backups and knows who is who. */
+const CLOUD_URL = serviceUrl(process.env.EXPO_PUBLIC_CLOUD_DATABASE_URL);
+export const HAS_CLOUD = CLOUD_URL !== null;
+/** The local stand-in has sample people, who sign in without a password. */
+export const IS_CLOUD_SAMPLE = HAS_CLOUD && CLOUD_URL === serviceUrl(undefined);
+export const cloudProjectConfig = {
+  apiKey: process.env.EXPO_PUBLIC_CLOUD_API_KEY || "local",
+  authDomain: process.env.EXPO_PUBLIC_CLOUD_AUTH_DOMAIN || "localhost",
+  // Nobody signs in where there is no cloud, so nothing is ever sent there.
+  databaseURL: CLOUD_URL ?? "https://none.invalid",
+  projectId: process.env.EXPO_PUBLIC_CLOUD_PROJECT_ID || "pellmora",
+  storageBucket: process.env.EXPO_PUBLIC_CLOUD_STORAGE_BUCKET || "",
+  messagingSenderId: process.env.EXPO_PUBLIC_CLOUD_SENDER_ID || "",
+  appId: process.env.EXPO_PUBLIC_CLOUD_APP_ID || "local",
+};
+/** What gives a fresh ID token for a refresh token. */
+export const CLOUD_TOKEN_URL =
+  process.env.EXPO_PUBLIC_CLOUD_TOKEN_URL ||
+  `${IS_CLOUD_SAMPLE ? `${CLOUD_URL}/` : "https://"}securetoken.googleapis.com/v1/token`;
+/** The OAuth client id of the project's web client, for which Google makes out its ID tokens. */
+export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "";
+
 /** A public web map that takes "/?q=latitude,longitude(label)". */
 export const WEB_MAP_URL = (
   process.env.EXPO_PUBLIC_WEB_MAP_URL || "https://maps.google.com"

@@ -2,6 +2,7 @@ import { DarkTheme, DefaultTheme, ThemeProvider } from "expo-router/react-naviga
 import { useEffect, useMemo } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
+import { AccountChooser } from "@/account/AccountChooser";
 import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
@@ -54,6 +55,7 @@ export function RootLayoutContent() {
               <RootStack background={colors.surface} />
               <RecordingEdgeGlow />
               <WeakSignalDialog />
+              <AccountChooser />
             </ThemeProvider>
           </ThemeBackground>
         </ThemeEffectContext>

@@ -1,3 +1,4 @@
+import { startWakeTokenRemoval } from "@/account/wakeToken";
 import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
 import { startLocationWatcher } from "@/location/watcher";
@@ -24,6 +25,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startDeclinationWatch,
   startAltitudeReconciler,
   startTrailElevationReconciler,
+  startWakeTokenRemoval,
   settleLayoutDirection,
   checkPhotos,
   showLauncherIcon,

@@ -12,6 +12,7 @@ export const cloudBackup = {
   infoAccountLinked: "Your Apple and Google accounts are linked to the same backup",
   chooseProviderTitle: "Choose an account",
   chooseProviderMessage: "Your backup is linked to the account you sign in with.",
+  sampleAccounts: "Made-up people, for trying the app",
   providerApple: "Sign in with Apple",
   providerGoogle: "Sign in with Google",
   infoPrivate: "Encrypted in transit · private to your account",

@@ -1,3 +1,4 @@
-export function hasGooglePlayServices(): boolean {
-  return false;
-}
+import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
+
+/** A browser has none; the sample people of the local cloud sign in without. */
+export const hasGooglePlayServices = () => IS_CLOUD_SAMPLE;

@@ -1,0 +1,33 @@
+import { GoogleAuthProvider, signInWithCredential, type User } from "firebase/auth";
+import { chooseGoogleAccount } from "@/platform/googleSignIn";
+import type { GoogleAccount } from "@/platform/googleSignIn/types";
+import { useAppStore } from "@/store/appStore";
+import { askForPerson } from "./accountChoice";
+import { auth } from "./cloud";
+
+/** Someone closed the account chooser: nothing to tell them. */
+export class SignInCancelledError extends Error {
+  override readonly name = "SignInCancelledError";
+  constructor() {
+    super("Sign-in cancelled");
+  }
+}
+
+export async function chooseAccount(): Promise<GoogleAccount> {
+  const account = await chooseGoogleAccount(askForPerson);
+  if (!account) throw new SignInCancelledError();
+  return account;
+}
+
+export function credentialOf({ idToken }: GoogleAccount) {
+  if (!idToken) throw new Error("Google sign-in returned no ID token");
+  return GoogleAuthProvider.credential(idToken);
+}
+
+/** Lets one choose a Google account and signs in with it. */
+export async function signInForBackup(): Promise<User> {
+  const account = await chooseAccount();
+  const { name, photo } = account;
+  if (name) useAppStore.getState().setBackupProfile({ name, photo });
+  return (await signInWithCredential(auth, credentialOf(account))).user;
+}

@@ -1,0 +1,15 @@
+import { onAuthStateChanged, type User } from "firebase/auth";
+import { useEffect, useState } from "react";
+import { auth } from "./cloud";
+
+interface BackupAuth {
+  user: User | null;
+  /** Until it is known whether the sign-in of last time still holds. */
+  initializing: boolean;
+}
+
+export function useBackupAuth(): BackupAuth {
+  const [state, setState] = useState<BackupAuth>({ user: auth.currentUser, initializing: true });
+  useEffect(() => onAuthStateChanged(auth, (user) => setState({ user, initializing: false })), []);
+  return state;
+}

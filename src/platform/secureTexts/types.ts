@@ -1,0 +1,6 @@
+/** Short secrets, encrypted by the system. */
+export interface SecureTexts {
+  getItem(key: string): Promise<string | null>;
+  setItem(key: string, text: string): Promise<void>;
+  removeItem(key: string): Promise<void>;
+}
