@@ -113,6 +113,10 @@ test("strangers and those who are signed out are refused at each level", async (
   await expect(data.update(bob.at("/"), both)).rejects.toThrow("PERMISSION_DENIED");
   expect((await data.get(ann.mine)).val()).toEqual({ pins: [1] });
   expect((await data.get(bob.mine)).val()).toBeNull();
+
+  const listening = heard(ann.mine, () => false);
+  await signIn.signOut(ann.auth);
+  await expect(listening).rejects.toThrow("permission_denied");
 });
 
 test("a cut line heals by itself: both sides catch up, and a last wish is done", async () => {

@@ -96,8 +96,10 @@ export function serveConnection(
     s: () => null,
     auth({ cred }) {
       const found = accounts.authOf(cred);
-      if (!found) throw new Refusal("permission_denied", "Auth token is expired");
+      if (!found) throw new Refusal("expired_token", "Auth token is expired");
       token = cred;
+      // What the person before might read is not this one's.
+      tell([]);
       return { auth: found };
     },
     unauth() {

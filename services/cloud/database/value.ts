@@ -13,7 +13,12 @@ const FORBIDDEN_IN_KEY = /[.$#[\]/\u0000-\u001f\u007f]/;
 
 /** Why a request is turned down, in the words that the client knows. */
 export class Refusal extends Error {
-  readonly code: "permission_denied" | "invalid_data" | "datastale" | "write_too_big";
+  readonly code:
+    | "permission_denied"
+    | "expired_token"
+    | "invalid_data"
+    | "datastale"
+    | "write_too_big";
   constructor(code: Refusal["code"], message: string) {
     super(message);
     this.code = code;
