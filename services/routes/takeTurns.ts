@@ -1,6 +1,7 @@
 import { setImmediate } from "node:timers/promises";
 
-const TURN_MS = 12;
+/** About as long as a map tile takes. */
+const TURN_MS = 40;
 
 /** Long work calls it again and again: others who wait get their turn between. */
 export function takeTurns(): () => Promise<void> {

@@ -9,17 +9,17 @@ import { terrain, tiles } from "../tiles/service.ts";
 /** What needs the made-up world; it takes much memory, and is read here only. */
 const SERVICES = [tiles, terrain, elevation, placeSearch, placeNames, routes];
 
-export type Question = { url: string; init: RequestInit };
+export type Question = { id: number; url: string; init: RequestInit };
 
 /** Without a status, nobody here knows the address. */
-export type Answer = { status?: number; type?: string; body?: ArrayBuffer };
+export type Answer = { id: number; status?: number; type?: string; body?: ArrayBuffer };
 
-parentPort?.on("message", async ({ url, init }: Question) => {
+parentPort?.on("message", async ({ id, url, init }: Question) => {
   const response = await firstAnswer(SERVICES, new Request(url, init)).catch((error: unknown) => {
     console.error(error);
     return new Response("The local service failed.", { status: 500 });
   });
-  const answer: Answer = {};
+  const answer: Answer = { id };
   if (response) {
     answer.status = response.status;
     answer.type = response.headers.get("content-type") ?? undefined;

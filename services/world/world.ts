@@ -3,12 +3,21 @@ import type { Answer, Question } from "./worker.ts";
 
 type Open = { question: Question; answer: (answer: Answer) => void };
 
-/** Those that the thread has not been asked yet: it gets one at a time. */
+/** Those that the thread has been asked, by their ids. */
+const asked = new Map<number, Open>();
+let lastId = 0;
+
+/** Those that it has not been asked yet: it gets one at a time. */
 const open: Open[] = [];
-let asked: Open | undefined;
+let isBusy = false;
+
+const pathOf = (url: string) => new URL(url).pathname;
 
 /** A map asks for dozens of them at once. */
-const isTile = ({ question }: Open) => /^\/(tiles|terrain)\//.test(new URL(question.url).pathname);
+const isTile = ({ question }: Open) => /^\/(tiles|terrain)\//.test(pathOf(question.url));
+
+/** Takes long, and lets others have their turn; the traffic is another one every hour. */
+const isRoute = (url: string) => pathOf(url) === "/route";
 
 /** A tile takes a while to make, and other requests don't wait for it. */
 const worker = new Worker(new URL("./worker.ts", import.meta.url), {
@@ -16,21 +25,33 @@ const worker = new Worker(new URL("./worker.ts", import.meta.url), {
   resourceLimits: { maxOldGenerationSizeMb: 300 },
 });
 worker.on("message", (answer: Answer) => {
-  asked?.answer(answer);
-  asked = undefined;
+  const one = asked.get(answer.id)!;
+  asked.delete(answer.id);
+  one.answer(answer);
+  if (isRoute(one.question.url)) return;
+  isBusy = false;
   askNext();
 });
 
+function askNow(one: Open) {
+  asked.set(one.question.id, one);
+  worker.postMessage(one.question);
+}
+
 function askNext() {
-  if (asked) return;
+  if (isBusy) return;
   const at = open.findIndex((one) => !isTile(one));
-  [asked] = open.splice(Math.max(0, at), 1);
-  if (asked) worker.postMessage(asked.question);
+  const [next] = open.splice(Math.max(0, at), 1);
+  if (!next) return;
+  isBusy = true;
+  askNow(next);
 }
 
 function ask(url: string, init: RequestInit): Promise<Answer> {
   return new Promise((answer) => {
-    open.push({ question: { url, init }, answer });
+    const one = { question: { id: ++lastId, url, init }, answer };
+    if (isRoute(url)) return askNow(one);
+    open.push(one);
     askNext();
   });
 }
@@ -47,14 +68,11 @@ function recall(url: string): Promise<Answer> {
   return answer;
 }
 
-/** The traffic is another one every hour. */
-const isLasting = (url: string) => new URL(url).pathname !== "/route";
-
 /** Leaves a request to the thread that knows the made-up world. */
 export async function world(request: Request): Promise<Response | null> {
   const { url, method } = request;
   const answer =
-    method === "GET" && !request.headers.has("authorization") && isLasting(url)
+    method === "GET" && !request.headers.has("authorization") && !isRoute(url)
       ? await recall(url)
       : await ask(url, {
           method,
