@@ -22,9 +22,8 @@ import { TopColumn } from "./TopColumn";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
-/** In a window less high than this, as on a phone held sideways, the texts stand beside the arrow. */
-const SHORT_WINDOW_PX = 480;
 const SIDE_SHARE = 0.33;
 /** The arrow's own; the arc needs some room around it. */
 const SHORT_ARROW_SHARE = 0.28;
@@ -41,7 +40,8 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
   const { top, bottom, left, right } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
-  const isShort = height < SHORT_WINDOW_PX;
+  // The texts stand beside the arrow.
+  const isShort = height < LOW_WINDOW_PX;
   const interference = useCompassInterference({
     enabled: true,
     devForce: useAppStore((state) => state.devForceCompassInterference),

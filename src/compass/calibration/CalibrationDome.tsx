@@ -8,9 +8,8 @@ import { DOME_SIZE, ringToFill } from "./domeGeometry";
 import { GameStatus } from "./GameStatus";
 import { StepGuide } from "./StepGuide";
 import { useDomeGame } from "./useDomeGame";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
-/** Less high than this, as on a phone held sideways, the words stand beside the dome. */
-const LOW_WINDOW_HEIGHT = 480;
 /** Of all that stands above and below the dome. */
 const WORDS_HEIGHT = 370;
 const EDGES = 40;
@@ -41,7 +40,8 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
     if (isWon) win();
   }, [isWon]);
 
-  const isLow = height < LOW_WINDOW_HEIGHT;
+  // The words stand beside the dome.
+  const isLow = height < LOW_WINDOW_PX;
   const room = Math.min(width - EDGES, height - top - bottom - (isLow ? EDGES : WORDS_HEIGHT));
   const step = ringToFill(lit);
   const dome = (

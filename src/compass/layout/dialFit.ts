@@ -1,5 +1,6 @@
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 /** The title and, in its place, the card of what the phone points at. */
 export const HEADER_HEIGHT = 60;
@@ -72,12 +73,11 @@ function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"
   return { scale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 
-/** Less high than this, as on a phone held sideways, the dial stands beside everything else. */
-const LOW_WINDOW_HEIGHT = 480;
 const MOST_TABS = 5;
 
+/** The dial stands beside everything else. */
 export function isLowWindow(width: number, height: number): boolean {
-  return height < LOW_WINDOW_HEIGHT && width > height;
+  return height < LOW_WINDOW_PX && width > height;
 }
 
 /**

@@ -1,11 +1,24 @@
 import type { ComponentProps, ReactNode } from "react";
-import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  type ViewStyle,
+} from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useEndInset } from "@/ui/layout/useEndInset";
-import { MAP_TOP_CONTROL_INSET, RAIL_GAP, RAIL_RIGHT, VSEG_PILL_COLUMN_INSET } from "./metrics";
+import {
+  MAP_CONTROL_GAP,
+  MAP_TOP_CONTROL_INSET,
+  RAIL_GAP,
+  RAIL_RIGHT,
+  VSEG_PILL_COLUMN_INSET,
+} from "./metrics";
 import { FitAllButton, NorthIndicator, RecenterButton } from "./RailButtons";
 import { useSideControlsFade } from "./useSideControlsFade";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 interface Props {
   compass?: ComponentProps<typeof NorthIndicator>;
@@ -30,13 +43,19 @@ export function MapRail({
   onLayout,
 }: Props) {
   const { top } = useSafeAreaInsets();
+  const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
   const end = RAIL_RIGHT + useEndInset();
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (
     <Animated.View
       {...visibility}
       onLayout={onLayout}
-      style={[styles.rail, { top: top + MAP_TOP_CONTROL_INSET, end }, style, fade]}
+      style={[
+        styles.rail,
+        { top: top + MAP_TOP_CONTROL_INSET, end, gap: isLow ? MAP_CONTROL_GAP : RAIL_GAP },
+        style,
+        fade,
+      ]}
     >
       {compass && <NorthIndicator {...compass} />}
       {recenter && <RecenterButton {...recenter} />}
@@ -51,6 +70,5 @@ const styles = StyleSheet.create({
     position: "absolute",
     paddingEnd: VSEG_PILL_COLUMN_INSET,
     alignItems: "flex-end",
-    gap: RAIL_GAP,
   },
 });

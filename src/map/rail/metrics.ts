@@ -5,6 +5,8 @@ export const MAP_TOP_CONTROL_INSET = 12;
 /** From the edge of the map. */
 export const RAIL_RIGHT = 16;
 export const RAIL_GAP = 12;
+/** Where there is little room. */
+export const MAP_CONTROL_GAP = 8;
 
 export const VSEG_SIZE = 42;
 export const VSEG_GAP = 8;

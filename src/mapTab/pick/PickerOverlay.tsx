@@ -9,9 +9,9 @@ import { MapCrosshair } from "./MapCrosshair";
 import { PickerActionCluster } from "./PickerActionCluster";
 import { PickerReadout } from "./PickerReadout";
 import type { usePicker } from "./usePicker";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 const MARGIN = 16;
-const LOW_PX = 480;
 
 interface Props {
   picker: ReturnType<typeof usePicker>;
@@ -27,7 +27,7 @@ interface Props {
 export function PickerOverlay({ picker, camera, size, user, center, driftM }: Props) {
   const { mode, trail } = picker;
   const aboveTabs = useTabBarClearance() + MARGIN;
-  const isLow = size.height < LOW_PX;
+  const isLow = size.height < LOW_WINDOW_PX;
   if (!mode) return null;
   return (
     <>

@@ -5,13 +5,14 @@ import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 
 import { MapShade } from "./MapShade";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 /** The distance and the way out, from the lower edge. */
 const READOUTS_PX = 230;
 /** The headings along the upper edge. */
 const STRIP_PX = 100;
-/** On a phone held sideways they all stand at the start. */
-const LOW_PX = 480;
+/** Where the map is hardly fainter yet. */
+const FADE_PX = 40;
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 12;
 
 type Props = Omit<ComponentProps<typeof TrailMapView>, "width" | "height" | "framePadding">;
@@ -41,10 +42,10 @@ export function TrailMap(props: Props) {
         frameUser
         headingIndicator
       />
-      {height < LOW_PX ? (
+      {height < LOW_WINDOW_PX ? (
         <MapShade top={0} bottom={0} start={width * 0.4} />
       ) : (
-        <MapShade top={top + STRIP_PX} bottom={readouts} start={0} />
+        <MapShade top={top + STRIP_PX} bottom={readouts + FADE_PX} start={0} />
       )}
     </>
   );

@@ -13,9 +13,7 @@ import { PinSheetHeader } from "./PinSheetHeader";
 import { PinWeather } from "./PinWeather";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
-
-/** On a phone held sideways the main button comes first, or it would begin below the edge. */
-const LOW_PX = 480;
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 interface Shared {
   visible: boolean;
@@ -36,7 +34,8 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
   const now = useMinuteClock(shared.visible);
   const hasWeather = useAppStore((state) => state.pinWeather);
   const hasPreview = useAppStore((state) => state.mapPreview);
-  const isLow = useWindowDimensions().height < LOW_PX;
+  // On a phone held sideways the main button comes first, or it would begin below the edge.
+  const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
   const place = pin && (
     <>
       {hasWeather && <PinWeather key={pin.id} pin={pin} />}
