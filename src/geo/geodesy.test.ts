@@ -46,6 +46,8 @@ test("a ring closes on itself in map order", () => {
   expect(circleRing(47, 8, 400)).toHaveLength(65);
   expect(ring[0]![0]).toBeCloseTo(ring[32]![0], 9);
   for (const [lng, lat] of ring) expect(getDistance(47, 8, lat, lng)).toBeCloseTo(400, 3);
+  const overDateLine = circleRing(0, 179.999, 400).map(([lng]) => lng);
+  expect(Math.max(...overDateLine) - Math.min(...overDateLine)).toBeLessThan(0.01);
 });
 
 describe("rhumb lines", () => {

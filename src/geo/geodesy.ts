@@ -73,7 +73,8 @@ export function circleRing(
 ): [longitude: number, latitude: number][] {
   return Array.from({ length: segments + 1 }, (_, i) => {
     const { latitude, longitude } = destinationPoint(lat, lng, (i / segments) * 360, radiusM);
-    return [longitude, latitude];
+    // Past 180° it runs on: a jump to the other side would be drawn round the Earth.
+    return [lng + wrapLongitude(longitude - lng), latitude];
   });
 }
 

@@ -1,15 +1,13 @@
 import { memo, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
 import type { LatLng } from "@/geo/types";
 import type { OverviewWish } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
-import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useUserRingColor } from "@/map/style/mapStyle";
 import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
 import { Camera, MapView } from "@/platform/map";
+import { Accuracies } from "./Accuracies";
 import { FollowedArrow } from "./FollowedArrow";
 import { MapCover } from "./MapCover";
 import { OfflineNote } from "./OfflineNote";
@@ -30,9 +28,8 @@ function placeOf(pin: Partial<LatLng> | null | undefined): LatLng | null {
 /** What a map shows, and how its camera moves. */
 export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps) {
   const { width, height, borderRadius = 16, inScrollView = false, children } = props;
-  const { trail = null, pinAccuracyM, userAccuracyM, headingIndicator = false } = props;
+  const { trail = null, headingIndicator = false } = props;
   const backdrop = useBackdropColor();
-  const ringColor = useUserRingColor();
   const mapStyle = useMapStyleSpec();
   const [isReady, setReady] = useState(false);
   const [hasGround, setHasGround] = useState(true);
@@ -70,22 +67,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
       >
         <MapLibreImages />
         <Camera ref={attach} />
-        {user.point && (userAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
-          <AccuracyCircle
-            id="pm-accuracy"
-            center={user.point}
-            radiusM={userAccuracyM!}
-            color={ringColor}
-          />
-        )}
-        {pin && (pinAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
-          <AccuracyCircle
-            id="pm-pin-accuracy"
-            center={pin}
-            radiusM={pinAccuracyM!}
-            color={ringColor}
-          />
-        )}
+        <Accuracies {...props} pin={pin} user={user.point} isMember={isMember} />
         <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
         {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
         {children}

@@ -29,6 +29,9 @@ export interface ContentProps {
   /** The user's last position. */
   userLocation?: LatLng | null | undefined;
   userAccuracyM?: number | null | undefined;
+  /** For developers: both accuracies with their sizes, and that of each of the trail's points. */
+  approachViz?: boolean;
+  showPointAccuracy?: boolean;
   /** Shows the user as a cone towards where they look. */
   headingIndicator?: boolean;
   /** Shows the pin as the badge of its category. */

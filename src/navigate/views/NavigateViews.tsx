@@ -47,6 +47,8 @@ export function NavigateViews({
   const direct = useStore(guidance.state, (state) => state.direct);
   const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
 
+  const showsApproach = useAppStore((state) => state.devVisualizeApproach);
+  const showsPointAccuracy = useAppStore((state) => state.devShowTrailPointRings);
   const trailMatch = useTrailMatch(guidance, isMap);
 
   const { height } = useWindowDimensions();
@@ -78,6 +80,9 @@ export function NavigateViews({
             trailMatch={trailMatch}
             routeDestination={destination}
             directMode={direct}
+            approachViz={showsApproach}
+            pinAccuracyM={showsApproach ? target.accuracy : null}
+            showPointAccuracy={showsPointAccuracy}
           />
         </View>
       )}

@@ -1,17 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { circleRing } from "@/geo/geodesy";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
-import { GeoJSONSource, Layer } from "@/platform/map";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { captureRule } from "./captureRule";
-
-const RING = "#F5A623";
-const RING_SEGMENTS = 24;
 
 /** For developers: why the next point is not there yet. */
 export function CaptureLines() {
@@ -28,42 +22,6 @@ export function CaptureLines() {
       <Text style={[styles.progress, { color }]}>{progress}</Text>
       <Text style={[styles.reason, { color }]}>{reason}</Text>
     </View>
-  );
-}
-
-/** For developers: how sure each point of the recording is. */
-export function PointAccuracies() {
-  const points = useAppStore((state) => state.recordingPoints);
-  const data: GeoJSON.FeatureCollection = {
-    type: "FeatureCollection",
-    features: points.flatMap(({ latitude, longitude, accuracy }) =>
-      accuracy
-        ? {
-            type: "Feature",
-            properties: {},
-            geometry: {
-              type: "Polygon",
-              coordinates: [circleRing(latitude, longitude, accuracy, RING_SEGMENTS)],
-            },
-          }
-        : [],
-    ),
-  };
-  return (
-    <GeoJSONSource id="pm-point-accuracy" data={data}>
-      <Layer
-        id="pm-point-accuracy-fill"
-        type="fill"
-        beforeId={FIRST_LABEL_LAYER_ID}
-        paint={{ "fill-color": RING, "fill-opacity": 0.05 }}
-      />
-      <Layer
-        id="pm-point-accuracy-edge"
-        type="line"
-        beforeId={FIRST_LABEL_LAYER_ID}
-        paint={{ "line-color": RING, "line-width": 1, "line-opacity": 0.5 }}
-      />
-    </GeoJSONSource>
   );
 }
 

@@ -17,7 +17,6 @@ import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import { PointAccuracies } from "./CaptureDetails";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
@@ -113,9 +112,8 @@ export function LiveTrailScreen() {
             autoFrame
             autoFrameDetached={isFrameLeft}
             onAutoFrameDetach={() => setFrameLeft(true)}
-          >
-            {showsAccuracies && <PointAccuracies />}
-          </TrailMapView>
+            showPointAccuracy={showsAccuracies}
+          />
           <LiveHeader />
           <MapRail
             onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}

@@ -1,0 +1,37 @@
+import { useMemo } from "react";
+import { circleRing } from "@/geo/geodesy";
+import type { TrailPoint } from "@/geo/types";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
+import { GeoJSONSource, Layer } from "@/platform/map";
+
+const COLOR = "#F5A623";
+const SEGMENTS = 24;
+
+/** For developers: how sure each point of a trail is. */
+export function PointAccuracies({ points }: { points: readonly TrailPoint[] }) {
+  const data = useMemo(
+    (): GeoJSON.MultiPolygon => ({
+      type: "MultiPolygon",
+      coordinates: points.flatMap(({ latitude, longitude, accuracy }) =>
+        accuracy ? [[circleRing(latitude, longitude, accuracy, SEGMENTS)]] : [],
+      ),
+    }),
+    [points],
+  );
+  return (
+    <GeoJSONSource id="pm-point-accuracy" data={data}>
+      <Layer
+        id="pm-point-accuracy-fill"
+        type="fill"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        paint={{ "fill-color": COLOR, "fill-opacity": 0.05 }}
+      />
+      <Layer
+        id="pm-point-accuracy-edge"
+        type="line"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        paint={{ "line-color": COLOR, "line-width": 1, "line-opacity": 0.5 }}
+      />
+    </GeoJSONSource>
+  );
+}

@@ -1,0 +1,46 @@
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import type { LatLng } from "@/geo/types";
+import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
+import { AccuracyLabel } from "@/map/markers/AccuracyLabel";
+import { PointAccuracies } from "@/map/markers/PointAccuracies";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { resolveBrandColors } from "@/theme/transforms";
+import type { ContentProps } from "./types";
+
+interface Props extends Omit<ContentProps, "pin"> {
+  pin: LatLng | null;
+  user: LatLng | null;
+  isMember: boolean;
+}
+
+/** How far off the places on the map may be. */
+export function Accuracies({ pin, user, isMember, ...props }: Props) {
+  const { trail, approachViz = false, showPointAccuracy = false } = props;
+  const ringColor = useUserRingColor();
+  const { trailEnd } = resolveBrandColors(useM3Colors());
+  const rings = [
+    { id: "pm-accuracy", center: user, radiusM: props.userAccuracyM, color: ringColor },
+    {
+      id: "pm-pin-accuracy",
+      center: pin,
+      radiusM: props.pinAccuracyM,
+      color: approachViz && !isMember ? trailEnd : ringColor,
+    },
+  ];
+  return (
+    <>
+      {showPointAccuracy && trail && <PointAccuracies points={trail.points} />}
+      {rings.map(({ id, center, radiusM, color }) => {
+        if (!center || !radiusM || (!approachViz && radiusM <= ACCURACY_CIRCLE_MIN_M)) return null;
+        return <AccuracyCircle key={id} {...{ id, center, radiusM, color }} />;
+      })}
+      {approachViz &&
+        rings.map(({ id, center, radiusM, color }) =>
+          center && radiusM ? (
+            <AccuracyLabel key={id} id={`${id}-label`} {...{ center, radiusM, color }} />
+          ) : null,
+        )}
+    </>
+  );
+}
