@@ -1,4 +1,13 @@
-import { type ComponentRef, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { Redirect } from "expo-router";
+import {
+  type ComponentRef,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
@@ -7,7 +16,7 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
-import { useAppStore } from "@/store/appStore";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
@@ -41,6 +50,12 @@ function withUser(place: Place): LatLng[] {
 }
 
 export function SearchScreen() {
+  const isLoaded = usePersistHydrated();
+  const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
+  // Opened by its address, it may be there before the settings are.
+  if (!isLoaded) return null;
+  // It asks for the position, which the welcome explains.
+  if (!isWelcomed) return <Redirect href="/" />;
   return (
     <KeyboardTracking>
       <PlaceSearch />
@@ -72,6 +87,8 @@ function PlaceSearch() {
   const isReadAloud = useScreenReader();
   const isOverMap = layout.columnWidth === null;
   const listBesideMap = isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full;
+  // The list is there first: it is what people read while they type.
+  const marked = useDeferredValue(isNearbyShown(state) ? NONE : places);
   const [selected, setSelected] = useState<Place | null>(null);
   const isList = !isNearbyShown(state) && state.error === null && places.length > 0;
   const [target, setTarget] = useState<Pin | null>(null);
@@ -112,7 +129,7 @@ function PlaceSearch() {
     <View style={[styles.screen, NEVER_SCROLLED]}>
       <SearchMap
         ref={map}
-        places={isNearbyShown(state) ? NONE : places}
+        places={marked}
         selected={selected}
         onPlacePress={pressPlace}
         layout={layout}

@@ -1,3 +1,4 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import { type Ref, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
@@ -45,7 +46,8 @@ export function SearchMap(props: Props) {
   const backdrop = useBackdropColor();
   const ringColor = useUserRingColor();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
-  const headingDeg = useDeviceHeading(userLocation !== null);
+  // The search stays open under the guidance that it leads to.
+  const headingDeg = useDeviceHeading(useIsFocused() && userLocation !== null);
   const [isReady, setReady] = useState(false);
   const [hasGround, setHasGround] = useState(true);
   const { attach, events, onStyled, bearing, pitch, rest, fit, recenter, faceNorth } =

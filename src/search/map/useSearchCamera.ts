@@ -42,6 +42,7 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
   const camera = useRef<CameraHandle | null>(null);
   /** For a map that wasn't there yet to take it. */
   const ordered = useRef<CameraStop>(user ? atUser(user) : WORLD);
+  const isStarted = useRef(false);
   /** It shows what somebody wanted to see. */
   const isPlaced = useRef(user !== null);
   const [rest, setRest] = useState<(Viewport & { free: Required<EdgeInsets> }) | null>(null);
@@ -61,6 +62,7 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
   const attach = useCallback(
     (next: CameraHandle | null) => {
       camera.current = next;
+      isStarted.current = false;
       repeat();
     },
     [repeat],
@@ -98,6 +100,9 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
       },
     },
     /** A phone's map that was still starting has not heard the last order. */
-    onStyled: repeat,
+    onStyled() {
+      if (!isStarted.current) repeat();
+      isStarted.current = true;
+    },
   };
 }

@@ -24,7 +24,7 @@ export function ListHeader({ state, nearby, count }: Props) {
   const sortMode = useAppStore((store) => store.searchSortMode);
   const setSortMode = useAppStore((store) => store.setSearchSortMode);
   const isLocated = useAppStore((store) => store.sharedUserLocation !== null);
-  const { whole, isSuggesting, from } = state;
+  const { text, whole, isSuggesting, from, error } = state;
   const isBusy = isSuggesting || whole?.isPending;
   const spinner = isBusy && <M3Spinner size={18} strokeWidth={2} color={primary} />;
   if (isNearbyShown(state)) {
@@ -34,10 +34,12 @@ export function ListHeader({ state, nearby, count }: Props) {
       </SearchSheetHeader>
     );
   }
+  // Nothing is listed below a failure.
+  const title = whole?.query ?? (error ? text.trim() : t("search.results", { count }));
   return (
-    <SearchSheetHeader title={whole?.query ?? t("search.results", { count })}>
+    <SearchSheetHeader title={title}>
       {spinner}
-      {count >= 2 && (from || isLocated) && (
+      {!error && count >= 2 && (from || isLocated) && (
         <View style={styles.end}>
           <SearchSortToggle value={sortMode} onChange={setSortMode} />
         </View>
