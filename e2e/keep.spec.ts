@@ -1,6 +1,7 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from "@playwright/test";
 import type { Trail } from "@/store/types";
 import { openWithState } from "./plantState";
+import { Walker } from "./walker";
 
 const WALKS = 10;
 const POINTS_PER_WALK = 5000;
@@ -49,6 +50,28 @@ test("a browser that stores nothing opens the app, and it says so", async ({ pag
   await page.goto("/");
   await page.getByRole("button", { name: "Skip" }).click();
   await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
+});
+
+test("a full device warns, and a pin is called saved once it is", async ({ page }) => {
+  await page.addInitScript(() => {
+    const { commit } = IDBTransaction.prototype;
+    IDBTransaction.prototype.commit = function () {
+      if (Reflect.get(window, "isFull")) this.abort();
+      else commit.call(this);
+    };
+  });
+  await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
+  await openWithState(page, { lastTab: "home" });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.evaluate(() => Reflect.set(window, "isFull", true));
+  await page.getByRole("button", { name: "Mark location" }).click();
+  await page.getByLabel("Location name").fill("Tent");
+  await page.getByRole("button", { name: /^Save Location with/ }).click();
+  await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
+  const said = page.getByRole("status").getByText("Location saved: Tent");
+  await expect(said).toHaveCount(0);
+  await page.evaluate(() => Reflect.set(window, "isFull", false));
+  await expect(said).toBeAttached({ timeout: 20_000 });
 });
 
 test("the last change is kept when the page is closed at once, however much is stored", async ({
