@@ -22,6 +22,7 @@ export function createCloud() {
   const sockets = new WebSocketServer({ noServer: true });
 
   return {
+    database,
     service: ((request) => firstAnswer(services, request)) satisfies Service,
 
     /** Takes the server's sockets too: the client's database speaks through one. */

@@ -1,0 +1,198 @@
+import type { AddressInfo } from "node:net";
+import { deleteApp, getApps } from "firebase/app";
+import { get, ref, set } from "firebase/database";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { createCloud } from "../../services/cloud/cloud.ts";
+import { toJson } from "../../services/cloud/database/value.ts";
+import { serverOf } from "../../services/server.ts";
+
+/** The phone's encrypted storage, as strict as the real one. */
+const secrets = new Map<string, string>();
+vi.mock("expo-secure-store", () => ({
+  getItemAsync: async (key: string) => secrets.get(key) ?? null,
+  deleteItemAsync: async (key: string) => void secrets.delete(key),
+  async setItemAsync(key: string, value: string) {
+    if (!/^[\w.-]+$/.test(key) || Buffer.byteLength(value) > 2048) throw new Error("not taken");
+    secrets.set(key, value);
+  },
+}));
+vi.mock("@/platform/secureTexts", () => import("@/platform/secureTexts/index.ts"));
+vi.mock("@/platform/signInPersistence", () => import("@/platform/signInPersistence/index.ts"));
+
+const cloud = createCloud();
+const server = serverOf([cloud.service]);
+cloud.listenOn(server);
+let base = "";
+/** What each request meets on its way. */
+let onRequest = (_address: string) => {};
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, "localhost", done));
+  base = `http://localhost:${(server.address() as AddressInfo).port}`;
+  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", base);
+  const { fetch } = globalThis;
+  vi.stubGlobal("fetch", async (...call: Parameters<typeof fetch>) => {
+    onRequest(String(call[0]));
+    return fetch(...call);
+  });
+});
+afterAll(() => {
+  vi.unstubAllEnvs();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  server.closeAllConnections();
+  server.close();
+});
+
+const noNetwork = () => {
+  throw new TypeError("Network request failed");
+};
+
+/** The app as it is after a start. */
+async function start() {
+  vi.resetModules();
+  await Promise.all(getApps().map(deleteApp));
+  const [{ auth, db }, { useAppStore }, { useAccountQuestion }, { storage }, { setAppState }] =
+    await Promise.all([
+      import("./cloud"),
+      import("@/store/appStore"),
+      import("./accountChoice"),
+      import("@/platform/storage/fake"),
+      import("@/platform/appState/fake"),
+    ]);
+  const { signInForBackup, SignInCancelledError } = await import("./signIn");
+  const { signOutBackup } = await import("./signOut");
+  const { deleteBackupAccount } = await import("./deleteAccount");
+  const { startWakeTokenRemoval } = await import("./wakeToken");
+  await auth.authStateReady();
+  const question = () => useAccountQuestion.getState().question;
+  async function choose(sub: string | null): Promise<void> {
+    await vi.waitFor(() => expect(question()).not.toBeNull());
+    question()!.answer(question()!.people.find((person) => person.sub === sub) ?? null);
+  }
+  async function signIn(sub: string) {
+    const [user] = await Promise.all([signInForBackup(), choose(sub)]);
+    return user;
+  }
+  return {
+    auth,
+    db,
+    storage,
+    setAppState,
+    useAppStore,
+    question,
+    choose,
+    signIn,
+    signInForBackup,
+    SignInCancelledError,
+    signOutBackup,
+    deleteBackupAccount,
+    startWakeTokenRemoval,
+  };
+}
+
+const keptOf = (uid: string, room: "users" | "pushTokens") =>
+  toJson(cloud.database.read({ uid, provider: "google.com", token: {} }, [room, uid]));
+
+beforeEach(() => {
+  secrets.clear();
+  onRequest = () => {};
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.spyOn(console, "log").mockImplementation(() => {});
+});
+
+test("a sign-in outlasts a restart, in encrypted storage; calling it off says so", async () => {
+  const { auth, signIn, signInForBackup, choose, SignInCancelledError, useAppStore } =
+    await start();
+  const calledOff = expect(signInForBackup()).rejects.toThrow(SignInCancelledError);
+  await choose(null);
+  await calledOff;
+  const { uid } = await signIn("ann");
+  expect(useAppStore.getState().backupProfileName).toBe("Ann");
+
+  const { auth: again, signOutBackup } = await start();
+  expect(again).not.toBe(auth);
+  expect(again.currentUser).toMatchObject({ uid, displayName: "Ann" });
+  await signOutBackup();
+  expect((await start()).auth.currentUser).toBeNull();
+  expect(secrets.size).toBe(0);
+});
+
+test("who signs out without a network is signed out; this phone's push token goes when there is one", async () => {
+  const { auth, db, signIn, signOutBackup, storage } = await start();
+  const { uid, refreshToken } = await signIn("bob");
+  await set(ref(db, `pushTokens/${uid}`), { here: { token: "a" }, other: { token: "b" } });
+  const marker = JSON.stringify({ uid, installId: "here" });
+  await storage.setItem("pellmora.push.registered", marker);
+  onRequest = noNetwork;
+  await signOutBackup();
+  expect(auth.currentUser).toBeNull();
+  const { stored } = await import("@/platform/storage/fake");
+  expect([...stored.values()].join()).not.toContain(refreshToken);
+
+  const { startWakeTokenRemoval, setAppState } = await start();
+  const stop = startWakeTokenRemoval();
+  await vi.waitFor(() => expect(console.warn).toHaveBeenCalledTimes(2));
+  expect(keptOf(uid, "pushTokens")).toHaveProperty("here");
+  onRequest = () => {};
+  setAppState("active");
+  await vi.waitFor(() => expect(keptOf(uid, "pushTokens")).toEqual({ other: { token: "b" } }));
+  await vi.waitFor(() => expect(secrets.size).toBe(0));
+  stop();
+});
+
+/** Cleo with a backup, whose sign-in is an hour old. */
+async function startWithBackup() {
+  const phone = await start();
+  const { uid } = await phone.signIn("cleo");
+  phone.useAppStore.setState({ cloudBackupEnabled: true });
+  await set(ref(phone.db, `users/${uid}`), { pins: ["one"] });
+  await fetch(`${base}/cloud/people/cleo/age`, { method: "POST" });
+  return { ...phone, uid };
+}
+
+test("deleting the account takes all that the cloud has of it, and a late write brings nothing back", async () => {
+  const { uid, db, auth, useAppStore, deleteBackupAccount, choose } = await startWithBackup();
+  await set(ref(db, `pushTokens/${uid}/here`), { token: "a" });
+  let late: Promise<unknown> | undefined;
+  onRequest = (address) => {
+    if (!address.includes(`/users/${uid}`)) return;
+    expect(useAppStore.getState().cloudBackupEnabled).toBe(false);
+    late = expect(set(ref(db, `users/${uid}`), { pins: ["late"] })).rejects.toThrow("DENIED");
+  };
+  await Promise.all([deleteBackupAccount(), choose("cleo")]);
+  expect(auth.currentUser).toBeNull();
+  expect(late).toBeDefined();
+  await late;
+  expect([keptOf(uid, "users"), keptOf(uid, "pushTokens")]).toEqual([null, null]);
+});
+
+test("an account that can't be deleted keeps its backup, which goes on", async () => {
+  const { uid, db, auth, useAppStore, question, deleteBackupAccount, choose } =
+    await startWithBackup();
+  const isAsBefore = async () => {
+    expect(auth.currentUser?.uid).toBe(uid);
+    expect(useAppStore.getState().cloudBackupEnabled).toBe(true);
+    expect((await get(ref(db, `users/${uid}`))).val()).toEqual({ pins: ["one"] });
+  };
+  for (const [sub, reason] of [
+    [null, "Sign-in cancelled"],
+    ["ann", "auth/user-mismatch"],
+  ] as const) {
+    const failed = expect(deleteBackupAccount()).rejects.toThrow(reason);
+    await choose(sub);
+    await failed;
+    await isAsBefore();
+  }
+
+  onRequest = noNetwork;
+  await expect(deleteBackupAccount()).rejects.toThrow("network");
+  expect(question()).toBeNull();
+  onRequest = (address) => {
+    if (address.includes(`/users/${uid}`)) noNetwork();
+  };
+  const failed = expect(deleteBackupAccount()).rejects.toThrow("Network");
+  await choose("cleo");
+  await failed;
+  await isAsBefore();
+});
