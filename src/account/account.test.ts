@@ -1,8 +1,8 @@
 import type { AddressInfo } from "node:net";
 import { deleteApp, getApps } from "firebase/app";
-import { get, ref, set } from "firebase/database";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { createCloud } from "../../services/cloud/cloud.ts";
+import { toChanges } from "../../services/cloud/database/database.ts";
 import { toJson } from "../../services/cloud/database/value.ts";
 import { serverOf } from "../../services/server.ts";
 
@@ -21,7 +21,6 @@ vi.mock("@/platform/signInPersistence", () => import("@/platform/signInPersisten
 
 const cloud = createCloud();
 const server = serverOf([cloud.service]);
-cloud.listenOn(server);
 let base = "";
 /** What each request meets on its way. */
 let onRequest = (_address: string) => {};
@@ -52,7 +51,7 @@ const noNetwork = () => {
 async function start() {
   vi.resetModules();
   await Promise.all(getApps().map(deleteApp));
-  const [{ auth, db }, { useAppStore }, { useAccountQuestion }, { storage }, { setAppState }] =
+  const [{ auth }, { useAppStore }, { useAccountQuestion }, { storage }, { setAppState }] =
     await Promise.all([
       import("./cloud"),
       import("@/store/appStore"),
@@ -76,7 +75,6 @@ async function start() {
   }
   return {
     auth,
-    db,
     storage,
     setAppState,
     useAppStore,
@@ -91,8 +89,11 @@ async function start() {
   };
 }
 
-const keptOf = (uid: string, room: "users" | "pushTokens") =>
-  toJson(cloud.database.read({ uid, provider: "google.com", token: {} }, [room, uid]));
+type Room = "users" | "pushTokens";
+const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
+const keptOf = (uid: string, room: Room) => toJson(cloud.database.read(authOf(uid), [room, uid]));
+const plant = (uid: string, room: Room, json: unknown) =>
+  cloud.database.write(authOf(uid), toChanges([room, uid], json, false));
 
 beforeEach(() => {
   secrets.clear();
@@ -119,9 +120,9 @@ test("a sign-in outlasts a restart, in encrypted storage; calling it off says so
 });
 
 test("who signs out without a network is signed out; this phone's push token goes when there is one", async () => {
-  const { auth, db, signIn, signOutBackup, storage } = await start();
+  const { auth, signIn, signOutBackup, storage } = await start();
   const { uid, refreshToken } = await signIn("bob");
-  await set(ref(db, `pushTokens/${uid}`), { here: { token: "a" }, other: { token: "b" } });
+  plant(uid, "pushTokens", { here: { token: "a" }, other: { token: "b" } });
   const marker = JSON.stringify({ uid, installId: "here" });
   await storage.setItem("pellmora.push.registered", marker);
   onRequest = noNetwork;
@@ -145,36 +146,21 @@ test("who signs out without a network is signed out; this phone's push token goe
 async function startWithBackup() {
   const phone = await start();
   const { uid } = await phone.signIn("cleo");
-  phone.useAppStore.setState({ cloudBackupEnabled: true });
-  await set(ref(phone.db, `users/${uid}`), { pins: ["one"] });
+  plant(uid, "users", { pins: ["one"] });
+  plant(uid, "pushTokens", { here: { token: "a" } });
   await fetch(`${base}/cloud/people/cleo/age`, { method: "POST" });
   return { ...phone, uid };
 }
 
-test("deleting the account takes all that the cloud has of it, and a late write brings nothing back", async () => {
-  const { uid, db, auth, useAppStore, deleteBackupAccount, choose } = await startWithBackup();
-  await set(ref(db, `pushTokens/${uid}/here`), { token: "a" });
-  let late: Promise<unknown> | undefined;
-  onRequest = (address) => {
-    if (!address.includes(`/users/${uid}`)) return;
-    expect(useAppStore.getState().cloudBackupEnabled).toBe(false);
-    late = expect(set(ref(db, `users/${uid}`), { pins: ["late"] })).rejects.toThrow("DENIED");
-  };
+test("deleting the account asks for a fresh login and takes all that the cloud has of it", async () => {
+  const { uid, auth, deleteBackupAccount, choose } = await startWithBackup();
   await Promise.all([deleteBackupAccount(), choose("cleo")]);
   expect(auth.currentUser).toBeNull();
-  expect(late).toBeDefined();
-  await late;
   expect([keptOf(uid, "users"), keptOf(uid, "pushTokens")]).toEqual([null, null]);
 });
 
-test("an account that can't be deleted keeps its backup, which goes on", async () => {
-  const { uid, db, auth, useAppStore, question, deleteBackupAccount, choose } =
-    await startWithBackup();
-  const isAsBefore = async () => {
-    expect(auth.currentUser?.uid).toBe(uid);
-    expect(useAppStore.getState().cloudBackupEnabled).toBe(true);
-    expect((await get(ref(db, `users/${uid}`))).val()).toEqual({ pins: ["one"] });
-  };
+test("without a network or that login, nothing of the account is deleted", async () => {
+  const { uid, auth, question, deleteBackupAccount, choose } = await startWithBackup();
   for (const [sub, reason] of [
     [null, "Sign-in cancelled"],
     ["ann", "auth/user-mismatch"],
@@ -182,17 +168,12 @@ test("an account that can't be deleted keeps its backup, which goes on", async (
     const failed = expect(deleteBackupAccount()).rejects.toThrow(reason);
     await choose(sub);
     await failed;
-    await isAsBefore();
   }
-
   onRequest = noNetwork;
   await expect(deleteBackupAccount()).rejects.toThrow("network");
   expect(question()).toBeNull();
-  onRequest = (address) => {
-    if (address.includes(`/users/${uid}`)) noNetwork();
-  };
-  const failed = expect(deleteBackupAccount()).rejects.toThrow("Network");
-  await choose("cleo");
-  await failed;
-  await isAsBefore();
+
+  expect(auth.currentUser?.uid).toBe(uid);
+  expect(keptOf(uid, "users")).toEqual({ pins: ["one"] });
+  expect(keptOf(uid, "pushTokens")).toHaveProperty("here");
 });

@@ -30,10 +30,7 @@ export function mintIdToken(refreshToken: string): Promise<string> {
   });
 }
 
-/**
- * Removes a node of the database by a request of its own. The client's database would keep what fails
- * now, and do it at any later time.
- */
+/** Removes a node of the database. What fails now is not done at some later time. */
 export function removeNode(path: string, idToken: string): Promise<void> {
   return withinLimits({ timeoutMs: TIMEOUT_MS }, async (signal) => {
     const address = `${cloudProjectConfig.databaseURL}/${path}.json?auth=${idToken}`;
