@@ -8,15 +8,15 @@ const DEG_PER_PX = 360 / (512 * 2 ** 15);
 const pin = (name: string, x: number, y: number) =>
   ({ id: name, name, longitude: x * DEG_PER_PX, latitude: -y * DEG_PER_PX }) as Pin;
 
-test("of neighbours the first keep their names, and no name covers a badge", () => {
+test("of neighbours those on top keep their names, and no name covers a badge", () => {
   const pins = [
-    pin("First place", 0, 0),
-    // Its name would lie over the first one's.
-    pin("Beside it", 50, 0),
     pin("Further on", 120, 0),
+    // Its name would lie under the next one's.
+    pin("Beside it", 50, 0),
+    pin("Last place", 0, 0),
     pin("Above", 0, 300),
     // Where the name of the one above would be.
     pin("Below", 0, 335),
   ];
-  expect([...namesWithRoom(pins, camera, 800)]).toEqual(["First place", "Further on", "Below"]);
+  expect([...namesWithRoom(pins, camera, 800)]).toEqual(["Below", "Last place", "Further on"]);
 });

@@ -23,7 +23,7 @@ function nameWidth(name: string): number {
   return Math.min(PIN_NAME.maxWidth, name.length * PIN_NAME.fontSize * 0.6 + 2 * PIN_NAME.padding);
 }
 
-/** The pins whose names cover neither another badge nor another name; the first ones come first. */
+/** The pins whose names cover neither another badge nor another name. Those on top come first. */
 export function namesWithRoom(
   pins: readonly Pin[],
   camera: MapCamera,
@@ -36,7 +36,7 @@ export function namesWithRoom(
     return { id: pin.id, badge, name };
   });
   const shown: typeof placed = [];
-  for (const pin of placed) {
+  for (const pin of placed.toReversed()) {
     const isFree =
       placed.every(({ id, badge }) => id === pin.id || !overlap(badge, pin.name)) &&
       shown.every(({ name }) => !overlap(name, pin.name));

@@ -14,9 +14,9 @@ export function OfflineNote() {
       <Animated.View
         entering={FadeIn}
         exiting={FadeOut}
-        style={[styles.note, { backgroundColor: colors.secondaryContainer }]}
+        style={[styles.note, { backgroundColor: colors.surface }]}
       >
-        <Text role="status" style={[styles.text, { color: colors.onSecondaryContainer }]}>
+        <Text role="status" style={[styles.text, { color: colors.onSurface }]}>
           {t("navigate.mapOffline")}
         </Text>
       </Animated.View>
