@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { useBackdropColor } from "./useBackdropColor";
 import { PIN_CHIP_SIZE } from "./pinMetrics";
 
 const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
@@ -9,10 +10,11 @@ const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
 /** A pin on the map. */
 export function PinCategoryChip({ category }: { category: string }) {
   const colors = useM3Colors();
+  const backdrop = useBackdropColor();
   return (
     <View
       aria-hidden
-      style={[styles.chip, { backgroundColor: colors.primary, borderColor: colors.surface }]}
+      style={[styles.chip, { backgroundColor: colors.primary, borderColor: backdrop }]}
     >
       <FaIcon name={getIconDef(category).faName} size={GLYPH_SIZE} color={colors.onPrimary} solid />
     </View>

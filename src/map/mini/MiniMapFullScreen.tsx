@@ -4,11 +4,11 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { useMapControls } from "@/map/controls/useMapControls";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapRail } from "@/map/rail/MapRail";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 
 const EDGE_PX = 40;
@@ -34,7 +34,7 @@ export function MiniMapFullScreen({ visible, onClose, map }: Props) {
 
 function FullMap({ onClose, map }: Omit<Props, "visible">) {
   const t = useT();
-  const { surface } = useM3Colors();
+  const backdrop = useBackdropColor();
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
@@ -50,7 +50,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
     [top, bottom],
   );
   return (
-    <View style={[styles.window, { backgroundColor: surface }]}>
+    <View style={[styles.window, { backgroundColor: backdrop }]}>
       <TrailMapView
         {...map}
         ref={mapRef}

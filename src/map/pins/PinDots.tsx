@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { distanceBetween } from "@/geo/geodesy";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, MapEvent, MapFeaturesPress } from "@/platform/map/types";
 import type { Pin } from "@/store/types";
@@ -13,7 +14,8 @@ interface Props {
 
 /** Pins as layers of the map itself, with the names for which there is room. */
 export function PinDots({ pins, shown, onPress }: Props) {
-  const { primary, surface, onSurface } = useM3Colors();
+  const { primary, onSurface } = useM3Colors();
+  const surface = useBackdropColor();
   const data = useMemo(() => toFeatures(pins), [pins]);
   const visibility = shown ? "visible" : "none";
   const dots: LayerProps = useMemo(

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";
 import { Marker } from "@/platform/map";
 import type { Pin } from "@/store/types";
@@ -18,7 +19,8 @@ interface Props {
 
 /** A pin with its name below; the badge's middle is the place. */
 export function PinMarker({ pin, hasName, onPress }: Props) {
-  const colors = useM3Colors();
+  const { onSurface } = useM3Colors();
+  const backdrop = useBackdropColor();
   const { id, name, category, latitude, longitude } = pin;
   return (
     <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]}>
@@ -41,8 +43,8 @@ export function PinMarker({ pin, hasName, onPress }: Props) {
         )}
         <View aria-hidden style={styles.beside}>
           {hasName && name !== "" && (
-            <View style={[styles.label, { backgroundColor: colors.surface }]}>
-              <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+            <View style={[styles.label, { backgroundColor: backdrop }]}>
+              <Text numberOfLines={1} style={[styles.name, { color: onSurface }]}>
                 {name}
               </Text>
             </View>

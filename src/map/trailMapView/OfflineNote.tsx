@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -8,15 +9,16 @@ import { Text } from "@/ui/text/Text";
 /** Tells why there are no streets. It keeps clear of the middle, where the user is. */
 export function OfflineNote() {
   const t = useT();
-  const colors = useM3Colors();
+  const { onSurface } = useM3Colors();
+  const backdrop = useBackdropColor();
   return (
     <View style={styles.place}>
       <Animated.View
         entering={FadeIn}
         exiting={FadeOut}
-        style={[styles.note, { backgroundColor: colors.surface }]}
+        style={[styles.note, { backgroundColor: backdrop }]}
       >
-        <Text role="status" style={[styles.text, { color: colors.onSurface }]}>
+        <Text role="status" style={[styles.text, { color: onSurface }]}>
           {t("navigate.mapOffline")}
         </Text>
       </Animated.View>

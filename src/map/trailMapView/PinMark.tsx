@@ -3,6 +3,7 @@ import { TRAIL_START_ANCHOR } from "@/geo/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";
@@ -21,6 +22,7 @@ type Props = { at: LatLng } & Pick<
 /** The place that the map is about: a pin or a rally member. */
 export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvatarDimmed }: Props) {
   const colors = useM3Colors();
+  const backdrop = useBackdropColor();
   const isMember = pinAvatarUri != null || pinAvatarIcon != null;
   const isRound = isMember || pinCategory !== undefined;
   return (
@@ -29,7 +31,7 @@ export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvata
         <View
           style={[
             styles.ring,
-            { borderColor: colors.surface, opacity: pinAvatarDimmed ? LAST_KNOWN_OPACITY : 1 },
+            { borderColor: backdrop, opacity: pinAvatarDimmed ? LAST_KNOWN_OPACITY : 1 },
           ]}
         >
           <MemberAvatar photo={pinAvatarUri} icon={pinAvatarIcon} size={AVATAR_SIZE} />
