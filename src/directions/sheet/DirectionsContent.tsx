@@ -19,7 +19,7 @@ import { directionsStatus, failureText } from "./directionsStatus";
 import { ModeControl } from "./ModeControl";
 import { RouteStatus } from "./RouteStatus";
 import { useDirections } from "./useDirections";
-import { useLocationWait } from "./useLocationWait";
+import { useStandpoint } from "./useStandpoint";
 
 /** So near, there is no way to show. */
 const HERE_M = 30;
@@ -47,11 +47,12 @@ export function DirectionsContent({ pin, title, onStart }: Props) {
   const isLocationOff = useAppStore((state) => state.locationPermissionStatus === "denied");
   const displayed = useDisplayedLocation();
   const user = isLocationOff ? null : displayed;
-  const hasPosition = user !== null;
-  const isHere = useAppStore(
+  const isNear = useAppStore(
     ({ sharedUserLocation: exact }) => exact !== null && distanceBetween(exact, pin) < HERE_M,
   );
-  const { hasWaited, retry: waitAgain } = useLocationWait(!hasPosition && !isLocationOff);
+  const { isFound, hasWaited, retry: waitAgain } = useStandpoint(isLocationOff);
+  const hasPosition = user !== null && isFound;
+  const isHere = hasPosition && isNear;
   const { states, retry } = useDirections(pin, hasPosition && !isHere);
   const state = states[mode];
   const route = state.status === "loaded" ? state.route : null;
