@@ -116,6 +116,14 @@ test("A search that hangs ends after ten seconds and is in nobody's way", async 
   expect(await hanging).toMatchObject({ kind: "network" });
 });
 
+test("A build without a place search asks nobody", async () => {
+  vi.stubEnv("EXPO_PUBLIC_SEARCH_API_URL", "");
+  const { searchPlaces } = await open();
+  vi.unstubAllEnvs();
+  await expect(searchPlaces("brugg", null)).rejects.toMatchObject({ kind: "auth" });
+  expect(paths()).toEqual([]);
+});
+
 test("A place keeps its name for twenty metres", async () => {
   const { reverseGeocode } = await open();
   const lines = ["Postweg 3", "Brugg"];
