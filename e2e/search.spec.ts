@@ -34,7 +34,12 @@ test("a place is found by a part of its name and saved as a pin", async ({ page 
 
   await page.keyboard.press("Escape");
   await row(page, "Bahnhofstrasse, 0").click();
-  await page.getByRole("button", { name: "Save as pin" }).click();
+  // Wet fingers press twice.
+  await page.getByRole("button", { name: "Save as pin" }).dblclick({ delay: 20 });
+  await expect(page.getByRole("tab", { name: "Map page" })).toHaveAttribute(
+    "aria-selected",
+    "true",
+  );
   const sheet = page.getByRole("dialog", { name: "New location" });
   await expect(sheet.getByRole("textbox").first()).toHaveValue("Bahnhofstrasse");
   await sheet.getByRole("button", { name: "Save" }).click();

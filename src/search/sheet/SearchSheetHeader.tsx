@@ -10,7 +10,13 @@ export function SearchSheetHeader({ title, children }: { title: string; children
   const colors = useM3Colors();
   return (
     <View style={styles.row}>
-      <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+      <Text
+        role="heading"
+        // What a search has come to is heard without leaving the field.
+        aria-live="polite"
+        numberOfLines={1}
+        style={[styles.title, { color: colors.onSurface }]}
+      >
         {title}
       </Text>
       {children}
