@@ -18,6 +18,8 @@ export async function deleteBackupAccount(): Promise<void> {
   if (!user) return;
   // Without a network this fails, before anyone is asked for anything.
   await settledWithin(CLOUD_LIMIT_MS, user.getIdToken(true));
+  // Google would name the account of last time without asking.
+  await leaveGoogle();
   await reauthenticateWithCredential(user, credentialOf(await chooseAccount()));
 
   const idToken = await user.getIdToken();

@@ -21,3 +21,16 @@ test("The local services stand in for a service that the build doesn't mention; 
   vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "");
   expect((await settings()).DIRECTIONS_API_URL).toBeNull();
 });
+
+test("sample people sign in to the local cloud only, and nobody where there is none", async () => {
+  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123");
+  for (const [address, isSample, hasCloud, tokenUrl] of [
+    [undefined, true, true, "http://localhost:8123/securetoken.googleapis.com/v1/token"],
+    ["https://a.example.org/", false, true, "https://securetoken.googleapis.com/v1/token"],
+    ["", false, false, "https://securetoken.googleapis.com/v1/token"],
+  ] as const) {
+    vi.stubEnv("EXPO_PUBLIC_CLOUD_DATABASE_URL", address);
+    const { IS_CLOUD_SAMPLE, HAS_CLOUD, CLOUD_TOKEN_URL } = await settings();
+    expect([IS_CLOUD_SAMPLE, HAS_CLOUD, CLOUD_TOKEN_URL]).toEqual([isSample, hasCloud, tokenUrl]);
+  }
+});

@@ -1,8 +1,8 @@
 import { deleteItemAsync, getItemAsync, setItemAsync } from "expo-secure-store";
 import type { SecureTexts } from "./types";
 
-/** A value may hold 2048 bytes; a character of a text takes up to three. */
-const PART_LENGTH = 680;
+/** A value may hold 2048 bytes; encoded as an address, each character of a text is one. */
+const PART_LENGTH = 2000;
 
 /** Where the parts of a text lie. A new text takes the other of two places: the old one counts until then. */
 interface Head {
@@ -44,19 +44,20 @@ export const secureTexts: SecureTexts = {
         getItemAsync(partOf(name, head, index)),
       );
       const texts = await Promise.all(parts);
-      return texts.includes(null) ? null : texts.join("");
+      return texts.includes(null) ? null : decodeURIComponent(texts.join(""));
     }),
   setItem: (key, text) =>
     inOrder(async () => {
       const name = nameOf(key);
       const before = await headOf(name);
+      const encoded = encodeURIComponent(text);
       const head: Head = {
         place: before?.place === "a" ? "b" : "a",
-        count: Math.ceil(text.length / PART_LENGTH),
+        count: Math.ceil(encoded.length / PART_LENGTH),
       };
       for (let index = 0; index < head.count; index += 1) {
         const start = index * PART_LENGTH;
-        await setItemAsync(partOf(name, head, index), text.slice(start, start + PART_LENGTH));
+        await setItemAsync(partOf(name, head, index), encoded.slice(start, start + PART_LENGTH));
       }
       await setItemAsync(name, JSON.stringify(head));
       await removeParts(name, before);
