@@ -153,12 +153,20 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
 test("the way leads by arrow or on the map", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   const pin = destinationPoint(HERE.latitude, HERE.longitude, 0, 200);
-  await openWithState(page, { pins: [plantedPin("Hut", pin)], hasSeenMagnetNotice: true });
+  await openWithState(page, {
+    pins: [plantedPin("Hut", pin)],
+    hasSeenMagnetNotice: true,
+    devForcePoorGps: true,
+  });
   await button(page, /^Hut/).click();
   await button(page, "Navigate").click();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();
+  const weakSignal = page.getByText(/^Weak GPS signal/);
+  await expect(weakSignal).toBeVisible();
   await button(page, "Map").click();
   await expect(button(page, "Show the whole way")).toBeVisible();
+  // The map's own ring tells that.
+  await expect(weakSignal).toBeHidden();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeHidden();
   await button(page, "Arrow").click();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();

@@ -32,6 +32,8 @@ const INSET = 20;
 /** Where the rail stands beside the column. */
 const RAIL_INSET = MAP_RAIL_EDGE_RESERVE + RAIL_GAP;
 const PHOTO_SIZE = 64;
+/** Of all that can be the matter, what a map doesn't show by itself. */
+const TOLD_ON_MAP = ["offTrail", "reroute"];
 
 interface Props {
   guidance: Guidance;
@@ -71,14 +73,27 @@ export function TopColumn({
   const [readsNotes, setReadsNotes] = useState(false);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta);
-  const { banners, pills, collapse, expandAll } = useCollapsibleStatus(issues);
+  const status = useCollapsibleStatus(issues);
+  const hasFullHud = useAppStore((state) => state.devMapFullHud);
+  const isQuiet = isOnMap && !hasFullHud;
+  const told = (shown: readonly StatusIssue[]) =>
+    isQuiet ? shown.filter(({ key }) => TOLD_ON_MAP.includes(key)) : shown;
   const isNoticeOpen = useAppStore((state) => !state.hasSeenMagnetNotice);
   const paddingEnd = hasRail ? RAIL_INSET : INSET;
   return (
     <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
-      <StatusRow guidance={guidance} pills={pills} onExpand={expandAll} />
-      <StatusBannerStack banners={banners} onCollapse={collapse} itemStyle={styles.wide} />
-      <ArcCoach guidance={guidance} />
+      <StatusRow
+        guidance={guidance}
+        pills={told(status.pills)}
+        hasQuality={!isQuiet}
+        onExpand={status.expandAll}
+      />
+      <StatusBannerStack
+        banners={told(status.banners)}
+        onCollapse={status.collapse}
+        itemStyle={styles.wide}
+      />
+      {!isQuiet && <ArcCoach guidance={guidance} />}
       <View style={styles.wide}>
         <BatteryPackCoachGate suppressed={!hasLocation || isOnMap || isDisturbed || isNoticeOpen} />
       </View>

@@ -12,16 +12,18 @@ import type { Guidance } from "@/navigate/guidance/guidance";
 interface Props {
   guidance: Guidance;
   pills: readonly StatusIssue[];
+  /** The position's quality may be told here. */
+  hasQuality: boolean;
   onExpand: () => void;
 }
 
 /** The quality of the position, and the pill that gathers what has been read. */
-export function StatusRow({ guidance, pills, onExpand }: Props) {
+export function StatusRow({ guidance, pills, hasQuality, onExpand }: Props) {
   const colors = useM3Colors();
   const [width, setWidth] = useState(0);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const accuracy = useStore(guidance.state, (state) => state.gps.accuracy);
-  const showsQuality = useAppStore((state) => state.showGpsQuality) && hasLocation;
+  const showsQuality = useAppStore((state) => state.showGpsQuality) && hasQuality && hasLocation;
   if (!showsQuality && pills.length === 0) return null;
   return (
     <View
