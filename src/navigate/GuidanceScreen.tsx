@@ -79,6 +79,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
         guidance={guidance}
         target={target}
         way={way}
+        headerHeight={headerBottom}
         isRerouting={reroute.status.status === "loading"}
         onReroute={() => void reroute.request(hasLocation)}
       >

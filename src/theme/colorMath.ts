@@ -93,3 +93,16 @@ export function hslToHex([h, s, l]: Rgb): string {
   };
   return toHex([channel(h + 1 / 3) * 255, channel(h) * 255, channel(h - 1 / 3) * 255]);
 }
+
+/** The same colour, as much lighter or darker as it takes to stand out from its ground. */
+export function withContrast(color: string, ground: string, ratio: number): string {
+  const rgb = parseHex(color);
+  if (!rgb || contrastRatio(color, ground) >= ratio) return color;
+  const [h, s, l] = rgbToHsl(rgb);
+  const step = contrastRatio(ground, "#000000") > contrastRatio(ground, "#ffffff") ? -0.02 : 0.02;
+  for (let lightness = l; lightness >= 0 && lightness <= 1; lightness += step) {
+    const next = hslToHex([h, s, lightness]);
+    if (contrastRatio(next, ground) >= ratio) return next;
+  }
+  return color;
+}

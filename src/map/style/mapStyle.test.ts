@@ -1,6 +1,6 @@
 import { createExpression, validateStyleMin } from "@maplibre/maplibre-gl-style-spec";
 import { expect, test } from "vitest";
-import { contrastRatio, parseHex } from "@/theme/colorMath";
+import { contrastRatio, parseHex, withContrast } from "@/theme/colorMath";
 import { buildMonochromeMapStyle } from "./buildMonochromeMapStyle";
 import { FIRST_LABEL_LAYER_ID } from "./ids";
 import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
@@ -20,6 +20,13 @@ test.each(LOOKS)("the %s %s map", (scheme, basemap) => {
   for (const ink of [label, roadLabel]) {
     expect(contrastRatio(ink, labelHalo)).toBeGreaterThan(3.9);
     expect(contrastRatio(ink, background)).toBeGreaterThan(3);
+  }
+});
+
+test.each(LOOKS)("a mark stands out from the %s %s map", (scheme, basemap) => {
+  const { background } = mapPalette(scheme, basemap);
+  for (const color of ["#ffb4ab", "#ba1a1a", "#e2a06c", "#ffffff", "#000000"]) {
+    expect(contrastRatio(withContrast(color, background, 3), background)).toBeGreaterThanOrEqual(3);
   }
 });
 

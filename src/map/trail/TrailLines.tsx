@@ -1,8 +1,7 @@
 import { useMemo } from "react";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { useMapHudInk } from "@/map/style/mapStyle";
+import { useMapPalette } from "@/map/style/useMapPalette";
 import { GeoJSONSource } from "@/platform/map";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { AHEAD, PASSED, pieceFilters, type Remainder, SOLID } from "./remainder";
 import type { TrailPiece } from "./trailPieces";
 import { WayLayer } from "./WayLayer";
@@ -25,9 +24,8 @@ const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: 
  * user's steps only filters change, and the piece on which they are.
  */
 export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
-  const { primary, onSurfaceVariant } = useM3Colors();
+  const { primary, onSurfaceVariant } = useMapPalette();
   const backdrop = useBackdropColor();
-  const ink = useMapHudInk();
   const data = useMemo(
     (): GeoJSON.FeatureCollection => ({
       type: "FeatureCollection",
@@ -38,7 +36,7 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
   const { here, destination } = remainder ?? {};
   const filters = useMemo(() => pieceFilters(here, destination), [here, destination]);
   const muted = {
-    color: ink?.secondary ?? onSurfaceVariant,
+    color: onSurfaceVariant,
     opacity: MUTED_OPACITY,
     isShown: isDimmed || remainder !== null,
   };

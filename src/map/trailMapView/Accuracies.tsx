@@ -4,7 +4,7 @@ import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { AccuracyLabel } from "@/map/markers/AccuracyLabel";
 import { PointAccuracies } from "@/map/markers/PointAccuracies";
 import { useUserRingColor } from "@/map/style/mapStyle";
-import { useM3Colors } from "@/theme/ThemeContext";
+import { useMapPalette } from "@/map/style/useMapPalette";
 import { resolveBrandColors } from "@/theme/transforms";
 import type { ContentProps } from "./types";
 
@@ -18,7 +18,7 @@ interface Props extends Omit<ContentProps, "pin"> {
 export function Accuracies({ pin, user, isMember, ...props }: Props) {
   const { trail, approachViz = false, showPointAccuracy = false } = props;
   const ringColor = useUserRingColor();
-  const { trailEnd } = resolveBrandColors(useM3Colors());
+  const { trailEnd } = resolveBrandColors(useMapPalette());
   const rings = [
     { id: "pm-accuracy", center: user, radiusM: props.userAccuracyM, color: ringColor },
     {

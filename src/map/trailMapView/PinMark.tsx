@@ -4,10 +4,10 @@ import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { useMapPalette } from "@/map/style/useMapPalette";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import type { ContentProps } from "./types";
 import { lngLat } from "./TrailMarks";
@@ -21,7 +21,7 @@ type Props = { at: LatLng } & Pick<
 
 /** The place that the map is about: a pin or a rally member. */
 export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvatarDimmed }: Props) {
-  const colors = useM3Colors();
+  const colors = useMapPalette();
   const backdrop = useBackdropColor();
   const isMember = pinAvatarUri != null || pinAvatarIcon != null;
   const isRound = isMember || pinCategory !== undefined;

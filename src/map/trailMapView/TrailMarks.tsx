@@ -8,10 +8,9 @@ import {
 import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
-import { useMapHudInk } from "@/map/style/mapStyle";
+import { useMapPalette } from "@/map/style/useMapPalette";
 import { Marker } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import type { ContentProps } from "./types";
 
@@ -39,8 +38,7 @@ export function TrailMarks({
   showEndMarker = true,
   endMarkerCategory,
 }: Props) {
-  const colors = useM3Colors();
-  const ink = useMapHudInk();
+  const colors = useMapPalette();
   const { trailStart, trailEnd } = resolveBrandColors(colors);
   const start = points[0];
   const end = points.at(-1);
@@ -49,7 +47,7 @@ export function TrailMarks({
   const look = (which: "start" | "end", color: string) =>
     routeDestination === null || routeDestination === which || (join && joinAt === which)
       ? { color }
-      : { color: ink?.secondary ?? colors.onSurfaceVariant, opacity: MUTED_OPACITY };
+      : { color: colors.onSurfaceVariant, opacity: MUTED_OPACITY };
   return (
     <>
       {showEndMarker && (
@@ -72,7 +70,7 @@ export function TrailMarks({
       </Marker>
       {join && joinAt === "middle" && (
         <Marker id="pm-trail-rejoin" lngLat={lngLat(join)} anchor="bottom">
-          <TrailMarkerGlyph color={ink?.primary ?? colors.onSurface} />
+          <TrailMarkerGlyph color={colors.onSurface} />
         </Marker>
       )}
     </>

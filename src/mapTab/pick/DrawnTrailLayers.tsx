@@ -3,15 +3,15 @@ import { TRAIL_DRAWN_CURVE, TRAIL_LINE_WIDTH, TRAIL_START_ANCHOR } from "@/geo/t
 import { multiLineFeature } from "@/geo/trailSmoothing";
 import type { LatLng } from "@/geo/types";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { useMapPalette } from "@/map/style/useMapPalette";
 import { GeoJSONSource, Layer, Marker } from "@/platform/map";
-import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 
 const VERTEX_RADIUS = 4.5;
 
 /** The trail that is being laid down, with a dot at each of its corners. */
 export function DrawnTrailLayers({ points }: { points: readonly LatLng[] }) {
-  const colors = useM3Colors();
+  const colors = useMapPalette();
   const line = useMemo(() => multiLineFeature([points], TRAIL_DRAWN_CURVE), [points]);
   const corners = useMemo(
     (): GeoJSON.MultiPoint => ({

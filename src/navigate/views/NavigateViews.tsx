@@ -24,6 +24,7 @@ interface Props {
   way: GuidingWay | null;
   isRerouting: boolean;
   onReroute: () => void;
+  headerHeight: number;
   /** What both views have in common. */
   children: ReactNode;
 }
@@ -37,6 +38,7 @@ export function NavigateViews({
   way,
   isRerouting,
   onReroute,
+  headerHeight,
   children,
 }: Props) {
   const isMap = view === "map";
@@ -67,6 +69,7 @@ export function NavigateViews({
         <View style={StyleSheet.absoluteFill}>
           <TrailMap
             {...camera.view}
+            headerHeight={headerHeight}
             userLocation={userLocation}
             userAccuracyM={userAccuracyM}
             trail={trail}

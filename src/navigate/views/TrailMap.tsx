@@ -3,33 +3,37 @@ import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-
-import { MapShade } from "./MapShade";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { MapShade } from "./MapShade";
 
 /** The distance and the way out, from the lower edge. */
 const READOUTS_PX = 230;
-/** The headings along the upper edge. */
-const STRIP_PX = 100;
 /** Where the map is hardly fainter yet. */
 const FADE_PX = 40;
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 12;
 
-type Props = Omit<ComponentProps<typeof TrailMapView>, "width" | "height" | "framePadding">;
+interface Props extends Omit<
+  ComponentProps<typeof TrailMapView>,
+  "width" | "height" | "framePadding"
+> {
+  /** Of the texts along the upper edge. */
+  headerHeight: number;
+}
 
 /** The way on a map that fills the window; what is framed keeps clear of the texts over it. */
-export function TrailMap(props: Props) {
+export function TrailMap({ headerHeight, ...props }: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
+  const header = top + Math.min(headerHeight, height * 0.35) + FADE_PX;
   const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
   const framePadding = useMemo(
     () => ({
-      top: top + height * 0.15,
+      top: Math.max(top + height * 0.15, height < LOW_WINDOW_PX ? 0 : header),
       bottom: Math.max(bottom + height * 0.2, readouts),
       left: SIDE_PX,
       right: SIDE_PX,
     }),
-    [top, bottom, height, readouts],
+    [top, bottom, height, header, readouts],
   );
   return (
     <>
@@ -45,7 +49,7 @@ export function TrailMap(props: Props) {
       {height < LOW_WINDOW_PX ? (
         <MapShade top={0} bottom={0} start={width * 0.4} />
       ) : (
-        <MapShade top={top + STRIP_PX} bottom={readouts + FADE_PX} start={0} />
+        <MapShade top={header} bottom={readouts + FADE_PX} start={0} />
       )}
     </>
   );
