@@ -1,4 +1,5 @@
 import { startWakeTokenRemoval } from "@/account/wakeToken";
+import { followBackupSetting } from "@/backup/followBackupSetting";
 import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
 import { startLocationWatcher } from "@/location/watcher";
@@ -32,6 +33,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   logAppStates,
   answerControlKeys,
   keepAppOffline,
+  followBackupSetting,
 ];
 
 function startAll(works: readonly Work[]): () => void {

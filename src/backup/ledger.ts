@@ -1,0 +1,48 @@
+import { storage } from "@/platform/storage";
+import { isRecord } from "@/store/readField";
+import type { Stamps } from "./readBackup";
+
+const KEY = "pellmora-backup-ledger";
+
+/** One record in the cloud: under which key of its collection, and what it held when it was written. */
+export interface Entry {
+  key: string;
+  print: string;
+}
+
+/**
+ * What this device knows to lie in the cloud, so that a start sends what has changed since, and not
+ * everything. Whatever it doesn't know is read or written again.
+ */
+export interface Ledger {
+  uid: string;
+  /** The writes of all devices that this one has taken into account; null when it can't tell. */
+  stamps: Stamps | null;
+  /** By the records' names. */
+  entries: Map<string, Entry>;
+}
+
+const emptyLedger = (uid: string): Ledger => ({ uid, stamps: null, entries: new Map() });
+
+/** That of another account is worth nothing. */
+export async function loadLedger(uid: string): Promise<Ledger> {
+  try {
+    const stored: unknown = JSON.parse((await storage.getItem(KEY)) ?? "null");
+    if (!isRecord(stored) || stored["uid"] !== uid) return emptyLedger(uid);
+    const entries = new Map(Object.entries(stored["entries"] as Record<string, Entry>));
+    return { uid, stamps: stored["stamps"] as Stamps | null, entries };
+  } catch (error) {
+    console.warn("[backupSync] the ledger can't be read:", error);
+    return emptyLedger(uid);
+  }
+}
+
+export async function saveLedger({ uid, stamps, entries }: Ledger): Promise<void> {
+  const text = JSON.stringify({ uid, stamps, entries: Object.fromEntries(entries) });
+  try {
+    await storage.setItem(KEY, text);
+  } catch (error) {
+    // The next start sends more than it would have to.
+    console.warn("[backupSync] the ledger can't be written:", error);
+  }
+}

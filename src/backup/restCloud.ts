@@ -1,0 +1,56 @@
+import { auth } from "@/account/cloud";
+import { cloudProjectConfig } from "@/platform/buildSettings";
+import { withinLimits } from "@/platform/network";
+import type { Cloud } from "./cloud";
+import { readStamps } from "./readBackup";
+
+/** Without a network nobody waits longer than this to hear of it. */
+const ANSWER_TIMEOUT_MS = 15_000;
+/** For what may be many megabytes over a slow network. */
+const TRANSFER_TIMEOUT_MS = 180_000;
+
+/** Rejects when the signal does, also while something that takes no signal is still at work. */
+function orAborted<T>(signal: AbortSignal, work: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const abort = () => reject(signal.reason);
+    if (signal.aborted) abort();
+    signal.addEventListener("abort", abort);
+    work.then(resolve, reject).finally(() => signal.removeEventListener("abort", abort));
+  });
+}
+
+/**
+ * The signed-in person's document over plain requests: unlike the socket's client, which keeps what it
+ * was given and sends it whenever there is a network again, a request can be called off and then
+ * never arrives.
+ */
+export function restCloud(uid: string, stop?: AbortSignal): Cloud {
+  function request(path: string, timeoutMs: number, merged?: string): Promise<unknown> {
+    return withinLimits({ timeoutMs, signal: stop }, async (signal) => {
+      const user = auth.currentUser;
+      if (user?.uid !== uid) throw new Error("Signed out");
+      const token = await orAborted(signal, user.getIdToken());
+      const address = `${cloudProjectConfig.databaseURL}/users/${uid}${path}.json`;
+      // The database would send back all that it was given.
+      const query = `auth=${encodeURIComponent(token)}${merged ? "&print=silent" : ""}`;
+      const response = await fetch(`${address}?${query}`, {
+        signal,
+        ...(merged && { method: "PATCH", body: merged }),
+      });
+      if (!response.ok) throw new Error(`The cloud answers ${response.status}`);
+      return merged ? null : response.json();
+    });
+  }
+
+  return {
+    readStamps: async () => readStamps(await request("/meta", ANSWER_TIMEOUT_MS)),
+    read: () => request("", TRANSFER_TIMEOUT_MS),
+    async merge(members) {
+      await request("", TRANSFER_TIMEOUT_MS, `{${members.join(",")}}`);
+    },
+    confirmAccount: () =>
+      withinLimits({ timeoutMs: ANSWER_TIMEOUT_MS, signal: stop }, async (signal) => {
+        await orAborted(signal, auth.currentUser?.getIdToken(true) ?? Promise.reject());
+      }),
+  };
+}

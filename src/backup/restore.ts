@@ -1,0 +1,63 @@
+import { auth } from "@/account/cloud";
+import { useAppStore } from "@/store/appStore";
+import { type Backup, backupOf, isSameBackup, nameOf } from "./collections";
+import { mergeBackup } from "./mergeBackup";
+import { readBackup } from "./readBackup";
+import { restCloud } from "./restCloud";
+
+/** What there is to restore. */
+export interface RemoteBackupSummary {
+  pins: number;
+  trails: number;
+  groups: number;
+  guesses: number;
+  raw: Backup;
+}
+
+export type RestoreResult = Record<
+  "pinsAdded" | "trailsAdded" | "groupsAdded" | "guessesAdded",
+  number
+>;
+
+const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
+  pins: pins.length,
+  trails: Object.keys(trails).length,
+  groups: groups.length,
+  guesses: guesses.length,
+});
+
+/** The signed-in person's backup; null when there is none. Rejects when it can't be read. */
+export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return null;
+  const cloud = restCloud(uid);
+  // Tells soon whether there is a network; the rest may be long in coming.
+  await cloud.readStamps();
+  const raw = readBackup(await cloud.read()).backup;
+  const counts = countsOf(raw);
+  return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
+}
+
+/** The phone's state with the backup's records; what a person has thrown away here stays away. */
+function withBackup(raw: Backup): Backup {
+  const state = useAppStore.getState();
+  const trashed = new Set(state.trashedPins.map(({ id }) => nameOf("pins", id)));
+  return mergeBackup(backupOf(state), raw, trashed);
+}
+
+/** Whether the phone lacks anything of it. */
+export function addsSomething(raw: Backup): boolean {
+  return !isSameBackup(withBackup(raw), useAppStore.getState());
+}
+
+export function restoreFromBackup(raw: Backup): RestoreResult {
+  const merged = withBackup(raw);
+  const [before, after] = [countsOf(useAppStore.getState()), countsOf(merged)];
+  useAppStore.getState().importBackup(merged);
+  return {
+    pinsAdded: after.pins - before.pins,
+    trailsAdded: after.trails - before.trails,
+    groupsAdded: after.groups - before.groups,
+    guessesAdded: after.guesses - before.guesses,
+  };
+}

@@ -1,0 +1,184 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { useAppStore } from "@/store/appStore";
+import type { Guess, Pin, Trail } from "@/store/types";
+import { createDatabase, toChanges } from "../../services/cloud/database/database.ts";
+import { toJson } from "../../services/cloud/database/value.ts";
+import { parseRules } from "../../services/cloud/rules/rules.ts";
+import type { Cloud } from "./cloud";
+import { backupOf } from "./collections";
+import type { Ledger } from "./ledger";
+import { readBackup, readStamps } from "./readBackup";
+import { writePass } from "./writePass";
+
+vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
+
+const examplePin = ({ name }: { name: string }): Pin => ({
+  id: name,
+  name,
+  latitude: 47,
+  longitude: 8,
+  category: "tent",
+  photoUri: null,
+  createdAt: 0,
+  unseen: false,
+});
+const store = () => useAppStore.getState();
+const NOTHING = { pins: [], groups: [], trails: {}, guesses: [], trashedPins: [] };
+
+const trail = (pinId: string, points = 3): Trail => ({
+  pinId,
+  startedAt: 1,
+  endedAt: 2,
+  intervalM: 3,
+  points: Array.from({ length: points }, (_, at) => ({
+    latitude: 46 + at / 1e5,
+    longitude: 7,
+    t: at,
+    accuracy: at % 2 ? null : 4,
+  })),
+});
+
+let database: ReturnType<typeof createDatabase>;
+/** What each write has named. */
+let written: string[][];
+/** What happens while a write is on its way. */
+let meanwhile: (() => void) | null;
+const ann = { uid: "ann", provider: "google.com", token: {} };
+// oxlint-disable-next-line typescript/no-explicit-any
+const document = () => toJson(database.valueAt(["users", "ann"])) as any;
+const merge = (value: object) => database.write(ann, toChanges(["users", "ann"], value, true));
+
+const cloud: Cloud = {
+  readStamps: async () => readStamps(document()?.meta),
+  read: async () => structuredClone(document()),
+  async merge(members) {
+    const value = JSON.parse(`{${members.join(",")}}`);
+    written.push(Object.keys(value).filter((path) => !path.startsWith("meta/")));
+    meanwhile?.();
+    merge(value);
+  },
+  confirmAccount: vi.fn<Cloud["confirmAccount"]>(async () => {}),
+};
+
+/** A phone with this state; `backUp` runs the app on it up to the end of a write. */
+function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>> = {}) {
+  const ledger: Ledger = { uid: "ann", stamps: null, entries: new Map() };
+  let state = { ...NOTHING, pins, backupDeviceId: name, ...more };
+  let earlier = backupOf(state);
+  return {
+    async backUp(edit = () => {}) {
+      useAppStore.setState(state);
+      edit();
+      written = [];
+      earlier = await writePass(cloud, ledger, earlier, () => {});
+      const { trashedPins } = store();
+      state = { ...state, ...backupOf(store()), trashedPins };
+      return store().pins.map(({ id }) => id);
+    },
+  };
+}
+
+beforeEach(() => {
+  const own = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
+  database = createDatabase(parseRules({ rules: { users: { $uid: own } } }));
+  meanwhile = null;
+  useAppStore.setState(useAppStore.getInitialState());
+});
+
+test("an edit sends the one record that it changed; nothing new sends nothing", async () => {
+  const a = phone("A", [examplePin({ name: "hut" }), examplePin({ name: "car" })], {
+    trails: { hut: trail("hut"), car: trail("car") },
+  });
+  await a.backUp();
+  expect(written).toEqual([["pins/hut", "pins/car", "trails/hut", "trails/car"]]);
+  await a.backUp();
+  expect(written).toEqual([]);
+  await a.backUp(() => store().updatePin("car", { notes: "Level 3" }));
+  expect(written).toEqual([["pins/car"]]);
+  await a.backUp(() => store().deletePin("car"));
+  expect(written).toEqual([["pins/car"]]);
+  expect(Object.keys(document().pins)).toEqual(["hut"]);
+  expect(document().meta).toMatchObject({ deviceId: "A", schemaVersion: 1, platform: "android" });
+});
+
+test("what another phone wrote comes first, and neither undoes what the other did", async () => {
+  const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
+  await a.backUp();
+  expect(await b.backUp()).toEqual(["hut"]);
+  expect(written).toEqual([]);
+  await b.backUp(() => store().updatePin("hut", { notes: "Key under the stone" }));
+
+  expect(
+    await a.backUp(() =>
+      store().importBackup({ ...NOTHING, pins: [...store().pins, examplePin({ name: "car" })] }),
+    ),
+  ).toEqual(["hut", "car"]);
+  expect(document().pins.hut.notes).toBe("Key under the stone");
+
+  // Thrown away here, it is still wanted there: it stays in the cloud, and away from here.
+  await a.backUp(() => store().deletePin("hut"));
+  await b.backUp();
+  expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
+  expect(await a.backUp()).toEqual(["car"]);
+  expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
+});
+
+test("two phones that write in the same moment lose nothing, and hear of each other", async () => {
+  const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
+  await a.backUp();
+  await b.backUp();
+  const add = (name: string) => () =>
+    store().importBackup({ ...backupOf(store()), pins: [...store().pins, examplePin({ name })] });
+  meanwhile = () => {
+    const meta = { "meta/deviceId": "B", "meta/updatedAt": 5, "meta/devices/B": 5 };
+    merge({ "pins/boat": examplePin({ name: "boat" }), ...meta });
+  };
+  await a.backUp(add("car"));
+  meanwhile = null;
+  expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
+  expect(await a.backUp()).toContain("boat");
+});
+
+test("a document of an early release is read with its gaps, and goes on in its places", async () => {
+  const [hut, car] = [examplePin({ name: "hut" }), examplePin({ name: "car" })];
+  const pins = { 0: hut, 3: { latitude: "?" }, 9: car };
+  merge({ pins, meta: { deviceId: "old", updatedAt: 7 } });
+  const a = phone("A", [{ ...hut, notes: "mine" }, examplePin({ name: "9" })]);
+  expect(await a.backUp()).toEqual(["hut", "9", "car"]);
+  expect(Object.keys(document().pins)).toEqual(["0", "3", "9", "_9"]);
+});
+
+test("a write that breaks off leaves what was there, and goes on where it was", async () => {
+  const a = phone("A", [examplePin({ name: "hut" })], {
+    trails: Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)])),
+  });
+  let count = 0;
+  meanwhile = () => {
+    count += 1;
+    if (count === 3) throw new Error("No network");
+  };
+  await expect(a.backUp()).rejects.toThrow("No network");
+  expect(Object.keys(document().trails)).toEqual(["a", "b"]);
+  await a.backUp();
+  expect(written).toEqual([["trails/c"]]);
+  expect(readBackup(document()).backup.trails).toEqual(store().trails);
+});
+
+test("what the database drops is filled in; what can't be read costs nothing else", () => {
+  const guess = { id: "g", pinId: "x", timestamp: 1, guessBearing: 0, actualBearing: 0 };
+  const scored: Guess = {
+    ...guess,
+    distanceMeters: 1,
+    errorDegrees: 0,
+    score: 9,
+    confidence: "high",
+  };
+  const elevation = { spacingM: 9, lengthM: 9, provider: "", fetchedAt: 1, altitudesM: [] };
+  const walk: Trail = { ...trail("lost"), elevation: { ...elevation, unavailable: true } };
+  merge({
+    guesses: [scored, { id: "broken" }],
+    trails: { lost: walk, bad: { points: [], startedAt: 1 } },
+  });
+  const { backup } = readBackup(document());
+  expect(backup).toEqual({ pins: [], groups: [], guesses: [scored], trails: { lost: walk } });
+});

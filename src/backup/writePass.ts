@@ -1,0 +1,116 @@
+import { APP_VERSION } from "@/platform/appInfo";
+import { useAppStore } from "@/store/appStore";
+import { type Change, changesFor, partsOf } from "./changes";
+import type { Cloud } from "./cloud";
+import { type Backup, backupOf, isSameBackup, nameOf, recordsOf } from "./collections";
+import { deviceId } from "./deviceId";
+import { fingerprint } from "./fingerprint";
+import { type Entry, type Ledger, saveLedger } from "./ledger";
+import { mergeBackup } from "./mergeBackup";
+import { readBackup, type Stamps } from "./readBackup";
+
+/** Rides along with every write. */
+function metaMembers(): string[] {
+  const serverTime = { ".sv": "timestamp" };
+  const device = deviceId();
+  const meta = {
+    updatedAt: serverTime,
+    deviceId: device,
+    appVersion: APP_VERSION,
+    schemaVersion: 1,
+    platform: "android",
+    [`devices/${device}`]: serverTime,
+  };
+  return Object.entries(meta).map(([key, value]) => `"meta/${key}":${JSON.stringify(value)}`);
+}
+
+const trashed = () => useAppStore.getState().trashedPins.map(({ id }) => nameOf("pins", id));
+
+/** What was here at the last look and is gone, and what is in the trash while the cloud has it. */
+function removedSince(earlier: Backup, { entries }: Ledger): Set<string> {
+  const now = recordsOf(useAppStore.getState());
+  const gone = [...recordsOf(earlier).keys()].filter((name) => !now.has(name));
+  return new Set([...gone, ...trashed().filter((name) => entries.has(name))]);
+}
+
+/**
+ * Takes over what another phone has written. A record that both have stays as this phone has it, and
+ * in the cloud as the other wrote it until it is changed here.
+ */
+async function takeOver(
+  cloud: Cloud,
+  ledger: Ledger,
+  earlier: Backup,
+  stillWanted: () => void,
+): Promise<void> {
+  const { backup, keys } = readBackup(await cloud.read());
+  stillWanted();
+  const removed = removedSince(earlier, ledger);
+  const own = backupOf(useAppStore.getState());
+  const merged = mergeBackup(own, backup, new Set([...removed, ...trashed()]));
+  if (!isSameBackup(merged, own)) useAppStore.getState().importBackup(merged);
+
+  const [here, there] = [recordsOf(merged), recordsOf(backup)];
+  const entries = new Map<string, Entry>();
+  for (const [name, key] of keys) {
+    if (!here.has(name) && !removed.has(name)) continue;
+    const print = ledger.entries.get(name)?.print ?? fingerprint(there.get(name)!);
+    entries.set(name, { key, print });
+  }
+  ledger.entries = entries;
+}
+
+function isSame(one: Stamps | null, other: Stamps | null): boolean {
+  if (!one || !other) return false;
+  const devices = Object.keys({ ...one, ...other });
+  return devices.every((device) => one[device] === other[device]);
+}
+
+async function writeAll(
+  cloud: Cloud,
+  ledger: Ledger,
+  changes: readonly Change[],
+  stillWanted: () => void,
+): Promise<void> {
+  for (const { changes: written, members } of partsOf(changes)) {
+    stillWanted();
+    const known = ledger.stamps;
+    // Until it is known how this write has ended.
+    ledger.stamps = null;
+    await cloud.merge([...members, ...metaMembers()]);
+    for (const { name, record, entry } of written) {
+      if (record) ledger.entries.set(name, entry);
+      else ledger.entries.delete(name);
+    }
+    const stamps = await cloud.readStamps();
+    const device = deviceId();
+    // Only its own: what others have written meanwhile is still to be taken over.
+    if (stamps?.[device]) ledger.stamps = { ...known, [device]: stamps[device] };
+    await saveLedger(ledger);
+  }
+}
+
+/**
+ * Brings the cloud to the state of this phone, after taking over what others have added there, and
+ * returns that state. `earlier` is the state of the last time: what has gone since, a person removed.
+ * `stillWanted` throws once the backup has been switched off.
+ */
+export async function writePass(
+  cloud: Cloud,
+  ledger: Ledger,
+  earlier: Backup,
+  stillWanted: () => void,
+): Promise<Backup> {
+  const stamps = await cloud.readStamps();
+  // Nothing there: it may have been deleted from another phone, and the account with it.
+  if (!stamps) await cloud.confirmAccount();
+  if (!isSame(stamps, ledger.stamps)) {
+    await takeOver(cloud, ledger, earlier, stillWanted);
+    ledger.stamps = stamps;
+    await saveLedger(ledger);
+  }
+  const state = backupOf(useAppStore.getState());
+  const removed = removedSince(earlier, ledger);
+  await writeAll(cloud, ledger, changesFor(recordsOf(state), removed, ledger), stillWanted);
+  return state;
+}
