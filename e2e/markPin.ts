@@ -1,15 +1,20 @@
 import { expect, type Page } from "@playwright/test";
 
-/** Opens the app for the first time and marks the place where the user stands. */
-export async function markFirstPin(page: Page, name: string): Promise<void> {
-  await page.goto("/");
-  await page.getByRole("button", { name: "Skip" }).click();
+/** Marks the place where the user stands, from the home tab. */
+export async function markPin(page: Page, name: string): Promise<void> {
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
   const sheet = page.getByRole("dialog", { name: "New location" });
   await sheet.getByLabel("Location name").fill(name);
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await expect(sheet).toBeHidden();
+}
+
+/** Opens the app for the first time and marks the place where the user stands. */
+export async function markFirstPin(page: Page, name: string): Promise<void> {
+  await page.goto("/");
+  await page.getByRole("button", { name: "Skip" }).click();
+  await markPin(page, name);
 }
 
 /** On the first way by the arrow; it takes its time to be read. */

@@ -46,6 +46,12 @@ export const SCREENS = {
     async () => (await import("@/shell/settings/LanguageScreen")).LanguageScreen,
   ),
   units: settingsScreen(async () => (await import("@/shell/settings/UnitsScreen")).UnitsScreen),
+  "cloud-backup": lazyScreen({
+    load: async () => (await import("@/backup/screen/CloudBackupScreen")).CloudBackupScreen,
+    comesUp: FADE,
+    // It brings the cloud's client along, and is of no use without a network.
+    isFetchedAhead: false,
+  }),
   "weather-modules": settingsScreen(
     async () => (await import("@/shell/settings/WeatherModulesScreen")).WeatherModulesScreen,
   ),

@@ -41,9 +41,13 @@ export const cloudBackup = {
   restoreNoneTitle: "No backup found",
   restoreNoneMessage:
     "There's no backup on your account yet. Once backup is on, this device's pins and trails are saved automatically.",
+  unreadableTitle: "Couldn't read your backup",
+  unreadableMessage:
+    "Check your connection and try again. Your backup and this device are as they were.",
   delete: "Delete backup",
   deleteTitle: "Delete backup?",
-  deleteMessage: "This permanently deletes your cloud backup. All data on this device is kept.",
+  deleteMessage:
+    "This permanently deletes your cloud backup and your Pellmora account. Your Google account and all data on this device are kept.",
   deleteCancel: "Cancel",
   deleteConfirm: "Delete",
   deleteError: "Couldn't delete your backup. Please try again.",

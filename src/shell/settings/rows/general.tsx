@@ -14,6 +14,15 @@ export const GENERAL: SettingsGroup = {
   label: "settings.general",
   rows: [
     {
+      label: "cloudBackup.title",
+      subtitle: ({ cloudBackupEnabled }, t) =>
+        t(cloudBackupEnabled ? "cloudBackup.statusOn" : "cloudBackup.statusOff"),
+      icon: "cloud-arrow-up",
+      iconStyle: "solid",
+      opens: "/cloud-backup",
+      searchTerms: "sync firebase restore",
+    },
+    {
       label: "settings.weatherModulesTitle",
       subtitle: ({ weatherSlot2, weatherSlot3 }, t) =>
         t("settings.weatherModulesSubtitle", {

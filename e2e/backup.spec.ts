@@ -1,0 +1,83 @@
+import { randomUUID } from "node:crypto";
+import { type Browser, expect, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import type { StateFields } from "@/store/fields";
+import { markPin } from "./markPin";
+import { openWithState, plantedPin } from "./plantState";
+
+const START = { latitude: 46.56, longitude: 7.89 };
+
+function ridgeWalk() {
+  const points = Array.from({ length: 60 }, (_, at) => ({
+    ...destinationPoint(START.latitude, START.longitude, 90, at * 50),
+    t: 1_700_000_000_000 + at * 45_000,
+    accuracy: 5,
+  }));
+  const [startedAt, endedAt] = [points[0]!.t, points.at(-1)!.t];
+  return { pinId: "ridge", points, startedAt, endedAt, intervalM: 3 };
+}
+
+/** A phone of its own; the accounts to choose from are those of this test alone. */
+async function phone(browser: Browser, name: string, state: Partial<StateFields>): Promise<Page> {
+  const context = await browser.newContext({ geolocation: START, permissions: ["geolocation"] });
+  const page = await context.newPage();
+  await context.route("**/cloud/people", (route) =>
+    route.fulfill({ json: [{ sub: name, name: "Ann", email: "ann@example.org" }] }),
+  );
+  await openWithState(page, { unitSystem: "metric", trailsTab: true, ...state });
+  return page;
+}
+
+async function openBackup(page: Page): Promise<void> {
+  await page.getByRole("tab", { name: "Settings" }).click();
+  await page.getByRole("button", { name: /^Cloud Backups/ }).click();
+}
+
+const backupSwitch = (page: Page) => page.getByRole("switch", { name: /^Back up to the cloud/ });
+
+async function switchOnAsAnn(page: Page): Promise<void> {
+  await openBackup(page);
+  await backupSwitch(page).click();
+  await page.getByRole("button", { name: "Ann, ann@example.org" }).click();
+}
+
+test("two phones with one account: neither harms the other's pins, and a lost phone's come back", async ({
+  browser,
+}) => {
+  const account = randomUUID();
+  const first = await phone(browser, account, {
+    pins: ["Hut", "Ridge", "Lake"].map((name) => plantedPin(name, { id: name.toLowerCase() })),
+    trails: { ridge: ridgeWalk() },
+  });
+  await switchOnAsAnn(first);
+  await expect(first.getByLabel("Last backed up, just now")).toBeVisible();
+  await expect(backupSwitch(first)).toBeChecked();
+
+  const second = await phone(browser, account, {});
+  await switchOnAsAnn(second);
+  await expect(second.getByText(/3 pins and 1 trails/)).toBeVisible();
+  await second.getByRole("button", { name: "Not now" }).click();
+  await expect(backupSwitch(second)).not.toBeChecked();
+  await second.getByRole("button", { name: "Back", exact: true }).click();
+  await second.getByRole("tab", { name: "Locations" }).click();
+  // The tab that goes has buttons of the same names.
+  await expect(second.getByText("No pins yet")).toBeVisible();
+  await markPin(second, "Car");
+  // Longer than the state waits to be written, and than a backup would.
+  await second.waitForTimeout(4000);
+  await second.reload();
+
+  await openBackup(second);
+  await second.getByRole("button", { name: "Restore from backup" }).click();
+  await expect(second.getByText(/3 pins and 1 trails/)).toBeVisible();
+  await second.getByRole("button", { name: "Restore", exact: true }).click();
+  await second.getByRole("button", { name: "OK" }).click();
+  await second.getByRole("button", { name: "Back", exact: true }).click();
+  await second.getByRole("tab", { name: "Locations" }).click();
+  for (const name of ["New, Car", "Hut", "Lake"]) {
+    await expect(second.getByRole("button", { name: new RegExp(`^${name}, `) })).toBeVisible();
+  }
+  await second.getByRole("button", { name: "Trails" }).click();
+  await second.getByRole("button", { name: /^Ridge, trail 3\.0 km/ }).click();
+  await expect(second.getByRole("button", { name: "Navigate", exact: true })).toBeVisible();
+});

@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { setAppState } from "@/platform/appState/fake";
+import { useAppStore } from "@/store/appStore";
+import type { Cloud } from "./cloud";
+import { readStamps } from "./readBackup";
+import { lastWriteEnded, startBackupSync } from "./backupSync";
+
+const signIn = vi.hoisted(() => ({ currentUser: null as { uid: string } | null }));
+const cloud = vi.hoisted(() => ({
+  merge: null as unknown as Cloud["merge"],
+  meta: null as unknown,
+}));
+
+vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
+vi.mock("@/platform/playServices", () => ({ hasGooglePlayServices: () => true }));
+vi.mock("@/account/cloud", () => ({ auth: signIn }));
+vi.mock("firebase/auth", () => ({
+  onAuthStateChanged(_: unknown, listener: (user: unknown) => void) {
+    queueMicrotask(() => listener(signIn.currentUser));
+    return () => {};
+  },
+}));
+vi.mock("./restCloud", () => ({
+  restCloud: (): Cloud => ({
+    readStamps: async () => readStamps(cloud.meta),
+    read: async () => null,
+    merge: (members) => cloud.merge(members),
+    confirmAccount: async () => {},
+  }),
+}));
+
+const store = () => useAppStore.getState();
+const mark = (name: string) =>
+  store().addPin({ name, latitude: 47, longitude: 8, category: "", photoUri: null });
+
+/** When each write began, in seconds, and how many records it brought. */
+let writes: [at: number, records: number][];
+let stop = () => {};
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: 0 });
+  await vi.advanceTimersByTimeAsync(0);
+  useAppStore.setState({ ...useAppStore.getInitialState(), backupDeviceId: "A" });
+  signIn.currentUser = { uid: Math.random().toString() };
+  cloud.meta = null;
+  writes = [];
+  cloud.merge = async (members) => {
+    const records = members.filter((member) => !member.startsWith('"meta/'));
+    writes.push([Date.now() / 1000, records.length]);
+    cloud.meta = { deviceId: "A", updatedAt: writes.length };
+  };
+});
+afterEach(() => {
+  stop();
+  setAppState("active");
+});
+
+test("a burst of edits is one write, and leaving the app waits for none", async () => {
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(writes).toEqual([]);
+  mark("Hut");
+  await vi.advanceTimersByTimeAsync(2000);
+  mark("Car");
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(writes).toEqual([[15, 2]]);
+  expect(store().backupLastSyncedAt).toBe(15_000);
+  mark("Boat");
+  setAppState("background");
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(writes).toEqual([
+    [15, 2],
+    [20, 1],
+  ]);
+});
+
+test("a write that fails is tried again without another edit", async () => {
+  const { merge } = cloud;
+  cloud.merge = () => Promise.reject(new Error("No network"));
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  mark("Hut");
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(300_000);
+  cloud.merge = merge;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(writes).toEqual([[expect.any(Number), 1]]);
+});
+
+test("once it is switched off and the last write has ended, nothing more is written", async () => {
+  const { merge } = cloud;
+  let arrive = () => {};
+  cloud.merge = async (members) => {
+    await new Promise<void>((resolve) => (arrive = resolve));
+    await merge(members);
+  };
+  mark("Hut");
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(100);
+  mark("Car");
+  stop();
+  const ended = vi.fn();
+  void lastWriteEnded().then(ended);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(ended).not.toHaveBeenCalled();
+  arrive();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(ended).toHaveBeenCalled();
+  expect(writes).toHaveLength(1);
+});
