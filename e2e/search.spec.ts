@@ -35,7 +35,10 @@ test("a place is found by a part of its name and saved as a pin", async ({ page 
   await page.keyboard.press("Escape");
   await row(page, "Bahnhofstrasse, 0").click();
   // Wet fingers press twice.
-  await page.getByRole("button", { name: "Save as pin" }).dblclick({ delay: 20 });
+  await page.getByRole("button", { name: "Save as pin" }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await expect(page.getByRole("tab", { name: "Map page" })).toHaveAttribute(
     "aria-selected",
     "true",
