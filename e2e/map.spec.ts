@@ -171,3 +171,19 @@ test("the way leads by arrow or on the map", async ({ page }) => {
   await button(page, "Arrow").click();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeVisible();
 });
+
+test("places on both sides of the date line are shown together", async ({ page }) => {
+  await Walker.start(page, { at: { latitude: -16.8, longitude: 179.96 } });
+  await openWithState(page, {
+    pins: [
+      plantedPin("Taveuni", { latitude: -16.78, longitude: 179.93 }),
+      plantedPin("Rabi", { latitude: -16.85, longitude: -179.9 }),
+    ],
+  });
+  await openMap(page);
+  const fitAll = button(page, "Fit all");
+  await fitAll.click();
+  await expect(fitAll).toBeHidden();
+  await expect(button(page, "Taveuni")).toBeInViewport();
+  await expect(button(page, "Rabi")).toBeInViewport();
+});
