@@ -1,7 +1,7 @@
 import { deleteUser, reauthenticateWithCredential } from "firebase/auth";
+import { orAborted, withinLimits } from "@/platform/network";
 import { auth } from "./cloud";
 import { removeNode } from "./rest";
-import { settledWithin } from "./settledWithin";
 import { chooseAccount, credentialOf } from "./signIn";
 import { leaveGoogle } from "./signOut";
 import { forgetWakeToken } from "./wakeToken";
@@ -17,7 +17,9 @@ export async function deleteBackupAccount(): Promise<void> {
   const user = auth.currentUser;
   if (!user) return;
   // Without a network this fails, before anyone is asked for anything.
-  await settledWithin(CLOUD_LIMIT_MS, user.getIdToken(true));
+  await withinLimits({ timeoutMs: CLOUD_LIMIT_MS }, (signal) =>
+    orAborted(signal, user.getIdToken(true)),
+  );
   // Google would name the account of last time without asking.
   await leaveGoogle();
   await reauthenticateWithCredential(user, credentialOf(await chooseAccount()));

@@ -1,13 +1,16 @@
 import { signOut } from "firebase/auth";
 import { signOutOfGoogle } from "@/platform/googleSignIn";
+import { orAborted, withinLimits } from "@/platform/network";
 import { auth } from "./cloud";
-import { settledWithin } from "./settledWithin";
 import { unregisterRallyWakeToken } from "./wakeToken";
 
 const GOOGLE_LIMIT_MS = 3000;
 
 /** Without it the next sign-in merely proposes the same account. */
-export const leaveGoogle = () => settledWithin(GOOGLE_LIMIT_MS, signOutOfGoogle()).catch(() => {});
+export const leaveGoogle = () =>
+  withinLimits({ timeoutMs: GOOGLE_LIMIT_MS }, (signal) =>
+    orAborted(signal, signOutOfGoogle()),
+  ).catch(() => {});
 
 /** Works without a network too: what the cloud must be told waits for one. */
 export async function signOutBackup(): Promise<void> {

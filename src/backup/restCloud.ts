@@ -1,6 +1,6 @@
 import { auth } from "@/account/cloud";
 import { cloudProjectConfig } from "@/platform/buildSettings";
-import { withinLimits } from "@/platform/network";
+import { orAborted, withinLimits } from "@/platform/network";
 import type { Cloud } from "./cloud";
 import { readStamps } from "./readBackup";
 
@@ -8,16 +8,6 @@ import { readStamps } from "./readBackup";
 const ANSWER_TIMEOUT_MS = 15_000;
 /** For what may be many megabytes over a slow network. */
 const TRANSFER_TIMEOUT_MS = 180_000;
-
-/** Rejects when the signal does, also while something that takes no signal is still at work. */
-function orAborted<T>(signal: AbortSignal, work: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const abort = () => reject(signal.reason);
-    if (signal.aborted) abort();
-    signal.addEventListener("abort", abort);
-    work.then(resolve, reject).finally(() => signal.removeEventListener("abort", abort));
-  });
-}
 
 /**
  * The signed-in person's document over plain requests: unlike the socket's client, which keeps what it

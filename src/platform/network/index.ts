@@ -20,3 +20,13 @@ export async function withinLimits<T>(
     clearTimeout(timer);
   }
 }
+
+/** Rejects when the signal does, also while something that takes no signal is still at work. */
+export function orAborted<T>(signal: AbortSignal, work: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const abort = () => reject(signal.reason);
+    if (signal.aborted) abort();
+    signal.addEventListener("abort", abort);
+    work.then(resolve, reject).finally(() => signal.removeEventListener("abort", abort));
+  });
+}
