@@ -81,3 +81,40 @@ test("two phones with one account: neither harms the other's pins, and a lost ph
   await second.getByRole("button", { name: /^Ridge, trail 3\.0 km/ }).click();
   await expect(second.getByRole("button", { name: "Navigate", exact: true })).toBeVisible();
 });
+
+test("without a network each thing says so, and what was marked meanwhile is backed up after", async ({
+  browser,
+}) => {
+  const account = randomUUID();
+  const first = await phone(browser, account, { pins: [plantedPin("Hut")] });
+  await switchOnAsAnn(first);
+  await expect(first.getByLabel("Last backed up, just now")).toBeVisible();
+
+  await first.context().setOffline(true);
+  await first.getByRole("button", { name: "Restore from backup" }).click();
+  await expect(first.getByRole("dialog", { name: "Couldn't read your backup" })).toBeVisible();
+  await first.getByRole("button", { name: "OK" }).click();
+  await first.getByRole("button", { name: "Delete backup" }).click();
+  await first.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect(first.getByText("Couldn't delete your backup. Please try again.")).toBeVisible();
+  await expect(backupSwitch(first)).toBeChecked();
+  await first.getByRole("button", { name: "Back", exact: true }).click();
+  await first.getByRole("tab", { name: "Locations" }).click();
+  await expect(first.getByRole("button", { name: /^Hut, / })).toBeVisible();
+  await markPin(first, "Car");
+  // Longer than a backup waits.
+  await first.waitForTimeout(4000);
+  await first.context().setOffline(false);
+
+  const second = await phone(browser, account, {});
+  await switchOnAsAnn(second);
+  await second.getByRole("button", { name: "Not now" }).click();
+  await expect(async () => {
+    await second.getByRole("button", { name: "Restore from backup" }).click();
+    const answer = second.getByText(/Found a backup with/);
+    await expect(answer).toBeVisible();
+    const text = await answer.textContent();
+    await second.getByRole("button", { name: "Not now" }).click();
+    expect(text).toContain("2 pins");
+  }).toPass({ timeout: 60_000 });
+});

@@ -107,3 +107,11 @@ test("once it is switched off and the last write has ended, nothing more is writ
   expect(ended).toHaveBeenCalled();
   expect(writes).toHaveLength(1);
 });
+
+test("where nobody is signed in the backup doesn't pass for switched on", async () => {
+  signIn.currentUser = null;
+  store().setCloudBackupEnabled(true);
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(store().cloudBackupEnabled).toBe(false);
+});

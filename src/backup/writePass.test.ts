@@ -133,10 +133,8 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
     const meta = { "meta/deviceId": "B", "meta/updatedAt": 5, "meta/devices/B": 5 };
     merge({ "pins/boat": examplePin({ name: "boat" }), ...meta });
   };
-  await a.backUp(add("car"));
-  meanwhile = null;
+  expect(await a.backUp(add("car"))).toEqual(["hut", "car", "boat"]);
   expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
-  expect(await a.backUp()).toContain("boat");
 });
 
 test("a document of an early release is read with its gaps, and goes on in its places", async () => {

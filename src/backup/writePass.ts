@@ -66,12 +66,14 @@ function isSame(one: Stamps | null, other: Stamps | null): boolean {
   return devices.every((device) => one[device] === other[device]);
 }
 
+/** Returns the stamps after the last write; null when there was nothing to write. */
 async function writeAll(
   cloud: Cloud,
   ledger: Ledger,
   changes: readonly Change[],
   stillWanted: () => void,
-): Promise<void> {
+): Promise<Stamps | null> {
+  let stamps: Stamps | null = null;
   for (const { changes: written, members } of partsOf(changes)) {
     stillWanted();
     const known = ledger.stamps;
@@ -82,12 +84,13 @@ async function writeAll(
       if (record) ledger.entries.set(name, entry);
       else ledger.entries.delete(name);
     }
-    const stamps = await cloud.readStamps();
+    stamps = await cloud.readStamps();
     const device = deviceId();
     // Only its own: what others have written meanwhile is still to be taken over.
     if (stamps?.[device]) ledger.stamps = { ...known, [device]: stamps[device] };
     await saveLedger(ledger);
   }
+  return stamps;
 }
 
 /**
@@ -111,6 +114,8 @@ export async function writePass(
   }
   const state = backupOf(useAppStore.getState());
   const removed = removedSince(earlier, ledger);
-  await writeAll(cloud, ledger, changesFor(recordsOf(state), removed, ledger), stillWanted);
-  return state;
+  const changes = changesFor(recordsOf(state), removed, ledger);
+  const after = await writeAll(cloud, ledger, changes, stillWanted);
+  const isAlone = after === null || isSame(after, ledger.stamps);
+  return isAlone ? state : writePass(cloud, ledger, state, stillWanted);
 }

@@ -54,11 +54,11 @@ const styles = StyleSheet.create({
   card: {
     marginHorizontal: SETTINGS_GUTTER,
     paddingVertical: 6,
-    paddingStart: 4,
+    paddingStart: 16,
     paddingEnd: 16,
     borderRadius: 16,
   },
   row: { flexDirection: "row", paddingVertical: 10 },
-  icon: { width: 40, height: 20, alignItems: "center", justifyContent: "center", marginEnd: 4 },
+  icon: { width: 40, height: 20, alignItems: "center", justifyContent: "center", marginEnd: 8 },
   text: { flex: 1, fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
 });
