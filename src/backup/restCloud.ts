@@ -19,14 +19,19 @@ export function restCloud(uid: string, stop?: AbortSignal): Cloud {
     return withinLimits({ timeoutMs, signal: stop }, async (signal) => {
       const user = auth.currentUser;
       if (user?.uid !== uid) throw new Error("Signed out");
-      const token = await orAborted(signal, user.getIdToken());
-      const address = `${cloudProjectConfig.databaseURL}/users/${uid}${path}.json`;
-      // The database would send back all that it was given.
-      const query = `auth=${encodeURIComponent(token)}${merged ? "&print=silent" : ""}`;
-      const response = await fetch(`${address}?${query}`, {
-        signal,
-        ...(merged && { method: "PATCH", body: merged }),
-      });
+      async function ask(isFresh: boolean): Promise<Response> {
+        const token = await orAborted(signal, user!.getIdToken(isFresh));
+        const address = `${cloudProjectConfig.databaseURL}/users/${uid}${path}.json`;
+        // The database would send back all that it was given.
+        const query = `auth=${encodeURIComponent(token)}${merged ? "&print=silent" : ""}`;
+        return fetch(`${address}?${query}`, {
+          signal,
+          ...(merged && { method: "PATCH", body: merged }),
+        });
+      }
+      let response = await ask(false);
+      // The key has run out, or the account is gone: then there is no other, and this signs out.
+      if (response.status === 401) response = await ask(true);
       if (!response.ok) throw new Error(`The cloud answers ${response.status}`);
       return merged ? null : response.json();
     });
