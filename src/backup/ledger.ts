@@ -1,5 +1,6 @@
+import * as v from "valibot";
 import { storage } from "@/platform/storage";
-import { isRecord } from "@/store/readField";
+import type { Prints } from "./fingerprint";
 import type { Stamps } from "./readBackup";
 
 const KEY = "pellmora-backup-ledger";
@@ -7,8 +8,15 @@ const KEY = "pellmora-backup-ledger";
 /** One record in the cloud: under which key of its collection, and what it held when it was written. */
 export interface Entry {
   key: string;
-  print: string;
+  prints: Prints;
 }
+
+const numbers = v.record(v.string(), v.number());
+const storedSchema = v.object({
+  uid: v.string(),
+  stamps: v.nullable(numbers),
+  entries: v.record(v.string(), v.object({ key: v.string(), prints: numbers })),
+});
 
 /**
  * What this device knows to lie in the cloud, so that a start sends what has changed since, and not
@@ -27,10 +35,10 @@ const emptyLedger = (uid: string): Ledger => ({ uid, stamps: null, entries: new 
 /** That of another account is worth nothing. */
 export async function loadLedger(uid: string): Promise<Ledger> {
   try {
-    const stored: unknown = JSON.parse((await storage.getItem(KEY)) ?? "null");
-    if (!isRecord(stored) || stored["uid"] !== uid) return emptyLedger(uid);
-    const entries = new Map(Object.entries(stored["entries"] as Record<string, Entry>));
-    return { uid, stamps: stored["stamps"] as Stamps | null, entries };
+    const text = await storage.getItem(KEY);
+    const stored = text === null ? null : v.parse(storedSchema, JSON.parse(text));
+    if (stored?.uid !== uid) return emptyLedger(uid);
+    return { uid, stamps: stored.stamps, entries: new Map(Object.entries(stored.entries)) };
   } catch (error) {
     console.warn("[backupSync] the ledger can't be read:", error);
     return emptyLedger(uid);

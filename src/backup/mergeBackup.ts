@@ -16,7 +16,7 @@ export function mergeBackup(own: Backup, incoming: Backup, removed: ReadonlySet<
     return ({ id }: { id: string }) => !removed.has(nameOf(collection, id));
   };
   const newTrails = Object.entries(incoming.trails).filter(
-    ([id]) => !(id in own.trails) && isWanted("trails")({ id }),
+    ([id]) => !Object.hasOwn(own.trails, id) && isWanted("trails")({ id }),
   );
   return {
     pins: joined(own.pins, incoming.pins.filter(isWanted("pins"))),

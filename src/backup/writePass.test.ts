@@ -22,6 +22,7 @@ const examplePin = ({ name }: { name: string }): Pin => ({
   createdAt: 0,
   unseen: false,
 });
+const pinOf = (name: string) => examplePin({ name });
 const store = () => useAppStore.getState();
 const NOTHING = { pins: [], groups: [], trails: {}, guesses: [], trashedPins: [] };
 
@@ -41,8 +42,10 @@ const trail = (pinId: string, points = 3): Trail => ({
 let database: ReturnType<typeof createDatabase>;
 /** What each write has named. */
 let written: string[][];
-/** What happens while a write is on its way. */
+/** What happens while a write is on its way … */
 let meanwhile: (() => void) | null;
+/** … and once it has arrived. */
+let afterwards: (() => void) | null;
 const ann = { uid: "ann", provider: "google.com", token: {} };
 // oxlint-disable-next-line typescript/no-explicit-any
 const document = () => toJson(database.valueAt(["users", "ann"])) as any;
@@ -56,6 +59,7 @@ const cloud: Cloud = {
     written.push(Object.keys(value).filter((path) => !path.startsWith("meta/")));
     meanwhile?.();
     merge(value);
+    afterwards?.();
   },
   confirmAccount: vi.fn<Cloud["confirmAccount"]>(async () => {}),
 };
@@ -70,10 +74,17 @@ function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>
       useAppStore.setState(state);
       edit();
       written = [];
-      earlier = await writePass(cloud, ledger, earlier, () => {});
-      const { trashedPins } = store();
-      state = { ...state, ...backupOf(store()), trashedPins };
+      try {
+        earlier = await writePass(cloud, ledger, earlier, () => {});
+      } finally {
+        const { trashedPins } = store();
+        state = { ...state, ...backupOf(store()), trashedPins };
+      }
       return store().pins.map(({ id }) => id);
+    },
+    restart(found: Partial<typeof state> = {}) {
+      state = { ...state, ...found };
+      earlier = backupOf(state);
     },
   };
 }
@@ -81,11 +92,11 @@ function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>
 beforeEach(() => {
   const own = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
   database = createDatabase(parseRules({ rules: { users: { $uid: own } } }));
-  meanwhile = null;
+  meanwhile = afterwards = null;
   useAppStore.setState(useAppStore.getInitialState());
 });
 
-test("an edit sends the one record that it changed; nothing new sends nothing", async () => {
+test("an edit sends what it changed; nothing new sends nothing", async () => {
   const a = phone("A", [examplePin({ name: "hut" }), examplePin({ name: "car" })], {
     trails: { hut: trail("hut"), car: trail("car") },
   });
@@ -94,7 +105,7 @@ test("an edit sends the one record that it changed; nothing new sends nothing", 
   await a.backUp();
   expect(written).toEqual([]);
   await a.backUp(() => store().updatePin("car", { notes: "Level 3" }));
-  expect(written).toEqual([["pins/car"]]);
+  expect(written).toEqual([["pins/car/notes"]]);
   await a.backUp(() => store().deletePin("car"));
   expect(written).toEqual([["pins/car"]]);
   expect(Object.keys(document().pins)).toEqual(["hut"]);
@@ -121,6 +132,63 @@ test("what another phone wrote comes first, and neither undoes what the other di
   expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
   expect(await a.backUp()).toEqual(["car"]);
   expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
+});
+
+test("phones that change the same pin keep what the other did to it", async () => {
+  const [a, b] = [phone("A", ["hut", "car", "tent"].map(pinOf)), phone("B", [])];
+  await a.backUp();
+  await b.backUp();
+  await b.backUp(() => {
+    store().updatePin("hut", { notes: "Key under the stone" });
+    store().updatePin("car", { notes: "Level 3" });
+    store().updatePin("tent", { notes: "By the lake" });
+  });
+  // Opened, thrown away, and gone by itself: a temporary pin whose time is up.
+  const ids = await a.backUp(() => {
+    store().updatePin("hut", { unseen: true });
+    store().deletePin("car");
+    useAppStore.setState({ pins: store().pins.filter(({ id }) => id !== "tent") });
+  });
+  expect(document().pins).toMatchObject({
+    hut: { notes: "Key under the stone", unseen: true },
+    car: { notes: "Level 3" },
+    tent: { notes: "By the lake" },
+  });
+  expect(ids).toEqual(["hut", "tent"]);
+});
+
+test("a phone that has lost its memory or its pins takes nothing from the cloud", async () => {
+  const [a, b] = [phone("A", [pinOf("hut"), pinOf("car")]), phone("B", [])];
+  await a.backUp();
+  await b.backUp();
+  await a.backUp(() => store().updatePin("hut", { notes: "Key under the stone" }));
+
+  const old = phone("B", [{ ...pinOf("hut"), notes: "Closed" }]);
+  expect(await old.backUp()).toEqual(["hut", "car"]);
+  expect(document().pins.hut.notes).toBe("Key under the stone");
+  await old.backUp(() => store().updatePin("hut", { name: "Hut" }));
+  expect(document().pins.hut).toMatchObject({ name: "Hut", notes: "Key under the stone" });
+
+  a.restart({ pins: [] });
+  await a.backUp();
+  expect(Object.keys(document().pins)).toEqual(["hut", "car"]);
+});
+
+test("a write that arrives though its answer is lost is neither undone nor done twice", async () => {
+  const a = phone("A", [pinOf("hut"), pinOf("car")]);
+  await a.backUp();
+  afterwards = () => {
+    throw new Error("No network");
+  };
+  const edit = () => {
+    store().updatePin("hut", { notes: "Open" });
+    store().deletePin("car");
+  };
+  await expect(a.backUp(edit)).rejects.toThrow("No network");
+  afterwards = null;
+  a.restart();
+  expect(await a.backUp(() => store().restorePin("car"))).toEqual(["car", "hut"]);
+  expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
 test("two phones that write in the same moment lose nothing, and hear of each other", async () => {

@@ -1,10 +1,11 @@
 import { APP_VERSION } from "@/platform/appInfo";
 import { useAppStore } from "@/store/appStore";
+import { inTurns } from "@/trails/inTurns";
 import { type Change, changesFor, partsOf } from "./changes";
 import type { Cloud } from "./cloud";
 import { type Backup, backupOf, isSameBackup, nameOf, recordsOf } from "./collections";
 import { deviceId } from "./deviceId";
-import { fingerprint } from "./fingerprint";
+import { differences, fingerprint, lookThrough } from "./fingerprint";
 import { type Entry, type Ledger, saveLedger } from "./ledger";
 import { mergeBackup } from "./mergeBackup";
 import { readBackup, type Stamps } from "./readBackup";
@@ -35,27 +36,41 @@ function removedSince(earlier: Backup, { entries }: Ledger): Set<string> {
 
 /**
  * Takes over what another phone has written. A record that both have stays as this phone has it, and
- * in the cloud as the other wrote it until it is changed here.
+ * in the cloud as the other wrote it until it is changed here. What was removed here goes there too,
+ * unless the other phone has changed it since.
  */
 async function takeOver(
   cloud: Cloud,
   ledger: Ledger,
+  stamps: Stamps | null,
   earlier: Backup,
   stillWanted: () => void,
 ): Promise<void> {
   const { backup, keys } = readBackup(await cloud.read());
+  const there = recordsOf(backup);
+  const unknown = [...there].filter(([name]) => !ledger.entries.has(name));
+  await inTurns(lookThrough(unknown.map(([, record]) => record)));
   stillWanted();
+
+  const before = recordsOf(earlier);
   const removed = removedSince(earlier, ledger);
+  for (const name of removed) {
+    const record = there.get(name);
+    const known = ledger.entries.get(name)?.prints ?? fingerprint(before.get(name)!);
+    if (record && differences(known, fingerprint(record)).length > 0) removed.delete(name);
+  }
   const own = backupOf(useAppStore.getState());
   const merged = mergeBackup(own, backup, new Set([...removed, ...trashed()]));
   if (!isSameBackup(merged, own)) useAppStore.getState().importBackup(merged);
 
-  const [here, there] = [recordsOf(merged), recordsOf(backup)];
+  const here = recordsOf(merged);
+  // Its own older records this phone writes anew; another's may be newer, and the only ones left.
+  const isShared = Object.keys(stamps ?? {}).some((device) => device !== deviceId());
   const entries = new Map<string, Entry>();
   for (const [name, key] of keys) {
     if (!here.has(name) && !removed.has(name)) continue;
-    const print = ledger.entries.get(name)?.print ?? fingerprint(there.get(name)!);
-    entries.set(name, { key, print });
+    const found = (isShared && here.get(name)) || there.get(name)!;
+    entries.set(name, { key, prints: ledger.entries.get(name)?.prints ?? fingerprint(found) });
   }
   ledger.entries = entries;
 }
@@ -108,13 +123,15 @@ export async function writePass(
   // Nothing there: it may have been deleted from another phone, and the account with it.
   if (!stamps) await cloud.confirmAccount();
   if (!isSame(stamps, ledger.stamps)) {
-    await takeOver(cloud, ledger, earlier, stillWanted);
+    await takeOver(cloud, ledger, stamps, earlier, stillWanted);
     ledger.stamps = stamps;
     await saveLedger(ledger);
   }
   const state = backupOf(useAppStore.getState());
+  const records = recordsOf(state);
   const removed = removedSince(earlier, ledger);
-  const changes = changesFor(recordsOf(state), removed, ledger);
+  await inTurns(lookThrough([...records.values()]));
+  const changes = changesFor(records, removed, ledger);
   const after = await writeAll(cloud, ledger, changes, stillWanted);
   const isAlone = after === null || isSame(after, ledger.stamps);
   return isAlone ? state : writePass(cloud, ledger, state, stillWanted);
