@@ -6,13 +6,13 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 
-/** The last button of a pin's sheets. */
+/** The last button of a sheet: quieter than what the sheet is for. */
 export function SheetCancel({ onPress }: { onPress: () => void }) {
   const t = useT();
   const colors = useM3Colors();
   return (
     <PlatformPressable haptic={hapticTabSwitch} onPress={onPress} style={styles.button}>
-      <Text style={[styles.label, { color: colors.primary }]}>{t("common.cancel")}</Text>
+      <Text style={[styles.label, { color: colors.onSurfaceVariant }]}>{t("common.cancel")}</Text>
     </PlatformPressable>
   );
 }
@@ -25,5 +25,5 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  label: { fontFamily: Fonts.medium, fontSize: 15, lineHeight: 20 },
+  label: { fontFamily: Fonts.semiBold, fontSize: 16, lineHeight: 20 },
 });
