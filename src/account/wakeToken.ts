@@ -3,6 +3,7 @@ import { serialPasses } from "@/location/background/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { secureTexts } from "@/platform/secureTexts";
 import { storage } from "@/platform/storage";
+import { reasonOf } from "./reasonOf";
 import { mintIdToken, RefusedError, removeNode } from "./rest";
 
 /*
@@ -43,7 +44,7 @@ async function removeRecord({ uid, installId, refreshToken }: Removal): Promise<
     console.log(`[wake] push token removed for install ${installId.slice(0, 4)}`);
     return true;
   } catch (error) {
-    console.warn("[wake] push token removal failed:", error);
+    console.warn("[wake] push token removal failed:", reasonOf(error));
     return error instanceof RefusedError && error.isFinal;
   }
 }
@@ -65,7 +66,7 @@ const removeWaiting = serialPasses(async () => {
 
 function tryRemovals(): void {
   removeWaiting().catch((error: unknown) =>
-    console.warn("[wake] push token removal failed:", error),
+    console.warn("[wake] push token removal failed:", reasonOf(error)),
   );
 }
 
@@ -101,6 +102,6 @@ export async function unregisterRallyWakeToken(user: {
     await forgetWakeToken();
     tryRemovals();
   } catch (error) {
-    console.warn("[wake] push token removal failed:", error);
+    console.warn("[wake] push token removal failed:", reasonOf(error));
   }
 }

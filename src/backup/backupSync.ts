@@ -1,5 +1,6 @@
 import { onAuthStateChanged } from "firebase/auth";
 import { auth } from "@/account/cloud";
+import { reasonOf } from "@/account/reasonOf";
 import { serialPasses } from "@/location/background/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { hasGooglePlayServices } from "@/platform/playServices";
@@ -69,7 +70,7 @@ export function startBackupSync(): () => void {
       },
       (error: unknown) => {
         if (stopped) return;
-        console.warn("[backupSync] write failed:", error);
+        console.warn("[backupSync] write failed:", reasonOf(error));
         plan(retryMs, true);
         retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
       },

@@ -32,7 +32,10 @@ export interface Ledger {
 
 const emptyLedger = (uid: string): Ledger => ({ uid, stamps: null, entries: new Map() });
 
-/** That of another account is worth nothing. */
+/**
+ * That of another account is worth nothing, and is forgotten: what somebody else throws away on this
+ * phone stays in the backup of whoever was signed in before.
+ */
 export async function loadLedger(uid: string): Promise<Ledger> {
   try {
     const text = await storage.getItem(KEY);

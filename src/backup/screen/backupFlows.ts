@@ -1,5 +1,6 @@
 import { auth } from "@/account/cloud";
 import { deleteBackupAccount } from "@/account/deleteAccount";
+import { reasonOf } from "@/account/reasonOf";
 import { SignInCancelledError, signInForBackup } from "@/account/signIn";
 import { lastWriteEnded } from "@/backup/backupSync";
 import {
@@ -26,12 +27,12 @@ export const switchBackup = (isOn: boolean) => useAppStore.getState().setCloudBa
 
 function failed(error: unknown, failure: Outcome["failure"]): Outcome {
   if (error instanceof SignInCancelledError) return {};
-  console.warn(`[backup] ${failure}:`, error);
+  console.warn(`[backup] ${failure}:`, reasonOf(error));
   return { failure };
 }
 
 function unreadable(error: unknown): Outcome {
-  console.warn("[backup] not read:", error);
+  console.warn("[backup] not read:", reasonOf(error));
   return { notice: { kind: "unreadable" } };
 }
 

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { reasonOf } from "@/account/reasonOf";
 import { signOutBackup } from "@/account/signOut";
 import { restoreFromBackup } from "@/backup/restore";
 import {
@@ -34,7 +35,9 @@ export function useBackupFlows() {
 
   function signOut(): void {
     switchBackup(false);
-    signOutBackup().catch((error: unknown) => console.warn("[backup] signing out:", error));
+    signOutBackup().catch((error: unknown) =>
+      console.warn("[backup] signing out:", reasonOf(error)),
+    );
   }
 
   return { notice, running, failure, run, restore, signOut, ask: setNotice };
