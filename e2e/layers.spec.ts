@@ -1,4 +1,4 @@
-import { expect } from "@playwright/test";
+import { expect, type Locator } from "@playwright/test";
 import { drag } from "./finger";
 import { test } from "./galleryTest";
 
@@ -34,14 +34,25 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   await expect(page.getByText("Events: closed, saved, closed", { exact: true })).toBeVisible();
 });
 
+/** Where something comes to rest that springs up and swings a little, however slowly it is drawn. */
+function restingY(target: Locator): Promise<number> {
+  return target.evaluate(async (element) => {
+    let y = Infinity;
+    for (let still = 0; still < 12; still += 1) {
+      await new Promise(requestAnimationFrame);
+      const { top } = element.getBoundingClientRect();
+      if (Math.abs(top - y) > 0.05) still = 0;
+      y = top;
+    }
+    return y;
+  });
+}
+
 test("a slider in a sheet keeps the finger to itself", async ({ page, openSection }) => {
   await openSection("Sheet");
   await page.getByRole("button", { name: "Open a short sheet" }).tap();
   const slider = page.getByRole("slider", { name: "Amount" });
-  let y = Infinity;
-  // The sheet springs up, and swings a little before it rests.
-  const movedPx = async () => Math.abs(y - (y = (await slider.boundingBox())?.y ?? Infinity));
-  await expect.poll(movedPx, { intervals: [200] }).toBeLessThan(0.1);
+  const y = await restingY(slider);
   await drag(page, 360, y + 20, y + 180, false);
   await expect(slider).toHaveAttribute("aria-valuenow", "10");
   expect((await slider.boundingBox())!.y).toBeCloseTo(y, 0);
