@@ -46,7 +46,11 @@ export function PinGroupsScreen() {
           keyboardShouldPersistTaps="handled"
           onScroll={onScroll}
           scrollEventThrottle={16}
-          contentContainerStyle={[styles.content, { paddingBottom: 120 + bottom }]}
+          contentContainerStyle={[
+            styles.content,
+            // Without rows, what is said instead stands in the middle, as in other lists.
+            sorted.length > 0 && { paddingBottom: 120 + bottom },
+          ]}
         >
           <Text style={[styles.description, { color: colors.onSurfaceVariant }]}>
             {t("groups.manageDescription")}

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
+import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -53,11 +53,14 @@ interface BeginProps {
 
 function Begin({ state, onPick, onCancel }: BeginProps) {
   const t = useT();
+  const { bottom } = useSafeAreaInsets();
+  // The button stays where it is when the file is there.
+  const column = [styles.begin, { paddingBottom: 16 + bottom }];
   const colors = useM3Colors();
   const text = [styles.text, { color: colors.onSurfaceVariant }];
   if (state.kind === "reading") {
     return (
-      <View style={styles.begin}>
+      <View style={column}>
         <View style={styles.middle}>
           <View style={styles.progress}>
             <ProgressTrack height={6} color={colors.primary} trackOpacity={0.24}>
@@ -81,7 +84,7 @@ function Begin({ state, onPick, onCancel }: BeginProps) {
   }
   const hasFailed = state.kind === "error";
   return (
-    <View style={styles.begin}>
+    <View style={column}>
       <View style={styles.middle}>
         <View
           style={[
@@ -91,7 +94,7 @@ function Begin({ state, onPick, onCancel }: BeginProps) {
         >
           <FaIcon
             name={hasFailed ? "triangle-exclamation" : "file-import"}
-            size={28}
+            size={32}
             color={hasFailed ? colors.onErrorContainer : colors.onSecondaryContainer}
             solid
           />
@@ -121,7 +124,6 @@ const styles = StyleSheet.create({
     maxWidth: 560,
     alignSelf: "center",
     paddingHorizontal: SETTINGS_GUTTER,
-    paddingBottom: 40,
   },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", gap: 20 },
   progress: { alignSelf: "stretch" },
@@ -133,5 +135,5 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 22, textAlign: "center" },
+  text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20, textAlign: "center" },
 });

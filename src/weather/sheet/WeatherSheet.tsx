@@ -81,7 +81,6 @@ function Header({ location, fetchedAt, now }: HeaderProps) {
   const t = useT();
   const placeName = usePlaceName(location);
   const colors = useM3Colors();
-  const small = [styles.small, { color: colors.onSurfaceVariant }];
   return (
     <View style={styles.header}>
       <View style={styles.titles}>
@@ -96,10 +95,14 @@ function Header({ location, fetchedAt, now }: HeaderProps) {
             </Text>
           </View>
         )}
-        {IS_WEATHER_SAMPLE && <Text style={small}>{t("weatherCard.sample")}</Text>}
+        {IS_WEATHER_SAMPLE && (
+          <Text style={[styles.sample, { color: colors.onSurfaceVariant }]}>
+            {t("weatherCard.sample")}
+          </Text>
+        )}
       </View>
       {fetchedAt !== null && (
-        <Text style={[small, styles.age]}>
+        <Text style={[styles.age, { color: colors.onSurfaceVariant }]}>
           {t("weatherCard.updatedAgo", { time: formatRelativeTime(fetchedAt, now, t) })}
         </Text>
       )}
@@ -109,10 +112,10 @@ function Header({ location, fetchedAt, now }: HeaderProps) {
 
 const styles = StyleSheet.create({
   header: { flexDirection: "row", gap: 12, marginBottom: 20 },
-  titles: { flex: 1 },
+  titles: { flex: 1, gap: 4 },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
   place: { flexDirection: "row", alignItems: "center", gap: 5 },
-  placeName: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 18 },
-  small: { fontFamily: Fonts.medium, fontSize: 12, lineHeight: 16 },
-  age: { marginTop: 6 },
+  placeName: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  sample: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  age: { marginTop: 6, fontFamily: Fonts.medium, fontSize: 12, lineHeight: 16 },
 });
