@@ -135,7 +135,8 @@ test("what another phone wrote comes first, and neither undoes what the other di
 });
 
 test("phones that change the same pin keep what the other did to it", async () => {
-  const [a, b] = [phone("A", ["hut", "car", "tent"].map(pinOf)), phone("B", [])];
+  const tent = { ...pinOf("tent"), expiresAt: 1 };
+  const [a, b] = [phone("A", [pinOf("hut"), pinOf("car"), tent]), phone("B", [])];
   await a.backUp();
   await b.backUp();
   await b.backUp(() => {
@@ -169,6 +170,8 @@ test("a phone that has lost its memory or its pins takes nothing from the cloud"
   await old.backUp(() => store().updatePin("hut", { name: "Hut" }));
   expect(document().pins.hut).toMatchObject({ name: "Hut", notes: "Key under the stone" });
 
+  // Another window has written a state that was damaged.
+  await a.backUp(() => useAppStore.setState({ pins: [], trails: {} }));
   a.restart({ pins: [] });
   await a.backUp();
   expect(Object.keys(document().pins)).toEqual(["hut", "car"]);

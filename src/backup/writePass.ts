@@ -27,11 +27,22 @@ function metaMembers(): string[] {
 
 const trashed = () => useAppStore.getState().trashedPins.map(({ id }) => nameOf("pins", id));
 
-/** What was here at the last look and is gone, and what is in the trash while the cloud has it. */
+/**
+ * What was here at the last look and is gone, and what is in the trash while the cloud has it. Pins go
+ * through the trash, or when their time is up: where any went otherwise, this phone has lost part of
+ * its state, and the cloud keeps it.
+ */
 function removedSince(earlier: Backup, { entries }: Ledger): Set<string> {
   const now = recordsOf(useAppStore.getState());
-  const gone = [...recordsOf(earlier).keys()].filter((name) => !now.has(name));
-  return new Set([...gone, ...trashed().filter((name) => entries.has(name))]);
+  const thrownAway = new Set(trashed());
+  const isLost = ({ id, expiresAt = Infinity }: Backup["pins"][number]) => {
+    const name = nameOf("pins", id);
+    return !now.has(name) && !thrownAway.has(name) && expiresAt > Date.now();
+  };
+  const gone = earlier.pins.some(isLost)
+    ? []
+    : [...recordsOf(earlier).keys()].filter((name) => !now.has(name));
+  return new Set([...gone, ...[...thrownAway].filter((name) => entries.has(name))]);
 }
 
 /**
