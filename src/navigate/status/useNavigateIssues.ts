@@ -54,6 +54,7 @@ export function useNavigateIssues(
       severity: "warning",
       message: `${t(route ? "navigate.offRoute" : "navigate.offTrail")} · ${units.distance(offTrailM ?? 0)}`,
       pillIcon: "route",
+      isMeasured: true,
       settleMs: FLICKER_SETTLE_MS,
     },
     {

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
@@ -28,6 +29,7 @@ interface Props {
   onLongPress?: () => void;
   onCollapse?: () => void;
   accessibilityLabel?: string;
+  isMeasured?: boolean;
 }
 
 /** Tells about a current problem; a press may lead to help. */
@@ -49,9 +51,14 @@ function BannerContent({
   onPress,
   onLongPress,
   accessibilityLabel = message,
+  isMeasured = false,
   color,
   style,
 }: Omit<Props, "onCollapse"> & { color: string; style?: object }) {
+  const [firstMessage] = useState(message);
+  const [isTold, setTold] = useState(false);
+  if (isMeasured && !isTold && message !== firstMessage) setTold(true);
+  const live = severity === "critical" ? "assertive" : "polite";
   const row = (
     <>
       <FaIcon name={icon ?? DEFAULT_ICONS[severity]} size={18} color={color} />
@@ -71,7 +78,7 @@ function BannerContent({
       <View
         accessible
         role="alert"
-        aria-live={severity === "critical" ? "assertive" : "polite"}
+        aria-live={isTold ? "off" : live}
         aria-label={accessibilityLabel}
         style={[styles.row, style]}
       >

@@ -43,6 +43,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
         onPress={issue.onPress}
         onLongPress={issue.onLongPress}
         accessibilityLabel={issue.accessibilityLabel}
+        isMeasured={issue.isMeasured}
         onCollapse={() => onCollapse(issue.key)}
       />
     </Animated.View>

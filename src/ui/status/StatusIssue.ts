@@ -19,6 +19,8 @@ export interface StatusIssue {
   settleMs?: number;
   /** Spoken instead of the message. */
   accessibilityLabel?: string;
+  /** The message holds a figure that follows the position: only the first one is read out. */
+  isMeasured?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
 }
