@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { reasonOf } from "@/account/reasonOf";
 import { storage } from "@/platform/storage";
 import type { Prints } from "./fingerprint";
 import type { Stamps } from "./readBackup";
@@ -43,7 +44,7 @@ export async function loadLedger(uid: string): Promise<Ledger> {
     if (stored?.uid !== uid) return emptyLedger(uid);
     return { uid, stamps: stored.stamps, entries: new Map(Object.entries(stored.entries)) };
   } catch (error) {
-    console.warn("[backupSync] the ledger can't be read:", error);
+    console.warn("[backupSync] the ledger can't be read:", reasonOf(error));
     return emptyLedger(uid);
   }
 }
@@ -54,6 +55,6 @@ export async function saveLedger({ uid, stamps, entries }: Ledger): Promise<void
     await storage.setItem(KEY, text);
   } catch (error) {
     // The next start sends more than it would have to.
-    console.warn("[backupSync] the ledger can't be written:", error);
+    console.warn("[backupSync] the ledger can't be written:", reasonOf(error));
   }
 }
