@@ -206,6 +206,14 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
   };
   expect(await a.backUp(add("car"))).toEqual(["hut", "car", "boat"]);
   expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
+
+  // An edit that comes to where the pin has just been thrown away brings the whole pin back.
+  meanwhile = () => {
+    merge({ "pins/hut": null, "meta/deviceId": "B", "meta/updatedAt": 6, "meta/devices/B": 6 });
+    meanwhile = null;
+  };
+  await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
+  expect(document().pins.hut).toMatchObject({ notes: "Open", latitude: 47 });
 });
 
 test("a document of an early release is read with its gaps, and goes on in its places", async () => {
