@@ -9,10 +9,12 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 /** The last button of a sheet: quieter than what the sheet is for. */
 export function SheetCancel({ onPress }: { onPress: () => void }) {
   const t = useT();
-  const colors = useM3Colors();
+  const { nightMode, onSurface, onSurfaceVariant } = useM3Colors();
+  // By night the quieter ink is too dark for something to press.
+  const color = nightMode ? onSurface : onSurfaceVariant;
   return (
     <PlatformPressable haptic={hapticTabSwitch} onPress={onPress} style={styles.button}>
-      <Text style={[styles.label, { color: colors.onSurfaceVariant }]}>{t("common.cancel")}</Text>
+      <Text style={[styles.label, { color }]}>{t("common.cancel")}</Text>
     </PlatformPressable>
   );
 }
