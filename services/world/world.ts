@@ -20,18 +20,37 @@ const isTile = ({ question }: Open) => /^\/(tiles|terrain)\//.test(pathOf(questi
 const isRoute = (url: string) => pathOf(url) === "/route";
 
 /** A tile takes a while to make, and other requests don't wait for it. */
-const worker = new Worker(new URL("./worker.ts", import.meta.url), {
-  // What it needs takes about half of this; without a limit it tidies up too late.
-  resourceLimits: { maxOldGenerationSizeMb: 300 },
-});
-worker.on("message", (answer: Answer) => {
-  const one = asked.get(answer.id)!;
-  asked.delete(answer.id);
-  one.answer(answer);
-  if (isRoute(one.question.url)) return;
+function startThread(): Worker {
+  const thread = new Worker(new URL("./worker.ts", import.meta.url), {
+    // What it needs takes about half of this; without a limit it tidies up too late.
+    resourceLimits: { maxOldGenerationSizeMb: 450 },
+  });
+  thread.on("message", (answer: Answer) => {
+    const one = asked.get(answer.id)!;
+    asked.delete(answer.id);
+    one.answer(answer);
+    if (isRoute(one.question.url)) return;
+    isBusy = false;
+    askNext();
+  });
+  thread.on("error", startAgain);
+  return thread;
+}
+let worker = startThread();
+
+/** A route that needs more memory than there is ends the thread. All other questions go to a new one. */
+function startAgain(error: Error) {
+  console.error("The made-up world starts again:", error);
+  const lost = [...asked.values()];
+  asked.clear();
   isBusy = false;
+  worker = startThread();
+  for (const one of lost) {
+    if (isRoute(one.question.url)) one.answer({ id: one.question.id, status: 503 });
+    else open.unshift(one);
+  }
   askNext();
-});
+}
 
 function askNow(one: Open) {
   asked.set(one.question.id, one);
