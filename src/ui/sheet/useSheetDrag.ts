@@ -1,10 +1,8 @@
-import { type RefObject, useEffect } from "react";
-import { GestureStateManager, usePanGesture } from "react-native-gesture-handler";
+import type { RefObject } from "react";
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { holdScroll, swallowClick } from "@/platform/drag";
-import { releaseSpeed } from "./releaseSpeed";
 import { decideSheetDrag, dismissesSheet } from "./sheetDrag";
+import { usePull } from "./usePull";
 
 /** The spring of a sheet's opening and of every return to its place. */
 export const OPEN_SPRING_CONFIG = { damping: 22, stiffness: 250, mass: 0.8 };
@@ -23,50 +21,28 @@ interface Sheet {
 /** Lets a finger pull the sheet down; everything up to the closing runs on the display thread. */
 export function useSheetDrag(sheet: Sheet) {
   const { panel, isOpen, translateY, scrollY, isLocked, isClosing, close } = sheet;
-  const start = useSharedValue({ x: 0, y: 0, inPanelY: 0 });
   const grabbedAt = useSharedValue(0);
-  const isDragging = useSharedValue(false);
-  const movedAtMs = useSharedValue(0);
-
-  useEffect(() => {
-    if (isOpen) return holdScroll(panel.current, () => isDragging.get());
-  }, [isOpen, panel, isDragging]);
-
-  return usePanGesture({
-    manualActivation: true,
-    onTouchesDown: ({ allTouches, numberOfTouches }) => {
-      const touch = allTouches[0];
-      if (!touch || numberOfTouches > 1) return;
-      start.set({ x: touch.absoluteX, y: touch.absoluteY, inPanelY: touch.y });
+  return usePull({
+    panel,
+    isOpen,
+    decide: (touch) => {
+      "worklet";
+      const locked = isLocked.get() || isClosing.get();
+      return decideSheetDrag({ ...touch, scrollY: scrollY.get(), locked });
     },
-    onTouchesMove: ({ allTouches, handlerTag }) => {
-      const touch = allTouches[0];
-      if (!touch || isDragging.get()) return;
-      const { x, y, inPanelY } = start.get();
-      const decision = decideSheetDrag({
-        dx: touch.absoluteX - x,
-        dy: touch.absoluteY - y,
-        startY: inPanelY,
-        scrollY: scrollY.get(),
-        locked: isLocked.get() || isClosing.get(),
-      });
-      if (decision === "drag") GestureStateManager.activate(handlerTag);
-      if (decision === "leave") GestureStateManager.fail(handlerTag);
-    },
-    onActivate: ({ translationY }) => {
-      isDragging.set(true);
+    onGrab: (translationY) => {
+      "worklet";
       // The panel stays where the finger takes hold of it, also while it is still rising.
       grabbedAt.set(translationY - Math.max(0, translateY.get()));
     },
-    onUpdate: ({ translationY }) => {
-      movedAtMs.set(Date.now());
+    onMove: (translationY) => {
+      "worklet";
       if (!isClosing.get()) translateY.set(Math.max(0, translationY - grabbedAt.get()));
     },
-    onDeactivate: ({ velocityY }) => {
-      isDragging.set(false);
-      scheduleOnRN(swallowClick);
+    onRelease: (speedY) => {
+      "worklet";
       if (isClosing.get()) return;
-      if (dismissesSheet(translateY.get(), releaseSpeed(velocityY, movedAtMs.get()))) {
+      if (dismissesSheet(translateY.get(), speedY)) {
         isClosing.set(true);
         scheduleOnRN(close);
       } else {
