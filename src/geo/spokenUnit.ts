@@ -1,5 +1,5 @@
-import { NAUTICAL_MILE_ABBREV } from "@/geo/units";
 import type { Translate } from "@/i18n";
+import { NAUTICAL_MILE_ABBREV } from "./units";
 
 const SPOKEN = ["ft", "m", "mi", "km", "min", "hr", "fts", "mps", "mph", "kmh"] as const;
 

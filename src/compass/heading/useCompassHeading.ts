@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type SharedValue, useSharedValue } from "react-native-reanimated";
+import { isPerfLogEnabled } from "@/platform/perfLog";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
@@ -37,7 +38,7 @@ export function useCompassHeading(
   useEffect(() => {
     if (!isAppActive) return;
     const unwrap = createUnwrapper();
-    const log = logHeadings();
+    const log = isPerfLogEnabled() ? logHeadings() : null;
     let sensorDeg: number | null = null;
     let offsetDeg = northOffsetDeg(useAppStore.getState());
 
@@ -51,7 +52,7 @@ export function useCompassHeading(
     }
     const endRotation = followRotation(
       ({ qx, qy, qz, qw, accuracy }) => {
-        log.count();
+        log?.count();
         if (sensorDeg === null) setState("works");
         sensorDeg = unwrap(quaternionToHeading(qx, qy, qz, qw));
         show();
@@ -70,7 +71,7 @@ export function useCompassHeading(
       show();
     });
     return () => {
-      log.stop();
+      log?.stop();
       endRotation();
       endStoreWatch();
     };

@@ -12,6 +12,7 @@ import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
@@ -24,8 +25,7 @@ import { useStandpoint } from "./useStandpoint";
 /** So near, there is no way to show. */
 const HERE_M = 30;
 
-/** In a window less high than this, as on a phone held sideways, the map stands beside the rest. */
-const LOW_WINDOW_PX = 480;
+/** Where it stands beside the rest, in a low window. */
 const LOW_MAP_PX = 240;
 /** What stands above and below the map: the way to the start is in sight without scrolling. */
 const OTHERS_PX = 446;
