@@ -8,6 +8,7 @@ import { databaseRequests } from "./database/rest.ts";
 import { parseRules } from "./rules/rules.ts";
 import { createAccounts } from "./signIn/accounts.ts";
 import { signInService } from "./signIn/service.ts";
+import { wakeService } from "./wake.ts";
 
 const RULES = new URL("../../database.rules.json", import.meta.url);
 
@@ -18,7 +19,11 @@ const RULES = new URL("../../database.rules.json", import.meta.url);
 export function createCloud() {
   const accounts = createAccounts();
   const database = createDatabase(parseRules(JSON.parse(readFileSync(RULES, "utf8"))));
-  const services = [signInService(accounts), databaseRequests(database, accounts)];
+  const services = [
+    signInService(accounts),
+    databaseRequests(database, accounts),
+    wakeService(database, accounts),
+  ];
   const sockets = new WebSocketServer({ noServer: true });
 
   return {

@@ -1,12 +1,28 @@
 import { deleteUser, reauthenticateWithCredential } from "firebase/auth";
 import { orAborted, withinLimits } from "@/platform/network";
+import { useAppStore } from "@/store/appStore";
 import { auth } from "./cloud";
-import { removeNode } from "./rest";
+import { ownRallyPaths } from "./leaveRally";
+import { putNode, removeNode } from "./rest";
 import { chooseAccount, credentialOf } from "./signIn";
 import { leaveGoogle } from "./signOut";
 import { forgetWakeToken } from "./wakeToken";
 
 const CLOUD_LIMIT_MS = 5000;
+
+/** A host takes the rally along, anybody else only themselves. */
+async function endRally(uid: string, idToken: string): Promise<void> {
+  const { activeRally, clearActiveRally } = useAppStore.getState();
+  if (!activeRally) return;
+  if (activeRally.role === "host") {
+    const end = `rallies/${activeRally.id}/meta/expiresAt`;
+    await putNode(end, Date.now(), idToken).catch(() => {});
+  }
+  for (const path of ownRallyPaths(activeRally.id, uid)) {
+    await removeNode(path, idToken).catch(() => {});
+  }
+  clearActiveRally();
+}
 
 /**
  * Deletes the account and all that the cloud keeps of it. Nothing has changed when there is no network,
@@ -27,6 +43,7 @@ export async function deleteBackupAccount(): Promise<void> {
   const idToken = await user.getIdToken();
   await removeNode(`users/${user.uid}`, idToken);
   await removeNode(`pushTokens/${user.uid}`, idToken).catch(() => {});
+  await endRally(user.uid, idToken);
   await deleteUser(user);
   await forgetWakeToken();
   await leaveGoogle();

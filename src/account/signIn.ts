@@ -4,6 +4,7 @@ import type { GoogleAccount } from "@/platform/googleSignIn/types";
 import { useAppStore } from "@/store/appStore";
 import { askForPerson } from "./accountChoice";
 import { auth } from "./cloud";
+import { reasonOf } from "./reasonOf";
 
 /** Someone closed the account chooser: nothing to tell them. */
 export class SignInCancelledError extends Error {
@@ -30,4 +31,18 @@ export async function signInForBackup(): Promise<User> {
   const { name, photo } = account;
   if (name) useAppStore.getState().setBackupProfile({ name, photo });
   return (await signInWithCredential(auth, credentialOf(account))).user;
+}
+
+/** Whether somebody is signed in, after asking them to if nobody was. Never fails. */
+export async function ensureBackupSignIn(): Promise<boolean> {
+  await auth.authStateReady();
+  if (auth.currentUser) return true;
+  try {
+    await signInForBackup();
+  } catch (error) {
+    if (!(error instanceof SignInCancelledError)) {
+      console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));
+    }
+  }
+  return auth.currentUser !== null;
 }

@@ -2,6 +2,7 @@ import { signOut } from "firebase/auth";
 import { signOutOfGoogle } from "@/platform/googleSignIn";
 import { orAborted, withinLimits } from "@/platform/network";
 import { auth } from "./cloud";
+import { leaveActiveRally } from "./leaveRally";
 import { unregisterRallyWakeToken } from "./wakeToken";
 
 const GOOGLE_LIMIT_MS = 3000;
@@ -15,6 +16,7 @@ export const leaveGoogle = () =>
 /** Works without a network too: what the cloud must be told waits for one. */
 export async function signOutBackup(): Promise<void> {
   await leaveGoogle();
+  await leaveActiveRally();
   if (auth.currentUser) await unregisterRallyWakeToken(auth.currentUser);
   await signOut(auth);
 }

@@ -1,89 +1,71 @@
+import type { User } from "firebase/auth";
 import * as v from "valibot";
-import { serialPasses } from "@/location/background/serialPasses";
-import { onAppStateChange } from "@/platform/appState";
-import { secureTexts } from "@/platform/secureTexts";
+import { APP_VERSION } from "@/platform/appInfo";
+import { randomBytes } from "@/platform/random";
 import { storage } from "@/platform/storage";
+import { auth } from "./cloud";
 import { reasonOf } from "./reasonOf";
-import { mintIdToken, RefusedError, removeNode } from "./rest";
+import { endRemovals, removeFromCloud } from "./removals";
+import { putNode } from "./rest";
 
 /*
- * By a record of its push token other phones can wake this one. Whoever signs out takes the record
- * away, and where there is no network that waits: with the person's refresh token, since by then they
- * are signed out.
+ * By a record of its push token others can wake this phone. Whoever signs out takes the record away.
  */
 const MARKER = "pellmora.push.registered";
-const WAITING = "pellmora.push.removals";
-const RETRY_MS = 60_000;
+const INSTALL_ID = "pellmora.push.installId";
+const ID_BYTES = 16;
 
-const recordEntries = { uid: v.string(), installId: v.string() };
-const recordSchema = v.object(recordEntries);
-const waitingSchema = v.array(v.object({ ...recordEntries, refreshToken: v.string() }));
-type Removal = v.InferOutput<typeof waitingSchema>[number];
+const recordSchema = v.object({ uid: v.string(), installId: v.string() });
+const pathOf = (uid: string, installId: string) => `pushTokens/${uid}/${installId}`;
 
-async function waiting(): Promise<Removal[]> {
-  const text = await secureTexts.getItem(WAITING);
-  return text === null ? [] : v.parse(waitingSchema, JSON.parse(text));
-}
-
-/** Changes follow one another: each builds on what the one before has written. */
-let changes: Promise<unknown> = Promise.resolve();
-function changeWaiting(change: (removals: Removal[]) => Removal[]): Promise<void> {
-  const done = changes.then(async () => {
-    const removals = change(await waiting());
-    if (removals.length > 0) await secureTexts.setItem(WAITING, JSON.stringify(removals));
-    else await secureTexts.removeItem(WAITING);
+/** Names this installation among all that one account has; asked for at once, it is made once. */
+let installId: Promise<string> | null = null;
+function getPushInstallId(): Promise<string> {
+  async function readOrMake(): Promise<string> {
+    const stored = await storage.getItem(INSTALL_ID);
+    if (stored) return stored;
+    const made = Array.from(randomBytes(ID_BYTES), (byte) => byte.toString(16).padStart(2, "0"));
+    await storage.setItem(INSTALL_ID, made.join(""));
+    return made.join("");
+  }
+  installId ??= readOrMake().catch((error: unknown) => {
+    installId = null;
+    throw error;
   });
-  changes = done.catch(() => {});
-  return done;
+  return installId;
 }
 
-/** False when it has to be tried again. */
-async function removeRecord({ uid, installId, refreshToken }: Removal): Promise<boolean> {
+/** What this process has registered last: the same again needs no write. */
+let registered: string | null = null;
+
+/** Lets others wake this phone, for whoever is signed in. Never fails. */
+export async function registerRallyWakeToken(user: User, token: string): Promise<void> {
   try {
-    await removeNode(`pushTokens/${uid}/${installId}`, await mintIdToken(refreshToken));
-    console.log(`[wake] push token removed for install ${installId.slice(0, 4)}`);
-    return true;
+    const id = await getPushInstallId();
+    const signature = [user.uid, id, token].join(":");
+    if (signature === registered) return;
+    const path = pathOf(user.uid, id);
+    // One that an earlier sign-out has left behind would take the new record away.
+    await endRemovals([path]);
+    const record = { token, platform: "android", updatedAt: Date.now(), appVersion: APP_VERSION };
+    await putNode(path, record, await user.getIdToken());
+    if (auth.currentUser?.uid !== user.uid) {
+      await removeFromCloud([path], user.refreshToken);
+      return;
+    }
+    registered = signature;
+    await storage.setItem(MARKER, JSON.stringify({ uid: user.uid, installId: id }));
+    console.log(`[wake] push token registered for install ${id.slice(0, 4)}`);
   } catch (error) {
-    console.warn("[wake] push token removal failed:", reasonOf(error));
-    return error instanceof RefusedError && error.isFinal;
+    console.warn("[wake] push token registration failed:", reasonOf(error));
   }
-}
-
-let retry: ReturnType<typeof setTimeout> | undefined;
-
-const removeWaiting = serialPasses(async () => {
-  clearTimeout(retry);
-  const done = new Set<string>();
-  const removals = await waiting();
-  for (const removal of removals) {
-    if (await removeRecord(removal)) done.add(removal.refreshToken);
-  }
-  if (done.size > 0) {
-    await changeWaiting((now) => now.filter(({ refreshToken }) => !done.has(refreshToken)));
-  }
-  if (done.size < removals.length) retry = setTimeout(tryRemovals, RETRY_MS);
-});
-
-function tryRemovals(): void {
-  removeWaiting().catch((error: unknown) =>
-    console.warn("[wake] push token removal failed:", reasonOf(error)),
-  );
-}
-
-/** Removes what an earlier sign-out has left to do, as soon as the network lets it. */
-export function startWakeTokenRemoval(): () => void {
-  tryRemovals();
-  const stop = onAppStateChange((state) => {
-    if (state === "active") tryRemovals();
-  });
-  return () => {
-    stop();
-    clearTimeout(retry);
-  };
 }
 
 /** The record is gone already, or soon will be. */
-export const forgetWakeToken = () => storage.write({ remove: [[MARKER, MARKER]] });
+export function forgetWakeToken(): Promise<boolean> {
+  registered = null;
+  return storage.write({ remove: [[MARKER, MARKER]] });
+}
 
 /** Has this phone's record removed, now or later; resolves before that is done. */
 export async function unregisterRallyWakeToken(user: {
@@ -95,12 +77,8 @@ export async function unregisterRallyWakeToken(user: {
     if (marker === null) return;
     const record = v.parse(recordSchema, JSON.parse(marker));
     if (record.uid !== user.uid) return;
-    await changeWaiting((removals) => [
-      ...removals,
-      { ...record, refreshToken: user.refreshToken },
-    ]);
+    await removeFromCloud([pathOf(record.uid, record.installId)], user.refreshToken);
     await forgetWakeToken();
-    tryRemovals();
   } catch (error) {
     console.warn("[wake] push token removal failed:", reasonOf(error));
   }

@@ -1,4 +1,4 @@
-import { startWakeTokenRemoval } from "@/account/wakeToken";
+import { startRemovals } from "@/account/removals";
 import { followBackupSetting } from "@/backup/followBackupSetting";
 import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
@@ -26,7 +26,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startDeclinationWatch,
   startAltitudeReconciler,
   startTrailElevationReconciler,
-  startWakeTokenRemoval,
+  startRemovals,
   settleLayoutDirection,
   checkPhotos,
   showLauncherIcon,

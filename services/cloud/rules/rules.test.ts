@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { fromJson, toPath } from "../database/value.ts";
+import { fromJson, toPath, withValue } from "../database/value.ts";
 import { mayRead, mayWrite, parseRules, type Auth } from "./rules.ts";
 
 const file = new URL("../../../database.rules.json", import.meta.url);
@@ -32,6 +32,66 @@ test.each([
   const asked = question(uid === null ? null : signedIn(uid), {}, {});
   expect(mayRead(projectRules, asked, toPath(address))).toBe(isLetIn);
   expect(mayWrite(projectRules, asked, toPath(address))).toBe(isLetIn);
+});
+
+const endsAt = (expiresAt: number) => ({
+  meta: { owner: "ann", name: "Ann's", expiresAt },
+  members: { ann: { name: "Ann" }, bob: { name: "Bob" } },
+  positions: { ann: { lat: 47, lng: 8 } },
+  focus: { ann: { bob: 1500 } },
+});
+const rallies = { rallies: { on: endsAt(2000), over: endsAt(1000) } };
+
+test.each([
+  ["bob", "on", true],
+  ["cleo", "on", false],
+  ["cleo", "on/members/cleo", false],
+  ["cleo", "on/positions/ann", false],
+  ["cleo", "on/meta", true],
+  [null, "on/meta", false],
+  ["bob", "over", false],
+  ["bob", "over/meta", true],
+  ["cleo", "none/meta", true],
+  ["cleo", "", false],
+])("%s reads the rally %s: %s", (uid, address, isLetIn) => {
+  const asked = question(uid === null ? null : signedIn(uid), rallies, rallies);
+  expect(mayRead(projectRules, asked, toPath(`rallies/${address}`))).toBe(isLetIn);
+});
+
+const position = { lat: 1, lng: 2 };
+test.each([
+  ["joining", "cleo", "on/members/cleo", { name: "Cleo" }, true],
+  ["joining after the end", "cleo", "over/members/cleo", { name: "Cleo" }, false],
+  ["joining what there isn't", "cleo", "none/members/cleo", { name: "Cleo" }, false],
+  ["a record that is no member", "bob", "on/members/bob", { batteryOptimized: true }, false],
+  ["putting somebody else in", "bob", "on/members/cleo", { name: "Cleo" }, false],
+  ["throwing somebody out", "bob", "on/members/ann", null, false],
+  ["leaving", "bob", "on/members/bob", null, true],
+  ["leaving after the end", "bob", "over/members/bob", null, true],
+  ["one's position", "bob", "on/positions/bob", position, true],
+  ["one's position after the end", "bob", "over/positions/bob", position, false],
+  ["a position without membership", "cleo", "on/positions/cleo", position, false],
+  ["somebody else's position", "bob", "on/positions/ann", position, false],
+  ["taking one's position back after the end", "ann", "over/positions/ann", null, true],
+  ["asking a member", "bob", "on/focus/ann/bob", 1900, true],
+  ["asking in somebody's name", "bob", "on/focus/ann/ann", 1900, false],
+  ["asking without membership", "cleo", "on/focus/ann/cleo", 1900, false],
+  ["a new rally", "cleo", "new/meta", { owner: "cleo", name: "C", expiresAt: 2000 }, true],
+  [
+    "a new rally for another",
+    "cleo",
+    "new/meta",
+    { owner: "ann", name: "C", expiresAt: 2000 },
+    false,
+  ],
+  ["taking a rally over", "bob", "on/meta", { owner: "bob", name: "B", expiresAt: 9000 }, false],
+  ["its host ends it", "ann", "on/meta/expiresAt", 900, true],
+  ["a member ends it", "bob", "on/meta/expiresAt", 900, false],
+])("in a rally, %s", (_, uid, address, value, isLetIn) => {
+  const path = toPath(`rallies/${address}`);
+  const asked = question(signedIn(uid), rallies, null);
+  const after = withValue(asked.before, path, fromJson(value, 1000));
+  expect(mayWrite(projectRules, { ...asked, after }, path)).toBe(isLetIn);
 });
 
 const groups = parseRules({

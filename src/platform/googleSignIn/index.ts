@@ -20,6 +20,15 @@ export const chooseGoogleAccount: GoogleSignIn["chooseGoogleAccount"] = async (a
   return { name: user.name, photo: user.photo, idToken };
 };
 
+export const knownGoogleAccount: GoogleSignIn["knownGoogleAccount"] = async () => {
+  if (IS_CLOUD_SAMPLE) return null;
+  ensureGoogleConfigured();
+  const known = GoogleSignin.getCurrentUser();
+  if (known?.user.name) return known.user;
+  const silent = await GoogleSignin.signInSilently();
+  return silent.type === "success" ? silent.data.user : null;
+};
+
 export const signOutOfGoogle: GoogleSignIn["signOutOfGoogle"] = async () => {
   if (IS_CLOUD_SAMPLE) return;
   ensureGoogleConfigured();

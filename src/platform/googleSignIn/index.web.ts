@@ -3,3 +3,4 @@ import type { GoogleSignIn } from "./types";
 
 export const chooseGoogleAccount: GoogleSignIn["chooseGoogleAccount"] = chooseSamplePerson;
 export const signOutOfGoogle: GoogleSignIn["signOutOfGoogle"] = async () => {};
+export const knownGoogleAccount: GoogleSignIn["knownGoogleAccount"] = async () => null;

@@ -19,6 +19,8 @@ export type AskForPerson = (people: readonly SamplePerson[]) => Promise<SamplePe
 export interface GoogleSignIn {
   /** Null when called off. */
   chooseGoogleAccount(askForPerson: AskForPerson): Promise<GoogleAccount | null>;
+  /** Whom the phone knows from an earlier sign-in, without asking anyone; null when it can't tell. */
+  knownGoogleAccount(): Promise<Omit<GoogleAccount, "idToken"> | null>;
   /** The next sign-in asks for the account again. */
   signOutOfGoogle(): Promise<void>;
 }

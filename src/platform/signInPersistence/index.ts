@@ -26,3 +26,9 @@ export const signInPersistence: Persistence = class EncryptedPersistence {
   _addListener(): void {}
   _removeListener(): void {}
 };
+
+/** What the client has kept of its user, for whoever can't wait for it to say. */
+export async function readPersistedUser(key: string): Promise<unknown> {
+  const text = await secureTexts.getItem(key);
+  return text === null ? null : JSON.parse(text);
+}

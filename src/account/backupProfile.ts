@@ -1,0 +1,22 @@
+import { knownGoogleAccount } from "@/platform/googleSignIn";
+import { useAppStore } from "@/store/appStore";
+import { auth } from "./cloud";
+
+interface BackupProfile {
+  name: string;
+  /** The address of a picture. */
+  photo: string | null;
+}
+
+/** The name and picture under which others see the user. Never fails. */
+export async function resolveBackupProfile(): Promise<BackupProfile> {
+  const { backupProfileName, backupProfilePhoto, setBackupProfile } = useAppStore.getState();
+  if (backupProfileName) return { name: backupProfileName, photo: backupProfilePhoto };
+  const google = await knownGoogleAccount().catch(() => null);
+  const name = google?.name || auth.currentUser?.displayName;
+  // Kept nowhere, so that the next time may find the real one.
+  if (!name) return { name: "Pellmora User", photo: null };
+  const photo = (google?.name ? google.photo : auth.currentUser?.photoURL) ?? null;
+  setBackupProfile({ name, photo });
+  return { name, photo };
+}

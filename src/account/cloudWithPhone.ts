@@ -1,0 +1,102 @@
+import type { AddressInfo } from "node:net";
+import { deleteApp, getApps } from "firebase/app";
+import { afterAll, beforeAll, beforeEach, expect, vi } from "vitest";
+import { createCloud } from "../../services/cloud/cloud.ts";
+import { toChanges } from "../../services/cloud/database/database.ts";
+import { toJson, toPath } from "../../services/cloud/database/value.ts";
+import { serverOf } from "../../services/server.ts";
+
+const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
+
+/** For tests: the local cloud, and a phone that can be started anew. */
+export function cloudWithPhone() {
+  const cloud = createCloud();
+  const server = serverOf([cloud.service]);
+  /** The phone's encrypted storage. */
+  const secrets = new Map<string, string>();
+  const net = {
+    base: "",
+    /** What each request meets on its way. */
+    onRequest: (_address: string): void => {},
+  };
+
+  beforeAll(async () => {
+    vi.doMock("expo-secure-store", () => ({
+      getItemAsync: async (key: string) => secrets.get(key) ?? null,
+      deleteItemAsync: async (key: string) => void secrets.delete(key),
+      setItemAsync: async (key: string, value: string) => void secrets.set(key, value),
+    }));
+    vi.doMock("expo-constants", () => ({ default: { expoConfig: { version: "1.10.1" } } }));
+    vi.doMock("@/platform/secureTexts", () => import("@/platform/secureTexts/index.ts"));
+    vi.doMock(
+      "@/platform/signInPersistence",
+      () => import("@/platform/signInPersistence/index.ts"),
+    );
+    await new Promise<void>((done) => server.listen(0, "localhost", done));
+    net.base = `http://localhost:${(server.address() as AddressInfo).port}`;
+    vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", net.base);
+    const { fetch } = globalThis;
+    vi.stubGlobal("fetch", async (...call: Parameters<typeof fetch>) => {
+      net.onRequest(String(call[0]));
+      return fetch(...call);
+    });
+  });
+  afterAll(() => {
+    vi.doUnmock("expo-secure-store");
+    vi.doUnmock("expo-constants");
+    vi.doUnmock("@/platform/secureTexts");
+    vi.doUnmock("@/platform/signInPersistence");
+    vi.unstubAllEnvs();
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+    vi.resetModules();
+    server.closeAllConnections();
+    server.close();
+  });
+  beforeEach(() => {
+    secrets.clear();
+    net.onRequest = () => {};
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    vi.spyOn(console, "log").mockImplementation(() => {});
+  });
+
+  /** The app as it is after a start. */
+  async function start() {
+    vi.resetModules();
+    await Promise.all(getApps().map(deleteApp));
+    const [{ auth }, { useAppStore }, { useAccountQuestion }, { storage }, { setAppState }] =
+      await Promise.all([
+        import("./cloud"),
+        import("@/store/appStore"),
+        import("./accountChoice"),
+        import("@/platform/storage/fake"),
+        import("@/platform/appState/fake"),
+      ]);
+    const { signInForBackup } = await import("./signIn");
+    await auth.authStateReady();
+    const question = () => useAccountQuestion.getState().question;
+    async function choose(sub: string | null): Promise<void> {
+      await vi.waitFor(() => expect(question()).not.toBeNull());
+      question()!.answer(question()!.people.find((person) => person.sub === sub) ?? null);
+    }
+    async function signIn(sub: string) {
+      const [user] = await Promise.all([signInForBackup(), choose(sub)]);
+      return user;
+    }
+    return { auth, storage, setAppState, useAppStore, question, choose, signIn };
+  }
+
+  return {
+    net,
+    secrets,
+    start,
+    noNetwork: (): never => {
+      throw new TypeError("Network request failed");
+    },
+    /** The data as its owner sees it, and written by them from another phone. */
+    keptOf: (uid: string, address: string) =>
+      toJson(cloud.database.read(authOf(uid), toPath(address))),
+    plant: (uid: string, address: string, json: unknown) =>
+      cloud.database.write(authOf(uid), toChanges(toPath(address), json, false)),
+  };
+}

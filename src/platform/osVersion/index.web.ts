@@ -1,0 +1,1 @@
+export const OS_VERSION: string | null = null;

@@ -1,0 +1,61 @@
+import { onValue, ref } from "firebase/database";
+import { useAppStore } from "@/store/appStore";
+import { preferRestTransport } from "./connection";
+import { db } from "./db";
+import { rwarn } from "./log";
+import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
+import { logTransport, restRead } from "./rest";
+
+const POLL_MS = 60_000;
+
+interface RosterWatch {
+  rallyId: string;
+  onMembers: (members: RallyMembers) => void;
+}
+const watches = new Set<RosterWatch>();
+
+/** Tells who takes part, now and at every change. */
+export function subscribeToRallyMembers(
+  rallyId: string,
+  onMembers: (members: RallyMembers) => void,
+  onCancel?: () => void,
+): () => void {
+  const watch = { rallyId, onMembers };
+  watches.add(watch);
+  const stop = onValue(
+    ref(db, `rallies/${rallyId}/members`),
+    (snapshot) => onMembers(readMembers(snapshot.val())),
+    (error) => {
+      rwarn("[rally] roster listener cancelled:", error.message);
+      onCancel?.();
+    },
+  );
+  return () => {
+    watches.delete(watch);
+    stop();
+  };
+}
+
+let polledAt = -Infinity;
+
+/** Reads what the roster's listeners can't hear while the socket is away. */
+export async function pollRallyMembers(): Promise<void> {
+  const rallyId = useAppStore.getState().activeRally?.id;
+  const asking = [...watches].filter((watch) => watch.rallyId === rallyId);
+  if (asking.length === 0 || !preferRestTransport()) return;
+  if (performance.now() - polledAt < POLL_MS) return;
+  polledAt = performance.now();
+  logTransport("members", true);
+  const read = await restRead(`rallies/${rallyId}/members`);
+  if (!read.ok || read.value === null) return;
+  const members = readMembers(read.value);
+  for (const watch of asking) if (watches.has(watch)) watch.onMembers(members);
+}
+
+/** Tells all about a rally, now and at every change. */
+export const subscribeToRally = (rallyId: string, onRally: (rally: RallySnapshot) => void) =>
+  onValue(
+    ref(db, `rallies/${rallyId}`),
+    (snapshot) => onRally(readRally(snapshot.val())),
+    (error) => rwarn("[rally] listener cancelled:", error.message),
+  );

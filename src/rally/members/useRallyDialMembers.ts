@@ -1,0 +1,44 @@
+import { positionTime, type RallySnapshot } from "@/rally/core/records";
+import { useFollowedRally } from "./followRally";
+
+/** Somebody else in the rally, as the dial and the map draw them. */
+export interface RallyDialMember {
+  uid: string;
+  name: string;
+  photo: string | null;
+  icon: string;
+  latitude: number;
+  longitude: number;
+  /** Metres. */
+  accuracy: number | null;
+  /** When their position was taken. */
+  at: number | null;
+}
+
+const NOBODY: readonly RallyDialMember[] = [];
+
+export function othersWithPosition(
+  { members, positions }: RallySnapshot,
+  ownUid: string,
+): readonly RallyDialMember[] {
+  return Object.entries(members).flatMap(([uid, { name, photo, icon }]) => {
+    const position = positions[uid];
+    if (uid === ownUid || !position) return [];
+    const { lat: latitude, lng: longitude, accuracy } = position;
+    const at = positionTime(position);
+    return [{ uid, name, photo: photo ?? null, icon, latitude, longitude, accuracy, at }];
+  });
+}
+
+/** The others of the active rally. Battery and the like change without a word from here. */
+export const useRallyDialMembers = ({ enabled }: { enabled: boolean }) =>
+  useFollowedRally(enabled, NOBODY, (client, rallyId, uid, see) => {
+    let drawn = "[]";
+    return client.subscribeToRally(rallyId, (rally) => {
+      const others = othersWithPosition(rally, uid);
+      const signature = JSON.stringify(others);
+      if (signature === drawn) return;
+      drawn = signature;
+      see(others);
+    });
+  });
