@@ -185,3 +185,25 @@ test("an account is deleted only after a recent sign-in, and its tokens are wort
   });
   expect((await phoneOf("leaver")).user.uid).not.toBe(user.uid);
 });
+
+test("only members of a rally that lasts wake each other", async () => {
+  const [ann, bob, cleo] = [await phoneOf("ann"), await phoneOf("bob"), await phoneOf("cleo")];
+  const meta = { owner: ann.user.uid, name: "Ann's", expiresAt: Date.now() + 60_000 };
+  await data.set(ann.at("rallies/WAKE/meta"), meta);
+  for (const { user, at } of [ann, bob]) {
+    await data.set(at(`rallies/WAKE/members/${user.uid}`), { name: "me" });
+  }
+  async function wake(from: typeof ann | null, target: typeof ann) {
+    const token = from ? `Bearer ${await from.user.getIdToken()}` : "";
+    const body = JSON.stringify({ rallyId: "WAKE", targetUid: target.user.uid });
+    const init = { method: "POST", headers: { Authorization: token }, body };
+    return (await fetch(`${base}/wake`, init)).status;
+  }
+  // No phone is behind the local cloud; whoever may ask hears of that.
+  expect(await wake(bob, ann)).toBe(404);
+  expect(await Promise.all([wake(cleo, ann), wake(bob, cleo), wake(null, ann)])).toEqual([
+    403, 403, 401,
+  ]);
+  await data.update(ann.at("rallies/WAKE/meta"), { expiresAt: Date.now() - 1 });
+  expect(await wake(bob, ann)).toBe(403);
+});
