@@ -1,0 +1,25 @@
+import { destinationPoint, getBearing, getDistance } from "@/geo/geodesy";
+import { getRhumbBearing, getRhumbDistance, rhumbDestinationPoint } from "@/geo/rhumb";
+import type { LatLng } from "@/geo/types";
+import type { BearingModel } from "@/rules/types";
+
+/** The true bearing under a rule: held all the way on a flat map, or set out on over a round Earth. */
+export function scoredBearing(model: BearingModel, from: LatLng, to: LatLng): number {
+  const bearing = model === "flat" ? getRhumbBearing : getBearing;
+  return bearing(from.latitude, from.longitude, to.latitude, to.longitude);
+}
+
+export function pathLengthM(model: BearingModel, from: LatLng, to: LatLng): number {
+  const distance = model === "flat" ? getRhumbDistance : getDistance;
+  return distance(from.latitude, from.longitude, to.latitude, to.longitude);
+}
+
+export function pointAlong(
+  model: BearingModel,
+  from: LatLng,
+  bearingDeg: number,
+  distanceM: number,
+): LatLng {
+  const point = model === "flat" ? rhumbDestinationPoint : destinationPoint;
+  return point(from.latitude, from.longitude, bearingDeg, distanceM);
+}

@@ -1,0 +1,102 @@
+import { beforeAll, describe, expect, test } from "vitest";
+import {
+  getCandidates,
+  getCountries,
+  getCountryByCode,
+  getCountryName,
+  getCountryTargetById,
+  loadCountries,
+} from "./catalogue";
+import { allCountryCodes } from "./continents";
+import { isInsideCountry } from "./inside";
+
+beforeAll(loadCountries);
+
+const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
+
+test("every country has an outline, a middle within it and a name in each language", () => {
+  expect(getCountries().map(({ code }) => code)).toEqual(allCountryCodes());
+  for (const country of getCountries()) {
+    const [latitude, longitude] = country.c;
+    expect([country.code, isInsideCountry({ latitude, longitude }, country)]).toEqual([
+      country.code,
+      true,
+    ]);
+    for (const language of LANGUAGES) {
+      expect(getCountryName(country.code, language)).not.toBe(country.code);
+    }
+  }
+});
+
+test("no outline jumps across the date line", () => {
+  for (const { r } of getCountries()) {
+    for (const ring of r) {
+      const lngs = ring.filter((_, i) => i % 2 === 1);
+      for (const lng of lngs) expect(Math.abs(lng)).toBeLessThanOrEqual(180);
+      expect(Math.max(...lngs) - Math.min(...lngs)).toBeLessThan(180);
+    }
+  }
+});
+
+const WHERE: [place: string, latitude: number, longitude: number, code: string | null][] = [
+  ["Paris", 48.86, 2.35, "FR"],
+  ["Cayenne", 4.92, -52.31, null],
+  ["Simferopol", 44.95, 34.1, "UA"],
+  ["Kyiv", 50.45, 30.52, "UA"],
+  ["Pristina", 42.66, 21.16, "RS"],
+  ["Kyrenia", 35.27, 33.32, "CY"],
+  ["Hargeisa", 9.56, 44.06, "SO"],
+  ["Agadir", 30.42, -9.55, "MA"],
+  ["Laayoune", 27.13, -13.16, null],
+  ["Moscow", 55.76, 37.62, "RU"],
+  ["Anadyr, west of the date line", 64.73, 177.5, "RU"],
+  ["Provideniya, east of it", 64.6, -173.5, "RU"],
+  ["Fairbanks", 64.84, -147.72, "US"],
+  ["Winnipeg", 49.9, -97.14, "CA"],
+  ["the mid-Pacific", 0, -160, null],
+];
+test.each(WHERE)("%s (%f, %f) lies in %s", (_, latitude, longitude, code) => {
+  const around = getCountries().filter((country) =>
+    isInsideCountry({ latitude, longitude }, country),
+  );
+  expect(around.map((country) => country.code)).toEqual(code === null ? [] : [code]);
+});
+
+describe("the search from Vienna", () => {
+  const vienna = { latitude: 48.2085, longitude: 16.3721 };
+  const codesUnder = (model: "globe" | "flat") =>
+    getCandidates(vienna, ["IT"], model).map(({ country }) => country.code);
+
+  test("leaves out where one stands, what is excluded and what lies all around", () => {
+    expect(codesUnder("globe")).toEqual(expect.arrayContaining(["DE", "FR", "RU", "NZ", "FJ"]));
+    expect(codesUnder("globe")).not.toEqual(expect.arrayContaining(["AT"]));
+    expect(codesUnder("globe")).not.toEqual(expect.arrayContaining(["IT"]));
+  });
+
+  test("knows where on a flat map a country lies both left and right", () => {
+    expect(codesUnder("flat")).toContain("NZ");
+    expect(codesUnder("flat")).not.toContain("RU");
+  });
+
+  test("sees a country in its direction and width", () => {
+    const france = getCandidates(vienna).find(({ country }) => country.code === "FR")!;
+    expect(france.arc.centerBearing).toBeGreaterThan(245);
+    expect(france.arc.centerBearing).toBeLessThan(275);
+    expect(france.difficulty).toBe("easy");
+    expect(france.distanceMeters / 1000).toBeGreaterThan(900);
+  });
+});
+
+test("a target is found by its id alone", () => {
+  expect(getCountryTargetById("cc-JP")).toMatchObject({ name: "Japan", code: "JP" });
+  for (const id of ["cc-", "cc-jp", "cc-XK", "JP", "", null]) {
+    expect(getCountryTargetById(id)).toBeNull();
+  }
+  expect(getCountryByCode("")).toBeNull();
+});
+
+test("names fall back to the language without its region, to English, to the code", () => {
+  const names = ["de-AT", "nl", "es-ES"].map((language) => getCountryName("DE", language));
+  expect(names).toEqual(["Deutschland", "Germany", "Alemania"]);
+  expect(getCountryName("XK")).toBe("XK");
+});

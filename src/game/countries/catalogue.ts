@@ -1,0 +1,73 @@
+import { i18n } from "@/i18n";
+import type { LatLng } from "@/geo/types";
+import type { BearingModel } from "@/rules/types";
+import type { Pin } from "@/store/types";
+import { type CountryCandidate, getCandidatesFrom } from "./candidates";
+import { COUNTRY_ID_PREFIX, countryTargetId, isCountryId } from "./ids";
+import type { Country } from "./types";
+
+/** A country as the game aims at it: like a pin, in its middle. */
+export interface CountryTarget extends Pick<
+  Pin,
+  "id" | "name" | "latitude" | "longitude" | "category" | "photoUri" | "createdAt"
+> {
+  isCountry: true;
+  code: string;
+}
+
+let countries: readonly Country[] = [];
+/** By language, then by code. */
+let names: Partial<Record<string, Partial<Record<string, string>>>> = {};
+
+/** The game's screens open when this has completed: everything else here answers at once. */
+export async function loadCountries(): Promise<void> {
+  const [outlines, nameTable] = await Promise.all([
+    import("@assets/countries/outlines.json"),
+    import("@assets/countries/names.json"),
+  ]);
+  countries = outlines.default.countries as unknown as readonly Country[];
+  names = nameTable.default;
+}
+
+export function getCountries(): readonly Country[] {
+  return countries;
+}
+
+export function getCountryByCode(code: string | null | undefined): Country | null {
+  return countries.find((country) => country.code === code) ?? null;
+}
+
+/** All countries that can be drawn for somebody who stands there. */
+export function getCandidates(
+  from: LatLng,
+  excludedCodes: readonly string[] = [],
+  model: BearingModel = "globe",
+): CountryCandidate[] {
+  return getCandidatesFrom(countries, from, excludedCodes, model);
+}
+
+/** In English where a language has no table; a code without a name stands for itself. */
+export function getCountryName(code: string, language = i18n.language): string {
+  const tables = [names[language], names[language.split("-")[0]!], names["en"]];
+  return tables.find((table) => table?.[code])?.[code] ?? code;
+}
+
+export function getCountryTargetById(id: string | null | undefined): CountryTarget | null {
+  if (!id || !isCountryId(id)) return null;
+  const country = getCountryByCode(id.slice(COUNTRY_ID_PREFIX.length));
+  if (!country) return null;
+  const [latitude, longitude] = country.c;
+  return {
+    id: countryTargetId(country.code),
+    get name() {
+      return getCountryName(country.code);
+    },
+    latitude,
+    longitude,
+    category: "landmark",
+    photoUri: null,
+    createdAt: 0,
+    isCountry: true,
+    code: country.code,
+  };
+}

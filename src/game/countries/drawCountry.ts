@@ -1,0 +1,33 @@
+import type { GuessDifficulty } from "@/rules/types";
+import type { CountryCandidate } from "./candidates";
+
+/** Until so many rounds have been played, only the best-known countries are drawn. */
+const FAME_RAMP_ROUNDS = 3;
+
+/** For fame 1, 2 and 3. */
+const WEIGHTS: Record<GuessDifficulty, readonly [number, number, number]> = {
+  easy: [6, 2, 1],
+  medium: [3, 2, 1],
+  hard: [1, 1, 1],
+};
+
+/** One of the candidates by chance; null when there is none. */
+export function drawCountry(
+  candidates: readonly CountryCandidate[],
+  difficulty: GuessDifficulty,
+  completedRounds: number,
+  random: () => number = Math.random,
+): CountryCandidate | null {
+  const famous =
+    completedRounds < FAME_RAMP_ROUNDS
+      ? candidates.filter(({ country }) => country.fame === 1)
+      : [];
+  const drawn = famous.length > 0 ? famous : candidates;
+  const weightOf = ({ country }: CountryCandidate) => WEIGHTS[difficulty][country.fame - 1]!;
+  let left = random() * drawn.reduce((sum, candidate) => sum + weightOf(candidate), 0);
+  for (const candidate of drawn) {
+    left -= weightOf(candidate);
+    if (left <= 0) return candidate;
+  }
+  return drawn.at(-1) ?? null;
+}
