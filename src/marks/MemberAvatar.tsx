@@ -1,30 +1,34 @@
 import { Image, StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { memberGlyph } from "./memberGlyph";
 
 const GLYPH_SHARE = 9 / 22;
 
 interface Props {
   photo?: string | null | undefined;
-  icon?: GlyphName | null | undefined;
+  icon?: string | null | undefined;
   size: number;
 }
 
-/** Somebody who shares their position. */
+/** Somebody who shares their position. The glyph stands in for a photo that doesn't load. */
 export function MemberAvatar({ photo, icon, size }: Props) {
   const colors = useM3Colors();
   const circle = { width: size, height: size, borderRadius: size / 2 };
-  if (photo) return <Image aria-hidden source={{ uri: photo }} style={circle} />;
   return (
     <View aria-hidden style={[styles.circle, circle, { backgroundColor: colors.primaryContainer }]}>
       <FaIcon
-        name={icon || "user"}
+        name={memberGlyph(icon)}
         size={Math.round(size * GLYPH_SHARE)}
         color={colors.onPrimaryContainer}
         solid
       />
+      {photo && <Image source={{ uri: photo }} style={[styles.photo, circle]} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ circle: { alignItems: "center", justifyContent: "center" } });
+const styles = StyleSheet.create({
+  circle: { alignItems: "center", justifyContent: "center", overflow: "hidden" },
+  photo: { position: "absolute" },
+});

@@ -8,7 +8,6 @@ import type { ConnectorTarget } from "@/map/trail/connector";
 import type { MapRouteOverlay } from "@/map/trail/RouteLine";
 import type { EdgeInsets, LngLat } from "@/platform/map/types";
 import type { Trail } from "@/store/types";
-import type { GlyphName } from "@/ui/icons/FaIcon";
 
 export interface MapCamera {
   center: LngLat;
@@ -38,7 +37,7 @@ export interface ContentProps {
   pinCategory?: string | undefined;
   /** A rally member in place of a pin. */
   pinAvatarUri?: string | null | undefined;
-  pinAvatarIcon?: GlyphName | null | undefined;
+  pinAvatarIcon?: string | null | undefined;
   /** Nobody knows whether they are still there. */
   pinAvatarDimmed?: boolean;
   pinAccuracyM?: number | null | undefined;

@@ -1,13 +1,14 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
-import { type Translate, useT } from "@/i18n";
-import { useAppStore } from "@/store/appStore";
+import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
-import { ageParts, resolveAskState, resolveFreshness } from "./freshness";
+import { agoText } from "./agoText";
+import { resolveAskState } from "./freshness";
+import { useLastKnown } from "./useLastKnown";
 
 const CLOCK_MS = 10_000;
 const JUST_NOW_MS = 10_000;
@@ -42,12 +43,7 @@ export function LiveTargetFreshness({
   const t = useT();
   const { error } = useM3Colors();
   const [now, setNow] = useState(() => Date.now());
-  const { tier } = resolveFreshness(
-    at,
-    now,
-    useAppStore((state) => state.devRallyNormalIntervalMs),
-  );
-  const isLastKnown = tier === "lastKnown";
+  const isLastKnown = useLastKnown([at])(at);
   const asked = askedAt ?? (isLastKnown ? staleAskedAt : null);
   const ask = name === undefined ? null : resolveAskState(at, asked, now);
 
@@ -89,11 +85,6 @@ export function LiveTargetFreshness({
       )}
     </View>
   );
-}
-
-function agoText(ageMs: number, t: Translate): string {
-  const { unit, count } = ageParts(ageMs);
-  return t(`rally.age${unit}`, { count });
 }
 
 const styles = StyleSheet.create({

@@ -30,15 +30,25 @@ export function othersWithPosition(
   });
 }
 
-/** The others of the active rally. Battery and the like change without a word from here. */
+/**
+ * The others of the active rally; null until it is known who they are. Battery and the like change
+ * without a word from here.
+ */
+export const useRallyOthers = (isEnabled: boolean) =>
+  useFollowedRally<readonly RallyDialMember[] | null>(
+    isEnabled,
+    null,
+    (client, rallyId, uid, see) => {
+      let drawn = "";
+      return client.subscribeToRally(rallyId, (rally) => {
+        const others = othersWithPosition(rally, uid);
+        const signature = JSON.stringify(others);
+        if (signature === drawn) return;
+        drawn = signature;
+        see(others);
+      });
+    },
+  );
+
 export const useRallyDialMembers = ({ enabled }: { enabled: boolean }) =>
-  useFollowedRally(enabled, NOBODY, (client, rallyId, uid, see) => {
-    let drawn = "[]";
-    return client.subscribeToRally(rallyId, (rally) => {
-      const others = othersWithPosition(rally, uid);
-      const signature = JSON.stringify(others);
-      if (signature === drawn) return;
-      drawn = signature;
-      see(others);
-    });
-  });
+  useRallyOthers(enabled) ?? NOBODY;
