@@ -7,8 +7,8 @@ export const FOLLOW_ZOOM_MAX_DEFAULT = 18;
 export const FOLLOW_PITCH_DEFAULT_DEG = 35;
 
 /** Zooming out settles twice as fast as closing in: the road ahead matters at once. */
-const FOLLOW_ZOOM_OUT_TAU_S = 2.5;
-const FOLLOW_ZOOM_IN_TAU_S = 5;
+export const FOLLOW_ZOOM_OUT_TAU_S = 2.5;
+export const FOLLOW_ZOOM_IN_TAU_S = 5;
 
 export const FOLLOW_ZOOM_START_MPH_OPTIONS = [5, 10, 15, 20, 25] as const;
 export const FOLLOW_ZOOM_FULL_MPH_OPTIONS = [35, 45, 55, 65, 75] as const;

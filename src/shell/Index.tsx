@@ -4,9 +4,9 @@ import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { startTab } from "./tabs";
 
 function startPlace() {
-  const { hasCompletedOnboarding, lastTab } = useAppStore.getState();
-  return hasCompletedOnboarding
-    ? (`/(tabs)/${startTab(lastTab)}` as const)
+  const state = useAppStore.getState();
+  return state.hasCompletedOnboarding
+    ? (`/(tabs)/${startTab(state)}` as const)
     : "/(onboarding)/welcome";
 }
 

@@ -8,7 +8,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { i18n, useT } from "@/i18n";
+import { useShallow } from "zustand/react/shallow";
+import { i18n, type TextKey, useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -25,7 +26,7 @@ import {
   tabBarBottomGap,
   tabBarScale,
 } from "@/ui/layout/tabMetrics";
-import { isShownTab, type ShownTab, type Tab, TABS } from "./tabs";
+import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 
 /** Of the dot, from the top and the end of its button. */
 const TAB_BADGE_OFFSET = 11;
@@ -42,7 +43,11 @@ export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarP
   const bottom = tabBarBottomGap(useSafeAreaInsets().bottom);
 
   const focused = state.routes[state.index];
-  const tabs = state.routes.flatMap(({ key, name }) => (isShownTab(name) ? [{ key, name }] : []));
+  const shown = useAppStore(useShallow(shownTabs));
+  const tabs = shown.flatMap((name) => {
+    const route = state.routes.find((each) => each.name === name);
+    return route ? [{ key: route.key, name }] : [];
+  });
   const activeIndex = Math.max(
     0,
     tabs.findIndex(({ key }) => key === focused?.key),
@@ -56,10 +61,10 @@ export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarP
     transform: [{ translateX: position.get() * (size + gap) * DIR }],
   }));
 
-  const focusedName = focused?.name;
+  const focusedTab = tabs.find(({ key }) => key === focused?.key)?.name;
   useEffect(() => {
-    if (focusedName && isShownTab(focusedName)) useAppStore.getState().setLastTab(focusedName);
-  }, [focusedName]);
+    if (focusedTab && focusedTab !== "dev") useAppStore.getState().setLastTab(focusedTab);
+  }, [focusedTab]);
 
   function press(key: string) {
     if (key !== focused?.key) hapticTabSwitch();
@@ -114,9 +119,8 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
   const dotOffset = (TAB_BADGE_OFFSET * size) / TAB_SIZE;
   const tab: Tab = TABS[name];
   const hasNews = useAppStore((state) => tab.hasNews?.(state) ?? false);
-  const label = i18n.exists(`a11y.tab.${name}`)
-    ? t(`a11y.tab.${name}`)
-    : name.charAt(0).toUpperCase() + name.slice(1);
+  const key = `a11y.tab.${name}` as TextKey;
+  const label = i18n.exists(key) ? t(key) : name.charAt(0).toUpperCase() + name.slice(1);
   return (
     <PlatformPressable
       accessibilityRole="tab"
@@ -130,7 +134,8 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
         name={tab.icon}
         size={iconSize}
         color={selected ? colors.onPrimary : colors.onSurfaceVariant}
-        solid={tab.solid}
+        solid={tab.iconStyle === "solid"}
+        brand={tab.iconStyle === "brands"}
       />
       {hasNews && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
     </PlatformPressable>

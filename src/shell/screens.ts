@@ -2,6 +2,11 @@ import type { ComponentType } from "react";
 import { afterInteractions } from "@/ui/afterInteractions";
 import { lazyScreen } from "./lazyScreen";
 
+// Spelt out as nowhere else, so that a build without the tab is also without its code.
+const HAS_DEV_TAB = __DEV__ || process.env.EXPO_PUBLIC_DEV_TAB_ENABLED === "1";
+
+const Nothing = () => null;
+
 const FROM_BELOW = {
   presentation: "fullScreenModal",
   animation: "slide_from_bottom",
@@ -121,6 +126,10 @@ export const TAB_SCREENS = {
   settings: lazyScreen({
     load: async () => (await import("@/shell/settings/SettingsScreen")).SettingsScreen,
     isFetchedAhead: true,
+  }),
+  dev: lazyScreen({
+    load: async () => (HAS_DEV_TAB ? (await import("@/dev/tab/DevScreen")).DevScreen : Nothing),
+    isFetchedAhead: false,
   }),
 };
 

@@ -1,3 +1,4 @@
+import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import type { StateFields } from "@/store/fields";
 import type { TabName } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
@@ -5,28 +6,36 @@ import { hasUnreadNews } from "./releaseNews";
 
 export interface Tab {
   icon: GlyphName;
-  solid: boolean;
+  iconStyle: "solid" | "brands";
   /** Its screen is made with the first one, and is there at once when the tab is chosen. */
   isMadeAtStart: boolean;
   /** A dot marks the tab for as long as something new waits there. */
   hasNews?: (state: StateFields) => boolean;
+  /** The bar leaves it out while this is false. */
+  isShown?: (state: StateFields) => boolean;
 }
 
 /** The tabs whose screens exist, in the order of the bar. */
 export const TABS = {
-  home: { icon: "location-dot", solid: true, isMadeAtStart: true },
-  map: { icon: "map", solid: true, isMadeAtStart: false },
-  compass: { icon: "compass", solid: true, isMadeAtStart: true },
-  settings: { icon: "gear", solid: true, isMadeAtStart: false, hasNews: hasUnreadNews },
+  home: { icon: "location-dot", iconStyle: "solid", isMadeAtStart: true },
+  map: { icon: "map", iconStyle: "solid", isMadeAtStart: false },
+  compass: { icon: "compass", iconStyle: "solid", isMadeAtStart: true },
+  settings: { icon: "gear", iconStyle: "solid", isMadeAtStart: false, hasNews: hasUnreadNews },
+  dev: { icon: "dev", iconStyle: "brands", isMadeAtStart: false, isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;
 
 export type ShownTab = keyof typeof TABS;
 
-export function isShownTab(name: string): name is ShownTab {
-  return name in TABS;
+const TAB_NAMES = Object.keys(TABS) as ShownTab[];
+
+export function shownTabs(state: StateFields): ShownTab[] {
+  return TAB_NAMES.filter((name) => {
+    const { isShown }: Tab = TABS[name];
+    return isShown?.(state) ?? true;
+  });
 }
 
 /** Where a started app lands: the tab last used, if it is there. */
-export function startTab(lastTab: string): ShownTab {
-  return isShownTab(lastTab) ? lastTab : "home";
+export function startTab(state: StateFields): ShownTab {
+  return shownTabs(state).find((name) => name === state.lastTab) ?? "home";
 }

@@ -3,6 +3,7 @@ import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { type Section, SectionFab } from "@/pins/fab/SectionFab";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";
@@ -19,8 +20,7 @@ import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
-import { type Section, SECTIONS } from "./sections";
-import { SettingsFab } from "./SettingsFab";
+import { SECTIONS } from "./sections";
 import { SettingsOverlays } from "./SettingsOverlays";
 import { warmSwatches } from "./theme/warmSwatches";
 import { VersionLine } from "./VersionLine";
@@ -104,7 +104,12 @@ export function SettingsScreen() {
       <BottomFade />
       {isWhole && (
         <>
-          <SettingsFab active={chosen} onSelect={choose} />
+          <SectionFab
+            sections={SECTIONS}
+            all={{ label: t("settings.allSettings"), icon: "gear" }}
+            active={chosen}
+            onSelect={choose}
+          />
           <SettingsOverlays />
         </>
       )}

@@ -1,5 +1,4 @@
-import type { GlyphName } from "@/ui/icons/FaIcon";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
+import type { Section } from "@/pins/fab/SectionFab";
 import { APPEARANCE } from "./rows/appearance";
 import { COMPASS } from "./rows/compass";
 import { GENERAL } from "./rows/general";
@@ -8,12 +7,6 @@ import { NAVIGATION } from "./rows/navigation";
 import { PERMISSIONS } from "./rows/permissions";
 import { PINS } from "./rows/pins";
 import { SUPPORT } from "./rows/support";
-
-export interface Section {
-  group: SettingsGroup;
-  /** In the section picker; one without it shows among all the others only. */
-  icon?: GlyphName;
-}
 
 /** The settings tab from top to bottom. */
 export const SECTIONS: readonly Section[] = [

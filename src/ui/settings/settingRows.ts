@@ -18,11 +18,11 @@ interface Row extends RowIcon {
   isShown?: (state: AppStoreState) => boolean;
 }
 
-type FieldWithSetter = {
+export type FieldWithSetter = {
   [F in keyof StateFields]: `set${Capitalize<F>}` extends keyof AppStoreState ? F : never;
 }[keyof StateFields];
 
-type SwitchField = {
+export type SwitchField = {
   [F in FieldWithSetter]: StateFields[F] extends boolean ? F : never;
 }[FieldWithSetter];
 
@@ -70,8 +70,7 @@ interface ActionRow extends Row {
 }
 
 /** Shows what is so just now, which no field of the state tells; the filter knows its name only. */
-export interface LiveRow extends Pick<Row, "searchTerms" | "isShown"> {
-  label: TextKey;
+export interface LiveRow extends Pick<Row, "label" | "searchTerms" | "isShown"> {
   Live: ComponentType<LiveRowProps>;
 }
 

@@ -1,24 +1,32 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
-import { FAB_ITEM_SIZE } from "@/pins/fab/fabLayout";
-import { type FabItem, PellmoraFabStack } from "@/pins/fab/PellmoraFabStack";
 import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { tell } from "@/ui/settings/settingRows";
-import { type Section, SECTIONS } from "./sections";
+import { type SettingsGroup, tell } from "@/ui/settings/settingRows";
+import { FAB_ITEM_SIZE } from "./fabLayout";
+import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
+
+export interface Section {
+  group: SettingsGroup;
+  /** One without it shows among all the others only. */
+  icon?: GlyphName;
+}
 
 interface Props {
+  sections: readonly Section[];
+  /** What leads back to all of them. */
+  all: { label: string; icon: GlyphName };
   /** Null for all. */
   active: Section | null;
   onSelect: (section: Section | null) => void;
 }
 
-/** The floating button of the settings: it leads to one section of them. */
-export function SettingsFab({ active, onSelect }: Props) {
+/** The floating button of a long list of settings: it leads to one section of them. */
+export function SectionFab({ sections, all, active, onSelect }: Props) {
   const t = useT();
   const side = useAppStore((state) => state.fabSide);
   const item = (label: string, icon: GlyphName, section: Section | null): FabItem => ({
@@ -32,17 +40,12 @@ export function SettingsFab({ active, onSelect }: Props) {
       />
     ),
   });
-  const items = SECTIONS.flatMap((section) =>
+  const items = sections.flatMap((section) =>
     section.icon
       ? [item(tell(section.group.label, useAppStore.getState(), t), section.icon, section)]
       : [],
   );
-  return (
-    <PellmoraFabStack
-      items={[...items, item(t("settings.allSettings"), "gear", null)]}
-      side={side}
-    />
-  );
+  return <PellmoraFabStack items={[...items, item(all.label, all.icon, null)]} side={side} />;
 }
 
 interface SectionButtonProps {

@@ -1,0 +1,50 @@
+import { FIELDS, type StateFields } from "@/store/fields";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type {
+  FieldWithSetter,
+  LiveRow,
+  SwitchField,
+  SwitchRow,
+  Told,
+} from "@/ui/settings/settingRows";
+import { ChipRow } from "./ChipRow";
+
+/** These screens speak English only: they are for those who build the app. */
+export const english =
+  (text: string): Told =>
+  () =>
+    text;
+
+export function toggle(
+  field: SwitchField,
+  icon: GlyphName,
+  label: string,
+  subtitle: string,
+): SwitchRow {
+  return {
+    field,
+    icon,
+    iconStyle: "solid",
+    label: english(label),
+    subtitle: english(`${subtitle} · Default: ${FIELDS[field].initial ? "on" : "off"}`),
+  };
+}
+
+export interface Chips<F extends FieldWithSetter> {
+  field: F;
+  icon: GlyphName;
+  label: string;
+  subtitle: Told;
+  options: readonly StateFields[F][];
+  text: (option: StateFields[F]) => string;
+}
+
+/** Offers a field's values side by side. */
+export function chips<F extends FieldWithSetter>(row: Chips<F>): LiveRow {
+  return {
+    label: english(row.label),
+    Live: ({ position }) => (
+      <ChipRow row={row as unknown as Chips<FieldWithSetter>} position={position} />
+    ),
+  };
+}

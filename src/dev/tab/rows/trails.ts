@@ -1,0 +1,39 @@
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { actualSpacing } from "./actualSpacing";
+import { chips, english, toggle } from "./rowKinds";
+
+export const TRAILS: SettingsGroup = {
+  label: english("Trail Recording"),
+  rows: [
+    toggle(
+      "devShowTrailPointRings",
+      "bullseye",
+      "Capture Gate Debug",
+      "Ring each trail point at its accuracy, and show moved/needed on the recording screen",
+    ),
+    toggle(
+      "devMapFullHud",
+      "map-location-dot",
+      "Full HUD on Trail Map",
+      "Map view also shows the distance readout, GPS dots and all warning banners (arrow view always does)",
+    ),
+    chips({
+      field: "trailIntervalM",
+      icon: "route",
+      label: "Min point spacing",
+      subtitle: actualSpacing,
+      options: [3, 5, 10, 25, 50],
+      text: (distanceM) => `${distanceM}m`,
+    }),
+    chips({
+      field: "trailStartThresholdM",
+      icon: "circle-dot",
+      label: "Anchor to pin within",
+      subtitle: english(
+        "Starting a recording this close to an existing pin anchors the trail to it instead of creating a new one",
+      ),
+      options: [25, 50, 100],
+      text: (distanceM) => `${distanceM}m`,
+    }),
+  ],
+};

@@ -1,0 +1,20 @@
+import type { Section } from "@/pins/fab/SectionFab";
+import { DATA } from "./rows/data";
+import { FLAGS } from "./rows/flags";
+import { NAVIGATION } from "./rows/navigation";
+import { RALLY } from "./rows/rally";
+import { COACH_MARKS, SIMULATED } from "./rows/simulated";
+import { TOOLS } from "./rows/tools";
+import { TRAILS } from "./rows/trails";
+
+/** The developer tab from top to bottom. */
+export const SECTIONS: readonly Section[] = [
+  { group: FLAGS, icon: "flag" },
+  { group: NAVIGATION, icon: "location-arrow" },
+  { group: TRAILS, icon: "route" },
+  { group: RALLY, icon: "users" },
+  { group: TOOLS, icon: "screwdriver-wrench" },
+  { group: SIMULATED, icon: "flask" },
+  { group: COACH_MARKS, icon: "bullhorn" },
+  { group: DATA, icon: "database" },
+];
