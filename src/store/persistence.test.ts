@@ -288,6 +288,33 @@ describe("loading", () => {
       weatherSlot3: "barometer",
     });
   });
+
+  test("guesses of places that are gone are left out, and the others earn what they can", async () => {
+    const guess = (pinId: string) => ({
+      pinId,
+      timestamp: 1,
+      guessBearing: 0,
+      actualBearing: 60,
+      distanceMeters: 1000,
+      errorDegrees: 60,
+      score: 39,
+    });
+    device.stored.set(
+      KEY,
+      snapshot({
+        pins: [pin("kept")],
+        trashedPins: [{ ...pin("trashed"), deletedAt: Date.now() }],
+        guesses: ["kept", "trashed", "purged", "lm-big-ben", "lm-atlantis", "cc-??"].map(guess),
+        trophies: { firstPin: { unlockedAt: 7 } },
+      }),
+    );
+    const { guesses, trophies, trophyToasts } = (await startLoaded()).state();
+    expect(guesses.map(({ pinId }) => pinId)).toEqual(["kept", "trashed", "lm-big-ben", "cc-??"]);
+    expect(Object.keys(trophies)).toEqual(["firstPin", "firstLandmark", "firstCountry"]);
+    expect(trophies["firstPin"]).toEqual({ unlockedAt: 7 });
+    expect(trophies["firstLandmark"]).toEqual(trophies["firstCountry"]);
+    expect(trophyToasts).toEqual([]);
+  });
 });
 
 describe("last words", () => {

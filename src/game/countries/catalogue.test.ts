@@ -7,7 +7,7 @@ import {
   getCountryTargetById,
   loadCountries,
 } from "./catalogue";
-import { allCountryCodes } from "./continents";
+import { allCountryCodes } from "@/rules/continents";
 import { isInsideCountry } from "./inside";
 
 beforeAll(loadCountries);

@@ -1,9 +1,9 @@
 import { i18n } from "@/i18n";
 import type { LatLng } from "@/geo/types";
+import { countryCodeOf, countryTargetId } from "@/rules/guessTargets";
 import type { BearingModel } from "@/rules/types";
 import type { Pin } from "@/store/types";
 import { type CountryCandidate, getCandidatesFrom } from "./candidates";
-import { COUNTRY_ID_PREFIX, countryTargetId, isCountryId } from "./ids";
 import type { Country } from "./types";
 
 /** A country as the game aims at it: like a pin, in its middle. */
@@ -53,8 +53,7 @@ export function getCountryName(code: string, language = i18n.language): string {
 }
 
 export function getCountryTargetById(id: string | null | undefined): CountryTarget | null {
-  if (!id || !isCountryId(id)) return null;
-  const country = getCountryByCode(id.slice(COUNTRY_ID_PREFIX.length));
+  const country = getCountryByCode(countryCodeOf(id));
   if (!country) return null;
   const [latitude, longitude] = country.c;
   return {
