@@ -95,6 +95,12 @@ export const SCREENS = {
     comesUp: FROM_BELOW,
     isFetchedAhead: true,
   }),
+  "rally-map": lazyScreen({
+    load: async () => (await import("@/rally/map/RallyMapScreen")).RallyMapScreen,
+    comesUp: FROM_BELOW,
+    // Without a network there is nobody to see.
+    isFetchedAhead: false,
+  }),
   "import-gpx": lazyScreen({
     load: async () => (await import("@/trails/importGpx/ImportGpxScreen")).ImportGpxScreen,
     comesUp: FADE,

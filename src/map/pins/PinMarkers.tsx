@@ -39,7 +39,12 @@ export function PinMarkers({ pins, camera, size, onPress }: Props) {
     <>
       <PinDots pins={pins} shown={views === null} onPress={onPress} />
       {views?.map((pin) => (
-        <PinMarker key={pin.id} pin={pin} hasName={named?.has(pin.id) ?? false} onPress={onPress} />
+        <PinMarker
+          key={pin.id}
+          pin={pin}
+          hasName={named?.includes(pin.id) ?? false}
+          onPress={onPress}
+        />
       ))}
     </>
   );

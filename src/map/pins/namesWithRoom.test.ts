@@ -18,5 +18,5 @@ test("of neighbours those on top keep their names, and no name covers a badge", 
     // Where the name of the one above would be.
     pin("Below", 0, 335),
   ];
-  expect([...namesWithRoom(pins, camera, 800)]).toEqual(["Below", "Last place", "Further on"]);
+  expect(namesWithRoom(pins, camera, 800)).toEqual(["Below", "Last place", "Further on"]);
 });

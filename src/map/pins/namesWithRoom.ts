@@ -1,7 +1,12 @@
 import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";
 import { projectFromCenter } from "@/map/projectFromCenter";
 import type { MapCamera } from "@/map/trailMapView/types";
-import type { Pin } from "@/store/types";
+import type { LatLng } from "@/geo/types";
+
+interface Named extends LatLng {
+  id: string;
+  name: string;
+}
 
 interface Box {
   left: number;
@@ -11,36 +16,42 @@ interface Box {
 }
 
 function overlap(a: Box, b: Box): boolean {
+  "worklet";
   return a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 }
 
 function boxAround(x: number, width: number, top: number, height: number): Box {
+  "worklet";
   return { left: x - width / 2, right: x + width / 2, top, bottom: top + height };
 }
 
 /** Nobody measures a text before it is drawn; this is what most take, rather more. */
 function nameWidth(name: string): number {
+  "worklet";
   return Math.min(PIN_NAME.maxWidth, name.length * PIN_NAME.fontSize * 0.6 + 2 * PIN_NAME.padding);
 }
 
-/** The pins whose names cover neither another badge nor another name. Those on top come first. */
+/** The ids of those whose names cover neither another badge nor another name. Those on top come first. */
 export function namesWithRoom(
-  pins: readonly Pin[],
+  places: readonly Named[],
   camera: MapCamera,
   viewHeight: number,
-): ReadonlySet<string> {
-  const placed = pins.map((pin) => {
-    const { x, y } = projectFromCenter(camera, pin, viewHeight);
-    const badge = boxAround(x, PIN_CHIP_SIZE, y - PIN_CHIP_SIZE / 2, PIN_CHIP_SIZE);
-    const name = boxAround(x, nameWidth(pin.name), badge.bottom + PIN_NAME.gap, PIN_NAME.height);
-    return { id: pin.id, badge, name };
+  badgeSize = PIN_CHIP_SIZE,
+): readonly string[] {
+  "worklet";
+  const placed = places.map((place) => {
+    const { x, y } = projectFromCenter(camera, place, viewHeight);
+    const badge = boxAround(x, badgeSize, y - badgeSize / 2, badgeSize);
+    const name = boxAround(x, nameWidth(place.name), badge.bottom + PIN_NAME.gap, PIN_NAME.height);
+    return { id: place.id, badge, name };
   });
   const shown: typeof placed = [];
-  for (const pin of placed.toReversed()) {
+  for (let i = placed.length - 1; i >= 0; i--) {
+    const place = placed[i]!;
     const isFree =
-      placed.every(({ id, badge }) => id === pin.id || !overlap(badge, pin.name)) &&
-      shown.every(({ name }) => !overlap(name, pin.name));
-    if (isFree) shown.push(pin);
+      placed.every(({ id, badge }) => id === place.id || !overlap(badge, place.name)) &&
+      shown.every(({ name }) => !overlap(name, place.name));
+    if (isFree) shown.push(place);
   }
-  return new Set(shown.map(({ id }) => id));
+  return shown.map(({ id }) => id);
 }

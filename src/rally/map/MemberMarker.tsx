@@ -1,0 +1,89 @@
+import { StyleSheet, View } from "react-native";
+import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { PIN_NAME } from "@/map/markers/pinMetrics";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { agoText } from "@/marks/freshness/agoText";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { MemberAvatar } from "@/marks/MemberAvatar";
+import { Marker } from "@/platform/map";
+import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+const AVATAR_SIZE = 36;
+const RING = 2;
+export const MEMBER_SIZE = AVATAR_SIZE + 2 * RING;
+
+/** Pins below them can still be pressed. */
+const LETS_THROUGH = { zIndex: 0, pointerEvents: "none" } as const;
+
+interface Props {
+  member: RallyDialMember;
+  /** Below the avatar. */
+  label: string;
+  /** Once it is worth telling. */
+  ageMs: number | null;
+  /** Nobody knows whether they are still there. */
+  isLastKnown: boolean;
+  /** Whose labels there is room for. */
+  named: SharedValue<readonly string[]>;
+}
+
+/** Somebody in the rally; the avatar's middle is their place. */
+export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props) {
+  const t = useT();
+  const { onSurface, onSurfaceVariant } = useM3Colors();
+  const backdrop = useBackdropColor();
+  const { uid, name, photo, icon, latitude, longitude } = member;
+  const room = useAnimatedStyle(() => ({ opacity: named.get().includes(uid) ? 1 : 0 }));
+  const age =
+    ageMs !== null &&
+    t(isLastKnown ? "rally.lastKnownAgo" : "rally.updatedAgo", { value: agoText(ageMs, t) });
+  return (
+    <Marker id={`pm-rally-${uid}`} lngLat={[longitude, latitude]} style={LETS_THROUGH}>
+      <View
+        accessible
+        role="img"
+        aria-label={[name.trim() || t("rally.memberFallback"), age].filter(Boolean).join(", ")}
+        style={styles.column}
+      >
+        <View style={styles.beside} />
+        <View
+          style={[
+            styles.ring,
+            { borderColor: backdrop, opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 },
+          ]}
+        >
+          <MemberAvatar photo={photo} icon={icon} size={AVATAR_SIZE} />
+        </View>
+        <Animated.View aria-hidden style={[styles.beside, room]}>
+          <View style={[styles.label, { backgroundColor: backdrop }]}>
+            <Text
+              numberOfLines={1}
+              style={[styles.text, { color: ageMs === null ? onSurface : onSurfaceVariant }]}
+            >
+              {label}
+            </Text>
+          </View>
+        </Animated.View>
+      </View>
+    </Marker>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: "center", pointerEvents: "none" },
+  ring: { borderWidth: RING, borderRadius: MEMBER_SIZE / 2 },
+  /** As high above the avatar as below it. */
+  beside: { height: PIN_NAME.gap + PIN_NAME.height, alignItems: "center" },
+  label: {
+    marginTop: PIN_NAME.gap,
+    maxWidth: 144,
+    borderRadius: 6,
+    paddingHorizontal: PIN_NAME.padding,
+    paddingVertical: 2,
+  },
+  text: { fontFamily: Fonts.semiBold, fontSize: PIN_NAME.fontSize },
+});

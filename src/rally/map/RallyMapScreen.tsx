@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSharedValue } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { useMapCamera } from "@/map/controls/useMapCamera";
+import { useMapPosition } from "@/map/follow/useMapPosition";
+import { MapRail } from "@/map/rail/MapRail";
+import { MAP_RAIL_EDGE_RESERVE, MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
+import { TrailMapView } from "@/map/trailMapView/TrailMapView";
+import type { MapCamera } from "@/map/trailMapView/types";
+import { keepAwake } from "@/platform/keepAwake";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useRallyOthers } from "@/rally/members/useRallyDialMembers";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { CloseButton } from "@/ui/buttons/CloseButton";
+import { useGoBack } from "@/ui/buttons/useGoBack";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+import { MEMBER_SIZE } from "./MemberMarker";
+import { RallyMemberMarkers } from "./RallyMemberMarkers";
+
+const EDGE_PX = 24;
+/** The way out, and air above it. */
+const CLOSE_PX = 96;
+/** Two of the controls in the corner, and air below them. */
+const CONTROLS_PX = MAP_TOP_CONTROL_INSET + 2 * PILL_COLLAPSED_SIZE + 28;
+const SIDE_PX = MAP_RAIL_EDGE_RESERVE + MEMBER_SIZE / 2;
+/** On a low window there would be no room left between them. */
+const MOST_OF_HEIGHT = 0.3;
+
+/** Everyone in the rally on a map that fills the window. */
+export function RallyMapScreen() {
+  useRenderPerfLog("rally map");
+  useEffect(() => keepAwake("pellmora-rally-map"), []);
+  useEndsWithRally();
+  const t = useT();
+  const colors = useM3Colors();
+  const goBack = useGoBack();
+  const { top, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
+  const others = useRallyOthers(true);
+  const { userLocation, userAccuracyM } = useMapPosition();
+  const { view, rail } = useMapCamera(userLocation);
+  const camera = useSharedValue<MapCamera | null>(null);
+  return (
+    <View style={[styles.fill, { backgroundColor: colors.surface }]}>
+      <TrailMapView
+        {...view}
+        width={width}
+        height={height}
+        borderRadius={0}
+        framePadding={{
+          top: top + Math.min(CONTROLS_PX, height * MOST_OF_HEIGHT),
+          bottom: bottom + Math.min(CLOSE_PX, height * MOST_OF_HEIGHT),
+          left: SIDE_PX,
+          right: SIDE_PX,
+        }}
+        userLocation={userLocation}
+        userAccuracyM={userAccuracyM}
+        headingIndicator
+        frameUser
+        frameContent={others ?? undefined}
+        // Once it is known who there is, the map shows them all.
+        reframeKey={others !== null}
+        cameraShared={camera}
+      >
+        {others && <RallyMemberMarkers members={others} camera={camera} viewHeight={height} />}
+      </TrailMapView>
+      <MapRail
+        compass={rail.compass}
+        recenter={rail.recenter}
+        fitAll={{ ...rail.fitAll, shown: rail.fitAll.shown && !!others?.length }}
+      />
+      {!others && (
+        <View role="progressbar" style={styles.loading}>
+          <M3Spinner size={32} strokeWidth={3} color={colors.primary} />
+        </View>
+      )}
+      {others?.length === 0 && (
+        <View style={[styles.notice, { bottom: bottom + CLOSE_PX + 12 }]}>
+          <View style={[styles.box, { backgroundColor: colors.surfaceContainerHigh }]}>
+            <Text role="status" style={[styles.text, { color: colors.onSurfaceVariant }]}>
+              {t("rally.mapNobodyYet")}
+            </Text>
+          </View>
+        </View>
+      )}
+      <View style={[styles.close, { bottom: bottom + EDGE_PX }]}>
+        <CloseButton accessibilityLabel={t("a11y.close")} onPress={goBack} />
+      </View>
+    </View>
+  );
+}
+
+/** However it ended: here, elsewhere, or by its time. */
+function useEndsWithRally(): void {
+  const isLoaded = usePersistHydrated();
+  const isOver = useAppStore((state) => state.activeRally === null) && isLoaded;
+  const leave = useEffectEvent(useGoBack());
+  useEffect(() => {
+    if (isOver) leave();
+  }, [isOver]);
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "none",
+  },
+  notice: {
+    position: "absolute",
+    start: EDGE_PX,
+    end: EDGE_PX,
+    alignItems: "center",
+    pointerEvents: "none",
+  },
+  box: { paddingHorizontal: 14, paddingVertical: 10, borderRadius: 14 },
+  text: { fontFamily: Fonts.regular, fontSize: 13, textAlign: "center" },
+  close: { position: "absolute", alignSelf: "center" },
+});

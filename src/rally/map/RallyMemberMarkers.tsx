@@ -1,0 +1,93 @@
+import { memo, useMemo } from "react";
+import type { SharedValue } from "react-native-reanimated";
+import { circleRing } from "@/geo/geodesy";
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import { useT } from "@/i18n";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import type { MapCamera } from "@/map/trailMapView/types";
+import { agoText } from "@/marks/freshness/agoText";
+import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { GeoJSONSource, Layer } from "@/platform/map";
+import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
+import { useAppStore } from "@/store/appStore";
+import { MEMBER_SIZE, MemberMarker } from "./MemberMarker";
+import { rallyShortName, staleAgeMs } from "./memberLabels";
+import { useAgeClock } from "./useAgeClock";
+import { useNamedMembers } from "./useNamedMembers";
+
+interface Props {
+  members: readonly RallyDialMember[];
+  /** Of the map on which they stand. */
+  camera: SharedValue<MapCamera | null>;
+  viewHeight: number;
+}
+
+/** Where the others of the rally are, and how old that is. */
+export const RallyMemberMarkers = memo(function RallyMemberMarkers({
+  members,
+  camera,
+  viewHeight,
+}: Props) {
+  const t = useT();
+  const now = useAgeClock(members.length > 0);
+  const intervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
+  const isLastKnown = useLastKnown(members.map(({ at }) => at));
+  const shown = members.map((member) => {
+    const ageMs = staleAgeMs(member.at, now, intervalMs);
+    const name = rallyShortName(member.name, member.uid);
+    return { member, ageMs, label: ageMs === null ? name : `${name} · ${agoText(ageMs, t)}` };
+  });
+  const named = useNamedMembers({
+    members: shown.map(({ member: { uid, latitude, longitude }, label }) => ({
+      id: uid,
+      name: label,
+      latitude,
+      longitude,
+    })),
+    camera,
+    viewHeight,
+    avatarSize: MEMBER_SIZE,
+  });
+  return (
+    <>
+      <Accuracies members={members} />
+      {shown.map(({ member, ageMs, label }) => (
+        <MemberMarker
+          key={member.uid}
+          member={member}
+          label={label}
+          ageMs={ageMs}
+          isLastKnown={isLastKnown(member.at)}
+          named={named}
+        />
+      ))}
+    </>
+  );
+});
+
+function Accuracies({ members }: Pick<Props, "members">) {
+  const color = useUserRingColor();
+  const data = useMemo((): GeoJSON.MultiPolygon => {
+    const coordinates = members.flatMap(({ latitude, longitude, accuracy }) =>
+      accuracy !== null && accuracy > ACCURACY_CIRCLE_MIN_M
+        ? [[circleRing(latitude, longitude, accuracy)]]
+        : [],
+    );
+    return { type: "MultiPolygon", coordinates };
+  }, [members]);
+  if (data.coordinates.length === 0) return null;
+  return (
+    <GeoJSONSource id="pm-rally-accuracy" data={data}>
+      <Layer
+        id="pm-rally-accuracy-fill"
+        type="fill"
+        paint={{ "fill-color": color, "fill-opacity": 0.12 }}
+      />
+      <Layer
+        id="pm-rally-accuracy-line"
+        type="line"
+        paint={{ "line-color": color, "line-opacity": 0.35, "line-width": 1 }}
+      />
+    </GeoJSONSource>
+  );
+}
