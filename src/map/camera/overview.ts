@@ -2,7 +2,7 @@ import type { LatLng } from "@/geo/types";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./frames";
 
-/** About 100 m, and 300 m: nearer than that a map shows no surroundings. */
+/** About 100 m, and 300 m for a single place: nearer than that a map shows no surroundings. */
 const LINE_SPAN_DEG = 0.0009;
 const PLACE_SPAN_DEG = 0.0027;
 const FIT_MARGIN = 0.12;
@@ -59,8 +59,9 @@ export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
   };
 }
 
-function spanOf({ lines, route }: OverviewWish): number {
-  return lines.length + route.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
+function spanOf({ lines, route, places }: OverviewWish): number {
+  const isOnePlace = lines.length + route.length === 0 && places.filter(Boolean).length < 2;
+  return isOnePlace ? PLACE_SPAN_DEG : LINE_SPAN_DEG;
 }
 
 /** The box around everything that is shown. */
