@@ -20,6 +20,7 @@ import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import type { LngLat } from "@/platform/map/types";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
@@ -30,6 +31,7 @@ import { PickerOverlay } from "./pick/PickerOverlay";
 import { markPlace, usePicker } from "./pick/usePicker";
 import { useFramePadding } from "./useFramePadding";
 import { useMapFocus } from "./useMapFocus";
+import { useShownMembers } from "./useShownMembers";
 import { useShownPins } from "./useShownPins";
 
 const NOWHERE = { latitude: 0, longitude: 0 };
@@ -38,13 +40,14 @@ function toPlace(center: LngLat | null): LatLng | null {
   return center && { latitude: center[1], longitude: center[0] };
 }
 
-/** The user and their places on a map that fills the tab. */
+/** The user, their places and their people on a map that fills the tab. */
 export function MapScreen() {
   useRenderPerfLog("map");
   const router = useRouter();
   const isFocused = useMapFocus();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const pins = useShownPins(userLocation, isFocused);
+  const members = useShownMembers(userLocation, isFocused);
   const camera = useMapCamera(userLocation);
   const shownCamera = useSharedValue<MapCamera | null>(null);
   const center = useRef<LngLat | null>(null);
@@ -65,7 +68,10 @@ export function MapScreen() {
   usePickParameter(() => pick("point"));
   const { points: trailPoints } = picker.trail;
   const isPicking = picker.mode !== null;
-  const fitContent = useMemo(() => [...pins, ...(trailPoints ?? [])], [pins, trailPoints]);
+  const fitContent = useMemo(
+    () => [...pins, ...members, ...(trailPoints ?? [])],
+    [pins, members, trailPoints],
+  );
 
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
@@ -112,6 +118,7 @@ export function MapScreen() {
               size={size}
               onPress={isPicking ? undefined : openPin}
             />
+            <RallyMemberMarkers members={members} camera={shownCamera} viewHeight={size.height} />
             {trailPoints && <DrawnTrailLayers points={trailPoints} />}
           </TrailMapView>
         )}

@@ -1,21 +1,17 @@
 import { useMemo } from "react";
-import { compassPinRangeMeters } from "@/geo/compassPinRange";
 import type { LatLng } from "@/geo/types";
 import { isWithinRange, pinsOfShownGroups } from "@/pins/filter/pinFilter";
+import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { useUnits } from "@/ui/useUnits";
 
 /** The pins that belong on the map: another list only when one comes, goes or changes. */
 export function useShownPins(user: LatLng | null, isWatched: boolean): readonly Pin[] {
   const pins = useAppStore((state) => state.pins);
   const groups = useAppStore((state) => state.groups);
   const hiddenKeys = useAppStore((state) => state.hiddenCompassGroupIds);
-  const rangeM = compassPinRangeMeters(
-    useAppStore((state) => state.compassPinRangeM),
-    useUnits().system,
-  );
+  const rangeM = usePinRangeM();
   const now = useMinuteClock(isWatched);
 
   const grouped = useMemo(

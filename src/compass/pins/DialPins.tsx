@@ -9,7 +9,7 @@ import { UncertaintyArc } from "./UncertaintyArc";
 import { useDialBearing } from "./useActivePin";
 import { useSpokenPin } from "./useSpokenPin";
 
-/** The pins on the turning ring, each at its bearing. */
+/** Pins and people on the turning ring, each at their bearing. */
 export function DialPins() {
   return (
     <>
@@ -40,8 +40,9 @@ function Chips() {
         <PinMarker
           key={primary.pin.id}
           {...ringPoint(primary)}
-          {...markerLook(primary.distanceM, primary.sigmaDeg, nearestM)}
+          {...markerLook(primary, nearestM)}
           category={primary.pin.category}
+          member={primary.pin.member}
           isActive={cluster === activeCluster}
         />
       ))}

@@ -4,6 +4,8 @@ import { DIAL_REACH } from "@/compass/dial/geometry";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { MemberAvatar } from "@/marks/MemberAvatar";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -18,7 +20,7 @@ import { TILE_WIDTH, trayTiles } from "./trayTiles";
 
 const ENTER = FadeIn.duration(220);
 
-/** The pins that are too near for the dial: each step would turn the way to them. */
+/** The pins and people that are too near for the dial: each step would turn the way to them. */
 export function NearbyTray() {
   const t = useT();
   const colors = useM3Colors();
@@ -70,9 +72,15 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
   const { bg, fg } = getIconColors(pin.category, colors);
   return (
     <View accessible role="img" aria-label={`${pin.name}, ${value} ${unit}`} style={styles.tile}>
-      <View style={[styles.badge, { backgroundColor: bg }]}>
-        <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
-      </View>
+      {pin.member ? (
+        <View style={pin.member.isLastKnown && styles.silent}>
+          <MemberAvatar {...pin.member} size={BADGE} />
+        </View>
+      ) : (
+        <View style={[styles.badge, { backgroundColor: bg }]}>
+          <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
+        </View>
+      )}
       <LeftToRight aria-hidden style={styles.distance}>
         <Text numberOfLines={1} style={[styles.number, { color: colors.onSurface }]}>
           {value}
@@ -103,6 +111,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
+  silent: { opacity: LAST_KNOWN_OPACITY },
   distance: { flexDirection: "row", alignItems: "baseline", gap: 2 },
   number: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 17 },
   more: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 17 },

@@ -5,6 +5,8 @@ import { useDial } from "@/compass/dial/DialContext";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { memberGlyph } from "@/marks/memberGlyph";
+import type { CompassMember } from "./compassPins";
 import { PinChip } from "./PinChip";
 
 const PIN_CHIP_SIZE = 26;
@@ -20,6 +22,8 @@ interface Props {
   x: number;
   y: number;
   category: string;
+  /** In place of the category: somebody in the rally. */
+  member: CompassMember | undefined;
   isActive: boolean;
   /** While it is not active. */
   opacity: number;
@@ -32,6 +36,7 @@ export const PinMarker = memo(function PinMarker({
   x,
   y,
   category,
+  member,
   isActive,
   opacity,
   softHaloOpacity,
@@ -46,7 +51,9 @@ export const PinMarker = memo(function PinMarker({
     const halo = 1 - (1 - HALO_OPACITY) * (1 - softHaloOpacity);
     haloOpacity.set(withTiming(isActive ? halo : 0, timing));
   }, [isActive, softHaloOpacity, activeProgress, haloOpacity]);
-  const { bg, fg } = getIconColors(category, colors);
+  const { bg, fg } = member
+    ? { bg: colors.primaryContainer, fg: colors.onPrimaryContainer }
+    : getIconColors(category, colors);
   return (
     <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
       <PinChip
@@ -55,7 +62,8 @@ export const PinMarker = memo(function PinMarker({
         containerSize={PIN_CHIP_BOX_SIZE}
         chipSize={PIN_CHIP_SIZE}
         iconSize={ICON_SIZE}
-        iconName={getIconDef(category).faName}
+        iconName={member ? memberGlyph(member.icon) : getIconDef(category).faName}
+        avatarUri={member?.photo ?? undefined}
         chipBg={bg}
         iconFg={fg}
         haloColor={colors.primary}

@@ -7,14 +7,29 @@ import { angularDiff } from "./angularDiff";
 const MAX_DIAL_PINS = 20;
 /** Nearer than this, the way to a pin turns with every step: it stands in the tray instead. */
 export const MIN_DIAL_DISTANCE_M = 60;
+/** Who looks for somebody in a crowd wants to be shown the way for longer. */
+const MIN_DIAL_DISTANCE_MEMBER_M = 20;
 /** Chips this close to each other would overlap: they share one. */
 const CLUSTER_ANGLE_DEG = 8;
 
 const DEFAULT_PIN_ACCURACY_M = 20;
 const DEFAULT_USER_ACCURACY_M = 12;
 
+/** What has a place on the compass: a pin, or somebody in the rally who looks like one. */
+export interface CompassPlace
+  extends LatLng, Pick<Pin, "id" | "name" | "category" | "photoUri" | "accuracy"> {
+  member?: CompassMember;
+}
+
+export interface CompassMember {
+  photo: string | null;
+  icon: string;
+  /** Nobody knows whether they are still there. */
+  isLastKnown: boolean;
+}
+
 export interface CompassPin {
-  pin: Pin;
+  pin: CompassPlace;
   /** From true north. */
   bearing: number;
   distanceM: number;
@@ -22,7 +37,7 @@ export interface CompassPin {
   sigmaDeg: number;
 }
 
-/** Pins that lie in almost the same direction; the first is the nearest and stands for them all. */
+/** What lies in almost the same direction; the first is the nearest, of people if there are some. */
 export interface PinCluster {
   pins: readonly CompassPin[];
 }
@@ -50,21 +65,23 @@ export function computeSigmaDeg(
   return Math.atan2(errorM, distanceM) * DEG_PER_RAD;
 }
 
+/** People move: none of them may be lost behind a pin. */
 function clusterPins(pins: readonly CompassPin[]): PinCluster[] {
   const clusters: CompassPin[][] = [];
   for (const pin of pins) {
     const near = clusters.find(
       ([primary]) => angularDiff(primary!.bearing, pin.bearing) <= CLUSTER_ANGLE_DEG,
     );
-    if (near) near.push(pin);
-    else clusters.push([pin]);
+    if (!near) clusters.push([pin]);
+    else if (pin.pin.member && !near[0]!.pin.member) near.unshift(pin);
+    else near.push(pin);
   }
   return clusters.map((members) => ({ pins: members }));
 }
 
 /** Where the pins go as seen from the user: onto the dial, or into the tray of near ones. */
 export function placePins(
-  pins: readonly Pin[],
+  pins: readonly CompassPlace[],
   user: Standpoint,
   rangeM: number | null,
 ): PlacedPins {
@@ -72,14 +89,16 @@ export function placePins(
     .map((pin) => ({ pin, distanceM: distanceBetween(user, pin) }))
     .filter(({ distanceM }) => rangeM === null || distanceM <= rangeM)
     .sort((a, b) => a.distanceM - b.distanceM);
-  const firstFar = inRange.findIndex(({ distanceM }) => distanceM >= MIN_DIAL_DISTANCE_M);
-  const nearCount = firstFar < 0 ? inRange.length : firstFar;
-  const place = ({ pin, distanceM }: (typeof inRange)[number]): CompassPin => ({
+  type InRange = (typeof inRange)[number];
+  const isFar = ({ pin, distanceM }: InRange) =>
+    distanceM >= (pin.member ? MIN_DIAL_DISTANCE_MEMBER_M : MIN_DIAL_DISTANCE_M);
+  const place = ({ pin, distanceM }: InRange): CompassPin => ({
     pin,
     distanceM,
     bearing: getBearing(user.latitude, user.longitude, pin.latitude, pin.longitude),
     sigmaDeg: computeSigmaDeg(pin.accuracy, user.accuracyM, distanceM),
   });
-  const dial = inRange.slice(nearCount, nearCount + MAX_DIAL_PINS).map(place);
-  return { dial, near: inRange.slice(0, nearCount).map(place), clusters: clusterPins(dial) };
+  const dial = inRange.filter(isFar).slice(0, MAX_DIAL_PINS).map(place);
+  const near = inRange.filter((item) => !isFar(item)).map(place);
+  return { dial, near, clusters: clusterPins(dial) };
 }

@@ -1,4 +1,5 @@
-import { MIN_DIAL_DISTANCE_M } from "./compassPins";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { type CompassPin, MIN_DIAL_DISTANCE_M } from "./compassPins";
 
 const SOFTEN_START_DEG = 15;
 const SOFTEN_SPAN_DEG = 15;
@@ -27,12 +28,14 @@ function distanceProgress(distanceM: number, referenceM: number): number {
 }
 
 /** How strongly a pin is drawn while nobody points at it, beside the nearest one on the dial. */
-export function markerLook(distanceM: number, sigmaDeg: number, nearestM: number) {
+export function markerLook({ pin, distanceM, sigmaDeg }: CompassPin, nearestM: number) {
   const referenceM = Math.max(MIN_DIAL_DISTANCE_M, nearestM);
   const opacity = 1 - PROXIMITY_FADE_DEPTH * distanceProgress(distanceM, referenceM);
   const soft = softenFactor(sigmaDeg);
   return {
-    opacity: opacity + soft * (SOFT_PIN_OPACITY - opacity),
+    opacity:
+      (opacity + soft * (SOFT_PIN_OPACITY - opacity)) *
+      (pin.member?.isLastKnown ? LAST_KNOWN_OPACITY : 1),
     softHaloOpacity: SOFT_HALO_OPACITY * soft,
   };
 }

@@ -10,6 +10,10 @@ const USER = { latitude: 47, longitude: 8, accuracyM: 5 };
 
 const pinAt = (name: string, bearingDeg: number, distanceM: number) =>
   examplePin({ name, ...destinationPoint(USER.latitude, USER.longitude, bearingDeg, distanceM) });
+const memberAt = (name: string, bearingDeg: number, distanceM: number, isLastKnown = false) => ({
+  ...pinAt(name, bearingDeg, distanceM),
+  member: { photo: null, icon: "user", isLastKnown },
+});
 const namesOf = (placed: readonly { pin: { name: string } }[]) => placed.map(({ pin }) => pin.name);
 
 test("near pins go to the tray, far ones onto the dial, the nearest first and no more than it holds", () => {
@@ -37,6 +41,21 @@ test("pins in almost the same direction share a chip, also across north", () => 
   ]);
 });
 
+test("people stay on the dial for longer than pins, and stand for all in their direction", () => {
+  const placed = placePins(
+    [pinAt("tent", 90, 25), memberAt("Ann", 90, 25), memberAt("Bob", 0, 19)],
+    USER,
+    null,
+  );
+  expect(namesOf(placed.dial)).toEqual(["Ann"]);
+  expect(namesOf(placed.near)).toEqual(["Bob", "tent"]);
+
+  // The last one is near the person, not the pin that came first.
+  const row = [pinAt("lake", 10, 300), memberAt("Cleo", 16, 400), pinAt("hut", 23, 500)];
+  const { clusters } = placePins(row, USER, null);
+  expect(clusters.map((cluster) => namesOf(cluster.pins))).toEqual([["Cleo", "lake", "hut"]]);
+});
+
 test.each([
   ["neither accuracy known", undefined, undefined, 100, 13.13],
   ["null counts as unknown", null, null, 100, 13.13],
@@ -47,9 +66,13 @@ test.each([
 });
 
 test("a chip fades with the distance and with the doubt about its bearing", () => {
-  expect(markerLook(1500, 0, 150).opacity).toBeCloseTo(0.6235, 3);
-  expect(markerLook(30_000, 0, 150).opacity).toBeCloseTo(0.2);
-  const vague = markerLook(60, computeSigmaDeg(null, null, 60), 60);
+  const look = (distanceM: number, sigmaDeg: number, nearestM: number, pin = pinAt("hut", 0, 0)) =>
+    markerLook({ pin, bearing: 0, distanceM, sigmaDeg }, nearestM);
+  expect(look(1500, 0, 150).opacity).toBeCloseTo(0.6235, 3);
+  expect(look(30_000, 0, 150).opacity).toBeCloseTo(0.2);
+  const vagueDeg = computeSigmaDeg(null, null, 60);
+  expect(look(60, vagueDeg, 60, memberAt("Ann", 0, 0, true)).opacity).toBeCloseTo(0.436, 3);
+  const vague = look(60, vagueDeg, 60);
   expect(vague.opacity).toBeCloseTo(0.792, 3);
   expect(vague.softHaloOpacity).toBeCloseTo(0.117, 3);
   expect([2, 4, 6, 15, 60].map(uncertaintyArcOpacity)).toEqual([0, 0.14, 0.28, 0.28, 0.63]);

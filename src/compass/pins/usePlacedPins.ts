@@ -1,10 +1,10 @@
 import { useMemo } from "react";
-import { compassPinRangeMeters } from "@/geo/compassPinRange";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { pinsOfShownGroups } from "@/pins/filter/pinFilter";
+import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { useUnits } from "@/ui/useUnits";
+import { useCompassMembers } from "./useCompassMembers";
 import { type PlacedPins, placePins } from "./compassPins";
 import { samePinsIgnoringFavorite } from "./samePins";
 
@@ -17,20 +17,18 @@ function selectPlaceable({ pins }: AppStoreState): readonly Pin[] {
   return placeable;
 }
 
-/** The pins around the user, as the settings let them show. */
+/** The pins and people around the user, as the settings let them show. */
 export function usePlacedPins(): PlacedPins {
   const pins = useAppStore(selectPlaceable);
   const groups = useAppStore((state) => state.groups);
   const hiddenKeys = useAppStore((state) => state.hiddenCompassGroupIds);
   const showsPins = useAppStore((state) => state.showCompassPins);
-  const rangeM = compassPinRangeMeters(
-    useAppStore((state) => state.compassPinRangeM),
-    useUnits().system,
-  );
+  const rangeM = usePinRangeM();
+  const members = useCompassMembers();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   return useMemo(() => {
     if (!userLocation || !showsPins) return NOWHERE;
-    const shown = pinsOfShownGroups(pins, groups, hiddenKeys);
+    const shown = [...pinsOfShownGroups(pins, groups, hiddenKeys), ...members];
     return placePins(shown, { ...userLocation, accuracyM: userAccuracyM }, rangeM);
-  }, [pins, groups, hiddenKeys, showsPins, rangeM, userLocation, userAccuracyM]);
+  }, [pins, members, groups, hiddenKeys, showsPins, rangeM, userLocation, userAccuracyM]);
 }

@@ -2,6 +2,8 @@ import { StyleSheet, View } from "react-native";
 import type { CompassPin } from "@/compass/pins/compassPins";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { wholeDeg } from "@/compass/pins/useSpokenPin";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { MemberAvatar } from "@/marks/MemberAvatar";
 import { PinTile } from "@/marks/PinTile";
 import { PhotoButton } from "@/pins/photo/PhotoButton";
 import { Fonts } from "@/theme/fonts";
@@ -24,7 +26,7 @@ interface Props {
   onPhotoPress: (uri: string) => void;
 }
 
-/** One pin that the phone points at. */
+/** A pin, or somebody, that the phone points at. */
 export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: Props) {
   const colors = useM3Colors();
   const units = useUnits();
@@ -59,6 +61,13 @@ export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: P
 
 function Picture({ pin: { pin }, onPress }: { pin: CompassPin; onPress: (() => void) | null }) {
   const colors = useM3Colors();
+  if (pin.member) {
+    return (
+      <View style={pin.member.isLastKnown && styles.silent}>
+        <MemberAvatar {...pin.member} size={PICTURE_SIZE} />
+      </View>
+    );
+  }
   if (!pin.photoUri || !onPress) {
     return <PinTile pin={pin} size={PICTURE_SIZE} ringColor={colors.surface} />;
   }
@@ -83,6 +92,7 @@ const styles = StyleSheet.create({
     pointerEvents: "box-none",
   },
   photo: { borderRadius: PICTURE_RADIUS },
+  silent: { opacity: LAST_KNOWN_OPACITY },
   texts: { flexShrink: 1, pointerEvents: "none" },
   name: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 22 },
   line: { flexDirection: "row", gap: 6 },

@@ -6,7 +6,8 @@ import { files } from "@/platform/files";
 /** A card is up for a moment only: its photo has to be there when it comes. */
 export function usePhotosReady(pins: readonly CompassPin[]): void {
   useEffect(() => {
-    for (const { photoUri } of pins.map(({ pin }) => pin)) {
+    for (const { photoUri, member } of pins.map(({ pin }) => pin)) {
+      if (member?.photo) void Image.prefetch(member.photo).catch(() => {});
       if (!photoUri) continue;
       files
         .toDisplayUri(photoUri)

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
 import { GroupColorDot } from "@/marks/GroupColorDot";
+import { useRallyDialMembers } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
@@ -13,13 +14,14 @@ import { Text } from "@/ui/text/Text";
 import { CompassPinRangeSlider } from "./CompassPinRangeSlider";
 import { filterRows } from "./filterRows";
 import { GroupToggleRow } from "./GroupToggleRow";
+import { RALLY_COMPASS_KEY } from "./pinFilter";
 
 interface Props {
   visible: boolean;
   onClose: () => void;
 }
 
-/** Which pins show around the user, on the compass and on the map: of which groups, and how far. */
+/** What shows around the user, on the compass and on the map: which groups, and how far. */
 export function CompassGroupFilterSheet({ visible, onClose }: Props) {
   const t = useT();
   return (
@@ -42,22 +44,39 @@ function Filters() {
   const hiddenKeys = useAppStore((state) => state.hiddenCompassGroupIds);
   const toggle = useAppStore((state) => state.toggleCompassGroupHidden);
   const rows = filterRows(pins, groups, hiddenKeys, language);
+  const hasRally = useAppStore((state) => state.activeRally !== null);
+  const people = useRallyDialMembers({ enabled: true }).length;
+  const isRallyShown = !hiddenKeys.includes(RALLY_COMPASS_KEY);
+  const before = hasRally ? 1 : 0;
+  const positionAt = (index: number) => groupedPositionAt(index, before + rows.length);
   return (
     <View style={styles.content}>
       <View style={styles.header}>
         <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
           {t("compassPins.groupFilterTitle")}
         </Text>
-        {rows.some(({ shown }) => !shown) && <ShowAll />}
+        {(rows.some(({ shown }) => !shown) || (hasRally && !isRallyShown)) && <ShowAll />}
       </View>
       <View style={styles.rows}>
+        {hasRally && (
+          <GroupToggleRow
+            name={t("compassPins.rallyGroup")}
+            count={people}
+            countLabel={t("compassPins.rallyMemberCount", { count: people })}
+            shown={isRallyShown}
+            position={positionAt(0)}
+            leading={<FaIcon name="users" size={18} color={colors.primary} solid />}
+            onToggle={() => toggle(RALLY_COMPASS_KEY)}
+          />
+        )}
         {rows.map(({ key, group, count, shown }, index) => (
           <GroupToggleRow
             key={key}
             name={group?.name ?? t("groups.ungrouped")}
             count={count}
+            countLabel={t("groups.pinCount", { count })}
             shown={shown}
-            position={groupedPositionAt(index, rows.length)}
+            position={positionAt(before + index)}
             leading={
               group ? (
                 <GroupColorDot color={group.color} size={18} />

@@ -13,21 +13,31 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   name: string;
   count: number;
+  /** The count in words. */
+  countLabel: string;
   shown: boolean;
   position: GroupedPosition;
   leading: ReactNode;
   onToggle: () => void;
 }
 
-/** A group with its pins counted; the whole row shows or hides them. */
-export function GroupToggleRow({ name, count, shown, position, leading, onToggle }: Props) {
+/** A group with its pins or people counted; the whole row shows or hides them. */
+export function GroupToggleRow({
+  name,
+  count,
+  countLabel,
+  shown,
+  position,
+  leading,
+  onToggle,
+}: Props) {
   const t = useT();
   const colors = useM3Colors();
   return (
     <PlatformPressable
       scrollCancel
       accessibilityRole="switch"
-      accessibilityLabel={`${name}, ${t("groups.pinCount", { count })}`}
+      accessibilityLabel={`${name}, ${countLabel}`}
       accessibilityState={{ checked: shown }}
       haptic={hapticTabSwitch}
       onPress={() => {

@@ -4,10 +4,10 @@ import { CompassGroupFilterButton } from "./CompassGroupFilterButton";
 import { CompassGroupFilterSheet } from "./CompassGroupFilterSheet";
 
 export function useHasPinFilter(): boolean {
-  return useAppStore((state) => state.groups.length > 0);
+  return useAppStore((state) => state.groups.length > 0 || state.activeRally !== null);
 }
 
-/** Chooses the pins around the user, wherever there are groups to choose from. */
+/** Chooses who and what shows around the user, wherever there are groups or a rally. */
 export function PinFilterControl() {
   const isOffered = useHasPinFilter();
   const filtered = useAppStore((state) => state.hiddenCompassGroupIds.length > 0);

@@ -4,6 +4,8 @@ import type { Pin } from "@/store/types";
 
 /** Stands for the pins of no group, or of one that is gone. */
 export const UNGROUPED_COMPASS_KEY = "__ungrouped__";
+/** Stands for the others of the rally. */
+export const RALLY_COMPASS_KEY = "__rally__";
 
 /** The row of the group filter that shows or hides a pin, on the compass and on the map. */
 export function compassGroupKey(
