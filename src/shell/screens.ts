@@ -18,6 +18,13 @@ const FADE = { animation: "fade", animationDuration: 200 } as const;
 const settingsScreen = (load: () => Promise<ComponentType>) =>
   lazyScreen({ load, comesUp: FADE, isFetchedAhead: true });
 
+/** The game's screens come together with the countries. */
+const withCountries = (load: () => Promise<ComponentType>) => async () => {
+  const { loadCountries } = await import("@/game/countries/catalogue");
+  const [screen] = await Promise.all([load(), loadCountries()]);
+  return screen;
+};
+
 /**
  * The screens over the tabs, each by the name of its route, whose file in `src/app` shows it: how its
  * code loads, how it comes up, and whether that code is fetched before anybody asks for it.
@@ -33,6 +40,12 @@ export const SCREENS = {
     load: async () => (await import("@/search/SearchScreen")).SearchScreen,
     comesUp: FROM_BELOW,
     // Without a network there is nothing to search in.
+    isFetchedAhead: false,
+  }),
+  "guess-play": lazyScreen({
+    load: withCountries(async () => (await import("@/game/play/GuessPlayScreen")).GuessPlayScreen),
+    comesUp: FROM_BELOW,
+    // Most people never play.
     isFetchedAhead: false,
   }),
   "theme-picker": settingsScreen(

@@ -18,6 +18,7 @@ export const guess = {
   redraw: "Re-draw · {{count}} left",
   redrawSpent: "No re-draws left today.",
   arcSummary: "{{difficulty}} · {{degrees}}° wide from here",
+  outOfPlay: "{{name}} can't be guessed from where you are now. Draw another country: it's free.",
   resultDirectHit: "Direct hit — you landed on {{name}}",
   resultOutside: "{{deg}}° outside {{name}}'s edge",
   resultOutsideApprox: "About {{deg}}° outside {{name}}'s edge",

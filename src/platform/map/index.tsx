@@ -14,7 +14,12 @@ import type { CameraProps, GeoJSONSourceProps, LayerProps, MapViewProps } from "
 
 export { Images, Marker } from "@maplibre/maplibre-react-native";
 
-export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
+export function MapView({
+  mapStyle,
+  staysNorthUp = false,
+  onGroundChange,
+  ...props
+}: MapViewProps) {
   const tell = useEffectEvent((available: boolean) => onGroundChange?.(available));
   useEffect(() => onTilesFailed(() => tell(false)), []);
   return (
@@ -25,6 +30,8 @@ export function MapView({ mapStyle, onGroundChange, ...props }: MapViewProps) {
       logo={false}
       compass={false}
       attribution={false}
+      touchRotate={!staysNorthUp}
+      touchPitch={!staysNorthUp}
       onDidFinishRenderingMapFully={() => !haveTilesJustFailed() && onGroundChange?.(true)}
     />
   );

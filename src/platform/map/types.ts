@@ -47,6 +47,8 @@ export interface MapViewProps {
   mapStyle: MapStyleSpec;
   /** Within a scrolling container the phone draws the map as "texture". */
   androidView?: "surface" | "texture";
+  /** No touch turns or tilts it. Read when the map comes up. */
+  staysNorthUp?: boolean;
   /** Nowhere on a marker, nor on a source that takes presses. */
   onPress?: (event: MapEvent<MapPress>) => void;
   onLongPress?: (event: MapEvent<MapPress>) => void;

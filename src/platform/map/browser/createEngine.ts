@@ -27,6 +27,7 @@ export function createEngine(container: HTMLElement, props: () => MapViewProps):
     props().onDidFailLoadingMap?.();
     return null;
   }
+  if (props().staysNorthUp) keepNorthUp(map);
   map.on("style.load", () => props().onDidFinishLoadingStyle?.());
   map.on("move", (event) => props().onRegionIsChanging?.({ nativeEvent: regionOf(map, event) }));
   map.on("moveend", (event) => props().onRegionDidChange?.({ nativeEvent: regionOf(map, event) }));
@@ -49,6 +50,13 @@ export function createEngine(container: HTMLElement, props: () => MapViewProps):
     onLongPress: (press) => props().onLongPress?.({ nativeEvent: press }),
   });
   return engine;
+}
+
+function keepNorthUp(map: EngineMap): void {
+  map.dragRotate.disable();
+  map.touchPitch.disable();
+  map.touchZoomRotate.disableRotation();
+  map.keyboard.disableRotation();
 }
 
 function regionOf(map: EngineMap, { originalEvent }: MapLibreEvent): MapRegion {

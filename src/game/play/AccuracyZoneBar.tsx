@@ -1,0 +1,138 @@
+import { useState } from "react";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import {
+  BUCKET_LABEL_KEY,
+  BUCKET_OUTLINE_OPACITY,
+  BUCKET_OUTLINE_WIDTH,
+  bucketFill,
+  bucketLabelColor,
+  ZONE_CORNER_RADIUS,
+} from "@/game/buckets/buckets";
+import { useT } from "@/i18n";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import type { GuessBucket } from "@/rules/guessScoring";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { LeftToRight } from "@/ui/text/LeftToRight";
+import { Text } from "@/ui/text/Text";
+import { zoneOf } from "./zoneBar";
+
+const BAR_HEIGHT = 14;
+const MARKER = { width: 6, height: 24 };
+
+interface Props {
+  errorDegrees: number;
+  /** Of a country. */
+  arcHalfWidthDeg?: number;
+}
+
+/** All that a guess can be, from a hit at the left to the opposite direction, and where it came to lie. */
+export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
+  const { zones, current, share } = zoneOf(errorDegrees, arcHalfWidthDeg);
+  const [barWidth, setBarWidth] = useState(0);
+  const [centers, setCenters] = useState<Partial<Record<GuessBucket, number>>>({});
+  const labels = (isAbove: boolean) => (
+    <View style={styles.labels}>
+      {zones.map(
+        ({ bucket }, i) =>
+          isAbove === (i % 2 === 1) && (
+            <PinnedLabel
+              key={bucket}
+              bucket={bucket}
+              isCurrent={bucket === current}
+              center={centers[bucket]}
+              barWidth={barWidth}
+            />
+          ),
+      )}
+    </View>
+  );
+  return (
+    <LeftToRight aria-hidden onLayout={(event) => setBarWidth(widthOf(event))}>
+      {labels(true)}
+      <View style={styles.bar}>
+        {zones.map(({ bucket, widthDeg }) => (
+          <View
+            key={bucket}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setCenters((known) => ({ ...known, [bucket]: layout.x + layout.width / 2 }))
+            }
+            style={[styles.zone, { flexGrow: widthDeg }, bucket === current && styles.current]}
+          >
+            <Zone bucket={bucket} />
+            {bucket === current && <Marker share={share} />}
+          </View>
+        ))}
+      </View>
+      {labels(false)}
+    </LeftToRight>
+  );
+}
+
+const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
+
+function Zone({ bucket }: { bucket: GuessBucket }) {
+  const { color, opacity, outlined } = bucketFill(bucket, useM3Colors());
+  const look = outlined
+    ? {
+        borderColor: color,
+        borderWidth: BUCKET_OUTLINE_WIDTH,
+        opacity: BUCKET_OUTLINE_OPACITY,
+      }
+    : { backgroundColor: color, opacity };
+  return <View style={[StyleSheet.absoluteFill, styles.corners, look]} />;
+}
+
+function Marker({ share }: { share: number }) {
+  const { onSurface } = useM3Colors();
+  return (
+    <View style={[styles.marker, { left: `${share * 100}%`, backgroundColor: useBackdropColor() }]}>
+      <View style={[styles.needle, { backgroundColor: onSurface }]} />
+    </View>
+  );
+}
+
+interface LabelProps {
+  bucket: GuessBucket;
+  isCurrent: boolean;
+  /** Of its zone. */
+  center: number | undefined;
+  barWidth: number;
+}
+
+/** Centred on its zone, as far as it then stays within the bar. */
+function PinnedLabel({ bucket, isCurrent, center, barWidth }: LabelProps) {
+  const t = useT();
+  const { color, opacity } = bucketLabelColor(useM3Colors(), isCurrent);
+  const [width, setWidth] = useState(0);
+  const isPlaced = width > 0 && barWidth > 0 && center !== undefined;
+  const left = Math.min(Math.max((center ?? 0) - width / 2, 0), barWidth - width);
+  return (
+    <Text
+      numberOfLines={1}
+      onLayout={(event) => setWidth(widthOf(event))}
+      style={[styles.label, { color, opacity: isPlaced ? opacity : 0, left: isPlaced ? left : 0 }]}
+    >
+      {t(BUCKET_LABEL_KEY[bucket])}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  labels: { height: 13 },
+  label: { position: "absolute", fontFamily: Fonts.medium, fontSize: 10, lineHeight: 13 },
+  bar: { height: MARKER.height, flexDirection: "row", alignItems: "center", gap: 2.5 },
+  zone: { height: BAR_HEIGHT, minWidth: 14 },
+  current: { zIndex: 1 },
+  corners: { borderRadius: ZONE_CORNER_RADIUS },
+  marker: {
+    ...MARKER,
+    position: "absolute",
+    top: (BAR_HEIGHT - MARKER.height) / 2,
+    marginLeft: -MARKER.width / 2,
+    borderRadius: MARKER.width / 2,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  needle: { width: 3, height: 21, borderRadius: 1.5 },
+});

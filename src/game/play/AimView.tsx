@@ -1,0 +1,80 @@
+import type { ReactNode } from "react";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { Button } from "@/ui/buttons/Button";
+import { Text } from "@/ui/text/Text";
+
+interface Props {
+  name: string;
+  /** What weakens the aim now. */
+  banners: ReactNode;
+  /** Takes the arrow's place. */
+  obstacle: ReactNode;
+  hasPosition: boolean;
+  isSteady: boolean;
+  canLock: boolean;
+  onLock: () => void;
+  /** Texts stand beside the arrow. */
+  isLow: boolean;
+  onTopLayout: (event: LayoutChangeEvent) => void;
+  onTextsLayout: (event: LayoutChangeEvent) => void;
+}
+
+export function AimView(props: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { hasPosition, isSteady } = props;
+  return (
+    <View style={[styles.fill, props.isLow && styles.side]}>
+      <View onLayout={props.onTopLayout}>
+        <View style={styles.header}>
+          <BackButton />
+          <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+            {t("gameMode.guessTitle")}
+          </Text>
+        </View>
+        {props.banners}
+      </View>
+      <View style={styles.middle}>{props.obstacle}</View>
+      <View onLayout={props.onTextsLayout} style={styles.texts}>
+        <Text
+          numberOfLines={2}
+          style={[styles.name, { color: colors.primary }, props.isLow && styles.smallName]}
+        >
+          {props.name}
+        </Text>
+        <Text style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
+          {t("gameMode.aimPrompt")}
+        </Text>
+        {!hasPosition && (
+          <Text role="status" style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
+            {t("gameMode.waitingForGps")}
+          </Text>
+        )}
+      </View>
+      <View style={styles.button}>
+        <Button
+          title={t(isSteady || !hasPosition ? "gameMode.lockIn" : "gameMode.holdSteady")}
+          disabled={!props.canLock}
+          onPress={props.onLock}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  side: { width: "50%" },
+  header: { flexDirection: "row", alignItems: "center", gap: 4, padding: 8 },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  middle: { flex: 1, alignItems: "center", justifyContent: "center" },
+  texts: { alignItems: "center", gap: 8, paddingHorizontal: 24 },
+  name: { fontFamily: Fonts.bold, fontSize: 30, lineHeight: 38, textAlign: "center" },
+  smallName: { fontSize: 24, lineHeight: 30 },
+  prompt: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
+  button: { paddingHorizontal: 24, paddingTop: 20, paddingBottom: 16 },
+});

@@ -1,0 +1,73 @@
+import { Redirect, useLocalSearchParams } from "expo-router";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { isDailyLimited } from "@/game/dailyLimit";
+import { useT } from "@/i18n";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { isTargetLockedToday } from "@/rules/guessStats";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { ThemeBackground } from "@/ui/surface/ThemeBackground";
+import { Text } from "@/ui/text/Text";
+import { GuessRound } from "./GuessRound";
+import { useGuessTarget } from "./useGuessTarget";
+import { useLockIn } from "./useLockIn";
+
+export function GuessPlayScreen() {
+  useRenderPerfLog("guess-play");
+  const { pinId = "" } = useLocalSearchParams<{ pinId?: string }>();
+  const isLoaded = usePersistHydrated();
+  const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
+  // Opened by its address, the screen may be there before the targets are.
+  if (!isLoaded) return <ThemeBackground />;
+  if (!isWelcomed) return <Redirect href="/" />;
+  return (
+    <ThemeBackground>
+      <GuessPlay key={pinId} id={pinId} />
+    </ThemeBackground>
+  );
+}
+
+function GuessPlay({ id }: { id: string }) {
+  const t = useT();
+  const found = useGuessTarget(id);
+  const { result, lockIn } = useLockIn();
+  const isPlayed = useAppStore(
+    ({ guesses }) => isDailyLimited(id) && isTargetLockedToday(guesses, id, Date.now()),
+  );
+  // The guess ends the round of a country.
+  const target = result?.target ?? found;
+  if (isPlayed && !result) {
+    return <Notice title={t("guess.alreadyPlayedTitle")} text={t("guess.alreadyPlayedBody")} />;
+  }
+  if (!target) return <Notice title={t("gameMode.pinNotFound")} />;
+  return <GuessRound target={target} result={result} lockIn={lockIn} />;
+}
+
+/** In place of a round that can't be played. */
+function Notice({ title, text }: { title: string; text?: string }) {
+  const colors = useM3Colors();
+  return (
+    <SafeAreaView style={styles.fill}>
+      <View style={styles.header}>
+        <BackButton />
+      </View>
+      <View style={styles.notice}>
+        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+          {title}
+        </Text>
+        {text && <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>{text}</Text>}
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { padding: 8 },
+  notice: { flex: 1, alignItems: "center", justifyContent: "center", padding: 32, gap: 12 },
+  title: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 26, textAlign: "center" },
+  text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
+});

@@ -1,0 +1,49 @@
+import { type ComponentProps, useEffect, useRef, useState } from "react";
+import { View } from "react-native";
+import Animated, { Easing, FadeIn, FadeOut } from "react-native-reanimated";
+import { StatusBanner } from "@/ui/status/StatusBanner";
+
+const MIN_VISIBLE_MS = 3000;
+const EASE_OUT = Easing.out(Easing.cubic);
+const ENTERING = FadeIn.duration(200).easing(EASE_OUT);
+const EXITING = FadeOut.duration(300).easing(EASE_OUT);
+
+type Content = Pick<
+  ComponentProps<typeof StatusBanner>,
+  "message" | "accessibilityLabel" | "onPress"
+>;
+
+/** A warning that can be read to its end, however short the disturbance. */
+export function InterferenceBanner({ visible, ...content }: Content & { visible: boolean }) {
+  const isShown = useLinger(visible);
+  const [last, setLast] = useState(content);
+  if (visible && (last.message !== content.message || last.onPress !== content.onPress)) {
+    setLast(content);
+  }
+  return (
+    <View aria-live="polite">
+      {isShown && (
+        <Animated.View entering={ENTERING} exiting={EXITING}>
+          <StatusBanner severity="warning" {...last} />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+/** On at once, and off no sooner than it could be read. */
+function useLinger(isOn: boolean): boolean {
+  const [isShown, setShown] = useState(isOn);
+  const shownAtMs = useRef(-Infinity);
+  if (isOn && !isShown) setShown(true);
+  useEffect(() => {
+    if (isShown) shownAtMs.current = performance.now();
+  }, [isShown]);
+  useEffect(() => {
+    if (isOn || !isShown) return;
+    const leftMs = shownAtMs.current + MIN_VISIBLE_MS - performance.now();
+    const timer = setTimeout(() => setShown(false), Math.max(0, leftMs));
+    return () => clearTimeout(timer);
+  }, [isOn, isShown]);
+  return isShown;
+}

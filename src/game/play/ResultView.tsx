@@ -1,0 +1,98 @@
+import { useState } from "react";
+import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import { scoreColor } from "@/marks/scoreColor";
+import { GameModeBucketLabel } from "@/game/buckets/GameModeBucketLabel";
+import { GuessRevealMap } from "@/game/reveal/GuessRevealMap";
+import { useT } from "@/i18n";
+import { getBucket } from "@/rules/guessScoring";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { BackButton } from "@/ui/buttons/BackButton";
+import { Button } from "@/ui/buttons/Button";
+import { useGoBack } from "@/ui/buttons/useGoBack";
+import { Text } from "@/ui/text/Text";
+import { AccuracyZoneBar } from "./AccuracyZoneBar";
+import type { GuessResult } from "./useLockIn";
+import { RESULT_ARROW_ROOM } from "./arrowPlace";
+import { resultErrorForBucket, resultText } from "./resultText";
+
+const BUTTON_EDGE = 16;
+const BUTTON_HEIGHT = 52;
+/** Of the map, by the arrow and the button. */
+const COVERED = { top: RESULT_ARROW_ROOM, bottom: BUTTON_HEIGHT + BUTTON_EDGE };
+const COVERED_BESIDE = { top: RESULT_ARROW_ROOM, bottom: 0 };
+
+/** The button stands where that of the guess stood: a second press was still meant for that one. */
+const DOUBLE_PRESS_MS = 500;
+
+interface Props {
+  result: GuessResult;
+  /** The map stands beside the rest. */
+  isLow: boolean;
+  onHeaderLayout: (event: LayoutChangeEvent) => void;
+}
+
+export function ResultView({ result, isLow, onHeaderLayout }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const goBack = useGoBack();
+  const { guess, target, origin } = result;
+  const bucket = getBucket(guess.errorDegrees, guess.arcHalfWidthDeg);
+  const isHit = bucket === "hit";
+  const score = Math.round(guess.score);
+  const deg = Math.round(resultErrorForBucket(guess));
+  const [shownAtMs] = useState(() => performance.now());
+  const leave = () => {
+    if (performance.now() - shownAtMs > DOUBLE_PRESS_MS) goBack();
+  };
+  const button = <Button title={t("gameMode.backToGuess")} onPress={leave} />;
+  return (
+    <View style={[styles.fill, isLow && styles.row]}>
+      <View onLayout={onHeaderLayout} style={[styles.header, isLow && styles.side]}>
+        <View style={styles.back}>
+          <BackButton />
+        </View>
+        <GameModeBucketLabel
+          bucket={bucket}
+          subline={t("gameMode.scoreLine", { score })}
+          sublineColor={scoreColor(score, colors)}
+        />
+        <Text aria-hidden style={[styles.sentence, { color: colors.onSurfaceVariant }]}>
+          {resultText(guess, target.name, t)}
+        </Text>
+        <AccuracyZoneBar
+          errorDegrees={guess.errorDegrees}
+          arcHalfWidthDeg={guess.arcHalfWidthDeg}
+        />
+        {isLow && button}
+      </View>
+      <View style={styles.map}>
+        <GuessRevealMap
+          origin={origin}
+          target={target}
+          targetName={target.name}
+          guessBearing={guess.guessBearing}
+          actualBearing={guess.actualBearing}
+          bearingModel={target.model}
+          countryCode={target.round?.country.code}
+          targetLook={target.round ? undefined : target}
+          isHit={isHit}
+          covered={isLow ? COVERED_BESIDE : COVERED}
+          guessLabel={isHit ? undefined : t("gameMode.zoneBarOff", { deg })}
+        />
+        {!isLow && <View style={styles.button}>{button}</View>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { flexDirection: "row" },
+  header: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
+  side: { width: "45%", justifyContent: "center" },
+  back: { position: "absolute", top: 8, start: 8, zIndex: 1 },
+  sentence: { fontFamily: Fonts.medium, fontSize: 15, lineHeight: 21, textAlign: "center" },
+  map: { flex: 1, minHeight: 240 },
+  button: { position: "absolute", start: 24, end: 24, bottom: BUTTON_EDGE },
+});

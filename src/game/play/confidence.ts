@@ -1,0 +1,26 @@
+import { DEG_PER_RAD } from "@/geo/geodesy";
+import type { GuessConfidence } from "@/rules/types";
+
+/** The largest uncertainties of a bearing that still count as that. */
+export const CONFIDENCE_HIGH_MAX_DEG = 8;
+export const CONFIDENCE_MEDIUM_MAX_DEG = 20;
+
+/** Keeps headings from all around at a finite spread. */
+const LEAST_RESULTANT = 0.0001;
+
+/** The angle under which a position's uncertainty is seen from the target. */
+export function gpsBearingSigmaDeg(accuracyM: number | null, distanceM: number): number {
+  if (accuracyM === null || distanceM <= 0) return 0;
+  return Math.atan(accuracyM / distanceM) * DEG_PER_RAD;
+}
+
+/** The spread of headings whose mean vector has that length, from 0 (all around) to 1 (all alike). */
+export function circularSigmaDeg(resultant: number): number {
+  const length = Math.min(1, Math.max(LEAST_RESULTANT, resultant));
+  return Math.sqrt(-2 * Math.log(length)) * DEG_PER_RAD;
+}
+
+export function confidenceFromSigma(sigmaDeg: number): GuessConfidence {
+  if (sigmaDeg <= CONFIDENCE_HIGH_MAX_DEG) return "high";
+  return sigmaDeg <= CONFIDENCE_MEDIUM_MAX_DEG ? "medium" : "low";
+}

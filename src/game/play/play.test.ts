@@ -1,0 +1,101 @@
+import { describe, expect, test } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
+import { i18n } from "@/i18n";
+import { getBucket } from "@/rules/guessScoring";
+import { createAim } from "./aim";
+import { circularSigmaDeg, confidenceFromSigma, gpsBearingSigmaDeg } from "./confidence";
+import { makeGuess } from "./guess";
+import { resultText } from "./resultText";
+
+test("how sure a bearing is", () => {
+  expect(gpsBearingSigmaDeg(10, 100)).toBeCloseTo(5.71, 2);
+  expect(gpsBearingSigmaDeg(10, 50)).toBeCloseTo(11.31, 2);
+  expect([gpsBearingSigmaDeg(null, 50), gpsBearingSigmaDeg(10, 0)]).toEqual([0, 0]);
+  expect([1, 0.9945, -1].map((r) => circularSigmaDeg(r).toFixed(1))).toEqual([
+    "0.0",
+    "6.0",
+    "245.9",
+  ]);
+  expect([8, 20, 20.01].map(confidenceFromSigma)).toEqual(["high", "medium", "low"]);
+});
+
+describe("aiming", () => {
+  /** Thirty readings a second for so long. */
+  function aimFor(ms: number, headingAt: (ms: number) => number) {
+    const aim = createAim();
+    for (let at = 0; at <= ms; at += 33) {
+      aim.add(headingAt(at), at);
+      if (at % 198 === 0) aim.check(at);
+    }
+    return aim;
+  }
+  const steady = { steady: true, unstable: false };
+  const waiting = { steady: false, unstable: false };
+
+  test("a still hand is steady once it has been so for a while", () => {
+    expect(aimFor(660, () => 90).check(660)).toEqual(waiting);
+    expect(aimFor(750, () => 90).check(750)).toEqual(steady);
+  });
+
+  test("headings on both sides of north are north", () => {
+    const aim = aimFor(1000, (ms) => (ms % 2 === 0 ? 358 : 2));
+    expect(aim.check(1000)).toEqual(steady);
+    expect((aim.summary(1000)!.meanDeg + 180) % 360).toBeCloseTo(180, 0);
+  });
+
+  test("a hand that turns is unsteady, and after a while unstable", () => {
+    const turn = (ms: number) => (ms / 10) % 360;
+    expect(aimFor(1900, turn).check(1900)).toEqual(waiting);
+    expect(aimFor(2600, turn).check(2600)).toEqual({ steady: false, unstable: true });
+  });
+
+  test("a sensor that has fallen silent is not a steady hand", () => {
+    const aim = aimFor(1000, () => 90);
+    expect(aim.check(1900)).toEqual(steady);
+    expect(aim.check(2001)).toEqual(waiting);
+    expect(aim.summary(2001)).toBeNull();
+  });
+});
+
+const USER = { latitude: 47, longitude: 8, accuracy: 5 };
+const heading = (meanDeg: number) => ({ meanDeg, resultant: 1, spanMs: 1000 });
+const guessAt = (meanDeg: number, accuracy = 5) =>
+  makeGuess({
+    targetId: "pin",
+    target: destinationPoint(47, 8, 90, 1000),
+    user: { ...USER, accuracy },
+    heading: heading(meanDeg),
+    model: "globe",
+  });
+
+test.each([
+  [85.6, 5, "hit", "Dead on"],
+  [85.4, 5, "hit", "5° to your right"],
+  [70, 5, "close", "20° to your right"],
+  [110, 5, "close", "20° to your left"],
+  [110, 200, "close", "≈20° to your left"],
+  [264.6, 5, "wayOff", "180° — opposite direction"],
+])("aimed at %f° within %i m, a pin in the east is a %s: %s", (deg, accuracy, bucket, text) => {
+  const guess = guessAt(deg, accuracy);
+  expect(getBucket(guess.errorDegrees)).toBe(bucket);
+  expect(resultText(guess, "Tent", i18n.t)).toBe(text);
+  expect(guess).not.toHaveProperty("arcHalfWidthDeg");
+});
+
+test.each([
+  [90, 100, 0, "Direct hit — you landed on Chad"],
+  [120, 80, 18, "18° outside Chad's edge"],
+])("aimed at %i°, a country in the east scores %i", (deg, score, outside, text) => {
+  const guess = makeGuess({
+    targetId: "cc-TD",
+    target: destinationPoint(47, 8, 80, 1e6),
+    user: USER,
+    heading: heading(deg),
+    model: "flat",
+    country: { arc: { halfWidthDeg: 12, centerBearing: 90 }, difficulty: "easy" },
+  });
+  expect(guess).toMatchObject({ actualBearing: 90, bearingModel: "flat", difficulty: "easy" });
+  expect(guess.score).toBeCloseTo(score, 6);
+  expect(guess.effectiveErrorDegrees).toBeCloseTo(outside, 6);
+  expect(resultText(guess, "Chad", i18n.t)).toBe(text);
+});

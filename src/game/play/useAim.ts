@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
+import { quaternionToHeading, toTrueHeading } from "@/sensors/heading";
+import { useAppStore } from "@/store/appStore";
+import { type Aim, type AimState, createAim, NOT_AIMED } from "./aim";
+
+const RATE = { tag: "guess-aim", intervalMs: 33 };
+const CHECK_MS = 200;
+
+interface Options {
+  /** The hand is watched until the guess is made; headings come as long as the screen is open. */
+  isAiming: boolean;
+  onAccuracy: (accuracy: number) => void;
+  /** Of every sample: it must not render. */
+  onHeading: (headingDeg: number) => void;
+}
+
+/** Where the phone points. The screen renders again only when the hand has become still, or unsteady. */
+export function useAim({ isAiming, onAccuracy, onHeading }: Options): AimState & {
+  aim: Aim;
+  obstacle: RotationObstacle | null;
+} {
+  const [aim] = useState(createAim);
+  const [state, setState] = useState(NOT_AIMED);
+  const [obstacle, setObstacle] = useState<RotationObstacle | null>(null);
+  const reportAccuracy = useEffectEvent(onAccuracy);
+  const tellHeading = useEffectEvent(onHeading);
+
+  useEffect(() => {
+    let isMissed = false;
+    return followRotation(
+      ({ qx, qy, qz, qw, accuracy }) => {
+        if (isMissed) setObstacle(null);
+        isMissed = false;
+        reportAccuracy(accuracy);
+        const { cachedDeclination } = useAppStore.getState();
+        const headingDeg = toTrueHeading(quaternionToHeading(qx, qy, qz, qw), cachedDeclination);
+        aim.add(headingDeg, performance.now());
+        tellHeading(headingDeg);
+      },
+      RATE,
+      (reason) => {
+        isMissed = true;
+        setObstacle(reason);
+      },
+    );
+  }, [aim]);
+
+  useEffect(() => {
+    if (!isAiming) return;
+    const timer = setInterval(() => {
+      const next = aim.check(performance.now());
+      setState((before) =>
+        before.steady === next.steady && before.unstable === next.unstable ? before : next,
+      );
+    }, CHECK_MS);
+    return () => clearInterval(timer);
+  }, [aim, isAiming]);
+
+  return { ...state, aim, obstacle };
+}

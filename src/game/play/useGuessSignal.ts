@@ -1,0 +1,22 @@
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { useAppStore } from "@/store/appStore";
+import {
+  CONFIDENCE_HIGH_MAX_DEG,
+  CONFIDENCE_MEDIUM_MAX_DEG,
+  gpsBearingSigmaDeg,
+} from "./confidence";
+
+/** How well the position places a target, as far as a person is told. */
+export function useGuessSignal(target: LatLng) {
+  const user = useDisplayedLocation();
+  const isPoorForced = useAppStore((state) => state.devForcePoorGps);
+  const sigmaDeg = user ? gpsBearingSigmaDeg(user.accuracy, distanceBetween(user, target)) : 0;
+  return {
+    user,
+    isWeak: user !== null && (isPoorForced || sigmaDeg > CONFIDENCE_HIGH_MAX_DEG),
+    /** Too weak for a guess. */
+    isTooPoor: sigmaDeg > CONFIDENCE_MEDIUM_MAX_DEG,
+  };
+}

@@ -1,0 +1,37 @@
+import { useRef } from "react";
+import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
+import { scoredBearing } from "@/game/bearings";
+import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
+import { useAppStore } from "@/store/appStore";
+import type { GuessResult } from "./useLockIn";
+
+const MIN_INTERVAL_MS = 60;
+const TURN = { damping: 28, stiffness: 75, mass: 1 };
+
+/** Towards a pin from where the user is now; a country's bearing is that of the guess. */
+function bearingNow({ guess, target }: GuessResult): number | null {
+  if (target.round) return guess.actualBearing;
+  const user = useAppStore.getState().sharedUserLocation;
+  return user && scoredBearing(target.model, user, target);
+}
+
+/** Turns the arrow towards the target, each time the shorter way round. */
+export function useTargetTurn(): {
+  turnDeg: SharedValue<number>;
+  follow: (result: GuessResult, headingDeg: number) => void;
+} {
+  const turnDeg = useSharedValue(0);
+  const aimed = useRef({ deg: 0, atMs: -Infinity });
+
+  function follow(result: GuessResult, headingDeg: number) {
+    const nowMs = performance.now();
+    if (nowMs - aimed.current.atMs < MIN_INTERVAL_MS) return;
+    const bearingDeg = bearingNow(result);
+    if (bearingDeg === null) return;
+    const { deg } = aimed.current;
+    const next = deg + signedAngularDelta(normalizeDeg(deg), normalizeDeg(bearingDeg - headingDeg));
+    aimed.current = { deg: next, atMs: nowMs };
+    turnDeg.set(withSpring(next, TURN));
+  }
+  return { turnDeg, follow };
+}

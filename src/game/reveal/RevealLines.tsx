@@ -1,0 +1,93 @@
+import { useMemo } from "react";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
+import { GeoJSONSource, Layer } from "@/platform/map";
+import type { LayerProps, LngLat } from "@/platform/map/types";
+import { useRevealColors } from "./useRevealColors";
+import type { revealOf } from "./paths";
+
+const ROUND = { "line-cap": "round", "line-join": "round" } as const;
+/** In widths of the line. */
+const DASHES = [1.5, 2.5];
+
+type Reveal = ReturnType<typeof revealOf>;
+
+/** From the user: where they aimed, and where the target is. */
+export function RevealLines({ truePath, guessPath, outlines, edgeLines }: Reveal) {
+  const { guess, target } = useRevealColors();
+  const country = useMemo(
+    (): GeoJSON.MultiPolygon => ({
+      type: "MultiPolygon",
+      coordinates: outlines.map((outline) => [outline]),
+    }),
+    [outlines],
+  );
+  return (
+    <>
+      {outlines.length > 0 && (
+        <GeoJSONSource id="pm-guess-country" data={country}>
+          <Layer
+            id="pm-guess-country-fill"
+            type="fill"
+            beforeId={FIRST_LABEL_LAYER_ID}
+            paint={{ "fill-color": target, "fill-opacity": 0.18 }}
+          />
+          <Layer
+            id="pm-guess-country-line"
+            type="line"
+            beforeId={FIRST_LABEL_LAYER_ID}
+            paint={{ "line-color": target, "line-width": 1.5, "line-opacity": 0.55 }}
+          />
+        </GeoJSONSource>
+      )}
+      {edgeLines.length > 0 && (
+        <Line
+          id="pm-guess-edges"
+          lines={edgeLines}
+          paint={{ "line-color": target, "line-width": 3, "line-opacity": 0.85 }}
+        />
+      )}
+      <Line
+        id="pm-guess-ray"
+        lines={[guessPath]}
+        paint={{ "line-color": guess, "line-width": 3, "line-dasharray": DASHES }}
+      />
+      {edgeLines.length === 0 && (
+        <Line
+          id="pm-guess-actual"
+          lines={[truePath]}
+          paint={{ "line-color": target, "line-width": 4 }}
+        />
+      )}
+    </>
+  );
+}
+
+interface LineProps {
+  id: string;
+  lines: LngLat[][];
+  paint: Extract<LayerProps, { type: "line" }>["paint"] & { "line-width": number };
+}
+
+function Line({ id, lines, paint }: LineProps) {
+  const backdrop = useBackdropColor();
+  const data = useMemo(
+    (): GeoJSON.MultiLineString => ({ type: "MultiLineString", coordinates: lines }),
+    [lines],
+  );
+  return (
+    <GeoJSONSource id={id} data={data}>
+      <Layer
+        id={`${id}-casing`}
+        type="line"
+        layout={ROUND}
+        paint={{
+          "line-color": backdrop,
+          "line-width": paint["line-width"] + 3,
+          "line-opacity": 0.6,
+        }}
+      />
+      <Layer id={`${id}-line`} type="line" layout={ROUND} paint={paint} />
+    </GeoJSONSource>
+  );
+}

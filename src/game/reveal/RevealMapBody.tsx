@@ -1,0 +1,94 @@
+import { memo, useMemo, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { getCountryByCode } from "@/game/countries/catalogue";
+import { useT } from "@/i18n";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { MapLibreImages } from "@/map/style/MapLibreImages";
+import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { MapCover } from "@/map/trailMapView/MapCover";
+import { Camera, MapView } from "@/platform/map";
+import type { GuessRevealMapProps } from "./GuessRevealMap";
+import { CurveNote, Legend } from "./Legend";
+import { revealOf } from "./paths";
+import { RevealLines } from "./RevealLines";
+import { GuessEnd, OriginMark, TargetMark } from "./RevealMarks";
+
+const PADDING = 28;
+/** The curve note's, on two lines. */
+const NOTE_HEIGHT = 50;
+const NOT_COVERED = { top: 0, bottom: 0 };
+
+/** The map itself, with its lines and their legend. */
+export const RevealMapBody = memo(function RevealMapBody({
+  origin,
+  target,
+  targetName,
+  guessBearing,
+  actualBearing,
+  bearingModel,
+  countryCode,
+  targetLook,
+  isHit = false,
+  guessLabel,
+  borderRadius = 0,
+  covered = NOT_COVERED,
+  showHeadingPuck = true,
+  interactive = true,
+}: GuessRevealMapProps) {
+  const t = useT();
+  const backdrop = useBackdropColor();
+  const mapStyle = useMapStyleSpec();
+  const [isReady, setReady] = useState(false);
+  const reveal = useMemo(
+    () =>
+      revealOf({
+        model: bearingModel,
+        origin,
+        target,
+        guessBearing,
+        actualBearing,
+        country: getCountryByCode(countryCode),
+      }),
+    [bearingModel, origin, target, guessBearing, actualBearing, countryCode],
+  );
+  const { truePath, guessPath, edgeLines, frame, isCurved } = reveal;
+  const { top } = covered;
+  const bottom = covered.bottom + (isCurved ? NOTE_HEIGHT : 0);
+  const padding = useMemo(
+    () => ({ top: PADDING + top, right: PADDING, bottom: PADDING + bottom, left: PADDING }),
+    [top, bottom],
+  );
+  return (
+    <View
+      role="img"
+      aria-label={t("guess.mapA11y", { name: targetName })}
+      style={[
+        styles.frame,
+        { borderRadius, backgroundColor: backdrop },
+        !interactive && styles.still,
+      ]}
+    >
+      <MapView
+        mapStyle={mapStyle}
+        staysNorthUp
+        onDidFinishLoadingStyle={() => setReady(true)}
+        onDidFailLoadingMap={() => setReady(true)}
+      >
+        <MapLibreImages />
+        <Camera bounds={frame} padding={padding} bearing={0} pitch={0} />
+        <RevealLines {...reveal} />
+        <GuessEnd at={guessPath.at(-1)!} isHit={isHit} />
+        {edgeLines.length === 0 && <TargetMark at={truePath.at(-1)!} look={targetLook} />}
+        <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
+      </MapView>
+      <Legend targetName={targetName} guessLabel={guessLabel} />
+      {isCurved && <CurveNote bottom={covered.bottom} />}
+      <MapCover color={backdrop} isReady={isReady} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, overflow: "hidden" },
+  still: { pointerEvents: "none" },
+});

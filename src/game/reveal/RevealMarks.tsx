@@ -1,0 +1,88 @@
+import { StyleSheet, View } from "react-native";
+import type { SharedValue } from "react-native-reanimated";
+import { HeadingPuck } from "@/map/markers/HeadingPuck";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { useUserRingColor } from "@/map/style/mapStyle";
+import { useMapPalette } from "@/map/style/useMapPalette";
+import { PinTile } from "@/marks/PinTile";
+import { Marker } from "@/platform/map";
+import type { LngLat } from "@/platform/map/types";
+import type { Pin } from "@/store/types";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { useDeviceHeading } from "@/sensors/useDeviceHeading";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { markerLngLat } from "./paths";
+import { useRevealColors } from "./useRevealColors";
+
+const THROUGH = { zIndex: 0, pointerEvents: "none" } as const;
+const TILE_SIZE = 34;
+
+export function GuessEnd({ at, isHit }: { at: LngLat; isHit: boolean }) {
+  const { primary, onSurfaceVariant } = useMapPalette();
+  return (
+    <Marker id="pm-guess-end" lngLat={markerLngLat(at)} style={THROUGH}>
+      <View aria-hidden style={!isHit && styles.faint}>
+        <Bullseye color={isHit ? primary : onSurfaceVariant} />
+      </View>
+    </Marker>
+  );
+}
+
+export type TargetLook = Pick<Pin, "category" | "photoUri">;
+
+export function TargetMark({ at, look }: { at: LngLat; look: TargetLook | undefined }) {
+  const backdrop = useBackdropColor();
+  const { target } = useRevealColors();
+  return (
+    <Marker id="pm-guess-target" lngLat={markerLngLat(at)} style={THROUGH}>
+      <View aria-hidden>
+        {look ? (
+          <View style={[styles.tile, { borderColor: target }]}>
+            <PinTile pin={look} size={TILE_SIZE} ringColor={backdrop} />
+          </View>
+        ) : (
+          <Bullseye color={target} />
+        )}
+      </View>
+    </Marker>
+  );
+}
+
+function Bullseye({ color }: { color: string }) {
+  return <FaIcon name="bullseye" size={26} color={color} solid style={styles.shadow} />;
+}
+
+/** With a cone, it turns with the phone. */
+export function OriginMark({ at, hasCone }: { at: LngLat; hasCone: boolean }) {
+  const heading = useDeviceHeading(hasCone);
+  return (
+    <Marker id="pm-guess-origin" lngLat={markerLngLat(at)} style={THROUGH}>
+      {hasCone ? <Puck heading={heading} /> : <Dot />}
+    </Marker>
+  );
+}
+
+function Puck({ heading }: { heading: SharedValue<number> }) {
+  return <HeadingPuck heading={heading} color={useUserRingColor()} />;
+}
+
+function Dot() {
+  const { primary } = useM3Colors();
+  return (
+    <View
+      aria-hidden
+      style={[styles.dot, { backgroundColor: primary, borderColor: useBackdropColor() }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  faint: { opacity: 0.45 },
+  shadow: {
+    textShadowColor: "rgba(0,0,0,0.45)",
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 3,
+  },
+  tile: { borderWidth: 2, borderRadius: 14 },
+  dot: { width: 19, height: 19, borderRadius: 9.5, borderWidth: 2.5 },
+});

@@ -1,0 +1,78 @@
+import { describe, expect, test } from "vitest";
+import { scoredBearing } from "@/game/bearings";
+import type { Country } from "@/game/countries/types";
+import { destinationPoint } from "@/geo/geodesy";
+import { markerLngLat, revealOf } from "./paths";
+
+const NEW_YORK = { latitude: 40.7128, longitude: -74.006 };
+const TOKYO = { latitude: 35.6762, longitude: 139.6503 };
+const reveal = (model: "flat" | "globe") =>
+  revealOf({
+    model,
+    origin: NEW_YORK,
+    target: TOKYO,
+    guessBearing: 263,
+    actualBearing: scoredBearing(model, NEW_YORK, TOKYO),
+    country: null,
+  });
+const rounded = (values: readonly number[]) => values.map((value) => Math.round(value * 100) / 100);
+
+test("from New York, Tokyo lies west on a flat map", () => {
+  const { truePath, frame, isCurved } = reveal("flat");
+  expect(truePath).toHaveLength(129);
+  expect(rounded(frame)).toEqual([-220.35, 26.69, -74.01, 40.71]);
+  expect(isCurved).toBe(false);
+  expect(rounded(markerLngLat(truePath.at(-1)!))).toEqual([139.65, 35.68]);
+});
+
+test("on the globe the way leads over the north, and the map says why it is curved", () => {
+  const { truePath, guessPath, frame, isCurved } = reveal("globe");
+  expect(rounded(truePath.at(-1)!)).toEqual([-220.35, 35.68]);
+  expect(rounded(guessPath.at(-1)!)).toEqual([-165.25, -10.24]);
+  expect([frame[1], frame[3]].map((latitude) => latitude.toFixed(1))).toEqual(["-10.2", "69.9"]);
+  expect(isCurved).toBe(true);
+});
+
+test("two places a few metres apart still make a map", () => {
+  const { frame } = revealOf({
+    model: "globe",
+    origin: NEW_YORK,
+    target: destinationPoint(NEW_YORK.latitude, NEW_YORK.longitude, 45, 5),
+    guessBearing: 45,
+    actualBearing: 45,
+    country: null,
+  });
+  expect(frame[2] - frame[0]).toBeCloseTo(0.0025, 6);
+  expect(frame[3] - frame[1]).toBeCloseTo(0.0025, 6);
+});
+
+describe("a country across the date line", () => {
+  const ring = (west: number, east: number) => [-5, west, 5, west, 5, east, -5, east];
+  const country: Country = {
+    code: "DL",
+    fame: 1,
+    c: [0, 179],
+    r: [ring(170, 180), ring(-180, -170)],
+  };
+  const seen = (guessBearing: number) =>
+    revealOf({
+      model: "globe",
+      origin: { latitude: 0, longitude: -160 },
+      target: { latitude: 0, longitude: 179 },
+      guessBearing,
+      actualBearing: 270,
+      country,
+    });
+
+  test("is drawn in one piece where the lines point", () => {
+    const { outlines, edgeLines } = seen(270);
+    const longitudes = outlines.flat().map(([longitude]) => longitude);
+    expect([Math.min(...longitudes), Math.max(...longitudes)]).toEqual([-190, -170]);
+    expect(edgeLines).toHaveLength(2);
+  });
+
+  test("stops a ray at its border, unless that misses it", () => {
+    expect(seen(270).guessPath.at(-1)![0]).toBeCloseTo(-170, 3);
+    expect(seen(90).guessPath.at(-1)![0]).toBeCloseTo(-160 + 21, 3);
+  });
+});

@@ -1,0 +1,119 @@
+import { pathLengthM, pointAlong, scoredBearing } from "@/game/bearings";
+import { countryArcExtremes } from "@/game/countries/arc";
+import { rayEntryDistanceM } from "@/game/countries/inside";
+import type { Country } from "@/game/countries/types";
+import { signedAngularDelta } from "@/geo/bearings";
+import { DEG_PER_RAD, RAD_PER_DEG, wrapLongitude } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import type { LngLat, LngLatBounds } from "@/platform/map/types";
+import type { BearingModel } from "@/rules/types";
+
+/** Enough for a line round the Earth to look like a curve. */
+const PATH_STEPS = 128;
+/** A ray that passes a country is still looked for a little beyond its middle. */
+const RAY_REACH = 1.6;
+/** Where the map ends. */
+const MAX_LATITUDE = 85.05;
+const MIN_SPAN_DEG = 0.0025;
+/** A line on the map that leaves in another direction than it was aimed in needs an explanation. */
+const CURVE_NOTE_MIN_DEG = 5;
+
+/** The copy of a longitude that lies nearest to another one. */
+export function nearestLongitude(longitude: number, reference: number): number {
+  return longitude + 360 * Math.round((reference - longitude) / 360);
+}
+
+/** Views stand where the map has its one true copy of each place; lines run on past 180°. */
+export function markerLngLat([longitude, latitude]: LngLat): LngLat {
+  return [nearestLongitude(longitude, 0), Math.max(-90, Math.min(90, latitude))];
+}
+
+export function bearingPath(
+  model: BearingModel,
+  from: LatLng,
+  bearingDeg: number,
+  lengthM: number,
+): LngLat[] {
+  const path: LngLat[] = [];
+  for (let step = 0; step <= PATH_STEPS; step++) {
+    const point = pointAlong(model, from, bearingDeg, (lengthM * step) / PATH_STEPS);
+    const before = path.at(-1)?.[0] ?? point.longitude;
+    path.push([nearestLongitude(point.longitude, before), point.latitude]);
+  }
+  return path;
+}
+
+function pathToPoint(model: BearingModel, from: LatLng, to: LatLng): LngLat[] {
+  return bearingPath(model, from, scoredBearing(model, from, to), pathLengthM(model, from, to));
+}
+
+function outlinesOf({ r }: Country, reference: number): LngLat[][] {
+  return r
+    .map((ring) => {
+      const outline: LngLat[] = [];
+      for (let i = 0; i + 1 < ring.length; i += 2) {
+        outline.push([nearestLongitude(ring[i + 1]!, reference), ring[i]!]);
+      }
+      return outline;
+    })
+    .filter((outline) => outline.length > 2)
+    .map((outline) => [...outline, outline[0]!]);
+}
+
+export interface Aimed {
+  model: BearingModel;
+  origin: LatLng;
+  target: LatLng;
+  guessBearing: number;
+  actualBearing: number;
+  country: Country | null;
+}
+
+/** What a guess looks like on a map. Lines run on past 180°, so that each stays in one piece. */
+export function revealOf({ model, origin, target, guessBearing, actualBearing, country }: Aimed) {
+  const lengthM = pathLengthM(model, origin, target);
+  const truePath = bearingPath(model, origin, actualBearing, lengthM);
+  const entryM =
+    country && rayEntryDistanceM(origin, guessBearing, RAY_REACH * lengthM, country, model);
+  const guessPath = bearingPath(model, origin, guessBearing, entryM ?? lengthM);
+  const outlines = country ? outlinesOf(country, truePath.at(-1)![0]) : [];
+  const edges = country && countryArcExtremes(origin, country, model);
+  return {
+    truePath,
+    guessPath,
+    outlines,
+    /** From the user past both sides of a country. */
+    edgeLines: edges?.map((edge) => pathToPoint(model, origin, edge)) ?? [],
+    frame: frameOf([...truePath, ...guessPath, ...outlines.flat()]),
+    isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
+  };
+}
+
+function frameOf(positions: LngLat[]): LngLatBounds {
+  const [west, east] = spanOf(positions.map(([longitude]) => longitude));
+  const [south, north] = spanOf(positions.map(([, latitude]) => latitude));
+  return [west, Math.max(south, -MAX_LATITUDE), east, Math.min(north, MAX_LATITUDE)];
+}
+
+function spanOf(values: number[]): [from: number, to: number] {
+  const from = Math.min(...values);
+  const to = Math.max(...values);
+  const widening = Math.max(0, MIN_SPAN_DEG - (to - from)) / 2;
+  return [from - widening, to + widening];
+}
+
+/** Whether a straight line on the map would leave in another direction than the path does. */
+function looksCurved(path: LngLat[], bearingDeg: number): boolean {
+  const [fromLng, fromLat] = path[0]!;
+  const [toLng, toLat] = path.at(-1)!;
+  const dx = wrapLongitude(toLng - fromLng) * RAD_PER_DEG;
+  const dy = mercatorY(toLat) - mercatorY(fromLat);
+  if (dx === 0 && dy === 0) return false;
+  const onMapDeg = (Math.atan2(dx, dy) * DEG_PER_RAD + 360) % 360;
+  return Math.abs(signedAngularDelta(onMapDeg, bearingDeg)) > CURVE_NOTE_MIN_DEG;
+}
+
+function mercatorY(latitude: number): number {
+  const clamped = Math.max(-MAX_LATITUDE, Math.min(MAX_LATITUDE, latitude));
+  return Math.log(Math.tan(Math.PI / 4 + (clamped * RAD_PER_DEG) / 2));
+}
