@@ -13,10 +13,12 @@ interface Props {
   size: number;
   /** Of the surface under the tile. */
   ringColor: string;
+  /** A place that everybody knows, not one of the user's own. */
+  isFamous?: boolean;
 }
 
 /** A pin as a small square: its photo, else its icon. */
-export function PinTile({ pin, size, ringColor }: Props) {
+export function PinTile({ pin, size, ringColor, isFamous = false }: Props) {
   const colors = useM3Colors();
   if (pin.photoUri) {
     return (
@@ -31,7 +33,9 @@ export function PinTile({ pin, size, ringColor }: Props) {
       />
     );
   }
-  const { bg, fg } = getIconColors(pin.category, colors);
+  const { bg, fg } = isFamous
+    ? { bg: colors.tertiaryContainer, fg: colors.onTertiaryContainer }
+    : getIconColors(pin.category, colors);
   return (
     <View aria-hidden style={[styles.tile, { width: size, height: size, backgroundColor: bg }]}>
       <FaIcon name={getIconDef(pin.category).faName} size={size * GLYPH_SHARE} color={fg} solid />

@@ -9,7 +9,7 @@ import type { TallRowMetrics } from "./tallRows";
 /** Methods, so that a list of trashed pins can hand them over as such. */
 export interface RowHandlers {
   onPinPress(pin: Pin): void;
-  onPinLongPress(pin: Pin): void;
+  onPinLongPress?(pin: Pin): void;
   /** Either of these lets rows be swiped. */
   onPinSwipeDelete?(pin: Pin): void;
   onPinSwipeFavorite?(pin: Pin): void;

@@ -1,10 +1,10 @@
-import { type ReactElement, useEffect, useRef } from "react";
-import { FlatList, useWindowDimensions } from "react-native";
+import { type ReactElement, useEffect, useRef, useState } from "react";
+import { FlatList, useWindowDimensions, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { useLanguage } from "@/i18n";
-import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
+import type { PinGroup, Trail } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
 import { useUnits } from "@/ui/useUnits";
@@ -12,7 +12,7 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EmptyList, type EmptyState } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
 import { ListContext, type RowHandlers, usePositionSource } from "./ListContext";
-import { listItems, type PinListItem } from "./listItems";
+import { type ListedPin, listItems, type PinListItem } from "./listItems";
 import { itemOffsets, listMetrics, type ListMetrics } from "./metrics";
 import { PinRow } from "./PinRow";
 import { goesAt } from "./rowTexts";
@@ -24,9 +24,19 @@ const SCREENFUL = 12;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
+/** What a row tells of a target of the guessing game, in place of the way there. */
+export interface GuessMarks {
+  /** In whole percent, by the pin's id. */
+  scores: ReadonlyMap<string, number>;
+  /** They can't be played now. */
+  closedIds: ReadonlySet<string>;
+}
+
 export interface PinListProps extends RowHandlers {
   /** In the order in which they are shown. */
-  pins: readonly (Pin | TrashedPin)[];
+  pins: readonly ListedPin[];
+  /** Given: the pins are targets of the guessing game. */
+  guess?: GuessMarks;
   /** Names how the pins were sorted and chosen: another arrangement is read from its top. */
   arrangement?: string;
   userLocation: LatLng | null;
@@ -48,6 +58,8 @@ export interface PinListProps extends RowHandlers {
   /** This pin can't be swiped to the trash. */
   swipeLockedPinId?: string | null;
   emptyState: EmptyState;
+  /** Above the first item, also of an empty list. */
+  header?: ReactElement;
   footer?: ReactElement;
   /** Below the last item, above the bottom inset. */
   contentPaddingBottom?: number;
@@ -69,6 +81,7 @@ const NO_GROUPS: readonly PinGroup[] = [];
 /** The scrolling list of pins, which draws only what is near the window. */
 export function PinList({
   pins,
+  guess,
   arrangement,
   userLocation,
   isPositionOld = false,
@@ -83,6 +96,7 @@ export function PinList({
   nearbyThresholdM,
   swipeLockedPinId = null,
   emptyState,
+  header,
   footer,
   contentPaddingBottom = 204,
   onScroll,
@@ -96,6 +110,7 @@ export function PinList({
   const { bottom } = useSafeAreaInsets();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
+  const [headerHeight, setHeaderHeight] = useState(0);
   const units = useUnits();
 
   const trashed = trashRetentionMs !== undefined;
@@ -120,7 +135,7 @@ export function PinList({
   const list = useRef<FlatList<PinListItem>>(null);
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [arrangement]);
 
-  if (pins.length === 0) return <EmptyList {...emptyState} />;
+  if (pins.length === 0 && !header) return <EmptyList {...emptyState} />;
   return (
     <ListContext
       value={{
@@ -155,6 +170,9 @@ export function PinList({
                 selected={item.id === selectedPinId}
                 locked={item.id === swipeLockedPinId}
                 now={goesAt(item.pin, retentionMs) === null ? 0 : now}
+                isTarget={guess !== undefined}
+                score={guess?.scores.get(item.id)}
+                isClosed={guess?.closedIds.has(item.id)}
               />
             ) : item.kind === "trailTotals" ? (
               <TrailTotalsRow totals={item.totals} />
@@ -164,7 +182,7 @@ export function PinList({
           }
           getItemLayout={(_, index) => ({
             index,
-            offset: TOP_PX + offsets[index]!,
+            offset: headerHeight + TOP_PX + offsets[index]!,
             length: offsets[index + 1]! - offsets[index]!,
           })}
           initialNumToRender={SCREENFUL}
@@ -172,6 +190,14 @@ export function PinList({
           windowSize={5}
           // A swiped row, whose place is outside the list, would be taken away.
           removeClippedSubviews={false}
+          ListHeaderComponent={
+            header && (
+              <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+                {header}
+              </View>
+            )
+          }
+          ListEmptyComponent={<EmptyList {...emptyState} />}
           ListFooterComponent={footer}
           contentContainerStyle={{
             paddingTop: TOP_PX,

@@ -13,6 +13,7 @@ import { SpokenActions } from "@/ui/buttons/SpokenActions";
 import { resolveGroupColor } from "@/marks/groupColors";
 import { distanceKey, parseDistanceKey, summarizeTrail } from "./distances";
 import { useList } from "./ListContext";
+import type { ListedPin } from "./listItems";
 import { ROW_PADDING, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
 import { ROW_INSET } from "./metrics";
 import { NewBadge } from "./NewBadge";
@@ -21,9 +22,10 @@ import { countdown, goesAt, rowLabel, trailDetails } from "./rowTexts";
 import { SwipeActionsRow } from "./SwipeActionsRow";
 import { TallTrailContent } from "./TallTrailContent";
 import { rowHeightOf } from "./tallRows";
+import { TargetRowContent } from "./TargetRowContent";
 
 interface Props {
-  pin: Pin | TrashedPin;
+  pin: ListedPin;
   position: GroupedPosition;
   aboveId: string | null;
   belowId: string | null;
@@ -35,6 +37,12 @@ interface Props {
   locked: boolean;
   /** For the countdown; rows without one are given a time that stands still. */
   now: number;
+  /** Of the guessing game: a press leads to a guess, not there. */
+  isTarget?: boolean;
+  /** How well it was guessed so far, in whole percent. */
+  score?: number;
+  /** It can't be guessed now. */
+  isClosed?: boolean;
 }
 
 /** One pin of a list. It draws again only for something that a person can see or hear. */
@@ -48,6 +56,9 @@ export const PinRow = memo(function PinRow({
   selected,
   locked,
   now,
+  isTarget = false,
+  score,
+  isClosed = false,
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -82,6 +93,14 @@ export const PinRow = memo(function PinRow({
     hapticTabSwitch();
     handler(pin);
   };
+  let details: string[] = [];
+  if (tallTrail && chart) details = trailDetails(tallTrail, chart, list.units, t);
+  else if (score !== undefined) details = [t("gameMode.percentAccurate", { pct: score })];
+  const hint = isTarget
+    ? "a11y.home.pinGuessHint"
+    : trashed
+      ? "a11y.home.pinTrashedHint"
+      : "a11y.home.pinHint";
   const row = (
     <GroupedListItem
       item={item}
@@ -95,7 +114,8 @@ export const PinRow = memo(function PinRow({
       }}
       overlay={
         pin.unseen &&
-        !trashed && (
+        !trashed &&
+        !isTarget && (
           <NewBadge
             color={resolveGroupColor("pellmoraRed", colors)}
             rowScale={rowScale}
@@ -113,27 +133,29 @@ export const PinRow = memo(function PinRow({
             distances,
             trail,
             units: list.units,
-            details: tallTrail && chart ? trailDetails(tallTrail, chart, list.units, t) : [],
+            details,
           },
           t,
         )}
-        accessibilityHint={t(trashed ? "a11y.home.pinTrashedHint" : "a11y.home.pinHint")}
+        accessibilityHint={t(hint)}
         accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
           actions.find(({ name }) => name === nativeEvent.actionName)?.run()
         }
         onPress={press(list.onPinPress)}
-        onLongPress={press(list.onPinLongPress)}
+        onLongPress={list.onPinLongPress && press(list.onPinLongPress)}
         style={[
           styles.press,
           {
             padding: ROW_PADDING * rowScale - SELECTED_ROW_BORDER_WIDTH,
-            opacity: trashed ? 0.7 : 1,
+            opacity: isClosed ? 0.55 : trashed ? 0.7 : 1,
           },
         ]}
       >
         {tallTrail && chart ? (
           <TallTrailContent pin={pin} trail={tallTrail} chart={chart} distances={distances} />
+        ) : isTarget ? (
+          <TargetRowContent pin={pin} distances={distances} score={score} />
         ) : (
           <PinRowContent
             pin={pin}

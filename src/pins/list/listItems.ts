@@ -6,9 +6,14 @@ import { type TrailFigures, trailTotals } from "./trailTotals";
 /** Stands for the favourites where a section is named by its group's id. */
 export const FAVORITES_GROUP_ID = "favorites";
 
+export type ListedPin = (Pin | TrashedPin) & {
+  /** Only of a famous place, which is no pin of the user's. */
+  region?: string;
+};
+
 interface PinItem extends GroupedRowItem {
   kind: "pin";
-  pin: Pin | TrashedPin;
+  pin: ListedPin;
 }
 
 export interface GroupHeaderItem {
@@ -31,7 +36,7 @@ interface TrailTotalsItem {
 export type PinListItem = PinItem | GroupHeaderItem | TrailTotalsItem;
 
 export interface ListContent {
-  pins: readonly (Pin | TrashedPin)[];
+  pins: readonly ListedPin[];
   groups: readonly PinGroup[];
   /** Decides the order of the groups. */
   language: string;
@@ -42,7 +47,7 @@ export interface ListContent {
   trails?: Readonly<Record<string, Trail>>;
 }
 
-function rowsOf(pins: readonly (Pin | TrashedPin)[]): PinItem[] {
+function rowsOf(pins: readonly ListedPin[]): PinItem[] {
   return pins.map((pin, index) => ({
     kind: "pin",
     id: pin.id,
@@ -56,7 +61,7 @@ function rowsOf(pins: readonly (Pin | TrashedPin)[]): PinItem[] {
 /** Favourites first, then the groups by name, then the rest; each pin stands in one place only. */
 export function listItems(content: ListContent): PinListItem[] {
   const { pins, groups, flat = false, favoritesCollapsed = false, trails } = content;
-  const contentOf = (key: string, members: readonly (Pin | TrashedPin)[]): PinListItem[] => {
+  const contentOf = (key: string, members: readonly ListedPin[]): PinListItem[] => {
     const rows = rowsOf(members);
     const totals = trails && trailTotals(members.flatMap(({ id }) => trails[id] ?? []));
     return totals ? [{ kind: "trailTotals", id: `tt-${key}`, totals }, ...rows] : rows;

@@ -6,6 +6,7 @@ import type { Pin, Trail, TrashedPin } from "@/store/types";
 import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
 import type { RowChart } from "@/trails/elevation/rowChart";
 import { hasNotes } from "@/pins/noteLinks";
+import type { ListedPin } from "./listItems";
 import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
 import { trailFigures } from "./trailTotals";
 
@@ -32,7 +33,7 @@ export function countdown(end: number, now: number, trashed: boolean, t: Transla
 }
 
 interface Spoken {
-  pin: Pin | TrashedPin;
+  pin: ListedPin;
   trashed: boolean;
   distances: RowDistances | null;
   trail?: TrailSummary;
@@ -70,7 +71,9 @@ export function rowLabel(
   const { name, notes, unseen } = pin;
   const distance = distances ? spokenStat(distances.pin) : t("home.noGps");
   let label: string;
-  if (trashed) {
+  if (pin.region !== undefined) {
+    label = t("a11y.home.landmark", { name, region: pin.region });
+  } else if (trashed) {
     label = t("a11y.home.pinTrashed", { name, distance });
   } else if (trail && distances?.start && distances.end) {
     label = t("a11y.home.pinWithTrailEnds", {
