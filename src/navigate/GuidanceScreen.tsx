@@ -167,8 +167,8 @@ function useActiveNavigation({ id, latitude, longitude }: NavigationTarget) {
   useEffect(() => {
     const { setActiveNavigationPinId } = useAppStore.getState();
     setActiveNavigationPinId(id, { latitude, longitude });
-    return () => setActiveNavigationPinId(null);
   }, [id, latitude, longitude]);
+  useEffect(() => () => useAppStore.getState().setActiveNavigationPinId(null), []);
   const showsEta = useAppStore((state) => state.showEta);
   useEffect(() => {
     const { setSpeedReadoutActive } = useAppStore.getState();

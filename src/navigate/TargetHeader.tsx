@@ -1,6 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { useStore } from "zustand";
 import { useT } from "@/i18n";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { LiveTargetFreshness } from "@/marks/freshness/LiveTargetFreshness";
+import { MemberAvatar } from "@/marks/MemberAvatar";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -9,14 +12,15 @@ import { Text } from "@/ui/text/Text";
 import { useArrival } from "./arrival/ArrivalProvider";
 import type { Guidance } from "./guidance/guidance";
 import { buildTrailSteps } from "./guidance/trailSteps";
+import { useFollowedMember } from "./member/FollowedMember";
 import { NotesButton } from "./notes/NotesButton";
+import type { NavigationTarget } from "./target/navigationTarget";
 import type { GuidingWay } from "./target/useGuidingWay";
 import { useTrailParts } from "./trailParts";
 import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
-  /** Of the target. */
-  name: string;
+  target: NavigationTarget;
   /** The name is shown elsewhere. */
   isNameless: boolean;
   /** Opens the notes, where there are some. */
@@ -25,15 +29,24 @@ interface Props {
   way: GuidingWay | null;
 }
 
-export function TargetHeader({ name, isNameless, onNotes, guidance, way }: Props) {
+export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Props) {
+  const { name, member } = target;
+  const followed = useFollowedMember();
   const t = useT();
   const colors = useM3Colors();
   const showsSteps = useAppStore((state) => state.showNavDirections);
   const { isActive } = useArrival();
-  const isHere = useStore(guidance.state, (state) => state.isHere) || isActive;
+  const isNear = useStore(guidance.state, (state) => state.isHere);
+  // Who has come to where somebody was has not found them.
+  const isHere = (isNear && !followed?.isLastKnown) || isActive;
   return (
     <View style={styles.header}>
       <View style={styles.row}>
+        {member && !isNameless && (
+          <View style={followed?.isLastKnown && styles.silent}>
+            <MemberAvatar {...member} size={34} />
+          </View>
+        )}
         {name !== "" && !isNameless && (
           <Text
             role="heading"
@@ -48,6 +61,16 @@ export function TargetHeader({ name, isNameless, onNotes, guidance, way }: Props
         )}
         {onNotes && <NotesButton onPress={onNotes} />}
       </View>
+      {followed && followed.positionAt !== null && (
+        <LiveTargetFreshness
+          at={followed.positionAt}
+          color={colors.onSurfaceVariant}
+          valueColor={colors.onSurface}
+          askedAt={followed.askedAt}
+          staleAskedAt={followed.landedAt}
+          name={name}
+        />
+      )}
       {showsSteps && !isHere && way && <TrailSteps guidance={guidance} way={way} name={name} />}
     </View>
   );
@@ -99,6 +122,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 8, pointerEvents: "box-none" },
   // Names may run against the direction of the screen; they still begin at its edge.
   name: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 26, pointerEvents: "none" },
+  silent: { opacity: LAST_KNOWN_OPACITY },
   steps: { marginTop: 3, gap: 2, pointerEvents: "none" },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
   stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },

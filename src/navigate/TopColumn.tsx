@@ -19,6 +19,7 @@ import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { useArrival } from "./arrival/ArrivalProvider";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import type { Guidance } from "./guidance/guidance";
+import { RallyBoostBanner } from "./member/RallyBoostBanner";
 import { PinNotesSheet } from "./notes/PinNotesSheet";
 import { EtaArrReadout } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
@@ -88,6 +89,9 @@ export function TopColumn({
         hasQuality={!isQuiet}
         onExpand={status.expandAll}
       />
+      <View style={styles.wide}>
+        <RallyBoostBanner name={target.name} />
+      </View>
       <StatusBannerStack
         banners={told(status.banners)}
         onCollapse={status.collapse}
@@ -100,7 +104,7 @@ export function TopColumn({
       <MapInk isOnMap={isOnMap}>
         {strip}
         <TargetHeader
-          name={target.name}
+          target={target}
           isNameless={isOnMap}
           onNotes={hasNotes(notes) ? () => setReadsNotes(true) : undefined}
           guidance={guidance}

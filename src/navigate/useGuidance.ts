@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from "react";
+import { useEffect, useEffectEvent, useReducer, useState } from "react";
 import { useSharedValue, withSpring } from "react-native-reanimated";
 import { useAppStore } from "@/store/appStore";
 import { createGuidance } from "./guidance/guidance";
@@ -39,9 +39,13 @@ export function useGuidance(
   // Before the start: the arrow's first turn is the right one.
   useEffect(() => guidance.follow(way && plannedWay(way)), [guidance, way]);
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
-  useEffect(
-    () => guidance.start(target, { headingIntervalMs, reportRotationAccuracy }),
-    [guidance, target, headingIntervalMs, reportRotationAccuracy, attempt],
+  const start = useEffectEvent((options: Parameters<typeof guidance.start>[1]) =>
+    guidance.start(target, options),
   );
+  useEffect(
+    () => start({ headingIntervalMs, reportRotationAccuracy }),
+    [target.id, headingIntervalMs, reportRotationAccuracy, attempt],
+  );
+  useEffect(() => guidance.moveTarget(target), [guidance, target]);
   return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty } };
 }

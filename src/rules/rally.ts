@@ -82,3 +82,10 @@ export function normalizeRallyCode(text: string): string {
   const upper = code.toUpperCase();
   return RALLY_CODE.test(upper) ? upper : "";
 }
+
+const MEMBER_UID = /^[\w-]{1,128}$/;
+
+/** Whether an address can mean a member of a rally: both become keys of the shared database. */
+export function isRallyMember(rallyId: string, memberUid: string): boolean {
+  return rallyId !== "" && normalizeRallyCode(rallyId) === rallyId && MEMBER_UID.test(memberUid);
+}

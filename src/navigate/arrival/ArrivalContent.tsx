@@ -9,6 +9,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
+import { MemberAvatar } from "@/marks/MemberAvatar";
 import { type ArrowMotion, SONAR_LOOK } from "@/navigate/arrow/ArrowGroup";
 import { SonarRings } from "@/navigate/arrow/SonarRings";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
@@ -116,11 +117,18 @@ function Place({ target, motion }: Props) {
 /** Round while it is not yet sure, then square. */
 function Picture({ target, resolve }: { target: NavigationTarget; resolve: SharedValue<number> }) {
   const colors = useM3Colors();
-  const { photoUri, category } = target;
+  const { photoUri, category, member } = target;
   const { bg, fg } = getIconColors(category, colors);
   const corners = useAnimatedStyle(() => ({
     borderRadius: PHOTO_SIZE / 2 + resolve.get() * (SQUARE_RADIUS - PHOTO_SIZE / 2),
   }));
+  if (member) {
+    return (
+      <Animated.View style={[styles.picture, styles.clipped, corners]}>
+        <MemberAvatar {...member} size={PHOTO_SIZE} />
+      </Animated.View>
+    );
+  }
   if (!photoUri) {
     return (
       <Animated.View style={[styles.picture, { backgroundColor: bg }, corners]}>
@@ -150,6 +158,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
+  clipped: { overflow: "hidden" },
   photo: { borderRadius: SQUARE_RADIUS },
   title: { width: TITLE_WIDTH, height: 34, marginTop: 48, pointerEvents: "none" },
   titleText: { fontFamily: Fonts.semiBold, fontSize: 28, lineHeight: 34, textAlign: "center" },

@@ -7,6 +7,8 @@ import { GuidanceModeToggle } from "./GuidanceModeToggle";
 import { RerouteButton } from "./RerouteButton";
 
 interface Props {
+  /** The way leads to somebody who moves on. */
+  isToMember: boolean;
   guidance: Guidance;
   way: GuidingWay;
   isRerouting: boolean;
@@ -14,9 +16,9 @@ interface Props {
 }
 
 /** How to use the trail or the route. */
-export function GuidanceControls({ guidance, way, isRerouting, onReroute }: Props) {
+export function GuidanceControls({ isToMember, guidance, way, isRerouting, onReroute }: Props) {
   const { trail, destination, route } = way;
-  const canReroute = useAppStore((state) => state.devRerouteButton);
+  const canReroute = useAppStore((state) => state.devRerouteButton) || isToMember;
   const direct = useStore(guidance.state, (state) => state.direct);
   return (
     <>

@@ -137,6 +137,17 @@ test.each([
   },
 );
 
+test("the way to somebody who walks on isn't begun anew", async () => {
+  const guidance = await begin();
+  face(0);
+  stand(300);
+  const east = destinationPoint(TARGET.latitude, TARGET.longitude, 90, 300);
+  guidance.moveTarget({ ...TARGET, ...east });
+  expect(guidance.state.getState().distanceM).toBeCloseTo(424.3, 0);
+  expect(turns.at(-1)).toEqual([45, false]);
+  expect(turns.filter(([, isFirst]) => isFirst)).toHaveLength(1);
+});
+
 test("location that is switched off on the way stops the arrow", async () => {
   const { state } = await begin();
   stand(300);

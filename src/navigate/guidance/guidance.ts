@@ -101,7 +101,9 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     const reading = readGuidance(
       {
         target,
-        trail: findTrail(target.id, planned?.points ?? null, direct),
+        // Straight to somebody is to where they are, not to where the route was planned to.
+        trail:
+          direct && target.member ? null : findTrail(target.id, planned?.points ?? null, direct),
         user,
         accuracyM,
         attitude: attitude && {
@@ -271,6 +273,12 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         target = null;
         lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
+    },
+    /** The target has moved, or is called otherwise: the way goes on. */
+    moveTarget(to: NavigationTarget): void {
+      if (!target) return;
+      target = to;
+      update();
     },
     /** Leads along a route, or again without one. */
     follow(route: PlannedWay | null): void {

@@ -3,20 +3,24 @@ import { StyleSheet } from "react-native";
 import Animated, { useDerivedValue, useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
 import { CompassStrip, STRIP_HEADROOM, STRIP_HEIGHT } from "@/compass/strip/CompassStrip";
+import type { StripTargetLook } from "@/compass/strip/StripTarget";
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/map/follow/routeSnap";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 
 interface Props {
@@ -57,7 +61,7 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
   useEffect(() => targetBearing.set(targetDeg), [targetDeg, targetBearing]);
   const sky = useSkyAbove();
 
-  const { bg, fg } = getIconColors(target.category, colors);
+  const isLastKnown = useFollowedMember()?.isLastKnown;
   const hasHeadroom = showsTarget || sky !== null;
   const height = STRIP_HEIGHT + (hasHeadroom ? STRIP_HEADROOM : 0);
   return (
@@ -71,7 +75,7 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
           targetBearing={targetBearing}
           target={
             showsTarget
-              ? { iconName: getIconDef(target.category).faName, background: bg, foreground: fg }
+              ? { ...targetLook(target, colors), opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 }
               : null
           }
           sun={sky?.sun && { bearingDeg: toDial(sky.sun.azimuthDeg) }}
@@ -84,6 +88,12 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
       )}
     </Animated.View>
   );
+}
+
+function targetLook({ category, member }: NavigationTarget, colors: M3Colors): StripTargetLook {
+  const { bg: background, fg: foreground } = getIconColors(category, colors);
+  const iconName = getIconDef(category).faName;
+  return { iconName, background, foreground, ...(member?.photo && { avatarUri: member.photo }) };
 }
 
 /** The sun and the moon, while each is up; null where they are not wanted. */

@@ -1,5 +1,20 @@
 import { expect, test } from "vitest";
-import { placeTarget } from "./navigationTarget";
+import { memberTarget, placeTarget } from "./navigationTarget";
+
+test.each([
+  ["ABCD2345", "k3Xz_Q-9", true],
+  ["dev-rally", "k3Xz", true],
+  ["abcd2345", "k3Xz", false],
+  ["ABCD2345/meta", "k3Xz", false],
+  ["https://pellmora/ABCD2345", "k3Xz", false],
+  ["", "k3Xz", false],
+  ["ABCD2345", "", false],
+  ["ABCD2345", "../k3Xz", false],
+  ["ABCD2345", "k3.Xz", false],
+  [["ABCD2345"], "k3Xz", false],
+])("an address with the rally %j and %j may mean somebody: %s", (rallyId, memberUid, mayBe) => {
+  expect(memberTarget({ rallyId, memberUid }) !== null).toBe(mayBe);
+});
 
 test("a place is led to like a pin", () => {
   expect(placeTarget({ placeLat: "51.5", placeLng: "-0.12", placeName: "Bridge" })).toMatchObject({

@@ -1,22 +1,35 @@
 import { placeTargetId } from "@/directions/navRoute";
 import { isPosition } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { isRallyMember } from "@/rules/rally";
 import type { Pin } from "@/store/types";
 
-/** What the screen leads to: a saved pin as it is, or a place that looks like one. */
+/** What the screen leads to: a saved pin as it is, or a place or a person that looks like one. */
 export interface NavigationTarget
   extends
     LatLng,
     Pick<Pin, "id" | "name" | "category" | "photoUri">,
-    Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt" | "notes"> {}
+    Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt" | "notes"> {
+  /** Somebody in the rally. They move. */
+  member?: { photo: string | null; icon: string };
+}
 
 /**
- * The address of the screen names a pin, or a place that was never saved. What an address says
- * twice arrives as a list.
+ * The address of the screen names a pin, a place that was never saved, or a member of a rally. What an
+ * address says twice arrives as a list.
  */
 export type NavigateParams = Partial<
-  Record<"pinId" | "placeLat" | "placeLng" | "placeName" | "routeId", string | string[]>
+  Record<
+    "pinId" | "placeLat" | "placeLng" | "placeName" | "rallyId" | "memberUid" | "routeId",
+    string | string[]
+  >
 >;
+
+/** Null when the parameters can't mean anybody: anyone can write an address. */
+export function memberTarget({ rallyId, memberUid }: NavigateParams) {
+  if (typeof rallyId !== "string" || typeof memberUid !== "string") return null;
+  return isRallyMember(rallyId, memberUid) ? { rallyId, memberUid } : null;
+}
 
 /** An empty text would count as 0. */
 function parseDegrees(text: string | string[] | undefined): number {

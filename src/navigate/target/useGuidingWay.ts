@@ -18,17 +18,21 @@ export interface GuidingWay {
 
 /** The route to the target, or else its own trail; null for the straight way. */
 export function useGuidingWay(
-  { id, latitude, longitude }: NavigationTarget,
+  { id, latitude, longitude, member }: NavigationTarget,
   route: DirectionsRoute | null,
 ): GuidingWay | null {
   const stored = useAppStore(({ trails }) => trails[id]);
   const chosenEnd = useAppStore(({ trailNav }) => trailNav[id]?.destination ?? "start");
   const intervalM = useAppStore((state) => state.trailIntervalM);
   const [openedAtMs] = useState(Date.now);
-  const planned = useMemo(
-    () => route && routeToTrail(id, route, { latitude, longitude }, intervalM, openedAtMs),
-    [id, route, latitude, longitude, intervalM, openedAtMs],
-  );
+  // Whoever moves has left the end of the streets that led to them.
+  const end = member && route?.points.at(-1);
+  const endLatitude = end?.latitude ?? latitude;
+  const endLongitude = end?.longitude ?? longitude;
+  const planned = useMemo(() => {
+    const to = { latitude: endLatitude, longitude: endLongitude };
+    return route && routeToTrail(id, route, to, intervalM, openedAtMs);
+  }, [id, route, endLatitude, endLongitude, intervalM, openedAtMs]);
   const trail = planned ?? stored;
   const destination = planned ? "end" : chosenEnd;
   return useMemo(

@@ -10,6 +10,7 @@ import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import type { GuidingWay } from "@/navigate/target/useGuidingWay";
 import { useAppStore } from "@/store/appStore";
@@ -46,6 +47,8 @@ export function NavigateViews({
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
   const { trail, destination = null, route = null } = way ?? {};
+  const { member } = target;
+  const isLastKnown = useFollowedMember()?.isLastKnown ?? false;
   const direct = useStore(guidance.state, (state) => state.direct);
   const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
 
@@ -75,16 +78,19 @@ export function NavigateViews({
             trail={trail}
             pin={target}
             pinCategory={target.category}
-            connectorTo={trail ? (direct ? destination : "join") : "pin"}
+            connectorTo={!trail || (direct && member) ? "pin" : direct ? destination : "join"}
             trailLine={route?.mode === "walking" ? "dotted" : "solid"}
             travelMode={route?.mode ?? null}
+            pinAvatarUri={member?.photo}
+            pinAvatarIcon={member?.icon}
+            pinAvatarDimmed={isLastKnown}
             endMarkerCategory={route ? target.category : undefined}
             joinAt={joinAt}
             trailMatch={trailMatch}
             routeDestination={destination}
             directMode={direct}
             approachViz={showsApproach}
-            pinAccuracyM={showsApproach ? target.accuracy : null}
+            pinAccuracyM={showsApproach || member ? target.accuracy : null}
             showPointAccuracy={showsPointAccuracy}
           />
         </View>
@@ -99,7 +105,12 @@ export function NavigateViews({
           })}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
         >
-          {way && <GuidanceControls {...{ guidance, way, isRerouting, onReroute }} />}
+          {way && (
+            <GuidanceControls
+              isToMember={!!member}
+              {...{ guidance, way, isRerouting, onReroute }}
+            />
+          )}
         </MapRail>
       )}
       {isMap && <MapCameraControls {...camera.controls} {...place} />}

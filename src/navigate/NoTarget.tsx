@@ -4,16 +4,25 @@ import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 
-/** The target has been deleted, or never was. */
-export function PinNotFound({ onClose }: { onClose: () => void }) {
+interface Props {
+  text: string;
+  /** There may be one soon. */
+  isWaiting?: boolean;
+  onClose: () => void;
+}
+
+/** There is nothing to lead to, and why. */
+export function NoTarget({ text, isWaiting = false, onClose }: Props) {
   const t = useT();
   const colors = useM3Colors();
   return (
     <View style={styles.center}>
-      <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
-        {t("navigate.pinNotFound")}
+      {isWaiting && <M3Spinner size={32} strokeWidth={3} />}
+      <Text role="heading" aria-live="polite" style={[styles.title, { color: colors.onSurface }]}>
+        {text}
       </Text>
       <PlatformPressable
         accessibilityLabel={t("a11y.navigate.goBack")}
@@ -28,8 +37,8 @@ export function PinNotFound({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  center: { flex: 1, alignItems: "center", justifyContent: "center", gap: 12 },
-  title: { fontFamily: Fonts.semiBold, fontSize: 20 },
+  center: { flex: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 24 },
+  title: { fontFamily: Fonts.semiBold, fontSize: 20, textAlign: "center" },
   button: { height: 48, borderRadius: 24, paddingHorizontal: 24, justifyContent: "center" },
   label: { fontFamily: Fonts.medium, fontSize: 16 },
 });

@@ -1,0 +1,20 @@
+import { ArrivalProvider } from "./arrival/ArrivalProvider";
+import { GuidanceScreen } from "./GuidanceScreen";
+import { MagnetNotice } from "./magnet/MagnetNotice";
+import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
+
+interface Props {
+  target: NavigationTarget;
+  routeId: NavigateParams["routeId"];
+  onClose: () => void;
+}
+
+/** The whole visit to one target. */
+export function TargetNavigation({ target, routeId, onClose }: Props) {
+  return (
+    <ArrivalProvider key={target.id}>
+      <GuidanceScreen target={target} routeId={routeId} onClose={onClose} />
+      <MagnetNotice />
+    </ArrivalProvider>
+  );
+}

@@ -1,0 +1,29 @@
+import { useAppStore } from "@/store/appStore";
+import { BANNER_GAP, StatusBanner } from "@/ui/status/StatusBanner";
+import { StyleSheet, View } from "react-native";
+import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useFollowedMember } from "./FollowedMember";
+
+/** For developers: whether the other phone has confirmed that it tells each step. */
+export function RallyBoostBanner({ name }: { name: string }) {
+  const isShown = useAppStore((state) => state.devShowRallyBoost);
+  const member = useFollowedMember();
+  const now = useAgeClock(isShown && member !== null);
+  if (!isShown || !member) return null;
+  const isBoosted = (member.boostedUntil ?? 0) > now;
+  return (
+    <View style={styles.banner}>
+      <StatusBanner
+        severity="info"
+        icon={isBoosted ? "bolt" : "hourglass-half"}
+        message={
+          isBoosted
+            ? `Boost confirmed · ${name} is publishing every 10s`
+            : `Boost requested · waiting for ${name} to confirm`
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ banner: { marginBottom: BANNER_GAP } });

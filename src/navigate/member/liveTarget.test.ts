@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { type RallySnapshot, readRally } from "@/rally/core/records";
+import { LOCATING, nextLiveTarget } from "./liveTarget";
+
+const ANN = { name: " Ann Example ", icon: "dog", joinedAt: 1 };
+const HERE = { lat: 47, lng: 8, accuracy: 6, updatedAt: 2000, fixedAt: 1000 };
+
+const rally = (member: object | null, position: object | null): RallySnapshot =>
+  readRally({ members: { ann: member, bob: { name: "Bob" } }, positions: { ann: position } });
+const next = (before: typeof LOCATING, snapshot: RallySnapshot, uid = "ann") =>
+  nextLiveTarget(before, snapshot, uid, "Member");
+
+test("somebody is led to like a pin, from their first position until they leave", () => {
+  const silent = next(LOCATING, rally(ANN, null));
+  expect(silent).toMatchObject({ status: "silent", name: "Ann Example", target: null });
+  const live = next(silent, rally(ANN, HERE));
+  expect(live).toMatchObject({ status: "live", positionAt: 1000 });
+  expect(live.target).toMatchObject({
+    id: "ann",
+    latitude: 47,
+    longitude: 8,
+    accuracy: 6,
+    member: { photo: null, icon: "dog" },
+  });
+  // Nothing may lead to where they were, and their name is still known.
+  expect(next(live, rally(null, HERE))).toMatchObject({
+    status: "gone",
+    name: "Ann Example",
+    target: null,
+  });
+  expect(next(live, rally(ANN, null))).toMatchObject({ status: "silent", target: null });
+});
+
+test("the target stays the same record until they have moved or look different", () => {
+  const live = next(LOCATING, rally(ANN, HERE));
+  expect(next(live, rally(ANN, { ...HERE, battery: 40 }))).toBe(live);
+  const later = next(live, rally(ANN, { ...HERE, lat: 47.0000005, fixedAt: 9000, accuracy: 9 }));
+  expect(later.positionAt).toBe(9000);
+  expect(later.target).toBe(live.target);
+  expect(next(live, rally(ANN, { ...HERE, lat: 47.00001 })).target?.latitude).toBe(47.00001);
+  expect(next(live, rally({ ...ANN, name: "Anna" }, HERE)).target?.name).toBe("Anna");
+});
+
+test("an address may name somebody who isn't there", () => {
+  for (const uid of ["nobody", "constructor", "__proto__"]) {
+    expect(next(LOCATING, rally(ANN, HERE), uid)).toMatchObject({ status: "gone", name: "Member" });
+  }
+});

@@ -1,0 +1,99 @@
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { answersFocusLive } from "@/rally/core/answersFocusLive";
+import {
+  positionTime,
+  type RallyMember,
+  type RallyPosition,
+  type RallySnapshot,
+} from "@/rally/core/records";
+
+/** About a hand's breadth. */
+const MOVED_DEG = 0.000001;
+
+/** Somebody in a rally, as far as one can be led to them. */
+export interface LiveTarget {
+  status: "locating" | "silent" | "live" | "gone";
+  name: string;
+  /** Another record only when they have moved or look different. */
+  target: NavigationTarget | null;
+  /** When their position was taken. */
+  positionAt: number | null;
+  /** Until when their phone has said that it tells each step. */
+  boostedUntil: number | null;
+  /** Their phone hears at once when it is asked for newer positions. */
+  answersLive: boolean;
+}
+
+export const LOCATING: LiveTarget = {
+  status: "locating",
+  name: "",
+  target: null,
+  positionAt: null,
+  boostedUntil: null,
+  answersLive: false,
+};
+
+/** The id comes from an address: it may be the name of something that every object has. */
+function entryOf<Entry>(all: Readonly<Record<string, Entry>>, uid: string): Entry | undefined {
+  return Object.hasOwn(all, uid) ? all[uid] : undefined;
+}
+
+function targetOf(
+  uid: string,
+  name: string,
+  { photo, icon }: RallyMember,
+  { lat, lng, accuracy, updatedAt }: RallyPosition,
+): NavigationTarget {
+  return {
+    id: uid,
+    name,
+    latitude: lat,
+    longitude: lng,
+    category: "person-hiking",
+    photoUri: null,
+    ...(updatedAt !== undefined && { createdAt: updatedAt }),
+    ...(accuracy !== null && { accuracy }),
+    member: { photo: photo ?? null, icon },
+  };
+}
+
+function isSame(a: NavigationTarget, b: NavigationTarget): boolean {
+  return (
+    Math.abs(a.latitude - b.latitude) <= MOVED_DEG &&
+    Math.abs(a.longitude - b.longitude) <= MOVED_DEG &&
+    a.name === b.name &&
+    a.member?.photo === b.member?.photo &&
+    a.member?.icon === b.member?.icon
+  );
+}
+
+/** The same record while there is nothing new to show. */
+export function nextLiveTarget(
+  before: LiveTarget,
+  { members, positions }: RallySnapshot,
+  uid: string,
+  nameless: string,
+): LiveTarget {
+  const member = entryOf(members, uid);
+  const position = entryOf(positions, uid);
+  const name = member?.name.trim() || before.name || nameless;
+  if (!member) return before.status === "gone" ? before : { ...LOCATING, status: "gone", name };
+  const answersLive = answersFocusLive(member);
+  if (!position) {
+    const isSilent = before.status === "silent" && before.name === name;
+    return isSilent && before.answersLive === answersLive
+      ? before
+      : { ...LOCATING, status: "silent", name, answersLive };
+  }
+  const found = targetOf(uid, name, member, position);
+  const target = before.target && isSame(before.target, found) ? before.target : found;
+  const positionAt = positionTime(position);
+  const boostedUntil = position.boostedUntil ?? null;
+  const isUnchanged =
+    before.target === target &&
+    before.positionAt === positionAt &&
+    before.boostedUntil === boostedUntil &&
+    before.answersLive === answersLive;
+  if (isUnchanged) return before;
+  return { status: "live", name, target, positionAt, boostedUntil, answersLive };
+}
