@@ -4,7 +4,8 @@ import type { LatLng } from "./types";
 /** Keeps the isometric latitude finite at the poles. */
 const MAX_MERCATOR_LAT_RAD = Math.PI / 2 - 1e-10;
 
-function mercatorLatitude(latRad: number): number {
+/** How far up a flat map a latitude lies. */
+export function mercatorLatitude(latRad: number): number {
   const clamped = Math.max(-MAX_MERCATOR_LAT_RAD, Math.min(MAX_MERCATOR_LAT_RAD, latRad));
   return Math.log(Math.tan(Math.PI / 4 + clamped / 2));
 }

@@ -1,6 +1,6 @@
-import { scoredBearing } from "@/game/bearings";
 import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
+import { cornerBearings } from "./corners";
 import type { Country } from "./types";
 
 /** The bearings under which a country is seen. */
@@ -10,25 +10,18 @@ export interface CountryArc {
   centerBearing: number;
 }
 
-function verticesOf({ r }: Country): LatLng[] {
-  return r.flatMap((ring) => {
-    const vertices: LatLng[] = [];
-    for (let i = 0; i + 1 < ring.length; i += 2) {
-      vertices.push({ latitude: ring[i]!, longitude: ring[i + 1]! });
-    }
-    return vertices;
-  });
-}
-
 /** The widest gap between sorted bearings, the one round through north included; the first of equals. */
-function widestGap(sorted: ArrayLike<number>): { index: number; deg: number } {
-  let widest = { index: 0, deg: -1 };
-  for (let index = 0; index < sorted.length; index++) {
-    const next = sorted[(index + 1) % sorted.length]!;
-    const deg = (next - sorted[index]! + 360) % 360;
-    if (deg > widest.deg) widest = { index, deg };
+function widestGap(sorted: Float64Array): { fromDeg: number; toDeg: number; deg: number } {
+  let widest = { fromDeg: 0, toDeg: 0, deg: -1 };
+  let fromDeg = sorted.at(-1)!;
+  let deg = (sorted[0]! - fromDeg + 360) % 360;
+  const last = { fromDeg, toDeg: sorted[0]!, deg };
+  for (let i = 1; i < sorted.length; i++) {
+    fromDeg = sorted[i - 1]!;
+    deg = sorted[i]! - fromDeg;
+    if (deg > widest.deg) widest = { fromDeg, toDeg: sorted[i]!, deg };
   }
-  return widest;
+  return last.deg > widest.deg ? last : widest;
 }
 
 export function computeCountryArc(
@@ -36,27 +29,24 @@ export function computeCountryArc(
   country: Country,
   model: BearingModel = "globe",
 ): CountryArc {
-  const bearings = Float64Array.from(verticesOf(country), (vertex) =>
-    scoredBearing(model, from, vertex),
-  ).sort();
-  const gap = widestGap(bearings);
-  const halfWidthDeg = (360 - gap.deg) / 2;
-  return {
-    halfWidthDeg,
-    centerBearing: (bearings[gap.index]! + gap.deg + halfWidthDeg) % 360,
-  };
+  const { toDeg, deg } = widestGap(cornerBearings(from, country, model).sort());
+  const halfWidthDeg = (360 - deg) / 2;
+  return { halfWidthDeg, centerBearing: (toDeg + halfWidthDeg) % 360 };
 }
 
-/** The outermost points of a country as seen from a place, the left one first. */
+/** The outermost corners of a country as seen from a place, the left one first. */
 export function countryArcExtremes(
   from: LatLng,
   country: Country,
   model: BearingModel = "globe",
 ): [LatLng, LatLng] | null {
-  const seen = verticesOf(country)
-    .map((vertex) => ({ vertex, bearing: scoredBearing(model, from, vertex) }))
-    .sort((a, b) => a.bearing - b.bearing);
-  if (seen.length < 2) return null;
-  const { index } = widestGap(seen.map(({ bearing }) => bearing));
-  return [seen[(index + 1) % seen.length]!.vertex, seen[index]!.vertex];
+  const bearings = cornerBearings(from, country, model);
+  if (bearings.length < 2) return null;
+  const { fromDeg, toDeg } = widestGap(bearings.slice().sort());
+  const corners = country.r.flat();
+  const cornerAt = (deg: number): LatLng => {
+    const index = bearings.indexOf(deg);
+    return { latitude: corners[2 * index]!, longitude: corners[2 * index + 1]! };
+  };
+  return [cornerAt(toDeg), cornerAt(fromDeg)];
 }

@@ -1,38 +1,38 @@
 import { scoredBearing } from "@/game/bearings";
-import type { CountryCandidate } from "@/game/countries/candidates";
+import { candidateFrom } from "@/game/countries/candidates";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { angularError, computeScore, effectiveError } from "@/rules/guessScoring";
-import type { BearingModel, GuessDifficulty } from "@/rules/types";
 import { generateId } from "@/store/records";
 import type { Guess } from "@/store/types";
 import type { HeadingSummary } from "./aim";
 import { circularSigmaDeg, confidenceFromSigma, gpsBearingSigmaDeg } from "./confidence";
+import type { GuessTarget } from "./useGuessTarget";
 
 interface Lock {
-  targetId: string;
-  target: LatLng;
+  target: GuessTarget;
   user: LatLng & { accuracy: number | null };
   heading: HeadingSummary;
-  model: BearingModel;
-  /** Countries only, as they are seen from where the user stands now. */
-  country?: { arc: CountryCandidate["arc"]; difficulty: GuessDifficulty } | undefined;
 }
 
-/** What is stored of a locked-in bearing. */
-export function makeGuess({ targetId, target, user, heading, model, country }: Lock): Guess {
+/** What is stored of a locked-in bearing; null for a country that can't be guessed from there. */
+export function makeGuess({ target, user, heading }: Lock): Guess | null {
+  const { model, round } = target;
+  // Since the draw the user may have travelled: what counts is how the country lies from here.
+  const seen = round && candidateFrom(user, round.country, model);
+  if (seen === null) return null;
   const guessBearing = heading.meanDeg;
-  const actualBearing = country?.arc.centerBearing ?? scoredBearing(model, user, target);
+  const actualBearing = seen?.arc.centerBearing ?? scoredBearing(model, user, target);
   const distanceMeters = distanceBetween(user, target);
   const errorDegrees = angularError(guessBearing, actualBearing);
-  const halfWidthDeg = country?.arc.halfWidthDeg;
+  const halfWidthDeg = seen?.arc.halfWidthDeg;
   const sigmaDeg = Math.hypot(
     gpsBearingSigmaDeg(user.accuracy, distanceMeters),
     circularSigmaDeg(heading.resultant),
   );
   return {
     id: generateId(),
-    pinId: targetId,
+    pinId: target.id,
     timestamp: Date.now(),
     guessBearing,
     actualBearing,
@@ -41,10 +41,7 @@ export function makeGuess({ targetId, target, user, heading, model, country }: L
     score: computeScore(errorDegrees, halfWidthDeg),
     confidence: confidenceFromSigma(sigmaDeg),
     bearingModel: model,
-    ...(country && {
-      arcHalfWidthDeg: country.arc.halfWidthDeg,
-      difficulty: country.difficulty,
-    }),
+    ...(round && { arcHalfWidthDeg: halfWidthDeg, difficulty: round.difficulty }),
     effectiveErrorDegrees: effectiveError(errorDegrees, halfWidthDeg),
   };
 }

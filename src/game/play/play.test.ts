@@ -1,11 +1,13 @@
 import { describe, expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
+import type { Country } from "@/game/countries/types";
 import { i18n } from "@/i18n";
 import { getBucket } from "@/rules/guessScoring";
 import { createAim } from "./aim";
 import { circularSigmaDeg, confidenceFromSigma, gpsBearingSigmaDeg } from "./confidence";
 import { makeGuess } from "./guess";
 import { resultText } from "./resultText";
+import type { GuessTarget } from "./useGuessTarget";
 
 test("how sure a bearing is", () => {
   expect(gpsBearingSigmaDeg(10, 100)).toBeCloseTo(5.71, 2);
@@ -59,14 +61,14 @@ describe("aiming", () => {
 
 const USER = { latitude: 47, longitude: 8, accuracy: 5 };
 const heading = (meanDeg: number) => ({ meanDeg, resultant: 1, spanMs: 1000 });
-const guessAt = (meanDeg: number, accuracy = 5) =>
-  makeGuess({
-    targetId: "pin",
-    target: destinationPoint(47, 8, 90, 1000),
-    user: { ...USER, accuracy },
-    heading: heading(meanDeg),
-    model: "globe",
-  });
+const tent: GuessTarget = {
+  id: "tent",
+  name: "Tent",
+  category: "tent",
+  photoUri: null,
+  model: "globe",
+  ...destinationPoint(47, 8, 90, 1000),
+};
 
 test.each([
   [85.6, 5, "hit", "Dead on"],
@@ -76,26 +78,36 @@ test.each([
   [110, 200, "close", "≈20° to your left"],
   [264.6, 5, "wayOff", "180° — opposite direction"],
 ])("aimed at %f° within %i m, a pin in the east is a %s: %s", (deg, accuracy, bucket, text) => {
-  const guess = guessAt(deg, accuracy);
+  const guess = makeGuess({ target: tent, user: { ...USER, accuracy }, heading: heading(deg) })!;
   expect(getBucket(guess.errorDegrees)).toBe(bucket);
   expect(resultText(guess, "Tent", i18n.t)).toBe(text);
   expect(guess).not.toHaveProperty("arcHalfWidthDeg");
 });
 
-test.each([
-  [90, 100, 0, "Direct hit — you landed on Chad"],
-  [120, 80, 18, "18° outside Chad's edge"],
-])("aimed at %i°, a country in the east scores %i", (deg, score, outside, text) => {
-  const guess = makeGuess({
-    targetId: "cc-TD",
-    target: destinationPoint(47, 8, 80, 1e6),
-    user: USER,
-    heading: heading(deg),
-    model: "flat",
-    country: { arc: { halfWidthDeg: 12, centerBearing: 90 }, difficulty: "easy" },
+describe("a country", () => {
+  const chad: Country = { code: "TD", fame: 3, c: [0, 11], r: [[-1, 10, 1, 10, 1, 12, -1, 12]] };
+  const target: GuessTarget = {
+    ...tent,
+    id: "cc-TD",
+    latitude: 0,
+    longitude: 11,
+    round: { country: chad, difficulty: "medium" },
+  };
+  const guessFrom = (latitude: number, longitude: number, deg: number) =>
+    makeGuess({ target, user: { latitude, longitude, accuracy: 5 }, heading: heading(deg) });
+
+  test("is scored as it lies from where one stands, wherever it was drawn", () => {
+    const west = guessFrom(0, 7, 100)!;
+    expect(west).toMatchObject({ score: 100, effectiveErrorDegrees: 0, difficulty: "medium" });
+    expect(west.actualBearing).toBeCloseTo(90, 6);
+    expect(west.arcHalfWidthDeg).toBeCloseTo(18.4, 1);
+    expect(resultText(west, "Chad", i18n.t)).toBe("Direct hit — you landed on Chad");
+    const north = guessFrom(30, 11, 200)!;
+    expect(north.actualBearing).toBeCloseTo(180, 6);
+    expect(resultText(north, "Chad", i18n.t)).toBe("18° outside Chad's edge");
   });
-  expect(guess).toMatchObject({ actualBearing: 90, bearingModel: "flat", difficulty: "easy" });
-  expect(guess.score).toBeCloseTo(score, 6);
-  expect(guess.effectiveErrorDegrees).toBeCloseTo(outside, 6);
-  expect(resultText(guess, "Chad", i18n.t)).toBe(text);
+
+  test("can't be guessed by who has arrived in it", () => {
+    expect(guessFrom(0.5, 11.5, 90)).toBeNull();
+  });
 });

@@ -1,5 +1,4 @@
 import { useRef, useState } from "react";
-import { candidateFrom } from "@/game/countries/candidates";
 import type { LatLng } from "@/geo/types";
 import { evaluateTrophies } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
@@ -31,22 +30,11 @@ export function useLockIn(): {
     const { sharedUserLocation: user, ...store } = useAppStore.getState();
     const heading = aim.summary(performance.now());
     if (isMade.current || !user || !heading) return null;
-    const { round } = target;
-    // Since the draw the user may have travelled: what counts is how the country lies from here.
-    const seen = round && candidateFrom(user, round.country, target.model);
-    if (round && !seen) return null;
+    const guess = makeGuess({ target, user, heading });
+    if (!guess) return null;
     isMade.current = true;
-
-    const guess = makeGuess({
-      targetId: target.id,
-      target,
-      user,
-      heading,
-      model: target.model,
-      country: round && seen ? { arc: seen.arc, difficulty: round.difficulty } : undefined,
-    });
     store.addGuess(guess);
-    if (round) store.completeCountryRound();
+    if (target.round) store.completeCountryRound();
     store.unlockTrophies(evaluateTrophies(useAppStore.getState().guesses));
     hapticActionLink();
     const { latitude, longitude } = user;

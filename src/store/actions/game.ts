@@ -1,10 +1,8 @@
 import { localDayKey } from "@/rules/dayKeys";
+import { redrawsLeft } from "@/rules/redraws";
 import type { StateFields } from "@/store/fields";
 import type { ActiveCountryRound, Guess, TrophyToastEntry } from "@/store/types";
 import type { GetState, SetState } from "./types";
-
-/** How often a day a drawn country may be replaced by another. */
-const COUNTRY_REDRAWS_PER_DAY = 3;
 
 export interface GameActions {
   addGuess: (guess: Guess) => void;
@@ -25,13 +23,12 @@ export function gameActions(set: SetState, get: GetState<StateFields>): GameActi
 
     useRedraw(round) {
       const { activeRound, redrawsDay, redrawsUsed } = get();
-      if (!activeRound) return false;
-      const today = localDayKey(Date.now());
-      const used = redrawsDay === today ? redrawsUsed : 0;
-      if (used >= COUNTRY_REDRAWS_PER_DAY) return false;
+      const now = Date.now();
+      if (!activeRound || redrawsLeft({ redrawsDay, redrawsUsed }, now) === 0) return false;
+      const today = localDayKey(now);
       set({
         redrawsDay: today,
-        redrawsUsed: used + 1,
+        redrawsUsed: redrawsDay === today ? redrawsUsed + 1 : 1,
         activeRound: {
           ...round,
           excludedCodes: [...activeRound.excludedCodes, activeRound.code],

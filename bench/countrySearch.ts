@@ -1,0 +1,25 @@
+import { getCandidates, loadCountries } from "@/game/countries/catalogue";
+import { type Figure, quickestMs } from "./lib/figures.ts";
+
+const ROUNDS = 200;
+/** A phone takes eight times as long, and a frame 16 ms. */
+const GOAL_MS = 2;
+
+/** The game's panel of countries: who moves on sees at once how many can be drawn from there. */
+export default async function bench(): Promise<Figure[]> {
+  await loadCountries();
+  const vienna = { latitude: 48.2085, longitude: 16.3721 };
+  const [globeMs, flatMs] = quickestMs(
+    ROUNDS,
+    () => getCandidates(vienna),
+    () => getCandidates(vienna, [], "flat"),
+  );
+  return [
+    {
+      name: "search all countries for those that can be drawn",
+      value: Math.max(globeMs, flatMs),
+      unit: "ms",
+      goal: GOAL_MS,
+    },
+  ];
+}

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from "react-native";
+import { useLanguage, useT } from "@/i18n";
+import type { ActiveCountryRound } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { Text } from "@/ui/text/Text";
+import { getCountryName } from "./catalogue";
+import { CountryFlag } from "./CountryFlag";
+
+interface Props {
+  round: ActiveCountryRound;
+  /** Of the country as it is seen from here, in whole degrees. */
+  widthDeg: number;
+  /** It can't be guessed from here. */
+  isOutOfPlay: boolean;
+  /** Without a position nothing can be drawn. */
+  canDraw: boolean;
+  redrawsLeft: number;
+  onPlay: () => void;
+  onRedraw: () => void;
+}
+
+/** The drawn country, which waits to be guessed. */
+export function ActiveRoundCard(props: Props) {
+  const { round, isOutOfPlay, redrawsLeft } = props;
+  const t = useT();
+  const colors = useM3Colors();
+  const name = getCountryName(round.code, useLanguage());
+  const isSpent = redrawsLeft === 0 && !isOutOfPlay;
+  const quiet = [styles.line, { color: colors.onSurfaceVariant }];
+  return (
+    <View style={[styles.card, { backgroundColor: colors.surfaceContainer }]}>
+      <CountryFlag code={round.code} size={56} />
+      <Text role="heading" style={[styles.name, { color: colors.onSurface }]}>
+        {name}
+      </Text>
+      <Text style={quiet}>
+        {isOutOfPlay
+          ? t("guess.outOfPlay", { name })
+          : t("guess.arcSummary", {
+              difficulty: t(`guess.difficulty.${round.difficulty}`),
+              degrees: props.widthDeg,
+            })}
+      </Text>
+      <View style={styles.buttons}>
+        <Button
+          title={t("guess.playThis")}
+          icon="bullseye"
+          disabled={isOutOfPlay}
+          scrollCancel
+          onPress={props.onPlay}
+        />
+        <Button
+          title={isOutOfPlay ? t("guess.redrawFree") : t("guess.redraw", { count: redrawsLeft })}
+          icon="shuffle"
+          variant="secondary"
+          disabled={isSpent || !props.canDraw}
+          accessibilityHint={isSpent ? t("guess.redrawSpent") : undefined}
+          scrollCancel
+          onPress={props.onRedraw}
+        />
+      </View>
+      {isSpent && <Text style={quiet}>{t("guess.redrawSpent")}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 20, padding: 20, alignItems: "center", gap: 6 },
+  name: { fontFamily: Fonts.bold, fontSize: 26, lineHeight: 34, textAlign: "center" },
+  line: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20, textAlign: "center" },
+  buttons: { alignSelf: "stretch", gap: 10, marginTop: 12 },
+});

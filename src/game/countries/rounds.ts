@@ -1,0 +1,49 @@
+import type { LatLng } from "@/geo/types";
+import { countryCodeOf } from "@/rules/guessTargets";
+import { targetsGuessedToday } from "@/rules/guessStats";
+import type { BearingModel, GuessDifficulty } from "@/rules/types";
+import { useAppStore } from "@/store/appStore";
+import type { ActiveCountryRound, Guess } from "@/store/types";
+import type { CountryCandidate } from "./candidates";
+
+/** About ten metres: the search starts anew no sooner. */
+const GRID = 10_000;
+
+export function onDrawGrid({ latitude, longitude }: LatLng): LatLng {
+  return {
+    latitude: Math.round(latitude * GRID) / GRID,
+    longitude: Math.round(longitude * GRID) / GRID,
+  };
+}
+
+export function startRound(
+  { country, arc, distanceMeters }: CountryCandidate,
+  difficulty: GuessDifficulty,
+  bearingModel: BearingModel,
+  excludedCodes: string[] = [],
+): ActiveCountryRound {
+  return {
+    code: country.code,
+    difficulty,
+    bearingModel,
+    drawnAt: Date.now(),
+    arcHalfWidthDeg: arc.halfWidthDeg,
+    arcCenterBearing: arc.centerBearing,
+    distanceMeters,
+    excludedCodes,
+  };
+}
+
+/** Puts another country in the place of the drawn one, if the day's redraws allow it. */
+export function replaceRound(round: ActiveCountryRound): void {
+  // The action's name is that of a hook, which it isn't.
+  const { useRedraw: redraw } = useAppStore.getState();
+  redraw(round);
+}
+
+/** The latest guess of each country today, newest first. */
+export function todaysCountryGuesses(guesses: readonly Guess[], now: number): Guess[] {
+  return [...targetsGuessedToday(guesses, now).values()]
+    .filter(({ pinId }) => countryCodeOf(pinId) !== null)
+    .sort((a, b) => b.timestamp - a.timestamp);
+}

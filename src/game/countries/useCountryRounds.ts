@@ -1,0 +1,96 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useMemo, useState } from "react";
+import type { LatLng } from "@/geo/types";
+import { countryCodeOf } from "@/rules/guessTargets";
+import { redrawsLeft } from "@/rules/redraws";
+import type { GuessDifficulty } from "@/rules/types";
+import { useAppStore } from "@/store/appStore";
+import type { Guess } from "@/store/types";
+import { hapticActionLink } from "@/theme/haptics";
+import { type CountryCandidate, candidateFrom } from "./candidates";
+import { getCandidates, getCountryByCode } from "./catalogue";
+import { drawCountry } from "./drawCountry";
+import { onDrawGrid, replaceRound, startRound } from "./rounds";
+
+const NONE: CountryCandidate[] = [];
+
+/** Where the search is made from: it rests while the panel is out of sight. */
+function useDrawPoint(userLocation: LatLng | null): LatLng | null {
+  const isSeen = useIsFocused();
+  const [held, setHeld] = useState(userLocation);
+  if (isSeen && held !== userLocation) setHeld(userLocation);
+  const { latitude, longitude } = held ? onDrawGrid(held) : {};
+  return useMemo(
+    () => (latitude === undefined || longitude === undefined ? null : { latitude, longitude }),
+    [latitude, longitude],
+  );
+}
+
+/** The countries that can be drawn from here, the one that has been, and ways to draw. */
+export function useCountryRounds(
+  userLocation: LatLng | null,
+  todaysGuesses: readonly Guess[],
+  now: number,
+) {
+  const here = useDrawPoint(userLocation);
+  const model = useAppStore((state) => state.guessBearingModel);
+  const round = useAppStore((state) => state.activeRound);
+  const completedRounds = useAppStore((state) => state.lifetimeCountryRounds);
+  const redrawsDay = useAppStore((state) => state.redrawsDay);
+  const redrawsUsed = useAppStore((state) => state.redrawsUsed);
+  const setActiveRound = useAppStore((state) => state.setActiveRound);
+  const [hasFailed, setFailed] = useState(false);
+
+  const excluded = [
+    ...todaysGuesses.map(({ pinId }) => countryCodeOf(pinId)),
+    ...(round?.excludedCodes ?? []),
+  ].join();
+  const candidates = useMemo(
+    () => (here ? getCandidates(here, excluded.split(","), model) : NONE),
+    [here, excluded, model],
+  );
+  /** The drawn country as it lies now: somebody may have travelled since. */
+  const seen = useMemo(() => {
+    const country = here && getCountryByCode(round?.code);
+    return country && round ? candidateFrom(here, country, round.bearingModel) : null;
+  }, [here, round]);
+
+  function pick(difficulty: GuessDifficulty): CountryCandidate | null {
+    const inBand = candidates.filter(
+      (candidate) => candidate.difficulty === difficulty && candidate.country.code !== round?.code,
+    );
+    const drawn = drawCountry(inBand, difficulty, completedRounds);
+    setFailed(drawn === null);
+    if (drawn) hapticActionLink();
+    return drawn;
+  }
+
+  return {
+    candidates,
+    model,
+    round,
+    /** Of the drawn country, in whole degrees. */
+    widthDeg: Math.round(2 * (seen?.arc.halfWidthDeg ?? round?.arcHalfWidthDeg ?? 0)),
+    /** No bearing would be a fair answer from here. */
+    isOutOfPlay: round !== null && here !== null && seen === null,
+    redrawsLeft: redrawsLeft({ redrawsDay, redrawsUsed }, now),
+    hasFailed,
+
+    draw(difficulty: GuessDifficulty) {
+      const drawn = pick(difficulty);
+      if (drawn) setActiveRound(startRound(drawn, difficulty, model));
+    },
+    redraw() {
+      if (!round) return;
+      const drawn = pick(round.difficulty);
+      if (drawn) replaceRound(startRound(drawn, round.difficulty, model));
+    },
+    /** For a country that can't be guessed from here any more: it costs none of the day's redraws. */
+    replaceOutOfPlay() {
+      if (!round) return;
+      const drawn = pick(round.difficulty);
+      const excludedCodes = [...round.excludedCodes, round.code];
+      setActiveRound(drawn && startRound(drawn, round.difficulty, model, excludedCodes));
+    },
+  };
+}
