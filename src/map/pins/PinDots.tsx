@@ -1,19 +1,23 @@
 import { useMemo } from "react";
 import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, MapEvent, MapFeaturesPress } from "@/platform/map/types";
-import type { Pin } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 
-interface Props {
-  pins: readonly Pin[];
-  shown: boolean;
-  onPress?: ((pin: Pin) => void) | undefined;
+interface Named extends LatLng {
+  name: string;
 }
 
-/** Pins as layers of the map itself, with the names for which there is room. */
-export function PinDots({ pins, shown, onPress }: Props) {
+interface Props<Place> {
+  pins: readonly Place[];
+  shown: boolean;
+  onPress?: ((pin: Place) => void) | undefined;
+}
+
+/** Places as layers of the map itself, with the names for which there is room. */
+export function PinDots<Place extends Named>({ pins, shown, onPress }: Props<Place>) {
   const { primary, onSurface } = useM3Colors();
   const surface = useBackdropColor();
   const data = useMemo(() => toFeatures(pins), [pins]);
@@ -54,9 +58,9 @@ export function PinDots({ pins, shown, onPress }: Props) {
 
   function press({ nativeEvent: { features, lngLat } }: MapEvent<MapFeaturesPress>) {
     const [longitude, latitude] = lngLat;
-    const ids = new Set(features.map(({ properties }) => properties?.["id"]));
-    const hit = pins.filter(({ id }) => ids.has(id));
-    const awayM = (pin: Pin) => distanceBetween(pin, { latitude, longitude });
+    const indexes = new Set(features.map(({ properties }) => properties?.["index"]));
+    const hit = pins.filter((_, index) => indexes.has(index));
+    const awayM = (pin: Place) => distanceBetween(pin, { latitude, longitude });
     const [nearest] = hit.sort((a, b) => awayM(a) - awayM(b));
     if (nearest) onPress?.(nearest);
   }
@@ -68,12 +72,12 @@ export function PinDots({ pins, shown, onPress }: Props) {
   );
 }
 
-function toFeatures(pins: readonly Pin[]): GeoJSON.FeatureCollection {
+function toFeatures(pins: readonly Named[]): GeoJSON.FeatureCollection {
   return {
     type: "FeatureCollection",
-    features: pins.map(({ id, name, latitude, longitude }) => ({
+    features: pins.map(({ name, latitude, longitude }, index) => ({
       type: "Feature",
-      properties: { id, name },
+      properties: { index, name },
       geometry: { type: "Point", coordinates: [longitude, latitude] },
     })),
   };

@@ -1,12 +1,14 @@
-import { useState } from "react";
-import { type SharedValue, useAnimatedReaction, useSharedValue } from "react-native-reanimated";
-import { scheduleOnRN } from "react-native-worklets";
+import type { SharedValue } from "react-native-reanimated";
 import type { MapCamera } from "@/map/trailMapView/types";
 import type { Pin } from "@/store/types";
 import { namesWithRoom } from "./namesWithRoom";
 import { PinDots } from "./PinDots";
 import { PinMarker } from "./PinMarker";
-import { hasMovedOn, pinViews, type ViewSize } from "./pinsInView";
+import type { ViewSize } from "./pinsInView";
+import { useMarkViews } from "./useMarkViews";
+
+/** With their names. */
+const MOST_VIEWS = 24;
 
 interface Props {
   pins: readonly Pin[];
@@ -18,23 +20,9 @@ interface Props {
 
 /** Any number of pins: those in view as badges with their names, or all as dots where they crowd. */
 export function PinMarkers({ pins, camera, size, onPress }: Props) {
-  const [shownCamera, setShownCamera] = useState<MapCamera | null>(null);
-  const lookedAt = useSharedValue<MapCamera | null>(null);
-  const { height } = size;
-  useAnimatedReaction(
-    () => camera.get(),
-    (now) => {
-      if (!now || !hasMovedOn(lookedAt.get(), now, height)) return;
-      lookedAt.set(now);
-      scheduleOnRN(setShownCamera, now);
-    },
-  );
-
-  const [areDots, setDots] = useState(false);
+  const { shownCamera, views } = useMarkViews({ places: pins, camera, size, most: MOST_VIEWS });
   if (!shownCamera) return null;
-  const views = pinViews(pins, shownCamera, size, areDots);
-  if ((views === null) !== areDots) setDots(views === null);
-  const named = views && namesWithRoom(views, shownCamera, height);
+  const named = views && namesWithRoom(views, shownCamera, size.height);
   return (
     <>
       <PinDots pins={pins} shown={views === null} onPress={onPress} />

@@ -8,17 +8,19 @@ const camera = { center: [8, 47] as LngLat, zoom: 15, bearing: 0, pitch: 0 };
 /** At zoom 15 a degree of longitude is 46,603 px wide. */
 const right = (px: number) => ({ id: `${px}`, latitude: 47, longitude: 8 + px / 46_603 }) as Pin;
 
+const FRESH = { most: 24, wereDots: false };
+
 test("only the pins in view, and a few around it, are views of their own", () => {
   const pins = [0, 199, 300, 330, 5000].map(right);
-  expect(pinViews(pins, camera, SIZE, false)?.map(({ id }) => id)).toEqual(["0", "199", "300"]);
+  expect(pinViews(pins, camera, SIZE, FRESH)?.map(({ id }) => id)).toEqual(["0", "199", "300"]);
 });
 
 test("many are dots, until there are clearly fewer", () => {
   const many = (count: number) => Array.from({ length: count }, (_, i) => right(i));
-  expect(pinViews(many(24), camera, SIZE, false)).toHaveLength(24);
-  expect(pinViews(many(25), camera, SIZE, false)).toBeNull();
-  expect(pinViews(many(17), camera, SIZE, true)).toBeNull();
-  expect(pinViews(many(16), camera, SIZE, true)).toHaveLength(16);
+  expect(pinViews(many(24), camera, SIZE, FRESH)).toHaveLength(24);
+  expect(pinViews(many(25), camera, SIZE, FRESH)).toBeNull();
+  expect(pinViews(many(17), camera, SIZE, { most: 24, wereDots: true })).toBeNull();
+  expect(pinViews(many(16), camera, SIZE, { most: 24, wereDots: true })).toHaveLength(16);
 });
 
 test("a small move asks for no new look", () => {

@@ -1,6 +1,6 @@
+import type { LatLng } from "@/geo/types";
 import { projectFromCenter } from "@/map/projectFromCenter";
 import type { MapCamera } from "@/map/trailMapView/types";
-import type { Pin } from "@/store/types";
 
 export interface ViewSize {
   width: number;
@@ -14,10 +14,8 @@ const MOVED_PX = 80;
 const ZOOMED = 0.2;
 const TURNED_DEG = 8;
 
-/** More views than this on the map hide it and each other: then they are dots. */
-const MOST_VIEWS = 24;
-/** They stay dots until there are this few, so that a small move doesn't change them all. */
-const FEW_VIEWS = 16;
+/** They stay dots until there are so many fewer that a small move doesn't change them all. */
+const FEW = 2 / 3;
 
 export function hasMovedOn(before: MapCamera | null, now: MapCamera, height: number): boolean {
   "worklet";
@@ -32,14 +30,14 @@ export function hasMovedOn(before: MapCamera | null, now: MapCamera, height: num
   );
 }
 
-/** The pins to draw as views of their own; null while there are too many and all are dots. */
-export function pinViews(
-  pins: readonly Pin[],
+/** The places to draw as views of their own; null while there are too many and all are dots. */
+export function pinViews<Place extends LatLng>(
+  pins: readonly Place[],
   camera: MapCamera,
   { width, height }: ViewSize,
-  wereDots: boolean,
-): Pin[] | null {
-  const near: Pin[] = [];
+  { most, wereDots }: { most: number; wereDots: boolean },
+): Place[] | null {
+  const near: Place[] = [];
   let seen = 0;
   for (const pin of pins) {
     const { x, y } = projectFromCenter(camera, pin, height);
@@ -47,5 +45,5 @@ export function pinViews(
     if (outside <= MARGIN_PX) near.push(pin);
     if (outside <= 0) seen++;
   }
-  return seen > (wereDots ? FEW_VIEWS : MOST_VIEWS) ? null : near;
+  return seen > (wereDots ? most * FEW : most) ? null : near;
 }
