@@ -43,6 +43,9 @@ function largeUnit(metres: number, system: UnitSystem): { count: number; unit: s
   return { count: metres / M_PER_MILE, unit: i18n.t("units.mi") };
 }
 
+/** In which a system counts what is far away. */
+export const farUnit = (system: UnitSystem): string => largeUnit(0, system).unit;
+
 export function formatElevationParts(
   metres: number,
   system: UnitSystem = "imperial",

@@ -48,6 +48,11 @@ export const SCREENS = {
     // Most people never play.
     isFetchedAhead: false,
   }),
+  "find-geocache": lazyScreen({
+    load: async () => (await import("@/geocaching/FindGeocacheScreen")).FindGeocacheScreen,
+    comesUp: FROM_BELOW,
+    isFetchedAhead: false,
+  }),
   "theme-picker": settingsScreen(
     async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
   ),

@@ -23,6 +23,7 @@ export const geocache = {
   noResults: "No caches found here. Try a wider radius or fewer filters.",
   needsLocation: "Waiting for a GPS fix before searching.",
   noSource: "No geocaching source is configured. Add an OKAPI consumer key to enable search.",
+  credit: "Cache data © {{node}} contributors",
   partialFailure: "Some sources didn't respond ({{sources}}). Showing what came back.",
   hint: "Hint",
   revealHint: "Tap to reveal",

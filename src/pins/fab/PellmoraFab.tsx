@@ -1,3 +1,4 @@
+import { useRouter } from "expo-router";
 import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -11,6 +12,7 @@ import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RecordDialog } from "./RecordDialog";
+import { useOffersGeocaches } from "./useOffersGeocaches";
 import { useRecordFlow } from "./useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
@@ -44,6 +46,8 @@ export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDro
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const recordFlow = useRecordFlow();
+  const router = useRouter();
+  const offersGeocaches = useOffersGeocaches();
   /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [isWeatherOpen, setWeatherOpen] = useState(false);
@@ -60,6 +64,7 @@ export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDro
         ) : (
           <PellmoraFabMenu
             onWeatherPress={showWeather ? () => setWeatherOpen(true) : undefined}
+            onGeocachePress={offersGeocaches ? () => router.push("/find-geocache") : undefined}
             onMarkPress={() => open(null)}
             onRecordPress={() => void recordFlow.press()}
             isRecording={isRecording}

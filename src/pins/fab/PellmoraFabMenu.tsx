@@ -5,7 +5,9 @@ import { RecordButton } from "./RecordButton";
 
 interface Props {
   /** Absent where the weather is at hand anyway. */
-  onWeatherPress?: () => void;
+  onWeatherPress?: (() => void) | undefined;
+  /** Absent where none can be looked for. */
+  onGeocachePress?: (() => void) | undefined;
   onMarkPress: () => void;
   /** Begins a recording, or ends the one that runs. */
   onRecordPress: () => void;
@@ -17,6 +19,7 @@ interface Props {
 /** The actions of the home and compass tabs. */
 export function PellmoraFabMenu({
   onWeatherPress,
+  onGeocachePress,
   onMarkPress,
   onRecordPress,
   isRecording,
@@ -51,6 +54,20 @@ export function PellmoraFabMenu({
       ),
     },
   ];
+  if (onGeocachePress) {
+    items.unshift({
+      key: "geocache",
+      label: t("geocache.find"),
+      render: (closeThen, scale) => (
+        <FabActionButton
+          icon="box-archive"
+          accessibilityLabel={t("a11y.home.geocacheButton")}
+          scale={scale}
+          onPress={closeThen(onGeocachePress)}
+        />
+      ),
+    });
+  }
   if (onWeatherPress) {
     items.unshift({
       key: "weather",

@@ -1,0 +1,198 @@
+import { Redirect, useRouter } from "expo-router";
+import { useRef, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useOffersGeocaches } from "@/pins/fab/useOffersGeocaches";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore, usePersistHydrated } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { useGoBack } from "@/ui/buttons/useGoBack";
+import { SegmentedControl } from "@/ui/choice/SegmentedControl";
+import { StatusBanner } from "@/ui/status/StatusBanner";
+import { ThemeBackground } from "@/ui/surface/ThemeBackground";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
+import { GeocacheDetailSheet } from "./detail/GeocacheDetailSheet";
+import { FinderHeader, ForwardPill } from "./FinderHeader";
+import { SearchForm } from "./form/SearchForm";
+import { CacheList } from "./list/CacheList";
+import { GeocacheMap } from "./map/GeocacheMap";
+import { SearchHereButton } from "./map/SearchHereButton";
+import type { Geocache } from "./model/geocache";
+import { SearchBanners } from "./SearchBanners";
+import { useCacheSearch } from "./useCacheSearch";
+
+/** The header above, and the button below, with some room. */
+const MAP_MARGIN = 84;
+
+export function FindGeocacheScreen() {
+  const isLoaded = usePersistHydrated();
+  const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
+  const isOffered = useOffersGeocaches();
+  // Opened by its address, it may be there before the settings are.
+  if (!isLoaded) return <ThemeBackground />;
+  if (!isWelcomed || !isOffered) return <Redirect href="/" />;
+  return <GeocacheFinder />;
+}
+
+type ResultsView = "list" | "map";
+
+function GeocacheFinder() {
+  useRenderPerfLog("find-geocache");
+  const t = useT();
+  const router = useRouter();
+  const close = useGoBack();
+  const { width } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const { onSurface } = useM3Colors();
+  const user = useDisplayedLocation();
+  const search = useCacheSearch();
+  const { query, caches, error, pending } = search;
+
+  const [shown, setShown] = useState<"form" | ResultsView>("form");
+  const [resultsView, setResultsView] = useState<ResultsView>("list");
+  const isMap = shown === "map";
+
+  function showResults(view: ResultsView) {
+    setResultsView(view);
+    setShown(view);
+  }
+  const find = async (center: LatLng, view: ResultsView) => {
+    if (await search.find(center)) showResults(view);
+  };
+  function switchView(view: ResultsView) {
+    search.frameSearched();
+    showResults(view);
+  }
+
+  const [opened, setOpened] = useState<Geocache | null>(null);
+  const [isSheetUp, setSheetUp] = useState(false);
+  /** Waits until the sheet has slid away. */
+  const next = useRef<(() => void) | null>(null);
+  function open(cache: Geocache) {
+    next.current = null;
+    setOpened(cache);
+    setSheetUp(true);
+  }
+  function leaveSheet(then: () => void) {
+    next.current = then;
+    setSheetUp(false);
+  }
+  function showOnMap(cache: Geocache) {
+    search.frameCache(cache);
+    showResults("map");
+  }
+
+  return (
+    <ThemeBackground>
+      {isMap && (
+        <GeocacheMap
+          caches={caches}
+          selectedUid={(isSheetUp ? opened : search.focus)?.uid ?? null}
+          searched={search.searched}
+          frame={search.frame}
+          margin={Math.max(top, bottom) + MAP_MARGIN}
+          hasCrosshair={search.offersSearch}
+          onSelect={open}
+          onCenterChange={search.onCenterChange}
+        />
+      )}
+      <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
+        <FinderHeader
+          overMap={isMap}
+          onBack={() => (shown === "form" ? close() : setShown("form"))}
+        >
+          {shown === "form" ? (
+            <>
+              <ShrinkingText
+                role="heading"
+                room={width}
+                minimumFontScale={0.8}
+                style={[styles.title, { color: onSurface }]}
+              >
+                {t("geocache.title")}
+              </ShrinkingText>
+              {query ? (
+                <ForwardPill
+                  label={t("geocache.results", { count: caches.length })}
+                  onPress={() => setShown(resultsView)}
+                />
+              ) : (
+                <ForwardPill label={t("geocache.viewMap")} onPress={() => setShown("map")} />
+              )}
+            </>
+          ) : (
+            (query || error) && (
+              <View style={styles.views}>
+                <SegmentedControl
+                  segments={[
+                    { value: "list", label: t("geocache.viewList") },
+                    { value: "map", label: t("geocache.viewMap") },
+                  ]}
+                  value={shown}
+                  onChange={switchView}
+                />
+              </View>
+            )
+          )}
+        </FinderHeader>
+        {!user && !isMap && (
+          <StatusBanner severity="warning" message={t("geocache.needsLocation")} />
+        )}
+        {shown !== "form" && <SearchBanners {...search} />}
+        {shown === "form" && (
+          <>
+            <SearchForm />
+            <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+              <Button
+                icon="magnifying-glass"
+                title={t("geocache.find")}
+                disabled={!user}
+                loading={pending === "search"}
+                onPress={() => user && void find(user, resultsView)}
+              />
+            </View>
+          </>
+        )}
+        {shown === "list" && (
+          <CacheList state={search} user={user} onPress={open} onLoadMore={search.loadMore} />
+        )}
+      </SafeAreaView>
+      {isMap && (
+        <View style={[styles.searchHere, { bottom: bottom + 24 }]}>
+          <SearchHereButton
+            shown={search.offersSearch}
+            loading={pending === "search"}
+            onPress={() => search.mapCenter.current && void find(search.mapCenter.current, "map")}
+          />
+        </View>
+      )}
+      <GeocacheDetailSheet
+        cache={opened}
+        visible={isSheetUp}
+        onClose={() => {
+          setSheetUp(false);
+          setOpened(null);
+          next.current?.();
+          next.current = null;
+        }}
+        onNavigate={(pinId) =>
+          leaveSheet(() => router.push({ pathname: "/navigate", params: { pinId } }))
+        }
+        onShowOnMap={isMap ? undefined : () => opened && leaveSheet(() => showOnMap(opened))}
+      />
+    </ThemeBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, pointerEvents: "box-none" },
+  title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  views: { flex: 1, maxWidth: 280, marginEnd: 8 },
+  footer: { paddingHorizontal: 20, paddingTop: 8 },
+  searchHere: { position: "absolute", start: 0, end: 0, pointerEvents: "box-none" },
+});

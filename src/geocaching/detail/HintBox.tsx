@@ -1,0 +1,50 @@
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { rot13 } from "@/geocaching/model/rot13";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Text } from "@/ui/text/Text";
+
+/** Hides a hint from who only looks past it: each press turns its letters. */
+export function HintBox({ hint }: { hint: string }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const [isClear, setClear] = useState(false);
+  const hidden = rot13(hint);
+  return (
+    <PlatformPressable
+      haptic={hapticTabSwitch}
+      accessibilityLabel={
+        isClear ? `${t("geocache.a11y.hideHint")}, ${hint}` : t("geocache.a11y.revealHint")
+      }
+      accessibilityState={{ expanded: isClear }}
+      onPress={() => setClear(!isClear)}
+      style={[styles.box, { backgroundColor: colors.surfaceContainerHighest }]}
+    >
+      <Text
+        style={
+          isClear
+            ? [styles.clear, { color: colors.onSurface }]
+            : [styles.hidden, { color: colors.onSurfaceVariant }]
+        }
+      >
+        {isClear ? hint : hidden}
+      </Text>
+      {hidden !== hint && (
+        <Text style={[styles.offer, { color: colors.primary }]}>
+          {t(isClear ? "geocache.hideHint" : "geocache.revealHint")}
+        </Text>
+      )}
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 12, padding: 14, gap: 6 },
+  clear: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 22 },
+  hidden: { fontFamily: Fonts.medium, fontSize: 15, lineHeight: 22, letterSpacing: 0.5 },
+  offer: { fontFamily: Fonts.medium, fontSize: 12 },
+});

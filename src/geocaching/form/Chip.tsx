@@ -1,0 +1,84 @@
+import { useEffect, useRef } from "react";
+import { StyleSheet } from "react-native";
+import Animated, {
+  Easing,
+  interpolate,
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { BUTTON_GROUP_DESELECT_MS, buttonGroupBump } from "@/ui/choice/buttonGroup";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+
+const HEIGHT = 34;
+const GROW_PX = 2.25;
+const SELECTING = { duration: BUTTON_GROUP_DESELECT_MS, easing: Easing.out(Easing.quad) };
+
+interface Props {
+  label: string;
+  icon?: GlyphName | undefined;
+  selected: boolean;
+  onPress: () => void;
+}
+
+/** One of several things of which any number can be chosen. */
+export function Chip({ label, icon, selected, onPress }: Props) {
+  const colors = useM3Colors();
+  const selection = useSharedValue(selected ? 1 : 0);
+  const bump = useSharedValue(0);
+  const wasSelected = useRef(selected);
+  useEffect(() => {
+    selection.set(withTiming(selected ? 1 : 0, SELECTING));
+    if (selected && !wasSelected.current) bump.set(buttonGroupBump());
+    wasSelected.current = selected;
+  }, [selected, selection, bump]);
+
+  const { surfaceContainer, secondaryContainer, outlineVariant } = colors;
+  const look = useAnimatedStyle(() => ({
+    borderRadius: interpolate(selection.get(), [0, 1], [8, HEIGHT / 2]),
+    backgroundColor: interpolateColor(
+      selection.get(),
+      [0, 1],
+      [surfaceContainer, secondaryContainer],
+    ),
+    borderColor: interpolateColor(selection.get(), [0, 1], [outlineVariant, secondaryContainer]),
+    transform: [{ scale: 1 + (GROW_PX / HEIGHT) * bump.get() }],
+  }));
+  const color = selected ? colors.onSecondaryContainer : colors.onSurfaceVariant;
+  const glyph = selected ? "check" : icon;
+  return (
+    <Animated.View style={[styles.chip, look]}>
+      <PlatformPressable
+        haptic={hapticTabSwitch}
+        scrollCancel
+        hitSlop={{ top: 5, bottom: 5 }}
+        accessibilityLabel={label}
+        accessibilityState={{ selected }}
+        onPress={onPress}
+        style={styles.press}
+      >
+        {glyph && <FaIcon name={glyph} size={12} color={color} solid />}
+        <Text style={[styles.label, { color }]}>{label}</Text>
+      </PlatformPressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { height: HEIGHT, borderWidth: 1 },
+  press: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    paddingHorizontal: 14,
+    borderRadius: HEIGHT / 2,
+  },
+  label: { fontFamily: Fonts.medium, fontSize: 14 },
+});

@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import type { UnitSystem } from "@/geo/types";
+import { queryAround } from "./queryAround";
+import { nearestRadiusStepIndex } from "./radius";
+
+test.each([
+  [10, "imperial", 3],
+  [50, "nautical", 7],
+  [7.5, "metric", 2],
+  [0, "metric", 0],
+] satisfies [number, UnitSystem, number][])("%d km in %s is step %d", (km, system, index) => {
+  expect(nearestRadiusStepIndex(km, system)).toBe(index);
+});
+
+test("A search is for what the form shows", () => {
+  const prefs = {
+    radiusKm: 10,
+    types: ["letterbox", "multi"],
+    sizes: ["unknown"],
+    difficultyMax: 3,
+    terrainMax: 5,
+    excludeFound: false,
+  };
+  const beyondDateLine = { latitude: 1, longitude: 181 };
+  expect(queryAround(beyondDateLine, prefs, "imperial")).toEqual({
+    center: { latitude: 1, longitude: -179 },
+    radiusKm: 5 * 1.609344,
+    types: ["multi"],
+    sizes: [],
+    difficultyMax: 3,
+    terrainMax: 5,
+  });
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from "react-native";
+import type { Geocache } from "@/geocaching/model/geocache";
+import { GEOCACHE_TYPE_ICONS, isDecoyType } from "@/geocaching/model/kinds";
+import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { Marker } from "@/platform/map";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+
+const SIZE = 28;
+const SELECTED_SIZE = 36;
+
+interface Props {
+  cache: Geocache;
+  selected: boolean;
+  onPress: (cache: Geocache) => void;
+}
+
+/** A cache on the map; hollow where the container lies elsewhere. */
+export function GeocacheMarker({ cache, selected, onPress }: Props) {
+  const colors = useM3Colors();
+  const backdrop = useBackdropColor();
+  const { uid, name, type, latitude, longitude } = cache;
+  const size = selected ? SELECTED_SIZE : SIZE;
+  const isHollow = isDecoyType(type);
+  const [backgroundColor, ink] = isHollow
+    ? [backdrop, colors.onSurfaceVariant]
+    : selected
+      ? [colors.primary, colors.onPrimary]
+      : [colors.secondaryContainer, colors.onSecondaryContainer];
+  return (
+    <Marker id={`pm-gc-${uid}`} lngLat={[longitude, latitude]}>
+      <PlatformPressable
+        accessibilityLabel={name}
+        accessibilityState={{ selected }}
+        hitSlop={8}
+        onPress={() => onPress(cache)}
+        style={[
+          styles.round,
+          {
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            borderWidth: isHollow ? 2 : 1.5,
+            backgroundColor,
+            borderColor: selected ? colors.primary : colors.outlineVariant,
+          },
+        ]}
+      >
+        <View aria-hidden>
+          <FaIcon name={GEOCACHE_TYPE_ICONS[type]} size={size * 0.45} color={ink} solid />
+        </View>
+      </PlatformPressable>
+    </Marker>
+  );
+}
+
+const styles = StyleSheet.create({ round: { alignItems: "center", justifyContent: "center" } });

@@ -1,0 +1,78 @@
+import { useEffect } from "react";
+import { StyleSheet } from "react-native";
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from "react-native-reanimated";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { Text } from "@/ui/text/Text";
+
+const HEIGHT = 44;
+const RISE_PX = HEIGHT / 3;
+const FADE = { duration: 180, easing: Easing.out(Easing.quad) };
+
+interface Props {
+  shown: boolean;
+  loading: boolean;
+  onPress: () => void;
+}
+
+/** Searches around what lies under the crosshair. */
+export function SearchHereButton({ shown, loading, onPress }: Props) {
+  const t = useT();
+  const { primary, onPrimary } = useM3Colors();
+  const progress = useSharedValue(shown ? 1 : 0);
+  useEffect(() => progress.set(withTiming(shown ? 1 : 0, FADE)), [shown, progress]);
+  const look = useAnimatedStyle(() => ({
+    // Out of the keyboard's reach too.
+    display: progress.get() === 0 ? "none" : "flex",
+    opacity: progress.get(),
+    transform: [{ translateY: (1 - progress.get()) * RISE_PX }],
+  }));
+  return (
+    <Animated.View
+      aria-hidden={!shown}
+      importantForAccessibility={shown ? "auto" : "no-hide-descendants"}
+      style={[styles.place, look]}
+    >
+      <PlatformPressable
+        disabled={!shown || loading}
+        haptic={hapticTabSwitch}
+        rippleColor="rgba(255,255,255,0.12)"
+        accessibilityLabel={t("geocache.searchHere")}
+        accessibilityState={{ busy: loading, disabled: loading }}
+        onPress={onPress}
+        style={[styles.pill, { backgroundColor: primary }]}
+      >
+        {loading ? (
+          <M3Spinner size={16} strokeWidth={2.5} color={onPrimary} />
+        ) : (
+          <FaIcon name="magnifying-glass" size={15} color={onPrimary} solid />
+        )}
+        <Text style={[styles.label, { color: onPrimary }]}>{t("geocache.searchHere")}</Text>
+      </PlatformPressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: "center" },
+  pill: {
+    height: HEIGHT,
+    borderRadius: HEIGHT / 2,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    paddingHorizontal: 20,
+    boxShadow: "0 2px 8px rgba(0,0,0,0.18)",
+  },
+  label: { fontFamily: Fonts.semiBold, fontSize: 15 },
+});

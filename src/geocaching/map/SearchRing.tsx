@@ -1,0 +1,42 @@
+import { useMemo } from "react";
+import { circleRing } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
+import { GeoJSONSource, Layer } from "@/platform/map";
+import { useM3Colors } from "@/theme/ThemeContext";
+
+/** A round piece of the Earth. */
+export interface Ring {
+  center: LatLng;
+  radiusM: number;
+}
+
+/** Within it caches were looked for. */
+export function SearchRing({ ring: { center, radiusM } }: { ring: Ring }) {
+  const { onSurfaceVariant } = useM3Colors();
+  const { latitude, longitude } = center;
+  const data = useMemo((): GeoJSON.Polygon => {
+    return { type: "Polygon", coordinates: [circleRing(latitude, longitude, radiusM)] };
+  }, [latitude, longitude, radiusM]);
+  return (
+    <GeoJSONSource id="pm-gc-radius" data={data}>
+      <Layer
+        id="pm-gc-radius-fill"
+        type="fill"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        paint={{ "fill-color": onSurfaceVariant, "fill-opacity": 0.05 }}
+      />
+      <Layer
+        id="pm-gc-radius-edge"
+        type="line"
+        beforeId={FIRST_LABEL_LAYER_ID}
+        paint={{
+          "line-color": onSurfaceVariant,
+          "line-width": 1.5,
+          "line-opacity": 0.28,
+          "line-dasharray": [4, 3],
+        }}
+      />
+    </GeoJSONSource>
+  );
+}

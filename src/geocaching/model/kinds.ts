@@ -1,0 +1,40 @@
+import type { GlyphName } from "@/ui/icons/FaIcon";
+
+/** By what the listing nodes tell caches apart. */
+export const GEOCACHE_TYPE_ICONS = {
+  traditional: "box",
+  multi: "circle-nodes",
+  mystery: "puzzle-piece",
+  virtual: "eye",
+  event: "calendar-days",
+  webcam: "video",
+  moving: "shuffle",
+  owncache: "user",
+  other: "box-archive",
+} as const satisfies Record<string, GlyphName>;
+
+export type GeocacheType = keyof typeof GEOCACHE_TYPE_ICONS;
+export type GeocacheSize = "nano" | "micro" | "small" | "regular" | "large" | "none" | "unknown";
+export type GeocacheStatus = "active" | "disabled" | "archived" | "unknown";
+export type GeocacheLogType = "found" | "not-found" | "other";
+
+/** What a search can be narrowed to. */
+export const FILTERABLE_TYPES = [
+  "traditional",
+  "multi",
+  "mystery",
+  "virtual",
+  "event",
+  "webcam",
+] as const satisfies GeocacheType[];
+export const FILTERABLE_SIZES = [
+  "nano",
+  "micro",
+  "small",
+  "regular",
+  "large",
+  "none",
+] as const satisfies GeocacheSize[];
+
+/** The posted place of such a cache is where its puzzle or its first stage is, not the container. */
+export const isDecoyType = (type: GeocacheType) => type === "mystery" || type === "multi";
