@@ -39,6 +39,7 @@ import { SkyProvider } from "./sky/SkyContext";
 import { SkyOnDial } from "./sky/SkyOnDial";
 import { TrimControl } from "./trim/TrimControl";
 import { useInterferenceHaptic } from "./useInterferenceHaptic";
+import { useWeatherOpen } from "./useWeatherOpen";
 
 /** A dial that turns with the hand, and everything that has a place on it. */
 export function CompassScreen() {
@@ -63,7 +64,7 @@ export function CompassScreen() {
   const isFilterOffered = useHasPinFilter();
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
   const [isCalibrating, setCalibrating] = useState(false);
-  const [isWeatherOpen, setWeatherOpen] = useState(false);
+  const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
   const [noticeHeight, setNoticeHeight] = useState(0);
   const { scale, hidesDetails } = useDialRoom(noticeHeight);
   // A hint's height depends on the buttons beside it: they may not depend on the hint.

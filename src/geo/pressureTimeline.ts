@@ -36,7 +36,7 @@ export function drainPressureTimeline(): PressureSample[] {
   return drained;
 }
 
-function roundHpa(hPa: number): number {
+export function roundHpa(hPa: number): number {
   return Math.round(hPa * 100) / 100;
 }
 

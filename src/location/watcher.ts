@@ -3,12 +3,13 @@ import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LiveWatch, startLiveWatch, tierAt, type WatchMemory } from "./liveWatch";
 import { type PermissionWatch, startPermissionWatch } from "./permissionWatch";
+import { startStagedWatch } from "./stagedWatch";
 
 let lastGate = "";
 
 /** Whether the position may be watched now. */
 function isGateOpen(): boolean {
-  const { hasCompletedOnboarding, locationPermissionStatus, devGpsKillSwitch } =
+  const { hasCompletedOnboarding, locationPermissionStatus, devGpsKillSwitch, staged } =
     useAppStore.getState();
   const appActive = getAppState() === "active";
   const gate = { appActive, hasCompletedOnboarding, locationPermissionStatus };
@@ -19,7 +20,8 @@ function isGateOpen(): boolean {
     appActive &&
     hasCompletedOnboarding &&
     locationPermissionStatus === "granted" &&
-    !devGpsKillSwitch
+    !devGpsKillSwitch &&
+    !staged
   );
 }
 
@@ -38,7 +40,8 @@ export function startLocationWatcher(): () => void {
 
   function renewPermissionWatch() {
     permission?.stop();
-    permission = useAppStore.getState().hasCompletedOnboarding ? startPermissionWatch() : null;
+    const { hasCompletedOnboarding, staged } = useAppStore.getState();
+    permission = hasCompletedOnboarding && !staged ? startPermissionWatch() : null;
   }
 
   function updateTier() {
@@ -53,8 +56,10 @@ export function startLocationWatcher(): () => void {
     const changed = (...fields: (keyof typeof state)[]) =>
       fields.some((field) => state[field] !== previous[field]);
 
-    if (changed("hasCompletedOnboarding", "devGpsKillSwitch")) renewPermissionWatch();
-    if (changed("hasCompletedOnboarding", "devGpsKillSwitch", "locationPermissionStatus")) {
+    if (changed("hasCompletedOnboarding", "devGpsKillSwitch", "staged")) renewPermissionWatch();
+    if (
+      changed("hasCompletedOnboarding", "devGpsKillSwitch", "staged", "locationPermissionStatus")
+    ) {
       updateLiveWatch();
     }
     if (changed("pins", "activeNavigationPinId", "activeNavigationTarget", "unitSystem")) {
@@ -69,6 +74,7 @@ export function startLocationWatcher(): () => void {
     ] as const;
     if (isPowerChanged || changed(...screenFlags)) live?.restart();
   });
+  const endStagedWatch = startStagedWatch();
   const endAppStateWatch = onAppStateChange((appState) => {
     updateLiveWatch();
     if (appState === "active") permission?.recheck();
@@ -80,6 +86,7 @@ export function startLocationWatcher(): () => void {
 
   return () => {
     endStoreWatch();
+    endStagedWatch();
     endAppStateWatch();
     permission?.stop();
     live?.stop();

@@ -8,6 +8,7 @@ import { useT } from "@/i18n";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { askForReview } from "@/pins/askForReview";
 import { useAppStore } from "@/store/appStore";
+import { asShown } from "@/store/staged";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
@@ -50,8 +51,9 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const isDisturbed = interference.showInterference || interference.showNeedsCalibration;
   const reroute = useReroute(target, routeId);
   const way = useGuidingWay(target, reroute.route);
-  const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
+  // First: what it changes about the positions holds from the guidance's start.
   useActiveNavigation(target);
+  const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
@@ -68,7 +70,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const [etaHeight, setEtaHeight] = useState(0);
   const [readoutTop, setReadoutTop] = useState(0);
   const [view, setView] = useState(() =>
-    way?.route ? "map" : useAppStore.getState().defaultNavView,
+    way?.route ? "map" : asShown(useAppStore.getState()).defaultNavView,
   );
   const isMap = view === "map";
   return (

@@ -1,3 +1,4 @@
+import { useAppStore } from "@/store/appStore";
 import {
   addListener,
   isAvailableAsync,
@@ -7,6 +8,7 @@ import {
   type RotationVectorSample,
 } from "./rotationVector";
 import { watchSilence } from "./silence";
+import { tellStagedRotation } from "./stagedRotation";
 
 /**
  * Why no heading comes: there is no sensor, the user has refused it, it did not start, or the user
@@ -37,12 +39,16 @@ export function followRotation(
   rate?: { tag: string; intervalMs: number },
   onMissing: (obstacle: RotationObstacle) => void = () => {},
 ): () => void {
-  let stopped = false;
+  let starts = 0;
   let stopListening = () => {};
 
   async function start() {
+    const own = ++starts;
+    stopListening();
+    stopListening = tellStagedRotation(listener) ?? (() => {});
+    if (useAppStore.getState().staged?.headingDeg !== undefined) return;
     const obstacle = await findObstacle().catch(() => "failed" as const);
-    if (stopped) return;
+    if (own !== starts) return;
     if (obstacle === "unasked") waiting.add(restart);
     if (obstacle) return onMissing(obstacle);
     if (rate) requestUpdateInterval(rate.tag, rate.intervalMs);
@@ -65,9 +71,13 @@ export function followRotation(
     void start();
   }
   void start();
+  const endStoreWatch = useAppStore.subscribe((state, before) => {
+    if (state.staged !== before.staged) restart();
+  });
 
   return () => {
-    stopped = true;
+    starts += 1;
+    endStoreWatch();
     waiting.delete(restart);
     stopListening();
     if (rate) releaseUpdateInterval(rate.tag);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState, type RefObject } from "react";
+import { useAppStore } from "@/store/appStore";
 import { NO_INTERFERENCE, watchInterference, type InterferenceFlags } from "./interferenceWatch";
 
 /** Of a dial while `showInterference` or `showNeedsCalibration` holds. */
@@ -40,8 +41,10 @@ export function useCompassInterference({
     onMagStrength?.(strengthUt, rawStrengthUt),
   );
 
+  const isPhoneHeld = useAppStore((state) => state.staged?.headingDeg === undefined);
+  const isWatched = enabled && isPhoneHeld;
   useEffect(() => {
-    if (!enabled) return;
+    if (!isWatched) return;
     const watch = watchInterference(magStrengthRef, rawMagStrengthRef, setFlags, tellStrength);
     report.current = watch.reportRotationAccuracy;
     return () => {
@@ -49,7 +52,7 @@ export function useCompassInterference({
       watch.stop();
       setFlags(NO_INTERFERENCE);
     };
-  }, [enabled]);
+  }, [isWatched]);
 
   const reportRotationAccuracy = useCallback((accuracy: number) => report.current?.(accuracy), []);
 

@@ -9,6 +9,7 @@ import { answerControlKeys } from "@/platform/controlKeys";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailSteps } from "@/trails/recording/trailSteps";
+import { startDeveloperWork } from "./developerWork";
 import { followFields } from "./followers";
 import { checkPhotos, logAppStates, settleLayoutDirection, showLauncherIcon } from "./startupWork";
 
@@ -34,6 +35,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   answerControlKeys,
   keepAppOffline,
   followBackupSetting,
+  startDeveloperWork,
 ];
 
 function startAll(works: readonly Work[]): () => void {

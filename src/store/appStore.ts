@@ -13,6 +13,7 @@ import { defaultFields, type StateFields } from "./fields";
 import { keepHouse } from "./housekeeping";
 import { keepPersisted } from "./persistence";
 import { placesOnly } from "./placesOnly";
+import { asShown } from "./staged";
 
 export { PIN_NOTES_MAX_LENGTH } from "./actions/trails";
 export { TEMPORARY_PIN_LIFETIME_MS } from "./actions/pins";
@@ -32,7 +33,7 @@ type OwnActions = PinActions &
 /** The fields of the state and the actions that change them. */
 export type AppStoreState = StateFields & Omit<Setters, keyof OwnActions> & OwnActions;
 
-export const useAppStore = create<AppStoreState>()((anything, get, api) => {
+const store = create<AppStoreState>()((anything, get, api) => {
   const set = ((change, replace) =>
     anything(
       (state) => placesOnly(typeof change === "function" ? change(state) : change, state),
@@ -53,6 +54,13 @@ export const useAppStore = create<AppStoreState>()((anything, get, api) => {
     ...settingsActions(set),
   };
 });
+
+/** Screens read a staged scene in place of what it stands for; `getState` and `subscribe` know the truth. */
+export const useAppStore = Object.assign(
+  <Selected>(select: (state: AppStoreState) => Selected) =>
+    store((state) => select(asShown(state))),
+  store,
+);
 
 const persisted = keepPersisted(useAppStore);
 keepHouse(useAppStore, persisted.loaded);

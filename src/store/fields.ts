@@ -37,6 +37,7 @@ import {
   trashedPinSchema,
   trophyUnlockSchema,
 } from "./schemas";
+import type { StagedScene } from "./staged";
 import type {
   GeocacheSearchPrefs,
   LocationPermissionStatus,
@@ -241,6 +242,7 @@ export const FIELDS = {
   devApproachSimAccFt: live<number>(10),
   devRadarStartRatePct: live<number>(0),
   devGpsKillSwitch: live(false),
+  staged: live<StagedScene | null>(null),
   /** What is changed now may be gone after a restart. */
   storageFails: live(false),
 } satisfies Record<string, Field>;

@@ -13,8 +13,8 @@ let failedAt = -Infinity;
 
 /** Fetches the weather where the user is, when it is due; for who wants to see it, also after a failure. */
 export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
-  const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
-  if (!at || weatherFetch.getState().isPending) return;
+  const { staged, sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
+  if (!at || staged || weatherFetch.getState().isPending) return;
   if (!isWanted && performance.now() - failedAt < RETRY_MS) return;
   if (!shouldRefetch(lastWeather, at, Date.now())) return;
   weatherFetch.setState({ isPending: true });

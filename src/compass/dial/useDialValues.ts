@@ -1,15 +1,18 @@
 import { useEffect } from "react";
 import { type SharedValue, useAnimatedStyle, useSharedValue } from "react-native-reanimated";
 import { useAppStore } from "@/store/appStore";
+import { asShown } from "@/store/staged";
 import type { Dial } from "./DialContext";
 
 export function useDialValues(heading: SharedValue<number>): Dial {
   const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
   const lockedBearing = useSharedValue<number | null>(null);
   useEffect(() => {
-    lockedBearing.set(useAppStore.getState().lockedBearing);
+    lockedBearing.set(asShown(useAppStore.getState()).lockedBearing);
     return useAppStore.subscribe((state, before) => {
-      if (state.lockedBearing !== before.lockedBearing) lockedBearing.set(state.lockedBearing);
+      if (state.lockedBearing !== before.lockedBearing || state.staged !== before.staged) {
+        lockedBearing.set(asShown(state).lockedBearing);
+      }
     });
   }, [lockedBearing]);
   const hapticsArmed = useSharedValue(false);

@@ -9,6 +9,7 @@ import { deviceHeadingDeg } from "@/sensors/deviceHeading";
 import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
+import { shownNowMs } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
 import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
@@ -177,11 +178,12 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
 
   function publishEta({ distanceM, memory: { uncertainty } }: Reading) {
     const nowMs = performance.now();
-    const speedMps = speedometer.read(readPaceMps(nowMs), nowMs);
-    const isArrived = uncertainty.isHere || useAppStore.getState().devForceArrival;
+    const state = useAppStore.getState();
+    const speedMps = state.staged?.fix.speedMps ?? speedometer.read(readPaceMps(nowMs), nowMs);
+    const isArrived = uncertainty.isHere || state.devForceArrival;
     const next = isArrived
       ? arrived(speedMps)
-      : estimateArrival(distanceM, speedMps, Date.now(), planned?.averageMps);
+      : estimateArrival(distanceM, speedMps, shownNowMs(state), planned?.averageMps);
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;

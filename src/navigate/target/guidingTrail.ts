@@ -2,6 +2,7 @@ import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
 import type { TrailPoint } from "@/geo/types";
 import type { TrailFollowContext } from "@/navigate/guidance/trailFollowing";
 import { useAppStore } from "@/store/appStore";
+import { asShown } from "@/store/staged";
 
 /** A shorter trail leads nowhere. */
 export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boolean {
@@ -19,7 +20,7 @@ export function createTrailFinder() {
     route: readonly TrailPoint[] | null,
     direct: boolean,
   ): TrailFollowContext | null => {
-    const { trails, trailNav, trailStartThresholdM: enterM } = useAppStore.getState();
+    const { trails, trailNav, trailStartThresholdM: enterM } = asShown(useAppStore.getState());
     const points = route ?? trails[targetId]?.points;
     if (!points || !hasGuidanceTrail(points)) return null;
     if (found?.points !== points) found = { points, pathIndex: buildPathIndex(points) };

@@ -20,7 +20,7 @@ import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
-import { SECTIONS } from "./sections";
+import { useSections } from "./useSections";
 import { SettingsOverlays } from "./SettingsOverlays";
 import { warmSwatches } from "./theme/warmSwatches";
 import { VersionLine } from "./VersionLine";
@@ -37,7 +37,8 @@ export function SettingsScreen() {
   const filter = useListFilter(true);
   const isFiltering = filter.query.trim() !== "";
   const [chosen, setChosen] = useState<Section | null>(null);
-  const sections = chosen ? [chosen] : SECTIONS;
+  const all = useSections();
+  const sections = chosen ? [chosen] : all;
   // The rest is drawn in pieces once the tab is there.
   const isWhole = useDeferredValue(useDeferredMount());
   const isEmpty = useAppStore((state) =>
@@ -90,7 +91,7 @@ export function SettingsScreen() {
           >
             {(isWhole ? sections : sections.slice(0, SECTIONS_AT_ONCE)).map(({ group }) => (
               <SettingsSection
-                key={SECTIONS.findIndex((section) => section.group === group)}
+                key={all.findIndex((section) => section.group === group)}
                 group={group}
                 query={filter.query}
               />
@@ -105,7 +106,7 @@ export function SettingsScreen() {
       {isWhole && (
         <>
           <SectionFab
-            sections={SECTIONS}
+            sections={all}
             all={{ label: t("settings.allSettings"), icon: "gear" }}
             active={chosen}
             onSelect={choose}

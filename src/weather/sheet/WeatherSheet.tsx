@@ -6,6 +6,7 @@ import { useT } from "@/i18n";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
+import { shownNowMs } from "@/store/staged";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -49,7 +50,7 @@ function Weather() {
   useEffect(() => void refreshWeather({ isWanted: true }), []);
   useWeatherRefresh(true);
   // All cards speak of one moment for as long as the sheet is open.
-  const [now] = useState(Date.now);
+  const [now] = useState(() => shownNowMs(useAppStore.getState()));
   const focus = useSharedValue(0);
   const { weather, stale } = useUserWeather();
   const location = useRoughLocation();
@@ -79,7 +80,8 @@ interface HeaderProps {
 
 function Header({ location, fetchedAt, now }: HeaderProps) {
   const t = useT();
-  const placeName = usePlaceName(location);
+  const stagedName = useAppStore((state) => state.staged?.placeName);
+  const placeName = usePlaceName(stagedName ? null : location) ?? stagedName;
   const colors = useM3Colors();
   return (
     <View style={styles.header}>

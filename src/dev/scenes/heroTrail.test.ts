@@ -1,0 +1,23 @@
+import { expect, test } from "vitest";
+import { distanceBetween } from "@/geo/geodesy";
+import { besideTrail, buildHeroTrail, makeRandom } from "./heroTrail";
+
+const ORIGIN = { latitude: 37.7418, longitude: -119.6027 };
+
+test("the bends come from a generator of their own", () => {
+  const random = makeRandom();
+  const draws = [random(), random(), random()].map((draw) => Number(draw.toFixed(6)));
+  expect(draws).toEqual([0.250977, 0.8959, 0.275085]);
+});
+
+test("a trail is a walk of 41 minutes, the same wherever it begins in time", () => {
+  const trail = buildHeroTrail("pin", ORIGIN, 1_000_000);
+  expect(trail.points).toHaveLength(251);
+  expect((trail.endedAt - trail.startedAt) / 60_000).toBeCloseTo(41, 0);
+  expect(trail.elevation!.lengthM).toBeGreaterThan(2500);
+  const later = buildHeroTrail("pin", ORIGIN, 9_000_000);
+  expect(later.points.map((point) => ({ ...point, t: point.t! - 8_000_000 }))).toEqual(
+    trail.points,
+  );
+  expect(distanceBetween(besideTrail(trail, 0.68), trail.points[170]!)).toBeCloseTo(7.8, 1);
+});
