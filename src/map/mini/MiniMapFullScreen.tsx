@@ -7,7 +7,7 @@ import { useMapControls } from "@/map/controls/useMapControls";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapRail } from "@/map/rail/MapRail";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
-import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
+import { useRestsAway } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 
@@ -38,7 +38,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
-  const { showRecenter, onCenterChange } = useRecenterOffer(map.userLocation ?? null);
+  const { isAway, onCenterChange } = useRestsAway(map.userLocation ?? null);
   const [isAllInView, setAllInView] = useState(true);
   const framePadding = useMemo(
     () => ({
@@ -64,7 +64,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
       />
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
-        recenter={{ shown: showRecenter, onPress: recenter }}
+        recenter={{ shown: isAway, onPress: recenter }}
         fitAll={{ shown: !isAllInView, onPress: fitAll }}
       />
       <View style={[styles.close, { bottom: bottom + CLOSE_BOTTOM }]}>

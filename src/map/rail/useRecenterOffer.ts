@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { getDistance } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { LngLat } from "@/platform/map/types";
@@ -6,14 +6,33 @@ import type { LngLat } from "@/platform/map/types";
 /** So far from the middle of the map the user may want to be back in it. */
 const RECENTER_MIN_DRIFT_M = 25;
 
+/** How far the middle is from the user; null while that is near. */
+function driftOf(user: LatLng | null, center: LngLat | null): number | null {
+  if (!user || !center) return null;
+  const awayM = getDistance(user.latitude, user.longitude, center[1], center[0]);
+  return awayM > RECENTER_MIN_DRIFT_M ? awayM : null;
+}
+
 /** Where a map came to rest, and whether that is away from the user. */
 export function useRecenterOffer(user: LatLng | null) {
   const [center, setCenter] = useState<LngLat | null>(null);
   const onCenterChange = useCallback((next: LngLat, settled: boolean) => {
     if (settled) setCenter((now) => (now?.[0] === next[0] && now[1] === next[1] ? now : next));
   }, []);
-  const awayM =
-    user && center ? getDistance(user.latitude, user.longitude, center[1], center[0]) : 0;
-  const driftM = awayM > RECENTER_MIN_DRIFT_M ? awayM : null;
+  const driftM = driftOf(user, center);
   return { center, driftM, showRecenter: driftM !== null, onCenterChange };
+}
+
+/** Only whether a map rests away from the user: who moves it about has nothing drawn anew. */
+export function useRestsAway(user: LatLng | null) {
+  const center = useRef<LngLat | null>(null);
+  const [isAway, setAway] = useState(false);
+  const look = useEffectEvent(() => setAway(driftOf(user, center.current) !== null));
+  useEffect(() => look(), [user]);
+  function onCenterChange(next: LngLat, settled: boolean) {
+    if (!settled) return;
+    center.current = next;
+    setAway(driftOf(user, next) !== null);
+  }
+  return { isAway, onCenterChange };
 }

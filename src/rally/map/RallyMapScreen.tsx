@@ -1,12 +1,14 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { useMapCamera } from "@/map/controls/useMapCamera";
+import { useMapControls } from "@/map/controls/useMapControls";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
-import { MAP_RAIL_EDGE_RESERVE, MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
+import { PIN_NAME } from "@/map/markers/pinMetrics";
+import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
+import { useRestsAway } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { keepAwake } from "@/platform/keepAwake";
@@ -18,6 +20,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { MEMBER_SIZE } from "./MemberMarker";
@@ -25,12 +28,12 @@ import { RallyMemberMarkers } from "./RallyMemberMarkers";
 
 const EDGE_PX = 24;
 /** The way out, and air above it. */
-const CLOSE_PX = 96;
+const CLOSE_PX = 88;
+/** Below an avatar's middle. */
+const LABEL_PX = MEMBER_SIZE / 2 + PIN_NAME.gap + PIN_NAME.height;
 /** Two of the controls in the corner, and air below them. */
 const CONTROLS_PX = MAP_TOP_CONTROL_INSET + 2 * PILL_COLLAPSED_SIZE + 28;
-const SIDE_PX = MAP_RAIL_EDGE_RESERVE + MEMBER_SIZE / 2;
-/** On a low window there would be no room left between them. */
-const MOST_OF_HEIGHT = 0.3;
+const SIDE_PX = MEMBER_SIZE;
 
 /** Everyone in the rally on a map that fills the window. */
 export function RallyMapScreen() {
@@ -44,18 +47,24 @@ export function RallyMapScreen() {
   const { width, height } = useWindowDimensions();
   const others = useRallyOthers(true);
   const { userLocation, userAccuracyM } = useMapPosition();
-  const { view, rail } = useMapCamera(userLocation);
+  const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
+  const { isAway, onCenterChange } = useRestsAway(userLocation);
+  const [isAllInView, setAllInView] = useState(true);
+  const isLow = height < LOW_WINDOW_PX;
   const camera = useSharedValue<MapCamera | null>(null);
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
       <TrailMapView
-        {...view}
+        ref={mapRef}
+        bearingShared={bearing}
+        onCenterChange={onCenterChange}
+        onContentVisibilityChange={setAllInView}
         width={width}
         height={height}
         borderRadius={0}
         framePadding={{
-          top: top + Math.min(CONTROLS_PX, height * MOST_OF_HEIGHT),
-          bottom: bottom + Math.min(CLOSE_PX, height * MOST_OF_HEIGHT),
+          top: top + (isLow ? EDGE_PX : CONTROLS_PX),
+          bottom: bottom + LABEL_PX + (isLow ? EDGE_PX : CLOSE_PX),
           left: SIDE_PX,
           right: SIDE_PX,
         }}
@@ -71,9 +80,9 @@ export function RallyMapScreen() {
         {others && <RallyMemberMarkers members={others} camera={camera} viewHeight={height} />}
       </TrailMapView>
       <MapRail
-        compass={rail.compass}
-        recenter={rail.recenter}
-        fitAll={{ ...rail.fitAll, shown: rail.fitAll.shown && !!others?.length }}
+        compass={{ bearing, onPress: faceNorth }}
+        recenter={{ shown: isAway, onPress: recenter }}
+        fitAll={{ shown: !isAllInView && !!others?.length, onPress: fitAll }}
       />
       {!others && (
         <View role="progressbar" style={styles.loading}>
@@ -81,7 +90,7 @@ export function RallyMapScreen() {
         </View>
       )}
       {others?.length === 0 && (
-        <View style={[styles.notice, { bottom: bottom + CLOSE_PX + 12 }]}>
+        <View style={[styles.notice, { bottom: bottom + CLOSE_PX + 20 }]}>
           <View style={[styles.box, { backgroundColor: colors.surfaceContainerHigh }]}>
             <Text role="status" style={[styles.text, { color: colors.onSurfaceVariant }]}>
               {t("rally.mapNobodyYet")}
@@ -89,7 +98,7 @@ export function RallyMapScreen() {
           </View>
         </View>
       )}
-      <View style={[styles.close, { bottom: bottom + EDGE_PX }]}>
+      <View style={[styles.close, isLow && styles.corner, { bottom: bottom + EDGE_PX }]}>
         <CloseButton accessibilityLabel={t("a11y.close")} onPress={goBack} />
       </View>
     </View>
@@ -124,4 +133,6 @@ const styles = StyleSheet.create({
   box: { paddingHorizontal: 14, paddingVertical: 10, borderRadius: 14 },
   text: { fontFamily: Fonts.regular, fontSize: 13, textAlign: "center" },
   close: { position: "absolute", alignSelf: "center" },
+  /** Where little of a low map is lost. */
+  corner: { alignSelf: "flex-start", start: EDGE_PX },
 });

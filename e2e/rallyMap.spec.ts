@@ -1,0 +1,117 @@
+import { expect, type Page, test } from "@playwright/test";
+import { destinationPoint } from "@/geo/geodesy";
+import type { StateFields } from "@/store/fields";
+import { watchDraws } from "./draws";
+import { drag } from "./finger";
+import { openWithState } from "./plantState";
+import { RallyPerson } from "./rallyPeople";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const from = (bearingDeg: number, distanceM: number) =>
+  destinationPoint(HERE.latitude, HERE.longitude, bearingDeg, distanceM);
+const MINUTE_MS = 60_000;
+
+/** The page is Ann's phone, at the address. */
+async function openAsAnn(
+  page: Page,
+  ann: RallyPerson,
+  address: string,
+  state: Partial<StateFields> = {},
+) {
+  await openWithState(page, {
+    unitSystem: "metric",
+    activeRally: ann.rally,
+    hasSeenMagnetNotice: true,
+    hasSeenPinMarkersCoach: true,
+    ...state,
+  });
+  await ann.holds(page);
+  await page.goto(address);
+}
+
+test("everyone is on the map and on the compass, with the age of what is known of them", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, headingDeg: 90 });
+  const ann = await RallyPerson.start("Ann");
+  await openAsAnn(page, ann, "/rally-map");
+  await expect(page.getByText("No one else has shared a position yet")).toBeVisible();
+  const bob = await ann.bring("Bob Example", from(90, 200));
+  const cleo = await ann.bring("Cleo");
+  await cleo.goTo(from(0, 300), { ageMs: 50 * MINUTE_MS });
+  await expect(page.getByRole("img", { name: "Bob Example", exact: true })).toBeVisible();
+  await expect(page.getByRole("img", { name: "Cleo, last seen 50m ago" })).toBeVisible();
+
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("tab", { name: "Map" }).click();
+  await expect(page.getByRole("img", { name: "Bob Example", exact: true })).toBeVisible();
+  await page.getByRole("tab", { name: "Compass" }).click();
+  await expect(page.getByRole("img", { name: /^Bob Example, 0\.2 km, 90 degrees/ })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Bob Example" })).toBeVisible();
+  await bob.goTo(from(180, 200));
+  await expect(page.getByRole("img", { name: /^Bob Example, .*180 degrees/ })).toBeVisible();
+
+  await page.getByRole("button", { name: "Pin groups on the dial" }).click();
+  await page.getByRole("switch", { name: "Rally, 2 people" }).click();
+  await expect(page.getByRole("img", { name: /^Bob Example, / })).toBeHidden();
+});
+
+test("who is led to somebody follows them, until they leave", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 90 });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob");
+  await openAsAnn(page, ann, `/navigate?rallyId=${ann.rally.id}&memberUid=${bob.uid}`);
+  await expect(
+    page.getByRole("heading", { name: "Bob hasn't shared a position yet" }),
+  ).toBeVisible();
+  await bob.goTo(from(90, 400));
+  await expect(page.getByRole("heading", { name: "Finding Bob" })).toBeVisible();
+  await expect(page.getByText("updated just now")).toBeVisible();
+  await expect(page.getByText("ahead")).toBeVisible();
+  await bob.goTo(from(180, 900));
+  await expect(page.getByText("to the right")).toBeVisible();
+
+  // He falls silent: the deadline is forty minutes after his last position.
+  await bob.goTo(from(180, 900), { ageMs: 40 * MINUTE_MS - 6000 });
+  await expect(page.getByText("updated 40m ago")).toBeVisible();
+  await expect(page.getByText("last seen 40m ago")).toBeVisible({ timeout: 8000 });
+  await bob.leave();
+  await expect(page.getByRole("heading", { name: "Bob has left the rally" })).toBeVisible();
+  await page.getByRole("button", { name: "Go back" }).click();
+  await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
+});
+
+test("an address that can't mean anybody asks the cloud nothing", async ({ page }) => {
+  const ann = await RallyPerson.start("Ann");
+  const sent: string[] = [];
+  page.on("websocket", (socket) =>
+    socket.on("framesent", ({ payload }) => sent.push(`${payload}`)),
+  );
+  await openAsAnn(page, ann, `/navigate?rallyId=${ann.rally.id}&memberUid=..%2Fmeta`);
+  await expect(page.getByRole("heading", { name: "Pin not found" })).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
+test(
+  "a map with twenty people moves and turns without drawing anything anew",
+  { tag: "@speed" },
+  async ({ page }) => {
+    const draws = await watchDraws(page);
+    const walker = await Walker.start(page, { at: HERE });
+    const ann = await RallyPerson.start("Ann");
+    for (let i = 0; i < 20; i++) await ann.bring(`Person ${i}`, from(i * 137, 20 + i * 15));
+    await openAsAnn(page, ann, "/rally-map");
+    await expect(page.getByRole("img", { name: "Person 19" })).toBeVisible();
+    // Tiles come, and the controls that have something to do.
+    await page.waitForTimeout(3000);
+    await drag(page, 200, 300, 420);
+    await expect(page.getByRole("button", { name: "Re-center" })).toBeVisible();
+    await page.waitForTimeout(1500);
+
+    expect(await draws.take()).not.toEqual([]);
+    for (const toY of [380, 420, 400]) await drag(page, 200, 400, toY);
+    await walker.turnTo(180);
+    expect(await draws.take()).toEqual([]);
+  },
+);
