@@ -19,6 +19,11 @@ test.each([
   ["ABCD0123", ""],
   ["ABCD.$[]", ""],
   ["ABCD2345\n", "ABCD2345"],
+  ["Join my Rally on Pellmora · code ABCD2345", "ABCD2345"],
+  ["Rally-Code „QRSTUVWX“. Standard!", "QRSTUVWX"],
+  ["Join my Rally at https://pellmora.example/r/abcd2345", "ABCD2345"],
+  ["Meet me at the standard place", ""],
+  ["http://MENUCARD.example/a", ""],
 ])("%j holds the rally code %j", (text, code) => {
   expect(normalizeRallyCode(text)).toBe(code);
 });

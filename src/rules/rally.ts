@@ -71,16 +71,24 @@ export function newRallyId(): string {
   ).join("");
 }
 
+/** A code among other words. Only capitals are one there: many a word has eight of these letters. */
+const CODE_IN_TEXT = new RegExp(
+  `(?<![\\p{L}\\p{N}])[${RALLY_CODE_ALPHABET}]{${RALLY_CODE_LENGTH}}(?![\\p{L}\\p{N}])`,
+  "gu",
+);
+
 /**
- * The rally code in typed text, a scanned payload or an invite link; "" when there is none.
- * The code becomes a key of the shared database, so nothing but a well-formed one passes.
+ * The rally code in typed text, a scanned payload, a link or a whole invitation; "" when there is
+ * none. The code becomes a key of the shared database, so nothing but a well-formed one passes.
  */
 export function normalizeRallyCode(text: string): string {
   const lastSegment = text.trim().split("/").filter(Boolean).at(-1) ?? "";
   const code = lastSegment.replace(/[?#].*$/s, "").trim();
   if (code.toLowerCase() === DEV_RALLY_ID) return DEV_RALLY_ID;
   const upper = code.toUpperCase();
-  return RALLY_CODE.test(upper) ? upper : "";
+  if (RALLY_CODE.test(upper)) return upper;
+  // Addresses of other things are full of such words.
+  return text.includes("/") ? "" : (text.match(CODE_IN_TEXT)?.at(-1) ?? "");
 }
 
 const MEMBER_UID = /^[\w-]{1,128}$/;

@@ -1,0 +1,72 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { setAppState } from "@/platform/appState/fake";
+import { askForPositions } from "./askForPositions";
+import type { FocusRequest } from "./focusRequest";
+import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
+
+vi.mock("./focusRequests", () => ({
+  requestRallyFocus: vi.fn(async () => true),
+  clearRallyFocus: vi.fn(async () => {}),
+  requestRallyWake: vi.fn(async () => ({ pushed: true, outcome: "sent" })),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  vi.clearAllMocks();
+});
+afterEach(() => vi.useRealTimers());
+
+function ask(uid = "bob") {
+  let request: FocusRequest | null = null;
+  const stop = askForPositions("ABCD2345", uid, (told) => (request = told));
+  return { stop, request: () => request };
+}
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+
+test("a request is renewed without counting as a new one, and not while nobody looks", async () => {
+  const { stop, request } = ask();
+  await pass(0);
+  const wake = { outcome: "sent", at: 1_000_000 };
+  expect(request()).toEqual({ wokenAt: 1_000_000, landedAt: 1_000_000, wake });
+  await pass(45_000);
+  expect(requestRallyFocus).toHaveBeenCalledTimes(2);
+  expect(request()).toMatchObject({ wokenAt: 1_000_000, landedAt: 1_000_000 });
+
+  setAppState("background");
+  await pass(90_000);
+  expect(requestRallyFocus).toHaveBeenCalledTimes(2);
+  expect(requestRallyWake).toHaveBeenCalledTimes(1);
+  setAppState("active");
+  await pass(0);
+  expect(request()?.landedAt).toBe(1_135_000);
+  // From under a system dialog one comes back to a phone that is still awake.
+  setAppState("inactive");
+  setAppState("active");
+  await pass(0);
+  expect(requestRallyFocus).toHaveBeenCalledTimes(4);
+  expect(requestRallyWake).toHaveBeenCalledTimes(2);
+  stop();
+});
+
+test("a phone that can't be woken was asked, for all that is known, only in the database", async () => {
+  vi.mocked(requestRallyWake).mockResolvedValueOnce({ pushed: false, outcome: "no device" });
+  const { stop, request } = ask();
+  await pass(0);
+  expect(request()).toMatchObject({ wokenAt: null, landedAt: 1_000_000 });
+  stop();
+});
+
+test("the request stands from one screen to the next, and goes 3 s after the last", async () => {
+  const sheet = ask("cleo");
+  await pass(500);
+  sheet.stop();
+  await pass(2000);
+  const guidance = ask("cleo");
+  await pass(10_000);
+  expect(clearRallyFocus).not.toHaveBeenCalled();
+  guidance.stop();
+  await pass(2999);
+  expect(clearRallyFocus).not.toHaveBeenCalled();
+  await pass(1);
+  expect(clearRallyFocus).toHaveBeenCalledExactlyOnceWith("ABCD2345", "cleo");
+});
