@@ -3,6 +3,7 @@ import { useEffect, useMemo } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { AccountChooser } from "@/account/AccountChooser";
+import { TrophyToast } from "@/game/trophies/TrophyToast";
 import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
@@ -55,6 +56,7 @@ export function RootLayoutContent() {
               <RootStack background={colors.surface} />
               <RecordingEdgeGlow />
               <WeakSignalDialog />
+              <TrophyToast />
               <AccountChooser />
             </ThemeProvider>
           </ThemeBackground>

@@ -53,6 +53,15 @@ export const SCREENS = {
     comesUp: FROM_BELOW,
     isFetchedAhead: false,
   }),
+  "game-mode": settingsScreen(
+    withCountries(async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen),
+  ),
+  scoring: settingsScreen(
+    async () => (await import("@/game/settings/ScoringScreen")).ScoringScreen,
+  ),
+  trophies: settingsScreen(
+    async () => (await import("@/game/trophies/TrophiesScreen")).TrophiesScreen,
+  ),
   "theme-picker": settingsScreen(
     async () => (await import("@/shell/settings/theme/ThemePickerScreen")).ThemePickerScreen,
   ),
@@ -146,6 +155,11 @@ export const TAB_SCREENS = {
   compass: lazyScreen({
     load: async () => (await import("@/compass/CompassScreen")).CompassScreen,
     isFetchedAhead: true,
+  }),
+  guess: lazyScreen({
+    load: withCountries(async () => (await import("@/game/tab/GuessScreen")).GuessScreen),
+    // Most people never play.
+    isFetchedAhead: false,
   }),
   settings: lazyScreen({
     load: async () => (await import("@/shell/settings/SettingsScreen")).SettingsScreen,

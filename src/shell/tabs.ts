@@ -20,7 +20,18 @@ export const TABS = {
   home: { icon: "location-dot", iconStyle: "solid", isMadeAtStart: true },
   map: { icon: "map", iconStyle: "solid", isMadeAtStart: false },
   compass: { icon: "compass", iconStyle: "solid", isMadeAtStart: true },
-  settings: { icon: "gear", iconStyle: "solid", isMadeAtStart: false, hasNews: hasUnreadNews },
+  guess: {
+    icon: "bullseye",
+    iconStyle: "solid",
+    isMadeAtStart: false,
+    isShown: (state) => state.gameModeEnabled,
+  },
+  settings: {
+    icon: "gear",
+    iconStyle: "solid",
+    isMadeAtStart: false,
+    hasNews: (state) => hasUnreadNews(state) || !state.hasSeenGameMode,
+  },
   dev: { icon: "dev", iconStyle: "brands", isMadeAtStart: false, isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;
 

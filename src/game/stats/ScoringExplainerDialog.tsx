@@ -1,5 +1,5 @@
 import { useT } from "@/i18n";
-import { M3Dialog } from "@/ui/dialog/M3Dialog";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { ScoringRules } from "./ScoringRules";
 
 interface Props {
@@ -10,7 +10,7 @@ interface Props {
 export function ScoringExplainerDialog({ visible, onDismiss }: Props) {
   const t = useT();
   return (
-    <M3Dialog
+    <DialogWindow
       visible={visible}
       onDismiss={onDismiss}
       icon="circle-info"

@@ -4,10 +4,10 @@ import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { EmptyList } from "@/pins/list/EmptyList";
-import { FAVORITES_GROUP_ID } from "@/pins/list/listItems";
 import { PinList, type PinListProps } from "@/pins/list/PinList";
 import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
 import { type HomeMode, pinsOfMode } from "./homeMode";
+import { toggleCollapsed } from "./toggleCollapsed";
 
 interface Props extends Pick<
   PinListProps,
@@ -20,12 +20,6 @@ interface Props extends Pick<
 > {
   query: string;
   mode: HomeMode;
-}
-
-function toggleCollapsed(groupId: string, collapsed: boolean): void {
-  const { setFavoritesCollapsed, setGroupCollapsed } = useAppStore.getState();
-  if (groupId === FAVORITES_GROUP_ID) setFavoritesCollapsed(collapsed);
-  else setGroupCollapsed(groupId, collapsed);
 }
 
 /** The user's pins, as sorted and filtered. */

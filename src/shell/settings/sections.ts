@@ -2,6 +2,7 @@ import type { Section } from "@/pins/fab/SectionFab";
 import { APPEARANCE } from "./rows/appearance";
 import { COMPASS } from "./rows/compass";
 import { GENERAL } from "./rows/general";
+import { GUESS } from "./rows/guess";
 import { LEGAL } from "./rows/legal";
 import { NAVIGATION } from "./rows/navigation";
 import { PERMISSIONS } from "./rows/permissions";
@@ -14,6 +15,7 @@ export const SECTIONS: readonly Section[] = [
   { group: PINS, icon: "location-dot" },
   { group: NAVIGATION, icon: "location-arrow" },
   { group: COMPASS, icon: "compass" },
+  { group: GUESS, icon: "bullseye" },
   { group: APPEARANCE, icon: "palette" },
   { group: SUPPORT, icon: "life-ring" },
   { group: LEGAL },

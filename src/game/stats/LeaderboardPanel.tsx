@@ -1,0 +1,60 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { ensureBackupSignIn } from "@/account/signIn";
+import { useBackupAuth } from "@/account/useBackupAuth";
+import { useT } from "@/i18n";
+import { hasGooglePlayServices } from "@/platform/playServices";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
+import { Text } from "@/ui/text/Text";
+
+/** Lets one sign in for leaderboards that are still to come. */
+export function LeaderboardPanel() {
+  const t = useT();
+  const colors = useM3Colors();
+  const clearance = useTabBarClearance();
+  const { user, initializing } = useBackupAuth();
+  const [isBusy, setBusy] = useState(false);
+  if (initializing) return null;
+
+  const canSignIn = hasGooglePlayServices();
+  const text = user
+    ? "guess.leaderboardComingSoon"
+    : canSignIn
+      ? "guess.leaderboardSignInBody"
+      : "guess.leaderboardUnavailable";
+  async function signIn() {
+    setBusy(true);
+    await ensureBackupSignIn();
+    setBusy(false);
+  }
+  return (
+    <View style={[styles.panel, { paddingBottom: clearance }]}>
+      <FaIcon name="ranking-star" size={48} color={colors.outlineVariant} solid />
+      <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+        {t("guess.leaderboardTitle")}
+      </Text>
+      <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>{t(text)}</Text>
+      {!user && canSignIn && (
+        <View style={styles.button}>
+          <Button
+            icon="right-to-bracket"
+            title={t("guess.leaderboardSignInGoogle")}
+            loading={isBusy}
+            onPress={() => void signIn()}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, alignItems: "center", justifyContent: "center", paddingHorizontal: 32, gap: 8 },
+  title: { marginTop: 12, fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 24 },
+  text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20, textAlign: "center" },
+  button: { marginTop: 12 },
+});

@@ -1,0 +1,45 @@
+import { getLandmarkById } from "@/game/landmarks/landmarks";
+import { getPinStats, type PinStats } from "@/rules/guessStats";
+import { countryCodeOf, isCountryId, isLandmarkId } from "@/rules/guessTargets";
+import type { Guess, Pin } from "@/store/types";
+
+/** A country aimed at no worse than this counts as found. */
+const FOUND_WITHIN_DEG = 10;
+
+export const isOwnPin = (id: string) => !isCountryId(id) && !isLandmarkId(id);
+
+export interface TightestHit {
+  code: string;
+  /** Of the whole country, as seen from where it was guessed. */
+  widthDeg: number;
+}
+
+/** The narrowest country that was found; the first of them, where several are as narrow. */
+export function tightestHit(guesses: readonly Guess[]): TightestHit | null {
+  let tightest: TightestHit | null = null;
+  for (const guess of guesses) {
+    const { pinId, arcHalfWidthDeg, errorDegrees, effectiveErrorDegrees = errorDegrees } = guess;
+    const code = countryCodeOf(pinId);
+    if (code === null || arcHalfWidthDeg === undefined) continue;
+    const widthDeg = 2 * arcHalfWidthDeg;
+    if (effectiveErrorDegrees >= FOUND_WITHIN_DEG) continue;
+    if (!tightest || widthDeg < tightest.widthDeg) tightest = { code, widthDeg };
+  }
+  return tightest;
+}
+
+export interface TargetStats extends PinStats {
+  id: string;
+  name: string;
+}
+
+/** The record at each place that is still there, the most guessed first. */
+export function targetStats(guesses: readonly Guess[], pins: readonly Pin[]): TargetStats[] {
+  const ids = new Set(guesses.map(({ pinId }) => pinId).filter((id) => !isCountryId(id)));
+  return [...ids]
+    .flatMap((id) => {
+      const place = pins.find((pin) => pin.id === id) ?? getLandmarkById(id);
+      return place ? { id, name: place.name, ...getPinStats(guesses, id) } : [];
+    })
+    .sort((a, b) => b.guessCount - a.guessCount);
+}

@@ -1,0 +1,73 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated from "react-native-reanimated";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { BearingModePicker } from "@/game/settings/BearingModePicker";
+import { chooseBearingModel } from "@/game/settings/chooseBearingModel";
+import { useT } from "@/i18n";
+import type { BearingModel } from "@/rules/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors, useThemeEffect } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { Text } from "@/ui/text/Text";
+
+const GAP = 24;
+
+/** Before the first game: which rule is to score it. */
+export function BearingModePrompt() {
+  const t = useT();
+  const colors = useM3Colors();
+  const { opaqueBackground } = useThemeEffect();
+  const clearance = useTabBarClearance();
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const [model, setModel] = useState<BearingModel>("flat");
+  return (
+    <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+      <View style={styles.fill}>
+        <Animated.ScrollView
+          showsVerticalScrollIndicator={false}
+          onScroll={onScroll}
+          scrollEventThrottle={16}
+          contentContainerStyle={styles.content}
+        >
+          <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+            {t("gameMode.chooseRuleTitle")}
+          </Text>
+          <BearingModePicker value={model} onChange={setModel} />
+          <Text style={[styles.note, { color: colors.onSurfaceVariant }]}>
+            {t("gameMode.chooseRuleChangeLater")}
+          </Text>
+        </Animated.ScrollView>
+        <TopFade scrollY={scrollY} />
+        <BottomFade />
+      </View>
+      <View
+        style={[
+          styles.bar,
+          {
+            paddingBottom: clearance + 12,
+            backgroundColor: colors.surface === "transparent" ? opaqueBackground : colors.surface,
+          },
+        ]}
+      >
+        <Button title={t("gameMode.chooseRuleConfirm")} onPress={() => chooseBearingModel(model)} />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingHorizontal: GAP, paddingTop: 16, paddingBottom: GAP + 60 },
+  title: { marginBottom: 16, fontFamily: Fonts.bold, fontSize: 28, lineHeight: 36 },
+  note: {
+    marginTop: 12,
+    fontFamily: Fonts.regular,
+    fontSize: 13,
+    lineHeight: 18,
+    textAlign: "center",
+  },
+  bar: { paddingHorizontal: GAP, paddingTop: 8 },
+});

@@ -1,0 +1,53 @@
+import { useRouter } from "expo-router";
+import { StyleSheet, View } from "react-native";
+import { useEarnedTrophies } from "@/game/trophies/useEarnedTrophies";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import { Text } from "@/ui/text/Text";
+
+/** The wordmark, and the way to the trophies with their number. */
+export function GuessHeader() {
+  const t = useT();
+  const colors = useM3Colors();
+  const router = useRouter();
+  const trophies = useEarnedTrophies();
+  return (
+    <View style={styles.row}>
+      <PellmoraLogo accessibilityLabel={t("a11y.guess.pageTitle")} />
+      <PlatformPressable
+        haptic={hapticTabSwitch}
+        accessibilityLabel={t("trophies.title")}
+        onPress={() => router.push("/trophies")}
+        style={[styles.pill, { backgroundColor: colors.surfaceContainerHigh }]}
+      >
+        <FaIcon name="trophy" size={16} color={colors.primary} solid />
+        <Text style={[styles.count, { color: colors.onSurface }]}>
+          {t("trophies.counter", trophies)}
+        </Text>
+      </PlatformPressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+  },
+  pill: {
+    height: 40,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+  },
+  count: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { LeaderboardPanel } from "@/game/stats/LeaderboardPanel";
+import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useAppStore } from "@/store/appStore";
+import { FadeTab } from "@/ui/layout/FadeTab";
+import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
+import { BearingModePrompt } from "./BearingModePrompt";
+import { GuessHeader } from "./GuessHeader";
+import { GuessSectionToggle } from "./GuessSectionToggle";
+import { TargetList } from "./TargetList";
+
+/** The home of the guessing game. */
+export function GuessScreen() {
+  useRenderPerfLog("guess");
+  const hasChosen = useAppStore((state) => state.hasChosenBearingModel);
+  return <FadeTab>{hasChosen ? <Sections /> : <BearingModePrompt />}</FadeTab>;
+}
+
+function Sections() {
+  const stored = useAppStore((state) => state.guessSection);
+  const setSection = useAppStore((state) => state.setGuessSection);
+  const hasLeaderboard = useAppStore((state) => state.devGuess2Full);
+  const section = stored === "leaderboard" && !hasLeaderboard ? "mine" : stored;
+  return (
+    <>
+      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+        <View style={styles.header}>
+          <GuessHeader />
+          <GuessSectionToggle
+            value={section}
+            onChange={setSection}
+            showLeaderboard={hasLeaderboard}
+          />
+        </View>
+        <View style={styles.fill}>
+          {section === "leaderboard" ? (
+            <LeaderboardPanel />
+          ) : (
+            <TargetList section={section === "famous" ? "famous" : "mine"} />
+          )}
+        </View>
+      </SafeAreaView>
+      <BottomFade />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 4, gap: 12 },
+});

@@ -1,0 +1,31 @@
+import { unitFormats } from "@/geo/unitFormats";
+import { useT } from "@/i18n";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+import { useUnits } from "@/ui/useUnits";
+import { GUESS_MIN_DISTANCE_M, type Obstacle } from "./targets";
+
+interface Props {
+  obstacle: Obstacle | null;
+  onDismiss: () => void;
+}
+
+/** Says why a target can't be guessed just now. */
+export function ObstacleDialog({ obstacle, onDismiss }: Props) {
+  const t = useT();
+  const exact = unitFormats({ ...useUnits(), precise: true });
+  const isNear = obstacle === "tooClose";
+  return (
+    <DialogWindow
+      visible={obstacle !== null}
+      onDismiss={onDismiss}
+      icon={isNear ? "bullseye" : "check"}
+      title={t(isNear ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle")}
+      message={
+        isNear
+          ? t("gameMode.guessTooClose", { distance: exact.distance(GUESS_MIN_DISTANCE_M) })
+          : t("guess.alreadyPlayedBody")
+      }
+      actions={[{ label: t("common.gotIt"), onPress: onDismiss }]}
+    />
+  );
+}

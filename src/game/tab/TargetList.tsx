@@ -1,0 +1,74 @@
+import { useRouter } from "expo-router";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
+import { isOwnPin } from "@/game/stats/playerRecord";
+import { useLanguage, useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { toggleCollapsed } from "@/pins/home/toggleCollapsed";
+import { PinList } from "@/pins/list/PinList";
+import { isLandmarkId } from "@/rules/guessTargets";
+import { useAppStore } from "@/store/appStore";
+import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { useMinuteClock } from "@/ui/useMinuteClock";
+import { ObstacleDialog } from "./ObstacleDialog";
+import { famousTargets, type Obstacle, obstacleTo, ownTargets, scoresByTarget } from "./targets";
+
+/** What can be aimed at: the user's own pins or the famous places, under the record of either. */
+export function TargetList({ section }: { section: "mine" | "famous" }) {
+  const t = useT();
+  const language = useLanguage();
+  const router = useRouter();
+  const position = useDisplayedLocation();
+  const mode = useAppStore((state) => state.pinSortMode);
+  const pins = useAppStore((state) => state.pins);
+  const trails = useAppStore((state) => state.trails);
+  const groups = useAppStore((state) => state.groups);
+  const guesses = useAppStore((state) => state.guesses);
+  const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const [obstacle, setObstacle] = useState<Obstacle | null>(null);
+
+  const isMine = section === "mine";
+  // Only the order by distance depends on where the user is.
+  const order = { mode, position: mode === "nearby" ? position : null, language };
+  const targets = isMine ? ownTargets(pins, trails, order) : famousTargets(order);
+  // A place played today opens again at midnight, also under the eyes of who waits for it.
+  const now = useMinuteClock(!isMine);
+  const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
+  const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
+  const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
+
+  return (
+    <>
+      <PinList
+        pins={targets}
+        guess={{
+          scores: scoresByTarget(ofSection),
+          closedIds: new Set(closed.map(({ id }) => id)),
+        }}
+        arrangement={`${section} ${mode}`}
+        header={
+          <View style={styles.header}>
+            <GuessStatsCard guesses={ofSection} />
+          </View>
+        }
+        userLocation={position}
+        groups={isMine ? groups : undefined}
+        favoritesCollapsed={favoritesCollapsed}
+        onToggleGroupCollapsed={toggleCollapsed}
+        onPinPress={(target) => {
+          const found = obstacleTo(target, guesses, position, Date.now());
+          if (found) setObstacle(found);
+          else router.push({ pathname: "/guess-play", params: { pinId: target.id } });
+        }}
+        onScroll={onScroll}
+        emptyState={{ icon: "location-dot", title: t("home.noPinsTitle") }}
+      />
+      <TopFade scrollY={scrollY} />
+      <ObstacleDialog obstacle={obstacle} onDismiss={() => setObstacle(null)} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ header: { marginHorizontal: 16, marginBottom: 12 } });

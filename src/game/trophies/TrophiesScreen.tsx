@@ -1,0 +1,81 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { getNumberLocale, useT } from "@/i18n";
+import { formatDateAndTime } from "@/i18n/relativeTime";
+import { TROPHIES, type TrophyId } from "@/rules/trophies";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
+import { Text } from "@/ui/text/Text";
+import { TrophyBadge } from "./TrophyBadge";
+import { useEarnedTrophies } from "./useEarnedTrophies";
+
+export function TrophiesScreen() {
+  const t = useT();
+  const colors = useM3Colors();
+  const unlocked = useAppStore((state) => state.trophies);
+  const counts = useEarnedTrophies();
+  return (
+    <ScrollingSubScreen title={t("trophies.title")} style={styles.content} bottomRoom={48}>
+      <Text style={[styles.counter, { color: colors.onSurfaceVariant }]}>
+        {t("trophies.counter", counts)}
+      </Text>
+      {TROPHIES.map(({ id }) => (
+        <TrophyRow key={id} id={id} unlockedAt={unlocked[id]?.unlockedAt} />
+      ))}
+    </ScrollingSubScreen>
+  );
+}
+
+interface RowProps {
+  id: TrophyId;
+  /** Absent until the trophy is earned. */
+  unlockedAt?: number;
+}
+
+function TrophyRow({ id, unlockedAt }: RowProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  const [now] = useState(() => Date.now());
+  const isEarned = unlockedAt !== undefined;
+  const name = t(`trophies.${id}.name`);
+  return (
+    <View
+      accessible
+      role="img"
+      aria-label={isEarned ? t("trophies.earnedA11y", { name }) : name}
+      style={[
+        styles.row,
+        { backgroundColor: colors.surfaceContainer },
+        !isEarned && styles.notEarned,
+      ]}
+    >
+      <TrophyBadge id={id} size={48} isEarned={isEarned} />
+      <View style={styles.texts}>
+        <Text style={[styles.name, { color: colors.onSurface }]}>{name}</Text>
+        <Text style={[styles.criterion, { color: colors.onSurfaceVariant }]}>
+          {t(`trophies.${id}.criterion`)}
+        </Text>
+        {isEarned && (
+          <Text style={[styles.when, { color: colors.primary }]}>
+            {t("trophies.earnedOn", {
+              when: formatDateAndTime(unlockedAt, now, getNumberLocale()).date,
+            })}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 12 },
+  counter: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  row: { flexDirection: "row", alignItems: "center", gap: 14, padding: 14, borderRadius: 20 },
+  notEarned: { opacity: 0.55 },
+  texts: { flex: 1, gap: 2 },
+  name: { fontFamily: Fonts.medium, fontSize: 16, lineHeight: 22 },
+  criterion: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
+  when: { fontFamily: Fonts.regular, fontSize: 12, lineHeight: 16 },
+});

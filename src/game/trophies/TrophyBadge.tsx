@@ -1,0 +1,40 @@
+import { StyleSheet, View } from "react-native";
+import type { TrophyId } from "@/rules/trophies";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { TROPHY_ICON } from "./trophyIcons";
+
+interface Props {
+  id: TrophyId;
+  size: number;
+  isEarned: boolean;
+}
+
+export function TrophyBadge({ id, size, isEarned }: Props) {
+  const colors = useM3Colors();
+  return (
+    <View
+      aria-hidden
+      style={[
+        styles.badge,
+        {
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          backgroundColor: isEarned ? colors.primaryContainer : colors.surfaceContainerHigh,
+        },
+      ]}
+    >
+      <FaIcon
+        name={TROPHY_ICON[id]}
+        size={20}
+        color={isEarned ? colors.onPrimaryContainer : colors.onSurfaceVariant}
+        solid
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { alignItems: "center", justifyContent: "center" },
+});
