@@ -35,7 +35,7 @@ export function ModeCard({ model, icon, title, titleTag, blurb, selected, onPres
         { borderColor: selected ? colors.primary : "transparent" },
       ]}
     >
-      <FaIcon name={icon} size={22} color={colors.primary} solid />
+      <FaIcon name={icon} size={22} color={colors.primary} solid style={styles.icon} />
       <Text style={[styles.title, { color: colors.primary }]}>
         {title}
         {titleTag && (
@@ -49,6 +49,7 @@ export function ModeCard({ model, icon, title, titleTag, blurb, selected, onPres
 
 const styles = StyleSheet.create({
   card: { flex: 1, gap: 6, padding: 14, borderWidth: 2, borderRadius: 16 },
+  icon: { alignSelf: "flex-start" },
   title: { marginTop: 4, fontFamily: Fonts.bold, fontSize: 17, lineHeight: 22 },
   tag: { fontFamily: Fonts.regular },
   blurb: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
