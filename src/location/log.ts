@@ -6,3 +6,6 @@ export function rlog(message: string, ...values: unknown[]): void {
 export function rwarn(message: string, ...values: unknown[]): void {
   console.warn(message, ...values);
 }
+
+/** The time of day, to the second, that lines for developers begin with. */
+export const atClock = (at: number) => new Date(at).toTimeString().slice(0, 8);

@@ -9,8 +9,13 @@ let lastGate = "";
 
 /** Whether the position may be watched now. */
 function isGateOpen(): boolean {
-  const { hasCompletedOnboarding, locationPermissionStatus, devGpsKillSwitch, staged } =
-    useAppStore.getState();
+  const {
+    hasCompletedOnboarding,
+    locationPermissionStatus,
+    devGpsKillSwitch,
+    devGpsReplayFile,
+    staged,
+  } = useAppStore.getState();
   const appActive = getAppState() === "active";
   const gate = { appActive, hasCompletedOnboarding, locationPermissionStatus };
   const written = JSON.stringify(gate);
@@ -21,7 +26,8 @@ function isGateOpen(): boolean {
     hasCompletedOnboarding &&
     locationPermissionStatus === "granted" &&
     !devGpsKillSwitch &&
-    !staged
+    !staged &&
+    devGpsReplayFile === null
   );
 }
 
@@ -57,11 +63,14 @@ export function startLocationWatcher(): () => void {
       fields.some((field) => state[field] !== previous[field]);
 
     if (changed("hasCompletedOnboarding", "devGpsKillSwitch", "staged")) renewPermissionWatch();
-    if (
-      changed("hasCompletedOnboarding", "devGpsKillSwitch", "staged", "locationPermissionStatus")
-    ) {
-      updateLiveWatch();
-    }
+    const gate = [
+      "hasCompletedOnboarding",
+      "locationPermissionStatus",
+      "devGpsKillSwitch",
+      "devGpsReplayFile",
+      "staged",
+    ] as const;
+    if (changed(...gate)) updateLiveWatch();
     if (changed("pins", "activeNavigationPinId", "activeNavigationTarget", "unitSystem")) {
       updateTier();
     }

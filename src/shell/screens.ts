@@ -93,6 +93,16 @@ export const SCREENS = {
     comesUp: FADE,
     isFetchedAhead: false,
   }),
+  "gps-logs": lazyScreen({
+    load: async () => (await import("@/dev/record/GpsLogsScreen")).GpsLogsScreen,
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
+  "delivery-log": lazyScreen({
+    load: async () => (await import("@/dev/deliveries/DeliveryLogScreen")).DeliveryLogScreen,
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
   "compass-pins": settingsScreen(
     async () => (await import("@/shell/settings/CompassPinsScreen")).CompassPinsScreen,
   ),

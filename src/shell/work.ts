@@ -2,6 +2,8 @@ import { startRemovals } from "@/account/removals";
 import { followBackupSetting } from "@/backup/followBackupSetting";
 import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
+import { startGpsRecorder } from "@/location/gpsLog/recorder";
+import { startGpsReplay } from "@/location/gpsLog/replay";
 import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
@@ -22,6 +24,8 @@ const WITHOUT_SCREEN: readonly Work[] = [followFields, () => startLocationServic
 /** For as long as the app is shown. */
 const BESIDE_SCREENS: readonly Work[] = [
   startLocationWatcher,
+  startGpsReplay,
+  startGpsRecorder,
   startTrailRecorder,
   startTrailSteps,
   startDeclinationWatch,

@@ -1,6 +1,7 @@
 import { getAppState } from "@/platform/appState";
 import { type BatteryRestriction, type PowerState, readPower } from "@/platform/power";
 import { storage } from "@/platform/storage";
+import { rlog } from "@/location/log";
 
 const KEY = "pellmora.location.deliveryLog";
 const MOST_ENTRIES = 300;
@@ -10,10 +11,10 @@ const HEARTBEAT_MS = 300_000;
 const BACKLOG_FIXES = 20;
 const BACKLOG_AGE_MS = 600_000;
 
-type EventKind = "start" | "stop" | "service" | "heartbeat";
+type EventKind = "start" | "stop" | "service" | "outage" | "wake" | "heartbeat";
 
 /** A line of the background service's diary. */
-interface DeliveryLogEntry {
+export interface DeliveryLogEntry {
   at: number;
   /** Tells processes apart. */
   epoch: string;
@@ -113,4 +114,20 @@ export function stopDeliveryHeartbeat(): void {
   clearInterval(heartbeat);
   heartbeat = undefined;
   flush();
+}
+
+/** Newest first, with all that has been counted until now. */
+export async function loadDeliveryLog(): Promise<DeliveryLogEntry[]> {
+  await merged;
+  flush();
+  return entries.toReversed();
+}
+
+export async function clearDeliveryLog(): Promise<void> {
+  await merged;
+  const count = entries.length;
+  entries = [];
+  pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
+  await storage.write({ remove: [[KEY, KEY]] }).catch(() => {});
+  rlog(`[location] delivery log cleared (${count} ${count === 1 ? "entry" : "entries"} discarded)`);
 }

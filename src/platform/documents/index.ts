@@ -1,5 +1,5 @@
 import { getDocumentAsync } from "expo-document-picker";
-import { File } from "expo-file-system";
+import { Directory, File } from "expo-file-system";
 import type { Documents } from "./types";
 
 export type * from "./types";
@@ -15,4 +15,12 @@ export const pickDocument: Documents["pickDocument"] = async () => {
     readText: () => file.text(),
     readBytes: () => file.bytes(),
   };
+};
+
+export const saveDocument: Documents["saveDocument"] = async (name, text) => {
+  // The library doesn't tell a cancelled choice from a failed one.
+  const folder = await Directory.pickDirectoryAsync().catch(() => null);
+  if (!folder) return false;
+  await folder.createFile(name, "application/octet-stream").write(text);
+  return true;
 };

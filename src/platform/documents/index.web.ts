@@ -2,6 +2,9 @@ import type { Documents, PickedDocument } from "./types";
 
 export type * from "./types";
 
+/** A browser reads what it downloads a moment after the press. */
+const DOWNLOAD_BEGINS_MS = 10_000;
+
 export const pickDocument: Documents["pickDocument"] = () =>
   new Promise<PickedDocument | null>((resolve) => {
     const input = document.createElement("input");
@@ -22,3 +25,14 @@ export const pickDocument: Documents["pickDocument"] = () =>
     input.addEventListener("cancel", () => resolve(null));
     input.click();
   });
+
+/** Browsers have a folder for this, or ask by themselves. */
+export const saveDocument: Documents["saveDocument"] = async (name, text) => {
+  const url = URL.createObjectURL(new Blob([text], { type: "application/octet-stream" }));
+  const link = document.createElement("a");
+  link.href = url;
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(url), DOWNLOAD_BEGINS_MS);
+  return true;
+};

@@ -12,4 +12,6 @@ export interface PickedDocument {
 export interface Documents {
   /** Lets the user choose one file of any kind; null when they choose none. */
   pickDocument: () => Promise<PickedDocument | null>;
+  /** Puts a text where the user wants it; false when they choose no place. */
+  saveDocument: (name: string, text: string) => Promise<boolean>;
 }

@@ -1,0 +1,25 @@
+import type { DeliveryLogEntry } from "@/location/background/deliveryLog";
+
+/** The time since the entry before. */
+export function gapText(gapS: number | null): string {
+  if (gapS === null) return "—";
+  return gapS >= 60 ? `+${Math.round(gapS / 60)}m` : `+${gapS}s`;
+}
+
+function whatCame({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntry): string {
+  if (kind !== "delivery") return detail ?? "";
+  const age = fixAgeMs === undefined ? "" : ` age=${Math.round(fixAgeMs / 1000)}s`;
+  return `d=${deliveries} fix=${fixes}${age}`;
+}
+
+export function entryText(entry: DeliveryLogEntry): string {
+  const { fg, level, charging, battery } = entry;
+  return [
+    whatCame(entry),
+    fg ? "fg" : "bg",
+    level === undefined ? "" : `${level}%${charging ? "⚡" : ""}`,
+    battery === "ok" ? "" : battery,
+  ]
+    .filter(Boolean)
+    .join("  ");
+}

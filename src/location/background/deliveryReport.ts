@@ -1,0 +1,96 @@
+import { atClock } from "@/location/log";
+import type { DeliveryLogEntry } from "./deliveryLog";
+
+const HOUR_MS = 3_600_000;
+/** Over less time a percentage says nothing. */
+const SHORTEST_RUN_MS = 0.25 * HOUR_MS;
+
+/** What is seen of an entry only beside the one before it, the next in a list of the newest first. */
+export interface Neighbourhood {
+  /** Null for the oldest one. */
+  gapS: number | null;
+  /** The first of its process. */
+  isNewProcess: boolean;
+}
+
+export function besideOlder(
+  entry: DeliveryLogEntry,
+  older: DeliveryLogEntry | undefined,
+): Neighbourhood {
+  return {
+    gapS: older ? Math.round((entry.at - older.at) / 1000) : null,
+    isNewProcess: older !== undefined && older.epoch !== entry.epoch,
+  };
+}
+
+export function countProcesses(entries: readonly DeliveryLogEntry[]): number {
+  return new Set(entries.map(({ epoch }) => epoch)).size;
+}
+
+export const processesText = (count: number) => `${count} process${count === 1 ? "" : "es"}`;
+
+function countsText({ deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntry): string {
+  const age = fixAgeMs === undefined ? "" : ` age=${Math.round(fixAgeMs / 1000)}s`;
+  return `d=${deliveries} fix=${fixes}${age}${detail ? ` — ${detail}` : ""}`;
+}
+
+function levelText({ level, charging }: DeliveryLogEntry): string {
+  return level === undefined ? "" : `${String(level).padStart(3)}%${charging ? "+" : " "}`;
+}
+
+/** One line for each entry, the newest first. */
+export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[] {
+  return entries.map((entry, index) => {
+    const { gapS, isNewProcess } = besideOlder(entry, entries[index + 1]);
+    const isCount = entry.kind === "delivery" || entry.kind === "backlog";
+    return [
+      `  ${atClock(entry.at)}${(gapS === null ? "—" : `+${gapS}s`).padStart(9)}`,
+      ` ${entry.epoch}${isNewProcess ? "*" : " "}`,
+      entry.kind.padEnd(9),
+      (entry.fg ? "fg" : "bg").padEnd(3),
+      levelText(entry).padEnd(5),
+      entry.battery.padEnd(10),
+      isCount ? countsText(entry) : (entry.detail ?? ""),
+    ].join(" ");
+  });
+}
+
+/** The longest time off the charger that one process saw without a break. */
+function longestRun(entries: readonly DeliveryLogEntry[]) {
+  const ordered = entries.toSorted((a, b) => a.at - b.at);
+  let run = { dropPct: 0, ms: 0 };
+  let best = { dropPct: 0, ms: 0 };
+  for (const [index, entry] of ordered.entries()) {
+    const before = ordered[index - 1];
+    const dropPct = (before?.level ?? Number.NaN) - (entry.level ?? Number.NaN);
+    const ms = entry.at - (before?.at ?? 0);
+    const isClean =
+      dropPct >= 0 &&
+      !before?.charging &&
+      !entry.charging &&
+      before?.epoch === entry.epoch &&
+      ms <= HOUR_MS;
+    run = isClean ? { dropPct: run.dropPct + dropPct, ms: run.ms + ms } : { dropPct: 0, ms: 0 };
+    if (run.ms > best.ms) best = run;
+  }
+  return best.ms >= SHORTEST_RUN_MS ? best : null;
+}
+
+export function formatBatteryDrain(entries: readonly DeliveryLogEntry[]): string {
+  const run = longestRun(entries);
+  if (!run) return "battery: no off-charger stretch long enough to measure";
+  const hours = run.ms / HOUR_MS;
+  const rate = (run.dropPct / hours).toFixed(1);
+  return `battery: ${run.dropPct}% over ${hours.toFixed(1)}h off charger = ${rate}%/h (longest clean run)`;
+}
+
+/** The whole diary, to be sent to somebody. */
+export function deliveryReport(entries: readonly DeliveryLogEntry[]): string {
+  if (entries.length === 0) return "location delivery log is empty";
+  const processes = processesText(countProcesses(entries));
+  return [
+    `location delivery log — ${entries.length} entries across ${processes}, newest first (* = new process)`,
+    `  ${formatBatteryDrain(entries)}`,
+    ...formatDeliveryLog(entries),
+  ].join("\n");
+}

@@ -1,0 +1,82 @@
+import { onAppStateChange } from "@/platform/appState";
+import { followRotation } from "@/sensors/followRotation";
+import { useAppStore } from "@/store/appStore";
+import { toLogFix } from "./lines";
+import { GpsLogWriter, setActiveGpsLog } from "./writer";
+
+const FLUSH_INTERVAL_MS = 5000;
+const SAMPLE_INTERVAL_MS = 250;
+
+/** Positions that are made up or played back are none to be recorded. */
+function isLive(): boolean {
+  const { staged, devGpsReplayFile } = useAppStore.getState();
+  return !staged && devGpsReplayFile === null;
+}
+
+function recordInto(writer: GpsLogWriter): () => void {
+  const flush = () =>
+    void writer.flush().catch((error: unknown) => console.warn("[gps-log] flush failed:", error));
+  let sampledAtMs = -Infinity;
+
+  setActiveGpsLog(writer);
+  const stopPositions = useAppStore.subscribe(({ sharedUserLocation: at }, before) => {
+    if (at && at !== before.sharedUserLocation && isLive()) writer.push(toLogFix(Date.now(), at));
+  });
+  const stopSamples = followRotation(
+    ({ qx, qy, qz, qw, headingDeg, accuracy }) => {
+      const nowMs = performance.now();
+      if (nowMs - sampledAtMs < SAMPLE_INTERVAL_MS || !isLive()) return;
+      sampledAtMs = nowMs;
+      const hd = headingDeg != null && headingDeg >= 0 ? headingDeg : null;
+      writer.push({ type: "rv", rt: Date.now(), q: [qx, qy, qz, qw], hd, a: accuracy });
+    },
+    { tag: "gps-recorder", intervalMs: SAMPLE_INTERVAL_MS },
+  );
+  const timer = setInterval(flush, FLUSH_INTERVAL_MS);
+  // The app may not come back from there.
+  const stopLooking = onAppStateChange((state) => state !== "active" && flush());
+
+  return () => {
+    setActiveGpsLog(null);
+    clearInterval(timer);
+    stopLooking();
+    stopPositions();
+    stopSamples();
+    flush();
+  };
+}
+
+function startRecording(): () => void {
+  const { cachedDeclination: declination, headingTrim } = useAppStore.getState();
+  let isOver = false;
+  let stop = () => {};
+  GpsLogWriter.open({ startedAt: Date.now(), declination, headingTrim }).then(
+    (writer) => {
+      if (!isOver) stop = recordInto(writer);
+    },
+    (error: unknown) => {
+      console.warn("[gps-log] could not start recording:", error);
+      if (!isOver) useAppStore.getState().setDevGpsRecording(false);
+    },
+  );
+  return () => {
+    isOver = true;
+    stop();
+  };
+}
+
+/** Records for as long as the state says so, until it is stopped. */
+export function startGpsRecorder(): () => void {
+  let stop: (() => void) | null = null;
+  function follow(isOn: boolean) {
+    if (isOn === (stop !== null)) return;
+    stop?.();
+    stop = isOn ? startRecording() : null;
+  }
+  follow(useAppStore.getState().devGpsRecording);
+  const stopFollowing = useAppStore.subscribe((state) => follow(state.devGpsRecording));
+  return () => {
+    stopFollowing();
+    follow(false);
+  };
+}

@@ -1,0 +1,58 @@
+import { holdNow } from "@/location/standpoint";
+import { useAppStore } from "@/store/appStore";
+import { fixesOf, fromLogFix } from "./lines";
+import { readGpsLog } from "./logs";
+
+/** Positions come again as they came when they were recorded. Returns the stop. */
+function replay(name: string): () => void {
+  let isOver = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  async function begin() {
+    const lines = await readGpsLog(name).catch((error: unknown) => {
+      console.warn("[gps-replay] could not read", name, error);
+      return [];
+    });
+    if (isOver) return;
+    const fixes = fixesOf(lines);
+    const laterMs = Date.now() - (fixes[0]?.rt ?? 0);
+
+    function play(next: number) {
+      for (let index = next; !isOver; index++) {
+        const fix = fixes[index];
+        if (!fix) return useAppStore.getState().setDevGpsReplayFile(null);
+        const waitMs = fix.rt + laterMs - Date.now();
+        if (waitMs > 0) {
+          timer = setTimeout(play, waitMs, index);
+          return;
+        }
+        useAppStore.getState().setSharedUserLocation(holdNow(fromLogFix(fix, laterMs)));
+      }
+    }
+    play(0);
+  }
+  useAppStore.getState().setLocationLockFailed(false);
+  void begin();
+  return () => {
+    isOver = true;
+    clearTimeout(timer);
+  };
+}
+
+/** Plays the log that the state names in place of the live positions, until it is stopped. */
+export function startGpsReplay(): () => void {
+  let playing: string | null = null;
+  let stop = () => {};
+  function follow(name: string | null) {
+    if (name === playing) return;
+    playing = name;
+    stop();
+    stop = name === null ? () => {} : replay(name);
+  }
+  follow(useAppStore.getState().devGpsReplayFile);
+  const stopFollowing = useAppStore.subscribe((state) => follow(state.devGpsReplayFile));
+  return () => {
+    stopFollowing();
+    follow(null);
+  };
+}

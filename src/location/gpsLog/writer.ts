@@ -1,0 +1,59 @@
+import { logFiles } from "@/platform/logFiles";
+import { GPS_LOG_VERSION, type GpsLogHeader, type GpsLogLine } from "./lines";
+
+const ENDING = ".jsonl";
+const asText = (line: GpsLogLine) => `${JSON.stringify(line)}\n`;
+const two = (value: number) => String(value).padStart(2, "0");
+
+/** Local time, as its reader remembers the walk. */
+function baseName(startedAt: number): string {
+  const at = new Date(startedAt);
+  const day = [at.getFullYear(), two(at.getMonth() + 1), two(at.getDate())].join("-");
+  return `gps-${day}_${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join("")}`;
+}
+
+/** Makes the file and says its name: there may be one of the same second. */
+async function createFile(startedAt: number, text: string): Promise<string> {
+  const base = baseName(startedAt);
+  let name = base + ENDING;
+  for (let count = 2; !(await logFiles.create(name, text)); count++)
+    name = `${base}-${count}${ENDING}`;
+  return name;
+}
+
+/** Holds lines back, so that a file is not written to for each of them. */
+export class GpsLogWriter {
+  private held = "";
+
+  private constructor(readonly name: string) {}
+
+  /** Rejects when the file can't be written. */
+  static async open(header: GpsLogHeader): Promise<GpsLogWriter> {
+    const { platform } = logFiles;
+    const first = asText({ type: "header", v: GPS_LOG_VERSION, platform, ...header });
+    return new GpsLogWriter(await createFile(header.startedAt, first));
+  }
+
+  push(line: GpsLogLine): void {
+    this.held += asText(line);
+  }
+
+  /** The write has begun when this returns, and its lines stand before all later ones. */
+  async flush(): Promise<void> {
+    if (!this.held) return;
+    const lines = this.held;
+    this.held = "";
+    await logFiles.append(this.name, lines);
+  }
+}
+
+let active: GpsLogWriter | null = null;
+
+export function setActiveGpsLog(writer: GpsLogWriter | null): void {
+  active = writer;
+}
+
+/** Adds to the log that is being recorded; without one no line is made. */
+export function logGpsLine(makeLine: () => GpsLogLine): void {
+  active?.push(makeLine());
+}

@@ -1,0 +1,41 @@
+import { Directory, File, Paths } from "expo-file-system";
+import type { LogFiles } from "./types";
+
+const folder = () => new Directory(Paths.document, "gps-logs");
+const fileOf = (name: string) => new File(folder(), name);
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** The phone would do several things at once, in any order. */
+function inTurn<T>(work: () => T | Promise<T>): Promise<T> {
+  const turn = last.then(work);
+  last = turn.catch(() => {});
+  return turn;
+}
+
+export const logFiles: LogFiles = {
+  platform: "android",
+  create: (name, text) =>
+    inTurn(async () => {
+      folder().create({ intermediates: true, idempotent: true });
+      const file = fileOf(name);
+      if (file.exists) return false;
+      await file.write(text);
+      return true;
+    }),
+  append: (name, text) => inTurn(() => fileOf(name).write(text, { append: true })),
+  names: () =>
+    inTurn(() => {
+      if (!folder().exists) return [];
+      return folder()
+        .list()
+        .flatMap((entry) => (entry instanceof File ? [entry.name] : []));
+    }),
+  read: (name) => inTurn(() => fileOf(name).text()),
+  remove: (name) =>
+    inTurn(() => {
+      const file = fileOf(name);
+      if (file.exists) file.delete();
+    }),
+  uri: (name) => fileOf(name).uri,
+};
