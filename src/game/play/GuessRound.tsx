@@ -70,7 +70,7 @@ export function GuessRound({ target, result, lockIn }: Props) {
   }
 
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, styles.frame]}>
       <View style={[styles.fill, layout.insets]}>
         {result ? (
           <ResultView result={result} isLow={layout.isLow} onHeaderLayout={layout.measureHeader} />
@@ -115,4 +115,8 @@ export function GuessRound({ target, result, lockIn }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // The arrow may swing out over an edge: a browser would let the page be scrolled there.
+  frame: { overflow: "hidden" },
+});
