@@ -53,3 +53,56 @@ test("a device that does not know where it points says so", async ({ page, conte
   await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
   await expect(lockIn(page)).toBeDisabled();
 });
+
+test("a country is drawn, guessed from where one stands, and gone for the day", async ({
+  page,
+}) => {
+  const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
+  await openWithState(page, {
+    gameModeEnabled: true,
+    hasChosenBearingModel: true,
+    hasSeenScoringHelp: true,
+    guessSection: "countries",
+    lastTab: "guess",
+  });
+  await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).click();
+  await page.getByRole("button", { name: "Make a guess" }).click();
+  await expect(page.getByText(/^Easy · \d+° wide from here$/)).toBeVisible();
+  await page.getByRole("button", { name: "Re-draw · 3 left" }).click();
+  await expect(page.getByRole("button", { name: "Re-draw · 2 left" })).toBeVisible();
+  await page.getByRole("button", { name: "Guess this" }).click();
+  await walker.turnTo(1);
+  await lockIn(page).click();
+  await expect(arrow(page)).toHaveAccessibleName(/^(\d+° outside|Direct hit)/);
+  await page.waitForTimeout(600);
+  await page.getByRole("button", { name: "Back to game" }).click();
+  await expect(page.getByRole("heading", { name: "Today" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "New Game" })).toBeVisible();
+});
+
+test("who has arrived in the drawn country draws another one, free of charge", async ({ page }) => {
+  await Walker.start(page, { at: VIENNA });
+  await openWithState(page, {
+    gameModeEnabled: true,
+    hasChosenBearingModel: true,
+    hasSeenScoringHelp: true,
+    guessSection: "countries",
+    lastTab: "guess",
+    redrawsDay: null,
+    activeRound: {
+      code: "AT",
+      difficulty: "easy",
+      bearingModel: "globe",
+      drawnAt: 1,
+      arcHalfWidthDeg: 12,
+      arcCenterBearing: 90,
+      distanceMeters: 1e6,
+      excludedCodes: [],
+    },
+  });
+  await expect(page.getByText(/^Austria can't be guessed from where you are now/)).toBeVisible();
+  await expect(page.getByRole("button", { name: "Guess this" })).toBeDisabled();
+  await page.getByRole("button", { name: "Re-draw · free" }).click();
+  await expect(page.getByRole("heading", { name: "Austria" })).toBeHidden();
+  await expect(page.getByRole("button", { name: "Re-draw · 3 left" })).toBeEnabled();
+});

@@ -53,9 +53,13 @@ export const SCREENS = {
     comesUp: FROM_BELOW,
     isFetchedAhead: false,
   }),
-  "game-mode": settingsScreen(
-    withCountries(async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen),
-  ),
+  "game-mode": lazyScreen({
+    load: withCountries(
+      async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen,
+    ),
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
   scoring: settingsScreen(
     async () => (await import("@/game/settings/ScoringScreen")).ScoringScreen,
   ),

@@ -1,11 +1,11 @@
 import { useRouter } from "expo-router";
-import { type ComponentProps, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { ScoringExplainerCard } from "@/game/stats/ScoringExplainerCard";
-import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
 import { countryTargetId, isCountryId } from "@/rules/guessTargets";
 import type { GuessDifficulty } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
@@ -14,6 +14,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { StatusBanner } from "@/ui/status/StatusBanner";
+import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { ActiveRoundCard } from "./ActiveRoundCard";
@@ -22,16 +23,13 @@ import { todaysCountryGuesses } from "./rounds";
 import { TodaysGuesses } from "./TodaysGuesses";
 import { useCountryRounds } from "./useCountryRounds";
 
-interface Props {
-  userLocation: LatLng | null;
-  onScroll: ComponentProps<typeof Animated.ScrollView>["onScroll"];
-}
-
 /** Where a country is drawn, to be guessed from where the user is. */
-export function CountriesPanel({ userLocation, onScroll }: Props) {
+export function CountriesPanel() {
   const t = useT();
   const colors = useM3Colors();
   const router = useRouter();
+  const userLocation = useDisplayedLocation();
+  const { scrollY, onScroll } = useScrollEdgeFade();
   const clearance = useTabBarClearance();
   const hasSeenHelp = useAppStore((state) => state.hasSeenScoringHelp);
   const setHasSeenHelp = useAppStore((state) => state.setHasSeenScoringHelp);
@@ -44,57 +42,60 @@ export function CountriesPanel({ userLocation, onScroll }: Props) {
   const [difficulty, setDifficulty] = useState<GuessDifficulty | null>(null);
 
   return (
-    <Animated.ScrollView
-      showsVerticalScrollIndicator={false}
-      onScroll={onScroll}
-      scrollEventThrottle={16}
-      contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
-    >
-      {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
-      <GuessStatsCard guesses={ofCountries} />
-      {!userLocation && (
-        <View style={styles.banner}>
-          <StatusBanner severity="warning" icon="satellite-dish" message={t("guess.needsFix")} />
-        </View>
-      )}
-      {round ? (
-        <ActiveRoundCard
-          round={round}
-          widthDeg={rounds.widthDeg}
-          isOutOfPlay={rounds.isOutOfPlay}
-          canDraw={userLocation !== null}
-          redrawsLeft={rounds.redrawsLeft}
-          onPlay={() =>
-            router.push({
-              pathname: "/guess-play",
-              params: { pinId: countryTargetId(round.code) },
-            })
-          }
-          onRedraw={rounds.isOutOfPlay ? rounds.replaceOutOfPlay : rounds.redraw}
-        />
-      ) : (
-        <NewRound
-          candidates={rounds.candidates}
-          model={rounds.model}
-          guesses={ofCountries}
-          hasPosition={userLocation !== null}
-          selected={difficulty}
-          onSelect={setDifficulty}
-          onDraw={rounds.draw}
-        />
-      )}
-      {today.length > 0 && (
-        <View>
-          <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />
-          <TodaysGuesses guesses={today} />
-        </View>
-      )}
-      {rounds.hasFailed && (
-        <Text role="status" style={[styles.failure, { color: colors.error }]}>
-          {t("guess.drawFailed")}
-        </Text>
-      )}
-    </Animated.ScrollView>
+    <>
+      <Animated.ScrollView
+        showsVerticalScrollIndicator={false}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
+      >
+        {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
+        <GuessStatsCard guesses={ofCountries} />
+        {!userLocation && (
+          <View style={styles.banner}>
+            <StatusBanner severity="warning" icon="satellite-dish" message={t("guess.needsFix")} />
+          </View>
+        )}
+        {round ? (
+          <ActiveRoundCard
+            round={round}
+            widthDeg={rounds.widthDeg}
+            isOutOfPlay={rounds.isOutOfPlay}
+            canDraw={userLocation !== null}
+            redrawsLeft={rounds.redrawsLeft}
+            onPlay={() =>
+              router.push({
+                pathname: "/guess-play",
+                params: { pinId: countryTargetId(round.code) },
+              })
+            }
+            onRedraw={rounds.isOutOfPlay ? rounds.replaceOutOfPlay : rounds.redraw}
+          />
+        ) : (
+          <NewRound
+            candidates={rounds.candidates}
+            model={rounds.model}
+            guesses={ofCountries}
+            hasPosition={userLocation !== null}
+            selected={difficulty}
+            onSelect={setDifficulty}
+            onDraw={rounds.draw}
+          />
+        )}
+        {today.length > 0 && (
+          <View>
+            <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />
+            <TodaysGuesses guesses={today} />
+          </View>
+        )}
+        {rounds.hasFailed && (
+          <Text role="status" style={[styles.failure, { color: colors.error }]}>
+            {t("guess.drawFailed")}
+          </Text>
+        )}
+      </Animated.ScrollView>
+      <TopFade scrollY={scrollY} />
+    </>
   );
 }
 

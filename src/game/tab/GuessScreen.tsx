@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
+import { CountriesPanel } from "@/game/countries/CountriesPanel";
 import { LeaderboardPanel } from "@/game/stats/LeaderboardPanel";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
@@ -34,11 +35,9 @@ function Sections() {
           />
         </View>
         <View style={styles.fill}>
-          {section === "leaderboard" ? (
-            <LeaderboardPanel />
-          ) : (
-            <TargetList section={section === "famous" ? "famous" : "mine"} />
-          )}
+          {section === "leaderboard" && <LeaderboardPanel />}
+          {section === "countries" && <CountriesPanel />}
+          {(section === "mine" || section === "famous") && <TargetList section={section} />}
         </View>
       </SafeAreaView>
       <BottomFade />

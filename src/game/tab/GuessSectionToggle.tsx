@@ -7,6 +7,7 @@ export type GuessSection = StateFields["guessSection"];
 const SEGMENTS = [
   { value: "mine", icon: "location-dot", label: "guess.sectionMine" },
   { value: "famous", icon: "landmark", label: "guess.sectionFamous" },
+  { value: "countries", icon: "earth-americas", label: "guess.sectionCountries" },
   { value: "leaderboard", icon: "ranking-star", label: "guess.sectionLeaderboard" },
 ] as const;
 
