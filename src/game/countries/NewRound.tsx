@@ -55,7 +55,6 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
       </View>
       {selected && (
         <>
-          <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
           <Button
             title={t("guess.makeAGuess")}
             icon="bullseye"
@@ -63,6 +62,7 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
             scrollCancel
             onPress={() => props.onDraw(selected)}
           />
+          <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
         </>
       )}
     </View>
