@@ -1,5 +1,9 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { allCountryCodes } from "@/rules/continents";
+import type { StateFields } from "@/store/fields";
+import type { ActiveCountryRound, Guess } from "@/store/types";
+import { watchDraws } from "./draws";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -7,8 +11,40 @@ const VIENNA = { latitude: 48.2085, longitude: 16.3721 };
 const lockIn = (page: Page) => page.getByRole("button", { name: "Lock In" });
 const arrow = (page: Page) => page.getByRole("img", { name: /Target is .* away/ });
 
+const COUNTRIES_OPEN: Partial<StateFields> = {
+  gameModeEnabled: true,
+  hasChosenBearingModel: true,
+  hasSeenScoringHelp: true,
+  guessSection: "countries",
+  lastTab: "guess",
+};
+
+/** Drawn somewhere else. */
+const ROUND: ActiveCountryRound = {
+  code: "AT",
+  difficulty: "easy",
+  bearingModel: "globe",
+  drawnAt: 1,
+  arcHalfWidthDeg: 12,
+  arcCenterBearing: 90,
+  distanceMeters: 1e6,
+  excludedCodes: [],
+};
+
+const guessToday = (pinId: string): Guess => ({
+  id: pinId,
+  pinId,
+  timestamp: Date.now(),
+  guessBearing: 0,
+  actualBearing: 0,
+  distanceMeters: 1e6,
+  errorDegrees: 0,
+  score: 100,
+  confidence: "high",
+});
+
 /** As the game's tab opens it. */
-async function play(page: Page, pinId: string, state: Parameters<typeof openWithState>[1] = {}) {
+async function play(page: Page, pinId: string, state: Partial<StateFields> = {}) {
   await openWithState(page, { gameModeEnabled: true, unitSystem: "metric", ...state });
   await page.goto(`/guess-play?pinId=${pinId}`);
 }
@@ -35,6 +71,7 @@ test("one points to a landmark, holds still and learns where it lies, once a day
 test("a hand that moves can't lock in", async ({ page }) => {
   const pins = [plantedPin("Tent", { id: "tent", ...destinationPoint(48.2085, 16.3721, 90, 800) })];
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
+  const draws = await watchDraws(page);
   await play(page, "tent", { pins });
   await expect(lockIn(page)).toBeEnabled();
   const turning = walker.turnTo(170, { degPerS: 60 });
@@ -44,6 +81,26 @@ test("a hand that moves can't lock in", async ({ page }) => {
   await lockIn(page).click();
   await expect(page.getByRole("heading", { name: "Hit!" })).toBeVisible();
   await expect(arrow(page)).toHaveAccessibleName("Dead on. Target is 0.8 km away.");
+
+  // The arrow goes on pointing to it; no heading draws anything anew.
+  await walker.wait(6000);
+  expect(await draws.take()).not.toEqual([]);
+  await walker.turnTo(270);
+  expect(await draws.take()).toEqual([]);
+});
+
+test("beside a magnet nobody can lock in, and has the time to read why", async ({ page }) => {
+  const walker = await Walker.start(page, { at: VIENNA });
+  await play(page, "lm-colosseum");
+  await expect(lockIn(page)).toBeEnabled();
+  walker.feelField(120);
+  const why = page.getByRole("button", { name: /interference/i });
+  await expect(why).toBeVisible();
+  await expect(lockIn(page)).toBeDisabled();
+  walker.feelField();
+  await expect(lockIn(page)).toBeEnabled();
+  await expect(why).toBeVisible();
+  await expect(why).toBeHidden();
 });
 
 test("a device that does not know where it points says so", async ({ page, context }) => {
@@ -58,13 +115,7 @@ test("a country is drawn, guessed from where one stands, and gone for the day", 
   page,
 }) => {
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
-  await openWithState(page, {
-    gameModeEnabled: true,
-    hasChosenBearingModel: true,
-    hasSeenScoringHelp: true,
-    guessSection: "countries",
-    lastTab: "guess",
-  });
+  await openWithState(page, COUNTRIES_OPEN);
   await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).click();
   await page.getByRole("button", { name: "Make a guess" }).click();
   await expect(page.getByText(/^Easy · \d+° wide from here$/)).toBeVisible();
@@ -82,27 +133,34 @@ test("a country is drawn, guessed from where one stands, and gone for the day", 
 
 test("who has arrived in the drawn country draws another one, free of charge", async ({ page }) => {
   await Walker.start(page, { at: VIENNA });
-  await openWithState(page, {
-    gameModeEnabled: true,
-    hasChosenBearingModel: true,
-    hasSeenScoringHelp: true,
-    guessSection: "countries",
-    lastTab: "guess",
-    redrawsDay: null,
-    activeRound: {
-      code: "AT",
-      difficulty: "easy",
-      bearingModel: "globe",
-      drawnAt: 1,
-      arcHalfWidthDeg: 12,
-      arcCenterBearing: 90,
-      distanceMeters: 1e6,
-      excludedCodes: [],
-    },
-  });
+  await openWithState(page, { ...COUNTRIES_OPEN, activeRound: ROUND });
   await expect(page.getByText(/^Austria can't be guessed from where you are now/)).toBeVisible();
   await expect(page.getByRole("button", { name: "Guess this" })).toBeDisabled();
   await page.getByRole("button", { name: "Re-draw · free" }).click();
   await expect(page.getByRole("heading", { name: "Austria" })).toBeHidden();
   await expect(page.getByRole("button", { name: "Re-draw · 3 left" })).toBeEnabled();
+});
+
+test("a draw that finds no country says so until one is found", async ({ page }) => {
+  const walker = await Walker.start(page, { at: VIENNA });
+  // Seen from Vienna, only France is wide and only Luxembourg narrow among these two.
+  const played = allCountryCodes().filter((code) => code !== "FR" && code !== "LU");
+  await openWithState(page, {
+    ...COUNTRIES_OPEN,
+    guesses: played.map((code) => guessToday(`cc-${code}`)),
+    activeRound: { ...ROUND, code: "FR" },
+  });
+  await page.getByRole("button", { name: /^Re-draw/ }).click();
+  const failure = page.getByText(/^Couldn't draw a country from here/);
+  await expect(failure).toBeVisible();
+  await expect(page.getByRole("button", { name: "Re-draw · 3 left" })).toBeVisible();
+  await page.getByRole("button", { name: "Guess this" }).click();
+  await walker.turnTo(3);
+  await lockIn(page).click();
+  await page.waitForTimeout(600);
+  await page.getByRole("button", { name: "Back to game" }).click();
+  await page.getByRole("button", { name: "Hard, 1 country" }).click();
+  await page.getByRole("button", { name: "Make a guess" }).click();
+  await expect(page.getByRole("heading", { name: "Luxembourg" })).toBeVisible();
+  await expect(failure).toBeHidden();
 });

@@ -36,7 +36,13 @@ function TodaysGuess({ guess }: { guess: Guess }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 12, paddingVertical: 6, paddingHorizontal: 4 },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingVertical: 6,
+    paddingHorizontal: 4,
+  },
   name: { flex: 1, fontFamily: Fonts.medium, fontSize: 16, lineHeight: 22 },
   score: { fontFamily: Fonts.semiBold, fontSize: 16, lineHeight: 22 },
 });
