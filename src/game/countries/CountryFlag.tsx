@@ -1,10 +1,13 @@
 import { fetchFontFiles } from "@/platform/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { FLAG_FONT } from "./flagFont";
 
 // No earlier than with the first screen that shows flags.
 fetchFontFiles(FLAG_FONT.files);
 
+/** Bright colours would undo what the night mode is for. */
+const NIGHT_OPACITY = 0.35;
 const REGIONAL_A = 0x1f1e6;
 
 /** Two letters of their own alphabet, which fonts draw as one flag. */
@@ -17,10 +20,16 @@ export function getCountryFlag(code: string): string {
 
 /** Its country's name stands beside it. */
 export function CountryFlag({ code, size }: { code: string; size: number }) {
+  const { nightMode } = useM3Colors();
   return (
     <Text
       aria-hidden
-      style={{ fontFamily: FLAG_FONT.family, fontSize: size, lineHeight: Math.round(size * 1.25) }}
+      style={{
+        fontFamily: FLAG_FONT.family,
+        fontSize: size,
+        lineHeight: Math.round(size * 1.25),
+        opacity: nightMode ? NIGHT_OPACITY : 1,
+      }}
     >
       {getCountryFlag(code)}
     </Text>

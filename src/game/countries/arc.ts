@@ -13,7 +13,7 @@ export interface CountryArc {
 /** The widest gap between sorted bearings, the one round through north included; the first of equals. */
 function widestGap(sorted: Float64Array): { fromDeg: number; toDeg: number; deg: number } {
   let widest = { fromDeg: 0, toDeg: 0, deg: -1 };
-  let fromDeg = sorted.at(-1)!;
+  let fromDeg = sorted[sorted.length - 1]!;
   let deg = (sorted[0]! - fromDeg + 360) % 360;
   const last = { fromDeg, toDeg: sorted[0]!, deg };
   for (let i = 1; i < sorted.length; i++) {

@@ -6,6 +6,7 @@ import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
 import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
 import { MapCover } from "@/map/trailMapView/MapCover";
+import { OfflineNote } from "@/map/trailMapView/OfflineNote";
 import { Camera, MapView } from "@/platform/map";
 import type { GuessRevealMapProps } from "./GuessRevealMap";
 import { CurveNote, Legend } from "./Legend";
@@ -39,6 +40,7 @@ export const RevealMapBody = memo(function RevealMapBody({
   const backdrop = useBackdropColor();
   const mapStyle = useMapStyleSpec();
   const [isReady, setReady] = useState(false);
+  const [hasGround, setHasGround] = useState(true);
   const reveal = useMemo(
     () =>
       revealOf({
@@ -73,6 +75,7 @@ export const RevealMapBody = memo(function RevealMapBody({
         staysNorthUp
         onDidFinishLoadingStyle={() => setReady(true)}
         onDidFailLoadingMap={() => setReady(true)}
+        onGroundChange={setHasGround}
       >
         <MapLibreImages />
         <Camera bounds={frame} padding={padding} bearing={0} pitch={0} />
@@ -81,6 +84,7 @@ export const RevealMapBody = memo(function RevealMapBody({
         {edgeLines.length === 0 && <TargetMark at={truePath.at(-1)!} look={targetLook} />}
         <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
       </MapView>
+      {!hasGround && <OfflineNote />}
       <Legend targetName={targetName} guessLabel={guessLabel} />
       {isCurved && <CurveNote bottom={covered.bottom} />}
       <MapCover color={backdrop} isReady={isReady} />
