@@ -8,6 +8,9 @@ import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
 import { answerControlKeys } from "@/platform/controlKeys";
+import { rallyConsumer } from "@/rally/sharing/consumer";
+import { endSharingWithRally, shareWithActiveRally } from "@/rally/sharing/followActiveRally";
+import { answerWakePushes } from "@/rally/sharing/wakeTask";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailSteps } from "@/trails/recording/trailSteps";
@@ -19,7 +22,12 @@ import { checkPhotos, logAppStates, settleLayoutDirection, showLauncherIcon } fr
 type Work = () => () => void;
 
 /** For as long as the process lives, also one that the system started without a screen. */
-const WITHOUT_SCREEN: readonly Work[] = [followFields, () => startLocationService([trailConsumer])];
+const WITHOUT_SCREEN: readonly Work[] = [
+  followFields,
+  () => startLocationService([trailConsumer, rallyConsumer]),
+  endSharingWithRally,
+  answerWakePushes,
+];
 
 /** For as long as the app is shown. */
 const BESIDE_SCREENS: readonly Work[] = [
@@ -40,6 +48,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   keepAppOffline,
   followBackupSetting,
   startDeveloperWork,
+  shareWithActiveRally,
 ];
 
 function startAll(works: readonly Work[]): () => void {

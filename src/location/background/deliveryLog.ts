@@ -32,7 +32,7 @@ export interface DeliveryLogEntry {
 
 type Event = Omit<DeliveryLogEntry, "at" | "epoch" | "fg" | "battery" | "level" | "charging">;
 
-const DELIVERY_LOG_EPOCH =
+export const DELIVERY_LOG_EPOCH =
   Date.now().toString(36).slice(-4) + Math.random().toString(36).slice(2, 5);
 
 let entries: DeliveryLogEntry[] = [];

@@ -25,22 +25,28 @@ async function startProcess() {
   const { onceHydrated } = await import("@/store/appStore");
   const service = await import("./service");
   const heard: string[] = [];
+  const idle = new Set<string>();
   service.startLocationService([
     {
       name: "trail",
+      isIdle: () => idle.has("trail"),
       handle(fixes) {
         heard.push(`trail ${fixes.length}`);
         if (fixes.length === 2) throw new Error("broken");
       },
     },
-    { name: "rally", handle: async (fixes) => void heard.push(`rally ${fixes.length}`) },
+    {
+      name: "rally",
+      isIdle: () => idle.has("rally"),
+      handle: async (fixes) => void heard.push(`rally ${fixes.length}`),
+    },
   ]);
   await new Promise<void>((resolve) => onceHydrated(resolve));
   const ask = (name: string, request: ConsumerRequest | null) => {
     service.setConsumerRequest(name, request);
     return service.reconcileLocationService();
   };
-  return { phone, setAppState, fixAt, heard, ask, service };
+  return { phone, setAppState, fixAt, heard, idle, ask, service };
 }
 
 let app: Awaited<ReturnType<typeof startProcess>>;
@@ -81,6 +87,17 @@ test("a service of an earlier process stays until everybody has spoken, and is m
   await ask("rally", RALLY);
   expect(phone.calls).toEqual([expect.objectContaining({ accuracy: 3 })]);
   setAppState("active");
+  await ask("rally", null);
+  expect([...phone.running]).toEqual([]);
+});
+
+test("a service that nobody needs any more ends, though not all have spoken in this process", async () => {
+  const { phone, ask, idle, setAppState } = app;
+  setAppState("background");
+  phone.running.set(TASK, { ...phone.running.get(TASK)!, distanceIntervalM: 9 });
+  await ask("rally", null);
+  expect(phone.running.has(TASK)).toBe(true);
+  idle.add("trail");
   await ask("rally", null);
   expect([...phone.running]).toEqual([]);
 });

@@ -32,6 +32,8 @@ const LEGACY_TASKS = ["pellmora-trail-location", "pellmora-rally-location"];
 /** Who uses positions that come without a screen, in the order in which they get them. */
 export interface LocationConsumer {
   name: string;
+  /** Whether it has no use for positions as the stored state is now. */
+  isIdle: () => boolean;
   handle: (fixes: readonly LocationFix[]) => void | Promise<void>;
 }
 
@@ -40,12 +42,16 @@ const consumers: LocationConsumer[] = [];
 const requests = new Map<string, ConsumerRequest | null>();
 /** What this process last handed to the phone. */
 let applied: ConsumerRequest | null = null;
+let deliveredAt = 0;
+/** When positions were last asked for in another way; 0 while none are. */
+let startedAt = 0;
 
 const isRunning = () => isLocationTaskRunning(LOCATION_TASK);
 const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
 
 async function handleFixes(fixes: LocationFix[]): Promise<void> {
   if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
+  deliveredAt = Date.now();
   noteDelivery(fixes.length, fixes.at(-1)?.timestamp);
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
@@ -82,8 +88,15 @@ export async function isConsumerRunning(name: string): Promise<boolean> {
   return Boolean(requests.get(name)) && isRunning();
 }
 
+/** Also true for a service that an earlier process has started. */
+export const isLocationServiceLive = isRunning;
+
+/** The latest sign that the phone delivers, or was asked to anew; 0 in a process without any. */
+export const lastLocationServiceSign = () => Math.max(deliveredAt, startedAt);
+
 async function stop(reason: string): Promise<void> {
   applied = null;
+  startedAt = 0;
   if (!(await isRunning())) return;
   rlog("[location] STOPPING service —", reason);
   await stopLocationTask(LOCATION_TASK).catch((error: unknown) =>
@@ -103,6 +116,7 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
     throw new Error("The location service did not register after its start");
   }
   applied = request;
+  startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = `started for ${names} — ${describeRequest(request)}`;
   rlog(`[location] service ${detail}`);
@@ -113,6 +127,7 @@ async function update(request: ConsumerRequest): Promise<void> {
   const isSameShape = sameLocationShape(applied, request);
   await startLocationTask(LOCATION_TASK, toUpdates(request));
   applied = request;
+  if (!isSameShape) startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = isSameShape
     ? `notification only — ${request.notificationBody}`
@@ -133,7 +148,7 @@ async function retireLegacyTasks(): Promise<void> {
   }
 }
 
-async function pass(): Promise<void> {
+async function pass(isRestart: boolean): Promise<void> {
   await retireLegacyTasks();
   if (isGpsKilled()) return stop("dev GPS kill switch");
   const asking = consumers.flatMap(({ name }) => {
@@ -142,14 +157,15 @@ async function pass(): Promise<void> {
   });
   const request = composeRequest(asking.map((consumer) => consumer.request));
   if (!request) {
-    const unheard = consumers.filter(({ name }) => !requests.has(name));
     // An earlier process may have started the service for somebody who has yet to speak.
+    const unheard = consumers.filter(({ name, isIdle }) => !requests.has(name) && !isIdle());
     if (unheard.length === 0) return stop("all consumers withdrew");
     const names = unheard.map(({ name }) => name).join("+");
     return rlog(
       `[location] stop deferred — no requests yet, but ${names} has not declared this session`,
     );
   }
+  if (isRestart) await stop("made anew");
   const restored = applied === null && (await isRunning());
   // The notification of an earlier process's service went with that process.
   if (restored && getAppState() === "active") {
@@ -159,5 +175,16 @@ async function pass(): Promise<void> {
   if (!sameRequest(applied, request)) await update(request);
 }
 
+const passes = serialPasses(pass);
+
 /** Brings the phone's service in line with what the consumers ask. */
-export const reconcileLocationService = serialPasses(pass);
+export const reconcileLocationService = () => passes();
+
+/** Makes a service anew that has gone silent. Never from the background, where none can be started. */
+export async function forceRestartLocationService(reason: string): Promise<void> {
+  if (getAppState() !== "active") {
+    return rlog("[location] restart skipped — backgrounded; a stop we can't undo is worse");
+  }
+  rlog("[location] FORCE RESTART —", reason);
+  await passes(true);
+}

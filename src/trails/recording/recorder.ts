@@ -37,6 +37,7 @@ function inPhoneTime(fixes: readonly LocationFix[], now: number): readonly Locat
 /** Turns the fixes of the background service into the points of the recording. */
 export const trailConsumer: LocationConsumer = {
   name: CONSUMER,
+  isIdle: () => useAppStore.getState().recordingTrailPinId === null,
   handle(fixes) {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId === null) return;

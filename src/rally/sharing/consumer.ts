@@ -1,0 +1,18 @@
+import type { LocationConsumer } from "@/location/background/service";
+import { rlog } from "@/rally/core/log";
+import { useAppStore } from "@/store/appStore";
+
+export const RALLY_CONSUMER = "rally";
+
+/** Shares the positions of the background service, also in a process that the system started for them. */
+export const rallyConsumer: LocationConsumer = {
+  name: RALLY_CONSUMER,
+  isIdle: () => useAppStore.getState().activeRally === null,
+  async handle(fixes) {
+    if (rallyConsumer.isIdle()) {
+      return rlog("[rally] bg task fix dropped — no active rally", fixes.length);
+    }
+    const { handleRallyLocations } = await import("./handleRallyLocations");
+    await handleRallyLocations(fixes);
+  },
+};

@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { cloudWithPhone } from "@/account/cloudWithPhone";
+import type { LocationFix } from "@/platform/location/types";
+
+const { net, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
+const RALLY = "ABCD2345";
+const MINUTE_MS = 60_000;
+let now = 0;
+
+beforeEach(() => {
+  now = Date.now();
+  vi.spyOn(Date, "now").mockImplementation(() => now);
+});
+
+/** Bob's phone in his pocket, in a rally of Ann's. */
+async function start() {
+  const phone = await startApp();
+  phone.setAppState("background");
+  const { uid } = await phone.signIn("bob");
+  const { setActiveRally } = phone.useAppStore.getState();
+  const rally = {
+    id: RALLY,
+    role: "member" as const,
+    name: "Ann's",
+    expiresAt: now + 60 * MINUTE_MS,
+  };
+  const meta = { owner: "ann", name: rally.name, createdAt: now, expiresAt: rally.expiresAt };
+  plant("ann", `rallies/${RALLY}/meta`, meta);
+  plant("ann", `rallies/${RALLY}/members/ann`, { name: "Ann" });
+  plant(uid, `rallies/${RALLY}/members/${uid}`, { name: "Bob" });
+  setActiveRally(rally);
+  const { handleRallyLocations } = await import("./handleRallyLocations");
+  const { loadRallyPublishLog } = await import("./publishLog");
+  const deliver = (latitude: number, accuracy = 5) => {
+    const fix: LocationFix = { coords: { latitude, longitude: 8, accuracy }, timestamp: now };
+    return handleRallyLocations([fix]);
+  };
+  const shared = () =>
+    (keptOf("ann", `rallies/${RALLY}/positions/${uid}`) as { lat: number } | null)?.lat;
+  const active = () => phone.useAppStore.getState().activeRally;
+  return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
+}
+
+test("a new process holds coarse positions back, and shares one when nothing better has come for long", async () => {
+  const { deliver, shared, loadRallyPublishLog } = await start();
+  await deliver(46, 80);
+  now += 5 * MINUTE_MS;
+  await deliver(47, 80);
+  expect(shared()).toBeUndefined();
+  now += MINUTE_MS;
+  await deliver(48, 80);
+  expect(shared()).toBe(48);
+  // One that was held doesn't use up the turn of a good one.
+  now += 4 * MINUTE_MS;
+  await deliver(49, 80);
+  await deliver(50);
+  expect(shared()).toBe(50);
+  expect((await loadRallyPublishLog()).map(({ lat, status }) => [lat, status])).toEqual([
+    [50, "ok"],
+    [48, "ok"],
+  ]);
+});
+
+test("a phone in a pocket shares nothing after the rally's end, and takes back what it has shared", async () => {
+  const { deliver, shared, active } = await start();
+  await deliver(46);
+  expect(shared()).toBe(46);
+  now += 61 * MINUTE_MS;
+  await deliver(47);
+  expect(active()).toBeNull();
+  now -= 61 * MINUTE_MS;
+  await vi.waitFor(() => expect(shared()).toBeUndefined());
+});
+
+test("the host ends the rally before its time: the next position is refused, and none follows", async () => {
+  const { deliver, shared, active, useAppStore } = await start();
+  await deliver(46);
+  plant("ann", `rallies/${RALLY}/meta/expiresAt`, now - 1);
+  now += 5 * MINUTE_MS;
+  await deliver(47);
+  await vi.waitFor(() => expect(active()).toBeNull());
+  plant("ann", `rallies/${RALLY}/meta/expiresAt`, now + MINUTE_MS);
+  await vi.waitFor(() => expect(shared()).toBeUndefined());
+  expect(useAppStore.getState().rallySharingOutage).toBeNull();
+});
+
+test("who was removed hears of it by the next position; who has no network stays", async () => {
+  const { uid, deliver, active, loadRallyPublishLog } = await start();
+  await deliver(46);
+  now += 5 * MINUTE_MS;
+  net.onRequest = noNetwork;
+  await deliver(47);
+  expect(await loadRallyPublishLog()).toMatchObject([
+    { lat: 47, status: "failed", reason: "network" },
+    { lat: 46, status: "ok" },
+  ]);
+  expect(active()?.id).toBe(RALLY);
+  net.onRequest = () => {};
+  plant(uid, `rallies/${RALLY}/members/${uid}`, null);
+  now += 5 * MINUTE_MS;
+  await deliver(48);
+  await vi.waitFor(() => expect(active()).toBeNull());
+});

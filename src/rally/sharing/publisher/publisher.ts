@@ -1,0 +1,119 @@
+import type { User } from "firebase/auth";
+import { onValue, ref } from "firebase/database";
+import { auth } from "@/account/cloud";
+import { registerRallyWakeToken } from "@/account/wakeToken";
+import { getAppState, onAppStateChange } from "@/platform/appState";
+import { onPushTokenChange, readPushToken } from "@/platform/push";
+import { startRallyConnectionWatch } from "@/rally/core/connection";
+import { db } from "@/rally/core/db";
+import { rwarn, setRallyLogTag } from "@/rally/core/log";
+import { refreshMyBatteryFlag } from "@/rally/core/membership";
+import type { RallyMembers } from "@/rally/core/records";
+import { subscribeToRallyMembers } from "@/rally/core/watch";
+import { useAppStore } from "@/store/appStore";
+import { startMyFocusWatch } from "@/rally/sharing/myFocus";
+import { checkMembership, followMeta, leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { resumeRallyConnection, suspendRallyConnection } from "@/rally/sharing/transport";
+import { sharingService } from "./service";
+import { startWatchdog } from "./watchdog";
+
+/** Whoever only glances at another app comes back to a socket that still holds. */
+const GRACE_MS = 20_000;
+/** A phone's timers stand still while it sleeps: short steps find the end soon after. */
+const END_STEP_MS = 60_000;
+
+/** Lets others wake this phone, where there are pushes. */
+function keepReachable(user: User): () => void {
+  const register = (token: string) => void registerRallyWakeToken(user, token);
+  void readPushToken().then((token) => {
+    if (token !== null) register(token);
+  });
+  return onPushTokenChange(register);
+}
+
+function watchEnd(): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  function wait(): void {
+    const leftMs = (useAppStore.getState().activeRally?.expiresAt ?? 0) - Date.now();
+    timer = setTimeout(
+      () => {
+        if (!leaveIfOver()) wait();
+      },
+      Math.max(0, Math.min(leftMs, END_STEP_MS)),
+    );
+  }
+  wait();
+  return () => clearTimeout(timer);
+}
+
+/** Shares the user's position with one rally until it is stopped. */
+export function startPublisher(rallyId: string): () => void {
+  let roster: RallyMembers | null = null;
+  const service = sharingService(rallyId, () => roster);
+  const { reconcile } = service;
+
+  function watchRally(user: User): () => void {
+    const checkWhether = () => void checkMembership(rallyId);
+    const stops = [
+      subscribeToRallyMembers(
+        rallyId,
+        (members) => {
+          roster = members;
+          if (members[user.uid]) reconcile();
+          else checkWhether();
+        },
+        checkWhether,
+      ),
+      onValue(
+        ref(db, `rallies/${rallyId}/meta`),
+        (snapshot) => followMeta(rallyId, snapshot.val()),
+        (error) => rwarn("[rally] meta listener cancelled:", error.message),
+      ),
+      startMyFocusWatch(rallyId, user.uid),
+      keepReachable(user),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }
+
+  startRallyConnectionWatch();
+  let stopRally = () => {};
+  const stopAuth = auth.onAuthStateChanged((user) => {
+    stopRally();
+    stopRally = user ? watchRally(user) : () => {};
+    const name = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
+    setRallyLogTag(name || user?.uid.slice(0, 4) || null);
+  });
+  const stopStore = useAppStore.subscribe((state, before) => {
+    const isSame =
+      state.activeRally === before.activeRally &&
+      state.rallyUpdateMode === before.rallyUpdateMode &&
+      state.rallyStationary === before.rallyStationary &&
+      state.devRallyNormalIntervalMs === before.devRallyNormalIntervalMs;
+    if (!isSame) reconcile();
+  });
+
+  let grace: ReturnType<typeof setTimeout> | undefined;
+  const stopAppState = onAppStateChange((state) => {
+    clearTimeout(grace);
+    if (state !== "active") {
+      grace = setTimeout(suspendRallyConnection, GRACE_MS);
+      return;
+    }
+    // The user may come from the phone's settings for its battery.
+    void refreshMyBatteryFlag(rallyId);
+    reconcile();
+  });
+  const stops = [stopAuth, stopStore, stopAppState, startWatchdog(), watchEnd()];
+  if (getAppState() === "active") resumeRallyConnection();
+  reconcile();
+
+  return () => {
+    service.stop();
+    for (const stop of stops) stop();
+    stopRally();
+    clearTimeout(grace);
+    resumeRallyConnection();
+  };
+}

@@ -1,0 +1,77 @@
+import {
+  forceRestartLocationService,
+  lastLocationServiceSign,
+} from "@/location/background/service";
+import { getAppState } from "@/platform/appState";
+import { rlog, rwarn } from "@/rally/core/log";
+import { resolveRallyProfile } from "@/rules/rally";
+import { useAppStore } from "@/store/appStore";
+import { msSince } from "@/rally/sharing/msSince";
+import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
+import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
+import { resetRallyStationary } from "@/rally/sharing/stationary";
+
+const TICK_MS = 10_000;
+const MOST_RESTARTS = 2;
+const SILENCE_INTERVALS = 2;
+const MOST_SILENCE_MS = 900_000;
+/** The app's own watch is the finer one: an older position of it says that it has ended, too. */
+const MOST_FALLBACK_AGE_MS = 180_000;
+
+/**
+ * While the app is in front it has positions of its own. When the background service brings none,
+ * it is made anew, and the others get these meanwhile.
+ */
+export function startWatchdog(): () => void {
+  let restartedAt = 0;
+  let restarts = 0;
+  let deliveredAt = getLastRallyDeliveryAt();
+
+  function restartIfStuck(silenceMs: number, fixAgeMs: number): void {
+    const sign = lastLocationServiceSign();
+    const quietMs = msSince(sign);
+    if (fixAgeMs >= silenceMs || sign === 0 || quietMs <= silenceMs) return;
+    if (msSince(restartedAt) <= silenceMs || restarts >= MOST_RESTARTS) return;
+    restartedAt = Date.now();
+    restarts += 1;
+    if (restarts === MOST_RESTARTS) {
+      rwarn(
+        "[rally] last restart attempt — if this doesn't take, the location request is not what's broken and the fallback publish is carrying the group. Look for a `backlog` line in the delivery log.",
+      );
+    }
+    resetRallyStationary();
+    const seconds = Math.round(quietMs / 1000);
+    forceRestartLocationService(
+      `rally task silent for ${seconds}s while the foreground watcher has a fresh fix`,
+    ).catch((error: unknown) => rwarn("[rally] restart failed:", error));
+  }
+
+  function tick(): void {
+    if (getAppState() !== "active") return;
+    const {
+      sharedUserLocation: fix,
+      rallyUpdateMode,
+      devRallyNormalIntervalMs,
+    } = useAppStore.getState();
+    if (!fix) return;
+    const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
+    const silenceMs = Math.min(SILENCE_INTERVALS * intervalMs, MOST_SILENCE_MS);
+    if (getLastRallyDeliveryAt() > deliveredAt) {
+      deliveredAt = getLastRallyDeliveryAt();
+      restarts = 0;
+    }
+    if (msSince(deliveredAt) < silenceMs) return;
+    const ageMs = Date.now() - fix.timestamp;
+    restartIfStuck(silenceMs, ageMs);
+    if (msSince(getLastRallyPublishAt()) < intervalMs) return;
+    if (ageMs > Math.min(SILENCE_INTERVALS * intervalMs, MOST_FALLBACK_AGE_MS)) {
+      const seconds = Math.round(ageMs / 1000);
+      return rwarn(`[rally] fallback skipped — freshest fix is ${seconds}s old`);
+    }
+    rlog("[rally] foreground fallback publish (bg task went quiet)");
+    void publishRallyPosition(fix, fix.timestamp, "fallback");
+  }
+
+  const timer = setInterval(tick, TICK_MS);
+  return () => clearInterval(timer);
+}
