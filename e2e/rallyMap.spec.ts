@@ -90,7 +90,8 @@ test("an address that can't mean anybody asks the cloud nothing", async ({ page 
   );
   await openAsAnn(page, ann, `/navigate?rallyId=${ann.rally.id}&memberUid=..%2Fmeta`);
   await expect(page.getByRole("heading", { name: "Pin not found" })).toBeVisible();
-  expect(sent).toEqual([]);
+  // The phone shares its own position meanwhile.
+  expect(sent.filter((frame) => frame.includes(".."))).toEqual([]);
 });
 
 test(

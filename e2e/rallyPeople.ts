@@ -58,6 +58,16 @@ export class RallyPerson {
     return this.write(`positions/${this.uid}`, { lat, lng, accuracy, updatedAt: at, fixedAt: at });
   }
 
+  /** What somebody else's phone has shared; null before it has shared anything. */
+  async see({ uid }: RallyPerson): Promise<{ updatedAt: number } | null> {
+    return (await (await fetch(this.addressOf(`positions/${uid}`))).json()) as never;
+  }
+
+  /** Asks for faster updates, as a phone does that shows somebody. */
+  ask({ uid }: RallyPerson, forMs: number | null): Promise<void> {
+    return this.write(`focus/${uid}/${this.uid}`, forMs === null ? null : Date.now() + forMs);
+  }
+
   async leave(): Promise<void> {
     await this.write(`members/${this.uid}`, null);
     await this.write(`positions/${this.uid}`, null);
@@ -102,10 +112,13 @@ export class RallyPerson {
     return this.write(`members/${this.uid}`, { name, icon: "user", joinedAt: Date.now() });
   }
 
+  private addressOf(path: string): string {
+    return `${SERVICES_URL}/rallies/${this.rally.id}/${path}.json?auth=${this.session.idToken}`;
+  }
+
   private async write(path: string, value: unknown): Promise<void> {
-    const address = `${SERVICES_URL}/rallies/${this.rally.id}/${path}.json`;
     const body = JSON.stringify(value);
-    const answer = await fetch(`${address}?auth=${this.session.idToken}`, { method: "PUT", body });
+    const answer = await fetch(this.addressOf(path), { method: "PUT", body });
     if (!answer.ok) throw new Error(`${path}: ${await answer.text()}`);
   }
 }

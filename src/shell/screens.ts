@@ -142,6 +142,11 @@ export const SCREENS = {
     // Without a network there is nobody to see.
     isFetchedAhead: false,
   }),
+  "rally-log": lazyScreen({
+    load: async () => (await import("@/dev/rally/RallyLogScreen")).RallyLogScreen,
+    comesUp: FADE,
+    isFetchedAhead: false,
+  }),
   "import-gpx": lazyScreen({
     load: async () => (await import("@/trails/importGpx/ImportGpxScreen")).ImportGpxScreen,
     comesUp: FADE,

@@ -19,6 +19,8 @@ import {
 import { checkMembership, leaveIfOver } from "./rallyEnd";
 
 const UNCONFIRMED_MS = 20_000;
+/** Longer than a request and the token for it may take. */
+const STALLED_MS = 35_000;
 const REJECTIONS_EVERY_MS = 60_000;
 
 interface Position extends LatLng {
@@ -38,7 +40,7 @@ export const getNewestPublishedFixAt = () => newestFixAt;
 let coarseSince = 0;
 let rejectionAt = 0;
 let wasNotReady = false;
-let inFlight: RallyPublishLogEntry | null = null;
+const inFlight = new Set<RallyPublishLogEntry>();
 
 /** A better position may follow soon: until then the others are better off with the last one. */
 function isHeld(accuracyM: number | null | undefined): boolean {
@@ -64,23 +66,25 @@ function isHeld(accuracyM: number | null | undefined): boolean {
   return true;
 }
 
-/** An attempt that neither worked nor failed until the next one never will. */
+/** An attempt that has neither worked nor failed by now never will. */
 function reapStalled(): void {
-  const stalled = inFlight;
-  inFlight = null;
-  if (stalled?.status !== "pending") return;
   const phase = currentRestPhase();
-  stalled.status = "failed";
-  stalled.reason = phase ? `stalled-${phase}` : "stalled";
-  const ago = Math.round(msSince(stalled.at) / 1000);
-  rwarn(
-    `[rally] previous publish never settled — ${ago} s ago, hung in ${phase ?? "an unknown phase"}`,
-  );
+  for (const stalled of inFlight) {
+    const agoMs = msSince(stalled.at);
+    if (agoMs < STALLED_MS) continue;
+    inFlight.delete(stalled);
+    stalled.status = "failed";
+    stalled.reason = phase ? `stalled-${phase}` : "stalled";
+    const ago = Math.round(agoMs / 1000);
+    rwarn(
+      `[rally] previous publish never settled — ${ago} s ago, hung in ${phase ?? "an unknown phase"}`,
+    );
+  }
 }
 
 function settle(entry: RallyPublishLogEntry, rallyId: string, reason?: string): void {
-  if (inFlight === entry) inFlight = null;
-  if (entry.status !== "pending") return;
+  // Who was given up before comes too late.
+  if (!inFlight.delete(entry)) return;
   entry.status = reason === undefined ? "ok" : "failed";
   if (reason !== undefined) entry.reason = reason;
   else void markRallySharingHealthy(rallyId);
@@ -143,7 +147,7 @@ export async function publishRallyPosition(
     status: "pending",
     transport: isRest ? "rest" : "socket",
   };
-  inFlight = entry;
+  inFlight.add(entry);
   addToPublishLog(entry);
 
   const position = {

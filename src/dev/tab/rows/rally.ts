@@ -1,3 +1,5 @@
+import { router } from "expo-router";
+import { printRallyPublishLog } from "@/rally/sharing/publishLogText";
 import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { chips, english, toggle } from "./rowKinds";
@@ -25,6 +27,15 @@ export const RALLY: SettingsGroup = {
       options: RALLY_BASELINE_SWEEP_MS,
       text: (intervalMs) => `${Math.round(intervalMs / 60_000)} min`,
     }),
+    {
+      icon: "list-check",
+      iconStyle: "solid",
+      label: english("Rally Publish Log"),
+      press() {
+        void printRallyPublishLog();
+        router.push("/rally-log");
+      },
+    },
     toggle(
       "devShowRallyBoost",
       "bolt",

@@ -1,0 +1,55 @@
+import { expect, test } from "@playwright/test";
+import { setVisibility } from "./lookAway";
+import { openWithState } from "./plantState";
+import { RallyPerson } from "./rallyPeople";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const TEN_MINUTES_MS = 600_000;
+
+test("others see where one is, every ten seconds while they look, also when the phone was put away", async ({
+  page,
+}) => {
+  test.setTimeout(150_000);
+  const byPlainRequest: string[] = [];
+  page.on("request", (request) => {
+    if (request.method() === "PUT" && request.url().includes("/positions/")) {
+      byPlainRequest.push(request.url());
+    }
+  });
+  await Walker.start(page, { at: HERE });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob");
+  await openWithState(page, { activeRally: ann.rally });
+  await ann.holds(page);
+  await page.goto("/");
+  await expect.poll(() => bob.see(ann)).toMatchObject({ lat: HERE.latitude });
+
+  /** Resolves with the time of the next position that Ann shares. */
+  async function next(after = Date.now()): Promise<number> {
+    let at = 0;
+    const isNew = async () => (at = (await bob.see(ann))!.updatedAt) > after;
+    await expect.poll(isNew, { timeout: 20_000, intervals: [500] }).toBe(true);
+    return at;
+  }
+  // The first ones come from several sources at once.
+  await page.waitForTimeout(3000);
+  await bob.ask(ann, TEN_MINUTES_MS);
+  await next();
+  await page.waitForTimeout(3000);
+  const second = await next();
+  expect((await next(second)) - second).toBeGreaterThan(7000);
+
+  expect(byPlainRequest).toEqual([]);
+  await setVisibility(page, "hidden");
+  await next(await next());
+  expect(byPlainRequest.length).toBeGreaterThan(0);
+
+  await setVisibility(page, "visible");
+  await page.waitForTimeout(2000);
+  await bob.ask(ann, null);
+  await page.waitForTimeout(2000);
+  const last = (await bob.see(ann))!.updatedAt;
+  await page.waitForTimeout(14_000);
+  expect((await bob.see(ann))!.updatedAt).toBe(last);
+});
