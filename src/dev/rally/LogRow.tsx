@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { atClock } from "@/rally/core/log";
+import { atClock } from "@/location/log";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
 import type { RallyLogRow } from "@/rally/sharing/publishLogText";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { DELIVERY_LOG_EPOCH, logLocationEvent } from "@/location/background/deliveryLog";
+import { atClock } from "@/location/log";
 import { storage } from "@/platform/storage";
-import { atClock, rwarn } from "@/rally/core/log";
+import { rwarn } from "@/rally/core/log";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";

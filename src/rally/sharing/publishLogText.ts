@@ -1,4 +1,5 @@
-import { atClock, rlog } from "@/rally/core/log";
+import { atClock } from "@/location/log";
+import { rlog } from "@/rally/core/log";
 import { loadRallyPublishLog, type RallyPublishLogEntry } from "./publishLog";
 
 /** A position this much older than its sending had been waiting somewhere. */
