@@ -1,6 +1,6 @@
 import { VectorTile } from "@mapbox/vector-tile";
 import { PbfReader } from "pbf";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { mapWidthM, toMap, type Point } from "../earth/mercator.ts";
 import { nearestOn } from "../earth/nearest.ts";
 import { makeTile } from "../tiles/makeTile.ts";
@@ -47,6 +47,8 @@ function offStreetM([longitude, latitude]: [number, number]): number {
 }
 
 test("a route follows the streets of the map, and faster ways of travel take less time", async () => {
+  // By night: in the evening's traffic a bicycle is the faster one.
+  vi.spyOn(Date, "now").mockReturnValue(Date.UTC(2026, 0, 7, 2));
   const modes = ["walking", "cycling", "driving"];
   const answers = await Promise.all(modes.map((mode) => ask(mode, ZURICH, BESIDE)));
   const [walk, ride, drive] = answers.map(({ route }) => route!);
