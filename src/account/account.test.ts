@@ -84,7 +84,7 @@ test("without a network or that login, nothing of the account is deleted", async
     await failed;
   }
   net.onRequest = noNetwork;
-  await expect(deleteBackupAccount()).rejects.toThrow("network");
+  await expect(deleteBackupAccount()).rejects.toThrow(/network/i);
   expect(question()).toBeNull();
 
   expect(auth.currentUser?.uid).toBe(uid);
