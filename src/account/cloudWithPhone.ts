@@ -8,17 +8,22 @@ import { serverOf } from "../../services/server.ts";
 
 const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
 
+interface Net {
+  base: string;
+  /** What each request meets on its way. */
+  onRequest: (address: string) => void;
+}
+
+/** The sign-in's client keeps the first `fetch` that it finds, for all tests that one process runs. */
+const current = globalThis as { netOfTest?: Net | undefined };
+
 /** For tests: the local cloud, and a phone that can be started anew. */
 export function cloudWithPhone() {
   const cloud = createCloud();
   const server = serverOf([cloud.service]);
   /** The phone's encrypted storage. */
   const secrets = new Map<string, string>();
-  const net = {
-    base: "",
-    /** What each request meets on its way. */
-    onRequest: (_address: string): void => {},
-  };
+  const net: Net = { base: "", onRequest: () => {} };
 
   beforeAll(async () => {
     vi.doMock("expo-secure-store", () => ({
@@ -36,12 +41,14 @@ export function cloudWithPhone() {
     net.base = `http://localhost:${(server.address() as AddressInfo).port}`;
     vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", net.base);
     const { fetch } = globalThis;
+    current.netOfTest = net;
     vi.stubGlobal("fetch", async (...call: Parameters<typeof fetch>) => {
-      net.onRequest(String(call[0]));
+      current.netOfTest?.onRequest(String(call[0]));
       return fetch(...call);
     });
   });
   afterAll(() => {
+    current.netOfTest = undefined;
     vi.doUnmock("expo-secure-store");
     vi.doUnmock("expo-constants");
     vi.doUnmock("@/platform/secureTexts");
