@@ -1,7 +1,7 @@
 // Makes the guessing game's tables of countries: their outlines, and their names in each language.
 import { readFile, writeFile } from "node:fs/promises";
 import { merge } from "topojson-client";
-import { allCountryCodes } from "../src/game/countries/continents.ts";
+import { allCountryCodes } from "../src/rules/continents.ts";
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 
@@ -145,6 +145,12 @@ function middleOf(outlines) {
 
 const toHundredths = (deg) => Math.round(deg * 100) / 100;
 
+/** Rounded, and without the corners that rounding has made one. */
+function simplified(outline) {
+  const rounded = outline.map((corner) => corner.map(toHundredths));
+  return rounded.filter((corner, i) => String(corner) !== String(rounded.at(i - 1)));
+}
+
 const countries = codes.map((code) => {
   // The first ring of an area is its outline, the others are holes.
   const whole = merge(atlas, areas[code]).coordinates.flatMap(([ring]) => cutAtDateLine(ring));
@@ -153,7 +159,7 @@ const countries = codes.map((code) => {
     code,
     fame: BEST_KNOWN.includes(code) ? 1 : LEAST_KNOWN.includes(code) ? 3 : 2,
     c: middleOf(outlines).map(toHundredths),
-    r: outlines.map((ring) => ring.flatMap(([lng, lat]) => [lat, lng].map(toHundredths))),
+    r: outlines.map((ring) => simplified(ring).flatMap(([lng, lat]) => [lat, lng])),
   };
 });
 

@@ -4,23 +4,37 @@ import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, LngLat } from "@/platform/map/types";
 import { useRevealColors } from "./useRevealColors";
-import type { revealOf } from "./paths";
+import { piecesOnMap, type revealOf } from "./paths";
 
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 /** In widths of the line. */
 const DASHES = [1.5, 2.5];
+const IS_BORDER: LayerProps["filter"] = ["has", "isBorder"];
+/** The map engine would fill lines as well. */
+const IS_AREA: LayerProps["filter"] = ["!", ["has", "isBorder"]];
 
 type Reveal = ReturnType<typeof revealOf>;
 
 /** From the user: where they aimed, and where the target is. */
-export function RevealLines({ truePath, guessPath, outlines, edgeLines }: Reveal) {
+export function RevealLines({ truePath, guessPath, outlines, borders, edgeLines }: Reveal) {
   const { guess, target } = useRevealColors();
   const country = useMemo(
-    (): GeoJSON.MultiPolygon => ({
-      type: "MultiPolygon",
-      coordinates: outlines.map((outline) => [outline]),
+    (): GeoJSON.FeatureCollection => ({
+      type: "FeatureCollection",
+      features: [
+        {
+          type: "Feature",
+          properties: {},
+          geometry: { type: "MultiPolygon", coordinates: outlines.map((outline) => [outline]) },
+        },
+        {
+          type: "Feature",
+          properties: { isBorder: true },
+          geometry: { type: "MultiLineString", coordinates: borders },
+        },
+      ],
     }),
-    [outlines],
+    [outlines, borders],
   );
   return (
     <>
@@ -29,12 +43,14 @@ export function RevealLines({ truePath, guessPath, outlines, edgeLines }: Reveal
           <Layer
             id="pm-guess-country-fill"
             type="fill"
+            filter={IS_AREA}
             beforeId={FIRST_LABEL_LAYER_ID}
             paint={{ "fill-color": target, "fill-opacity": 0.18 }}
           />
           <Layer
             id="pm-guess-country-line"
             type="line"
+            filter={IS_BORDER}
             beforeId={FIRST_LABEL_LAYER_ID}
             paint={{ "line-color": target, "line-width": 1.5, "line-opacity": 0.55 }}
           />
@@ -72,7 +88,10 @@ interface LineProps {
 function Line({ id, lines, paint }: LineProps) {
   const backdrop = useBackdropColor();
   const data = useMemo(
-    (): GeoJSON.MultiLineString => ({ type: "MultiLineString", coordinates: lines }),
+    (): GeoJSON.MultiLineString => ({
+      type: "MultiLineString",
+      coordinates: lines.flatMap(piecesOnMap),
+    }),
     [lines],
   );
   return (

@@ -1,8 +1,9 @@
 import { describe, expect, test } from "vitest";
 import { scoredBearing } from "@/game/bearings";
+import { getCountries, loadCountries } from "@/game/countries/catalogue";
 import type { Country } from "@/game/countries/types";
 import { destinationPoint } from "@/geo/geodesy";
-import { markerLngLat, revealOf } from "./paths";
+import { markerLngLat, piecesOnMap, revealOf } from "./paths";
 
 const NEW_YORK = { latitude: 40.7128, longitude: -74.006 };
 const TOKYO = { latitude: 35.6762, longitude: 139.6503 };
@@ -31,6 +32,23 @@ test("on the globe the way leads over the north, and the map says why it is curv
   expect(rounded(guessPath.at(-1)!)).toEqual([-165.25, -10.24]);
   expect([frame[1], frame[3]].map((latitude) => latitude.toFixed(1))).toEqual(["-10.2", "69.9"]);
   expect(isCurved).toBe(true);
+});
+
+test("a way over the pole leaves the map; on a flat one it ends there", () => {
+  const north = (model: "flat" | "globe") =>
+    revealOf({
+      model,
+      origin: NEW_YORK,
+      target: TOKYO,
+      guessBearing: 1,
+      actualBearing: 333,
+      country: null,
+    }).guessPath;
+  const [up, down] = piecesOnMap(north("globe"));
+  expect(up!.at(-1)![1]).toBeGreaterThan(80);
+  expect(down!.at(-1)![1]).toBeLessThan(45);
+  const flat = north("flat").map(([, latitude]) => latitude);
+  expect(flat).toEqual(flat.toSorted((a, b) => a - b));
 });
 
 test("two places a few metres apart still make a map", () => {
@@ -65,14 +83,35 @@ describe("a country across the date line", () => {
     });
 
   test("is drawn in one piece where the lines point", () => {
-    const { outlines, edgeLines } = seen(270);
+    const { outlines, borders, edgeLines } = seen(270);
     const longitudes = outlines.flat().map(([longitude]) => longitude);
     expect([Math.min(...longitudes), Math.max(...longitudes)]).toEqual([-190, -170]);
     expect(edgeLines).toHaveLength(2);
+    // Each half has three sides.
+    expect(borders.map((border) => border.length - 1).reduce((sum, sides) => sum + sides)).toBe(6);
   });
 
   test("stops a ray at its border, unless that misses it", () => {
     expect(seen(270).guessPath.at(-1)![0]).toBeCloseTo(-170, 3);
     expect(seen(90).guessPath.at(-1)![0]).toBeCloseTo(-160 + 21, 3);
   });
+});
+
+test("every country keeps its shape wherever a line to it ends", async () => {
+  await loadCountries();
+  for (const country of getCountries()) {
+    const [latitude, longitude] = country.c;
+    const { outlines } = revealOf({
+      model: "globe",
+      origin: { latitude: 48.2, longitude: 16.4 },
+      target: { latitude, longitude },
+      guessBearing: 10,
+      actualBearing: 340,
+      country,
+    });
+    const sides = outlines.flatMap((outline) =>
+      outline.slice(1).map(([lng], i) => Math.abs(lng - outline[i]![0])),
+    );
+    expect([country.code, Math.max(...sides) < 40]).toEqual([country.code, true]);
+  }
 });

@@ -43,21 +43,53 @@ export function bearingPath(
   return path;
 }
 
+const isOnMap = ([, latitude]: LngLat) => Math.abs(latitude) <= MAX_LATITUDE;
+
+/** A way across a pole leaves the map and comes back elsewhere. */
+export function piecesOnMap(path: LngLat[]): LngLat[][] {
+  const pieces: LngLat[][] = [[]];
+  for (const position of path) {
+    if (isOnMap(position)) pieces.at(-1)!.push(position);
+    else if (pieces.at(-1)!.length > 0) pieces.push([]);
+  }
+  return pieces.filter((piece) => piece.length > 1);
+}
+
+/** One who keeps to a bearing on a flat map comes to its edge and no further. */
+function untilEdge(path: LngLat[]): LngLat[] {
+  const end = path.findIndex((position) => !isOnMap(position));
+  return end < 0 ? path : path.slice(0, Math.max(1, end));
+}
+
 function pathToPoint(model: BearingModel, from: LatLng, to: LatLng): LngLat[] {
   return bearingPath(model, from, scoredBearing(model, from, to), pathLengthM(model, from, to));
 }
 
-function outlinesOf({ r }: Country, reference: number): LngLat[][] {
+/** In the copy of the map on which a line ends, all of it around the country's own middle. */
+function outlinesOf({ c, r }: Country, lineEnd: number): LngLat[][] {
+  const middle = nearestLongitude(c[1], lineEnd);
   return r
     .map((ring) => {
       const outline: LngLat[] = [];
       for (let i = 0; i + 1 < ring.length; i += 2) {
-        outline.push([nearestLongitude(ring[i + 1]!, reference), ring[i]!]);
+        outline.push([nearestLongitude(ring[i + 1]!, middle), ring[i]!]);
       }
       return outline;
     })
     .filter((outline) => outline.length > 2)
     .map((outline) => [...outline, outline[0]!]);
+}
+
+/** The sides of an outline, but for those where it was only cut at the date line. */
+function bordersOf(outline: LngLat[]): LngLat[][] {
+  const isCut = ([longitude]: LngLat) => Math.abs(longitude % 360) === 180;
+  const borders: LngLat[][] = [[]];
+  outline.forEach((corner, i) => {
+    const before = outline[i - 1];
+    if (before && isCut(before) && isCut(corner)) borders.push([]);
+    borders.at(-1)!.push(corner);
+  });
+  return borders.filter((border) => border.length > 1);
 }
 
 export interface Aimed {
@@ -75,13 +107,15 @@ export function revealOf({ model, origin, target, guessBearing, actualBearing, c
   const truePath = bearingPath(model, origin, actualBearing, lengthM);
   const entryM =
     country && rayEntryDistanceM(origin, guessBearing, RAY_REACH * lengthM, country, model);
-  const guessPath = bearingPath(model, origin, guessBearing, entryM ?? lengthM);
+  const ray = bearingPath(model, origin, guessBearing, entryM ?? lengthM);
+  const guessPath = model === "flat" ? untilEdge(ray) : ray;
   const outlines = country ? outlinesOf(country, truePath.at(-1)![0]) : [];
   const edges = country && countryArcExtremes(origin, country, model);
   return {
     truePath,
     guessPath,
     outlines,
+    borders: outlines.flatMap(bordersOf),
     /** From the user past both sides of a country. */
     edgeLines: edges?.map((edge) => pathToPoint(model, origin, edge)) ?? [],
     frame: frameOf([...truePath, ...guessPath, ...outlines.flat()]),
