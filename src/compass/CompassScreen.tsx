@@ -153,7 +153,7 @@ export function CompassScreen() {
           </SkyProvider>
         </CompassPinsProvider>
       </DialContext>
-      <PellmoraFab showWeather={false} />
+      <PellmoraFab showWeather={false} showRally={false} />
       <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </FadeTab>

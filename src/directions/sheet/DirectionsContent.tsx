@@ -6,6 +6,7 @@ import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/map/follow/routeSnap";
 import { MiniMap } from "@/map/mini/MiniMap";
+import type { TrailMapViewProps } from "@/map/trailMapView/types";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -31,13 +32,20 @@ const LOW_MAP_PX = 240;
 const OTHERS_PX = 446;
 const LEAST_MAP_PX = 160;
 
+/** How the map shows somebody in the place of a pin. */
+export type Person = Pick<
+  TrailMapViewProps,
+  "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed" | "pinAccuracyM"
+>;
+
 interface Props {
   pin: Pin;
+  person?: Person | undefined;
   title: string;
   onStart: (route: DirectionsRoute) => void;
 }
 
-export function DirectionsContent({ pin, title, onStart }: Props) {
+export function DirectionsContent({ pin, person, title, onStart }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
@@ -95,6 +103,7 @@ export function DirectionsContent({ pin, title, onStart }: Props) {
           <MiniMap
             maxHeight={isLow ? LOW_MAP_PX : Math.max(LEAST_MAP_PX, height - OTHERS_PX)}
             pin={pin}
+            {...person}
             userLocation={user}
             route={overlay}
             frameUser

@@ -3,11 +3,12 @@ import { useT } from "@/i18n";
 import type { Pin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
-import { DirectionsContent } from "./DirectionsContent";
+import { DirectionsContent, type Person } from "./DirectionsContent";
 
 interface Props {
   /** Where to; also a place that was never saved, in the form of a pin. */
   pin: Pin | null;
+  person?: Person | undefined;
   visible: boolean;
   onStart: (route: DirectionsRoute) => void;
   onDismiss: () => void;
@@ -16,14 +17,14 @@ interface Props {
 }
 
 /** Compares the ways to a place on foot, by bicycle and by car, from where the user is. */
-export function DirectionsSheet({ pin, visible, onStart, onDismiss, onClose }: Props) {
+export function DirectionsSheet({ pin, person, visible, onStart, onDismiss, onClose }: Props) {
   const t = useT();
   const title = pin?.name
     ? t("directions.title", { name: pin.name })
     : t("directions.titleFallback");
   return (
     <BottomSheet visible={visible} onClose={onClose} accessibilityLabel={title}>
-      {pin && <DirectionsContent pin={pin} title={title} onStart={onStart} />}
+      {pin && <DirectionsContent pin={pin} person={person} title={title} onStart={onStart} />}
       <SheetCancel onPress={onDismiss} />
     </BottomSheet>
   );

@@ -1,8 +1,16 @@
 import { useRouter } from "expo-router";
 import { useIsFocused } from "expo-router/react-navigation";
-import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
+import {
+  type ComponentProps,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useState,
+} from "react";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
+import { RallySheet } from "@/rally/sheet/RallySheet";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
@@ -11,6 +19,7 @@ import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
+import { RallyBatteryPrompt } from "./RallyBatteryPrompt";
 import { RecordDialog } from "./RecordDialog";
 import { useOffersGeocaches } from "./useOffersGeocaches";
 import { useRecordFlow } from "./useRecordFlow";
@@ -29,19 +38,34 @@ interface NewPinOpening {
   seed: PendingPinSeed | null;
 }
 
+export interface PellmoraFabHandle {
+  /** Where a rally is started, joined, shown to others and left. */
+  openRally: () => void;
+}
+
 interface Props {
+  ref?: Ref<PellmoraFabHandle>;
   /** The menu goes; a place that is handed over still opens the sheet. */
   hidden?: boolean;
   /** The menu of the map's tab, and what it starts there. */
   map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
   /** The menu leads to the weather. */
   showWeather?: boolean;
+  /** It leads to a rally, too. */
+  showRally?: boolean;
   /** The sheet was closed over a place that was handed over, and nothing is saved. */
   onSeedDropped?: (seed: PendingPinSeed) => void;
 }
 
 /** The floating button of a tab, with everything that its menu starts. */
-export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDropped }: Props) {
+export function PellmoraFab({
+  ref,
+  hidden = false,
+  map,
+  showWeather = true,
+  showRally = true,
+  onSeedDropped,
+}: Props) {
   const side = useAppStore((state) => state.fabSide);
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
@@ -51,7 +75,10 @@ export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDro
   /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [isWeatherOpen, setWeatherOpen] = useState(false);
+  const [isRallyOpen, setRallyOpen] = useState(false);
   const [photoLost, setPhotoLost] = useState(false);
+  const openRally = () => setRallyOpen(true);
+  useImperativeHandle(ref, () => ({ openRally }));
 
   const open = (seed: PendingPinSeed | null) => setSheet({ visible: true, seed });
 
@@ -65,6 +92,7 @@ export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDro
           <PellmoraFabMenu
             onWeatherPress={showWeather ? () => setWeatherOpen(true) : undefined}
             onGeocachePress={offersGeocaches ? () => router.push("/find-geocache") : undefined}
+            onRallyPress={showRally ? openRally : undefined}
             onMarkPress={() => open(null)}
             onRecordPress={() => void recordFlow.press()}
             isRecording={isRecording}
@@ -76,6 +104,10 @@ export function PellmoraFab({ hidden = false, map, showWeather = true, onSeedDro
       {showWeather && !map && (
         <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       )}
+      {showRally && !map && (
+        <RallySheet visible={isRallyOpen} onClose={() => setRallyOpen(false)} />
+      )}
+      <RallyBatteryPrompt isHeldBack={isRallyOpen} />
       <NewPinSheet
         visible={sheet.visible}
         seed={sheet.seed}

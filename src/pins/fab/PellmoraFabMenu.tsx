@@ -8,6 +8,8 @@ interface Props {
   onWeatherPress?: (() => void) | undefined;
   /** Absent where none can be looked for. */
   onGeocachePress?: (() => void) | undefined;
+  /** Absent where the list of a rally has no place. */
+  onRallyPress?: (() => void) | undefined;
   onMarkPress: () => void;
   /** Begins a recording, or ends the one that runs. */
   onRecordPress: () => void;
@@ -20,6 +22,7 @@ interface Props {
 export function PellmoraFabMenu({
   onWeatherPress,
   onGeocachePress,
+  onRallyPress,
   onMarkPress,
   onRecordPress,
   isRecording,
@@ -54,6 +57,22 @@ export function PellmoraFabMenu({
       ),
     },
   ];
+  if (onRallyPress) {
+    const rally = t("rally.startOrJoin");
+    items.unshift({
+      key: "rally",
+      label: rally,
+      beta: true,
+      render: (closeThen, scale) => (
+        <FabActionButton
+          icon="users"
+          accessibilityLabel={rally}
+          scale={scale}
+          onPress={closeThen(onRallyPress)}
+        />
+      ),
+    });
+  }
   if (onGeocachePress) {
     items.unshift({
       key: "geocache",

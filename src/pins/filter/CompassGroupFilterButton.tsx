@@ -1,5 +1,5 @@
 import { useT } from "@/i18n";
-import { HeaderCircle } from "@/pins/home/HeaderCircle";
+import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 

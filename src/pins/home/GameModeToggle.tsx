@@ -1,16 +1,25 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { useRallyMemberCount } from "@/rally/members/useRallyMemberCount";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 import type { HomeMode } from "./homeMode";
 
 interface Props {
   value: HomeMode;
   onChange: (mode: HomeMode) => void;
+  showTrails: boolean;
+  showRally: boolean;
 }
 
 /** Chooses between the home tab's lists. */
-export function GameModeToggle({ value, onChange }: Props) {
+export function GameModeToggle({ value, onChange, showTrails, showRally }: Props) {
   const t = useT();
+  const memberCount = useRallyMemberCount();
+  const rally = t("tabs.rally");
+  const people = memberCount >= 2 && {
+    badge: memberCount,
+    a11yLabel: `${rally}, ${t("compassPins.rallyMemberCount", { count: memberCount })}`,
+  };
   return (
     <View style={styles.toggle}>
       <SegmentedControl
@@ -20,7 +29,12 @@ export function GameModeToggle({ value, onChange }: Props) {
         onChange={onChange}
         segments={[
           { value: "navigate", icon: "location-dot", label: t("gameMode.modePins") },
-          { value: "trails", icon: "route", label: t("tabs.trails") },
+          ...(showTrails
+            ? [{ value: "trails", icon: "route", label: t("tabs.trails") } as const]
+            : []),
+          ...(showRally
+            ? [{ value: "rally", icon: "users", label: rally, ...people } as const]
+            : []),
         ]}
       />
     </View>

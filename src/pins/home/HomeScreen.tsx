@@ -14,10 +14,12 @@ import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { PellmoraFab } from "@/pins/fab/PellmoraFab";
+import { StatusBanner } from "@/ui/status/StatusBanner";
+import { PellmoraFab, type PellmoraFabHandle } from "@/pins/fab/PellmoraFab";
 import { PinActions } from "@/pins/PinActions";
 import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
+import { RallyDistanceList } from "@/rally/list/RallyDistanceList";
 import { effectiveSortMode } from "./arrangePins";
 import { GameModeToggle } from "./GameModeToggle";
 import { HomeHeader } from "./HomeHeader";
@@ -54,8 +56,12 @@ export function HomeScreen() {
     if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
   });
 
-  const { mode, setMode, offered } = useHomeMode();
-  const hasControls = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
+  const fab = useRef<PellmoraFabHandle>(null);
+  const { mode, setMode, hasTrails, hasRally } = useHomeMode();
+  const isRally = mode === "rally";
+  const hasModes = hasTrails || hasRally;
+  const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
+  const hasControls = isRally || hasManyPins;
   const filter = useListFilter(hasControls);
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
 
@@ -71,7 +77,9 @@ export function HomeScreen() {
           <HomeHeader pills={status.pills} onExpand={status.expandAll}>
             {hasControls && (
               <>
-                <PinGroupsToggle flattened={flattened} onPress={() => setFlattened(!flattened)} />
+                {!isRally && (
+                  <PinGroupsToggle flattened={flattened} onPress={() => setFlattened(!flattened)} />
+                )}
                 <PinSortToggle value={sortMode} onChange={setSortMode} />
                 <PinFilterToggle active={filter.open} onPress={filter.toggle} />
               </>
@@ -85,28 +93,49 @@ export function HomeScreen() {
           />
         </View>
         <RecordingTrailChip />
-        {offered && <GameModeToggle value={mode} onChange={setMode} />}
+        {hasModes && (
+          <GameModeToggle
+            value={mode}
+            onChange={setMode}
+            showTrails={hasTrails}
+            showRally={hasRally}
+          />
+        )}
+        {isRally && <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />}
         <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
-          <HomePinList
-            query={filter.query}
-            mode={mode}
-            flattenSections={hasControls && flattened}
-            selectedPinId={selectedPinId}
-            onPinPress={(pin) => flow.current?.open(pin)}
-            onPinLongPress={(pin) => flow.current?.edit(pin)}
-            onPinSwipeDelete={trash.trash}
-            onPinSwipeFavorite={toggleFavorite}
-          />
+          {isRally ? (
+            <RallyDistanceList
+              sortMode={sortMode}
+              query={filter.query}
+              onManage={() => fab.current?.openRally()}
+            />
+          ) : (
+            <HomePinList
+              query={filter.query}
+              mode={mode}
+              flattenSections={hasControls && flattened}
+              selectedPinId={selectedPinId}
+              onPinPress={(pin) => flow.current?.open(pin)}
+              onPinLongPress={(pin) => flow.current?.edit(pin)}
+              onPinSwipeDelete={trash.trash}
+              onPinSwipeFavorite={toggleFavorite}
+            />
+          )}
           {/* What comes or goes above moves the list: a finger on its way meant another row. */}
           <DoubleTapShield
-            key={[isRecording, offered, ...status.banners.map(({ key }) => key)].join()}
+            key={[isRecording, hasModes, ...status.banners.map(({ key }) => key)].join()}
           />
         </View>
       </SafeAreaView>
       <BottomFade />
-      <PinActions ref={flow} trash={trash} onSelectedPinChange={setSelectedPinId} />
-      <PellmoraFab />
+      <PinActions
+        ref={flow}
+        trash={trash}
+        isQuiet={isRally}
+        onSelectedPinChange={setSelectedPinId}
+      />
+      <PellmoraFab ref={fab} hidden={isRally} />
       <LocationDiagnostics
         visible={diagnosticsShown}
         onDismiss={() => setDiagnosticsShown(false)}

@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { HeaderCircle } from "./HeaderCircle";
+import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 
 interface Props {
   /** The list shows no groups. */

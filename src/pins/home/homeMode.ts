@@ -1,8 +1,8 @@
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
-/** Which list the home tab shows: the pins, or the trails of those that have one. */
-export type HomeMode = "navigate" | "trails";
+/** Which list the home tab shows: the pins, the trails of those that have one, or a rally's people. */
+export type HomeMode = "navigate" | "trails" | "rally";
 
 type Listed = Pick<StateFields, "pins" | "trails" | "trailsTab">;
 

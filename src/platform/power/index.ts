@@ -5,6 +5,9 @@ import {
   getPowerStateAsync,
   isBatteryOptimizationEnabledAsync,
 } from "expo-battery";
+import { startActivityAsync } from "expo-intent-launcher";
+import { APP_PACKAGE } from "@/platform/appInfo";
+import { openAppSettings } from "@/platform/links";
 import type { Power } from "./types";
 
 export type * from "./types";
@@ -38,4 +41,14 @@ export const watchCharging: Power["watchCharging"] = (listener) => {
     isOver = true;
     subscription.remove();
   };
+};
+
+export const liftRestriction: Power["liftRestriction"] = async () => {
+  try {
+    await startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", {
+      data: `package:${APP_PACKAGE}`,
+    });
+  } catch {
+    await openAppSettings();
+  }
 };

@@ -26,3 +26,5 @@ export const watchCharging: Power["watchCharging"] = (listener) => {
   getBattery?.call(navigator).then(follow, () => {});
   return () => over.abort();
 };
+
+export const liftRestriction: Power["liftRestriction"] = async () => {};

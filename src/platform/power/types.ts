@@ -16,4 +16,6 @@ export interface Power {
    * the function that ends this.
    */
   watchCharging: (listener: (isCharging: boolean) => void) => () => void;
+  /** Opens the system's question whether the app may go on in the background. */
+  liftRestriction: () => Promise<void>;
 }

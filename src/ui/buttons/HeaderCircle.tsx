@@ -4,8 +4,8 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_RADIUS } from "@/ui/choice/ExpandingPillToggle";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { PlatformPressable, type PlatformPressableProps } from "@/ui/buttons/PlatformPressable";
-import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { PlatformPressable, type PlatformPressableProps } from "./PlatformPressable";
+import { secondaryBorder } from "./secondaryBorder";
 
 const HEADER_CONTROL_ICON_SIZE = 15;
 

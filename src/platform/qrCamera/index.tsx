@@ -1,0 +1,55 @@
+import { Camera, CameraView } from "expo-camera";
+import { useEffect, useEffectEvent, useState } from "react";
+import { StyleSheet } from "react-native";
+import { onAppStateChange } from "@/platform/appState";
+import type { QrCameraProps, QrCameraView } from "./types";
+
+/** The system itself asks no more after two refusals; whoever only closes the question means no, too. */
+const QUESTIONS = 2;
+
+export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
+  const [isGranted, setGranted] = useState(false);
+  const tell = useEffectEvent((granted: boolean) => {
+    setGranted(granted);
+    onBlockedChange(!granted);
+  });
+  useEffect(() => {
+    let isOver = false;
+    async function ask(): Promise<boolean> {
+      let answer = await Camera.getCameraPermissionsAsync();
+      for (let asked = 0; asked < QUESTIONS && !isOver; asked++) {
+        if (answer.granted || !answer.canAskAgain) break;
+        answer = await Camera.requestCameraPermissionsAsync();
+      }
+      return answer.granted;
+    }
+    const told = (granted: boolean) => {
+      if (!isOver) tell(granted);
+    };
+    ask().then(told, () => told(false));
+    // It may have been allowed in the system's settings meanwhile.
+    const stopListening = onAppStateChange((state) => {
+      if (state !== "active") return;
+      Camera.getCameraPermissionsAsync().then(
+        ({ granted }) => {
+          if (granted) told(true);
+        },
+        () => {},
+      );
+    });
+    return () => {
+      isOver = true;
+      stopListening();
+    };
+  }, []);
+  return (
+    isGranted && (
+      <CameraView
+        style={StyleSheet.absoluteFill}
+        barcodeScannerSettings={{ barcodeTypes: ["qr"] }}
+        onBarcodeScanned={({ data }) => onRead(data)}
+        onMountError={() => onBlockedChange(true)}
+      />
+    )
+  );
+};

@@ -1,0 +1,65 @@
+import { BarcodeDetector } from "qr/decode.js";
+import { useEffect, useEffectEvent, useRef } from "react";
+import type { QrCameraProps, QrCameraView } from "./types";
+
+/** Between two looks at the picture: reading one takes a phone some 20 ms. */
+const LOOK_MS = 150;
+
+const FILL = {
+  position: "absolute",
+  inset: 0,
+  width: "100%",
+  height: "100%",
+  objectFit: "cover",
+} as const;
+
+const openCamera = () =>
+  navigator.mediaDevices.getUserMedia({ video: { facingMode: { ideal: "environment" } } });
+
+/** Few browsers read such codes by themselves: what reads them is part of the app. */
+export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
+  const video = useRef<HTMLVideoElement>(null);
+  const read = useEffectEvent((text: string) => onRead(text));
+  const tell = useEffectEvent((isBlocked: boolean) => onBlockedChange(isBlocked));
+  useEffect(() => {
+    const picture = video.current!;
+    const detector = new BarcodeDetector();
+    let isOver = false;
+    let stream: MediaStream | null = null;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = () => {
+      for (const track of stream?.getTracks() ?? []) track.stop();
+    };
+
+    async function look(): Promise<void> {
+      // No picture has come yet, or the page is in the background.
+      const codes = await detector.detect(picture).catch(() => []);
+      if (isOver) return;
+      for (const { rawValue } of codes) read(rawValue);
+      timer = setTimeout(() => void look(), LOOK_MS);
+    }
+
+    async function start(): Promise<void> {
+      try {
+        stream = await openCamera();
+        if (isOver) return stop();
+        picture.srcObject = stream;
+        await picture.play();
+      } catch {
+        // Refused, without a camera, or on a page that may not ask for one.
+        if (!isOver) tell(true);
+        return;
+      }
+      if (isOver) return;
+      tell(false);
+      void look();
+    }
+    void start();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+      stop();
+    };
+  }, []);
+  return <video ref={video} muted playsInline style={FILL} />;
+};

@@ -1,0 +1,146 @@
+import { StyleSheet, View } from "react-native";
+import { distanceBetween } from "@/geo/geodesy";
+import { getNumberLocale, getTimeLocale, useLanguage, useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { capitalized, lastSeen } from "@/marks/freshness/positionAge";
+import { TextRuns } from "@/marks/freshness/TextRuns";
+import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
+import { getIconDef } from "@/marks/icons";
+import { MemberAvatar } from "@/marks/MemberAvatar";
+import { answersFocusLive } from "@/rally/core/answersFocusLive";
+import { positionTime, type RallyMember, type RallyPosition } from "@/rally/core/records";
+import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
+import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { SheetDistance } from "@/ui/sheet/SheetDistance";
+import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
+import { batteryOf } from "./battery";
+import { BatteryReadout } from "./BatteryReadout";
+import { MemberDebug } from "./MemberDebug";
+import { MemberMap } from "./MemberMap";
+import { nearbyPinsAround, pinAtHand } from "./nearbyPins";
+import { placeOf } from "./rallyRows";
+import { useAskState } from "./useAskState";
+
+const JUST_NOW_MS = 60_000;
+
+interface Props {
+  rallyId: string;
+  uid: string;
+  member: RallyMember;
+  name: string;
+  position: RallyPosition | undefined;
+  /** Their phone is asked to tell more often. */
+  isAsking: boolean;
+}
+
+export function MemberDetails({ rallyId, uid, member, name, position, isAsking }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const language = useLanguage();
+  const units = useUnits();
+  const now = useAgeClock(true);
+  const userLocation = useDisplayedLocation();
+  const pins = useAppStore((state) => state.pins);
+  const hasMap = useAppStore((state) => state.mapPreview);
+  const isDebugged = useAppStore((state) => state.devRallyMemberDebug);
+  const at = positionTime(position);
+  const isLastKnown = useLastKnown([at])(at);
+  const request = useRallyFocusRequest(
+    isAsking ? rallyId : null,
+    isAsking ? uid : null,
+    answersFocusLive(member),
+  );
+  const ask = useAskState(at, request, isLastKnown);
+  const place = position ? placeOf(position) : null;
+  const nearby = place ? nearbyPinsAround(pins, place) : [];
+  const pin = pinAtHand(nearby);
+  const locales = { date: getNumberLocale(), time: getTimeLocale() };
+  const seen =
+    at === null
+      ? [{ text: t("rally.noPositionYet"), isValue: false }]
+      : lastSeen(at, now, t, locales, JUST_NOW_MS);
+  const battery = at === null ? null : batteryOf(position);
+  return (
+    <View style={styles.column}>
+      <View style={styles.header}>
+        <View style={{ opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 }}>
+          <MemberAvatar photo={member.photo} icon={member.icon} size={48} />
+        </View>
+        <View style={styles.texts}>
+          <Text role="heading" numberOfLines={2} style={[styles.name, { color: colors.onSurface }]}>
+            {name}
+          </Text>
+          {pin && (
+            <View style={styles.atPin}>
+              <FaIcon
+                name={getIconDef(pin.category).faName}
+                size={12}
+                color={colors.primary}
+                solid
+              />
+              <Text numberOfLines={1} style={[styles.pinName, { color: colors.primary }]}>
+                {t("rally.atPin", { name: pin.name })}
+              </Text>
+            </View>
+          )}
+        </View>
+        {place && userLocation && (
+          <SheetDistance distance={units.distanceParts(distanceBetween(userLocation, place))} />
+        )}
+      </View>
+      <View style={styles.lines}>
+        <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>
+          <TextRuns runs={capitalized(seen, language)} />
+          {battery && <BatteryReadout battery={battery} size={12} />}
+        </Text>
+        {ask === "asking" && (
+          <View role="progressbar" aria-label={t("rally.locating")} style={styles.ask}>
+            <M3Spinner size={14} strokeWidth={2.2} color={colors.primary} />
+            <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>
+              {t("rally.locating")}
+            </Text>
+          </View>
+        )}
+        {ask === "notResponding" && (
+          <Text role="alert" style={[styles.line, { color: colors.error }]}>
+            {t("rally.notResponding", { name })}
+          </Text>
+        )}
+      </View>
+      {isDebugged && (
+        <MemberDebug uid={uid} member={member} position={position} wake={request.wake} />
+      )}
+      {place && hasMap && (
+        <MemberMap
+          place={place}
+          member={member}
+          name={name}
+          accuracyM={position?.accuracy ?? null}
+          isLastKnown={isLastKnown}
+          userLocation={userLocation}
+          pins={nearby.map((near) => near.pin)}
+          label={pin ? t("rally.atPin", { name: pin.name }) : undefined}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 14 },
+  header: { flexDirection: "row", alignItems: "center", gap: 12 },
+  texts: { flex: 1, gap: 1 },
+  name: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 27 },
+  atPin: { flexDirection: "row", alignItems: "center", gap: 6 },
+  pinName: { flexShrink: 1, fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+  lines: { gap: 4 },
+  line: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  ask: { flexDirection: "row", alignItems: "center", gap: 7 },
+});

@@ -1,0 +1,106 @@
+import { useRouter } from "expo-router";
+import { useRef, useState } from "react";
+import { DirectionsFlow } from "@/directions/DirectionsFlow";
+import { useT } from "@/i18n";
+import { resolveFreshness } from "@/marks/freshness/freshness";
+import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
+import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
+import { useAppStore } from "@/store/appStore";
+import type { Pin } from "@/store/types";
+import { RallyMemberSheet } from "./RallyMemberSheet";
+import { placeOf } from "./rallyRows";
+
+interface Props {
+  rallyId: string;
+  /** Whose sheet is open; null for nobody's. */
+  uid: string | null;
+  rally: RallySnapshot | null;
+  /** The sheet is gone. */
+  onClose: () => void;
+}
+
+/** From somebody in the list to their sheet, and from there to the way to them. */
+export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
+  const t = useT();
+  const router = useRouter();
+  const [isHidden, setHidden] = useState(false);
+  const wish = useRef<"navigate" | "directions" | null>(null);
+  const [target, setTarget] = useState<DirectionsTarget | null>(null);
+  // Who leaves the rally doesn't leave an empty sheet behind.
+  const [lastKnown, setLastKnown] = useState<{ uid: string; member: RallyMember } | null>(null);
+  const current = uid === null ? undefined : rally?.members[uid];
+  if (uid !== null && current && current !== lastKnown?.member) {
+    setLastKnown({ uid, member: current });
+  }
+  const member = current ?? (lastKnown?.uid === uid ? lastKnown.member : null);
+  const position = uid === null ? undefined : rally?.positions[uid];
+
+  function hide(next: typeof wish.current) {
+    wish.current = next;
+    setHidden(true);
+  }
+
+  function carryOut() {
+    const wanted = wish.current;
+    wish.current = null;
+    setHidden(false);
+    onClose();
+    if (uid === null) return;
+    if (wanted === "navigate") {
+      router.push({ pathname: "/navigate", params: { rallyId, memberUid: uid } });
+    }
+    if (wanted !== "directions" || !position) return;
+    const at = positionTime(position);
+    const { devRallyNormalIntervalMs } = useAppStore.getState();
+    setTarget({
+      pin: {
+        id: uid,
+        name: member?.name || t("rally.memberFallback"),
+        ...placeOf(position),
+        category: "person-hiking",
+        photoUri: null,
+        createdAt: at ?? Date.now(),
+        unseen: false,
+      },
+      person: {
+        pinAvatarUri: member?.photo ?? null,
+        pinAvatarIcon: member?.icon ?? "user",
+        pinAvatarDimmed:
+          resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
+        pinAccuracyM: position.accuracy,
+      },
+    });
+  }
+
+  return (
+    <>
+      <RallyMemberSheet
+        rallyId={rallyId}
+        uid={uid}
+        member={member}
+        position={position}
+        visible={uid !== null && !isHidden}
+        onClose={carryOut}
+        onNavigate={() => hide("navigate")}
+        onDirections={DIRECTIONS_API_URL === null ? undefined : () => hide("directions")}
+        onCancel={() => hide(null)}
+      />
+      <DirectionsFlow
+        target={target?.pin ?? null}
+        person={target?.person}
+        params={({ id }) => ({ rallyId, memberUid: id })}
+        onClose={() => setTarget(null)}
+      />
+    </>
+  );
+}
+
+interface DirectionsTarget {
+  pin: Pin;
+  person: {
+    pinAvatarUri: string | null;
+    pinAvatarIcon: string;
+    pinAvatarDimmed: boolean;
+    pinAccuracyM: number | null;
+  };
+}

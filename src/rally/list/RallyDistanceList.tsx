@@ -1,0 +1,104 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import Animated from "react-native-reanimated";
+import { useLanguage, useT } from "@/i18n";
+import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useAppStore } from "@/store/appStore";
+import type { PinSortMode } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
+import { Text } from "@/ui/text/Text";
+import { ListHeader } from "./ListHeader";
+import { MemberFlow } from "./MemberFlow";
+import { MemberRow } from "./MemberRow";
+import { rallyRows } from "./rallyRows";
+import { useRally } from "./useRally";
+
+interface Props {
+  sortMode: PinSortMode;
+  /** Looked for in the names. */
+  query: string;
+  /** Leads to where the rally is shown to others and left. */
+  onManage: () => void;
+}
+
+/** Everyone in the active rally: how far away they are, and how old that news is. */
+export function RallyDistanceList({ sortMode, query, onManage }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const language = useLanguage();
+  const active = useAppStore((state) => state.activeRally);
+  const userLocation = useDisplayedLocation();
+  const seen = useRally();
+  const now = useAgeClock(true);
+  const [selectedUid, setSelectedUid] = useState<string | null>(null);
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const rows = seen
+    ? rallyRows(seen.rally, { ownUid: seen.ownUid, userLocation, sortMode, query, language })
+    : [];
+  const isLastKnown = useLastKnown(rows.map(({ at }) => at));
+  if (!active) return null;
+  const isAlone = seen !== null && Object.keys(seen.rally.members).length <= 1;
+  const hasQuery = query.trim() !== "";
+  return (
+    <>
+      <Animated.ScrollView
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      >
+        <ListHeader
+          expiresAt={seen?.rally.meta?.expiresAt ?? active.expiresAt}
+          now={now}
+          onManage={onManage}
+        />
+        {!seen && (
+          <View role="progressbar" style={styles.waiting}>
+            <M3Spinner size={32} strokeWidth={3} color={colors.primary} />
+          </View>
+        )}
+        {isAlone && !hasQuery && <Note text={t("rally.waitingForMembers")} />}
+        {seen && hasQuery && rows.length === 0 && <Note text={t("home.noFilterMatchTitle")} />}
+        {rows.map((row) => (
+          <MemberRow
+            key={row.uid}
+            row={row}
+            now={now}
+            isLastKnown={isLastKnown(row.at)}
+            onPress={() => setSelectedUid(row.uid)}
+          />
+        ))}
+      </Animated.ScrollView>
+      <TopFade scrollY={scrollY} />
+      <MemberFlow
+        rallyId={active.id}
+        uid={selectedUid}
+        rally={seen?.rally ?? null}
+        onClose={() => setSelectedUid(null)}
+      />
+    </>
+  );
+}
+
+function Note({ text }: { text: string }) {
+  const { onSurfaceVariant } = useM3Colors();
+  return <Text style={[styles.note, { color: onSurfaceVariant }]}>{text}</Text>;
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: FAB_CLEARANCE, gap: 8 },
+  waiting: { marginTop: 16, alignItems: "center" },
+  note: {
+    marginVertical: 16,
+    textAlign: "center",
+    fontFamily: Fonts.regular,
+    fontSize: 13,
+    lineHeight: 18,
+  },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import type { RallyMember, RallyPosition } from "@/rally/core/records";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { Button } from "@/ui/buttons/Button";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
+import { MemberDetails } from "./MemberDetails";
+
+interface Props {
+  rallyId: string;
+  uid: string | null;
+  member: RallyMember | null;
+  position: RallyPosition | undefined;
+  visible: boolean;
+  /** Called when the sheet is gone, whatever closed it. */
+  onClose: () => void;
+  onNavigate: () => void;
+  /** Absent where there are no directions. */
+  onDirections: (() => void) | undefined;
+  onCancel: () => void;
+}
+
+/** One of the others: where they are, how sure that is, and the way there. It only tells the choice. */
+export function RallyMemberSheet(props: Props) {
+  const { rallyId, uid, member, position, visible } = props;
+  const t = useT();
+  const name = member?.name || t("rally.memberFallback");
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={props.onClose}
+      accessibilityLabel={t("pinSheet.title", { name })}
+    >
+      {uid !== null && member && (
+        <MemberDetails key={uid} {...{ rallyId, uid, member, name, position }} isAsking={visible} />
+      )}
+      <View style={styles.buttons}>
+        <Button
+          title={t("pinSheet.navigate")}
+          icon="arrow-up"
+          scrollCancel
+          disabled={!position}
+          onPress={props.onNavigate}
+        />
+        {props.onDirections && (
+          <Button
+            variant="secondary"
+            title={t("directions.getDirections")}
+            icon="diamond-turn-right"
+            scrollCancel
+            disabled={!position}
+            onPress={props.onDirections}
+          />
+        )}
+      </View>
+      <SheetCancel onPress={props.onCancel} />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { gap: 12, marginTop: 16 } });

@@ -1,0 +1,27 @@
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import {
+  RALLY_AT_PIN_RADIUS_M,
+  RALLY_NEARBY_PIN_MAX,
+  RALLY_NEARBY_PIN_RADIUS_M,
+} from "@/rules/rally";
+import type { Pin } from "@/store/types";
+
+interface NearbyPin {
+  pin: Pin;
+  distanceM: number;
+}
+
+/** The user's pins around somebody, nearest first. */
+export function nearbyPinsAround(pins: readonly Pin[], place: LatLng): NearbyPin[] {
+  return pins
+    .map((pin) => ({ pin, distanceM: distanceBetween(pin, place) }))
+    .filter(({ distanceM }) => distanceM <= RALLY_NEARBY_PIN_RADIUS_M)
+    .sort((a, b) => a.distanceM - b.distanceM)
+    .slice(0, RALLY_NEARBY_PIN_MAX);
+}
+
+/** The pin at which somebody is, as far as a shared position can tell. */
+export function pinAtHand([nearest]: readonly NearbyPin[]): Pin | null {
+  return nearest && nearest.distanceM <= RALLY_AT_PIN_RADIUS_M ? nearest.pin : null;
+}

@@ -1,0 +1,50 @@
+import { Pressable, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { FullWindow } from "@/ui/dialog/FullWindow";
+import { BrandedQr } from "@/ui/qr/BrandedQr";
+import { Text } from "@/ui/text/Text";
+
+const QR_SIZE = 240;
+
+interface Props {
+  code: string;
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Held out for others to scan or to read. */
+export function FullScreenQr({ code, visible, onClose }: Props) {
+  const t = useT();
+  const shown = code.toUpperCase();
+  return (
+    <FullWindow transparent visible={visible} onClose={onClose}>
+      <Pressable role="button" aria-label={t("a11y.close")} onPress={onClose} style={styles.window}>
+        <View style={styles.card}>
+          <BrandedQr code={shown} size={QR_SIZE} />
+        </View>
+        <Text style={styles.code}>{shown}</Text>
+      </Pressable>
+    </FullWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: {
+    flex: 1,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 24,
+    backgroundColor: "rgba(0,0,0,0.72)",
+  },
+  card: { padding: 16, borderRadius: 20, backgroundColor: "#ffffff" },
+  code: {
+    color: "#ffffff",
+    fontFamily: Fonts.semiBold,
+    fontSize: 28,
+    lineHeight: 36,
+    letterSpacing: 6,
+    // The last letter's spacing would push the code off the middle.
+    marginEnd: -6,
+  },
+});

@@ -1,0 +1,106 @@
+import { useState } from "react";
+import { Keyboard, StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { Fonts } from "@/theme/fonts";
+import { hapticTabSwitch } from "@/theme/haptics";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { FormInput } from "@/ui/text/FormInput";
+import { Text } from "@/ui/text/Text";
+import { canJoin } from "./codeField";
+import { RallyScanner } from "./RallyScanner";
+import { SheetCard } from "./SheetCard";
+import type { RallyEntry } from "./useRallyEntry";
+
+export function JoinCard({ entry }: { entry: RallyEntry }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const [isScanning, setScanning] = useState(false);
+  const { code, isBusy, problem } = entry;
+  const isReady = !isBusy && canJoin(code);
+
+  function join(text: string) {
+    Keyboard.dismiss();
+    entry.join(text);
+  }
+  return (
+    <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
+      <View style={styles.row}>
+        <View style={styles.field}>
+          <FormInput
+            value={code}
+            onChangeText={entry.changeCode}
+            onSubmitEditing={() => isReady && join(code)}
+            placeholder={t("rally.codePlaceholder")}
+            aria-label={t("rally.codePlaceholder")}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            autoComplete="off"
+            spellCheck={false}
+            returnKeyType="join"
+            style={[styles.input, code !== "" && styles.code]}
+          />
+          <PlatformPressable
+            accessibilityLabel={t("rally.scanAction")}
+            haptic={hapticTabSwitch}
+            onPress={() => setScanning(true)}
+            style={styles.scan}
+          >
+            <FaIcon name="camera" size={18} color={colors.primary} solid />
+          </PlatformPressable>
+        </View>
+        <PlatformPressable
+          disabled={!isReady}
+          haptic={hapticTabSwitch}
+          onPress={() => join(code)}
+          rippleColor="rgba(255,255,255,0.12)"
+          style={[styles.join, { backgroundColor: colors.primary, opacity: isReady ? 1 : 0.5 }]}
+        >
+          <Text style={[styles.joinLabel, { color: colors.onPrimary }]}>{t("rally.join")}</Text>
+        </PlatformPressable>
+      </View>
+      {problem?.of === "join" && (
+        <Text role="alert" style={[styles.error, { color: colors.error }]}>
+          {t(problem.text)}
+        </Text>
+      )}
+      <RallyScanner
+        visible={isScanning}
+        onClose={() => setScanning(false)}
+        onScanned={(text) => {
+          setScanning(false);
+          join(text);
+        }}
+      />
+    </SheetCard>
+  );
+}
+
+const HEIGHT = 48;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: 8 },
+  field: { flex: 1, justifyContent: "center" },
+  input: { height: HEIGHT, borderRadius: 14, paddingStart: 14, paddingEnd: HEIGHT },
+  code: { fontFamily: Fonts.medium, letterSpacing: 2 },
+  scan: {
+    position: "absolute",
+    end: 0,
+    width: HEIGHT,
+    height: HEIGHT,
+    borderRadius: 14,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  join: {
+    minWidth: 72,
+    height: HEIGHT,
+    borderRadius: HEIGHT / 2,
+    paddingHorizontal: 18,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  joinLabel: { fontFamily: Fonts.semiBold, fontSize: 15, lineHeight: 20 },
+  error: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+});

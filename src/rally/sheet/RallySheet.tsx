@@ -1,0 +1,41 @@
+import { lazy, Suspense, useState } from "react";
+import { useT } from "@/i18n";
+import { untilLoaded } from "@/platform/untilLoaded";
+import { useAppStore } from "@/store/appStore";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { useRallyEntry } from "./useRallyEntry";
+
+/** Few people are ever in a rally: what shows it comes with the first opening. */
+const RallySheetContent = lazy(async () => ({
+  default: (await untilLoaded("the rally's sheet", () => import("./RallySheetContent")))
+    .RallySheetContent,
+}));
+
+interface Props {
+  visible: boolean;
+  /** Called when the sheet is gone, whatever closed it. */
+  onClose: () => void;
+}
+
+/** Where one starts a rally, joins it, shows its code to others and leaves it. */
+export function RallySheet({ visible, onClose }: Props) {
+  const t = useT();
+  const entry = useRallyEntry();
+  const name = useAppStore((state) => state.activeRally?.name);
+  const [isLeaving, setLeaving] = useState(false);
+  return (
+    <BottomSheet
+      visible={visible && !isLeaving}
+      onClose={() => {
+        setLeaving(false);
+        entry.forgetProblem();
+        onClose();
+      }}
+      accessibilityLabel={name || t("rally.title")}
+    >
+      <Suspense>
+        <RallySheetContent entry={entry} onLeft={() => setLeaving(true)} />
+      </Suspense>
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useAppStore } from "@/store/appStore";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+import { ActiveRally } from "./ActiveRally";
+import { EndsInLabel } from "./EndsInLabel";
+import { JoinCard } from "./JoinCard";
+import { RallyIntro } from "./RallyIntro";
+import { SharingBanners } from "./SharingBanners";
+import { StartCard } from "./StartCard";
+import type { RallyEntry } from "./useRallyEntry";
+
+interface Props {
+  entry: RallyEntry;
+  onLeft: () => void;
+}
+
+export function RallySheetContent({ entry, onLeft }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const rally = useAppStore((state) => state.activeRally);
+  const hasIntro = useAppStore((state) => !state.hasDismissedRallyIntro);
+  const now = useAgeClock(rally !== null);
+  return (
+    <View style={styles.column}>
+      <View>
+        <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+          {rally?.name || t("rally.title")}
+        </Text>
+        {rally && (
+          <EndsInLabel
+            expiresAt={rally.expiresAt}
+            now={now}
+            color={colors.onSurfaceVariant}
+            showEndTime
+            style={styles.ends}
+          />
+        )}
+      </View>
+      {hasIntro && <RallyIntro />}
+      {rally ? (
+        <>
+          <SharingBanners now={now} />
+          <ActiveRally
+            code={rally.id}
+            isBusy={entry.isBusy}
+            onLeave={() => void entry.leave().then(onLeft)}
+          />
+        </>
+      ) : (
+        <>
+          <StartCard entry={entry} />
+          <JoinCard entry={entry} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
+  ends: { marginTop: 2, fontSize: 15, lineHeight: 20 },
+});

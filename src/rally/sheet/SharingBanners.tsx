@@ -1,0 +1,57 @@
+import { StyleSheet, View } from "react-native";
+import { useT } from "@/i18n";
+import { openNotificationSettings } from "@/platform/links";
+import { liftRestriction } from "@/platform/power";
+import { useBatteryRestriction, useNotificationsRefused } from "@/rally/hindrances/useHindrances";
+import { useAppStore } from "@/store/appStore";
+import { BANNER_GAP, BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner";
+
+const UID_CHARACTERS = 4;
+
+/** What keeps the others from seeing where one is. */
+export function SharingBanners({ now }: { now: number }) {
+  const t = useT();
+  const areNotificationsRefused = useNotificationsRefused();
+  const isOptimized = useBatteryRestriction() !== "ok";
+  const boostUntil = useAppStore((state) => (state.devShowRallyBoost ? state.rallyBoostUntil : 0));
+  const requesters = useAppStore((state) => state.rallyBoostRequesters);
+  const isBoosted = boostUntil > now && requesters.length > 0;
+  if (!areNotificationsRefused && !isOptimized && !isBoosted) return null;
+  return (
+    <View style={styles.banners}>
+      {areNotificationsRefused && (
+        <StatusBanner
+          severity="warning"
+          icon="bell-slash"
+          message={t("rally.notificationsBlocked")}
+          accessibilityLabel={t("rally.notificationsBlockedAction")}
+          onPress={() => void openNotificationSettings()}
+        />
+      )}
+      {isOptimized && (
+        <StatusBanner
+          severity="warning"
+          icon="battery-quarter"
+          message={t("rally.batteryOptimizedSelf")}
+          accessibilityLabel={t("rally.batteryOptimizedSelfAction")}
+          onPress={() => void liftRestriction()}
+        />
+      )}
+      {isBoosted && (
+        <StatusBanner
+          severity="info"
+          icon="bolt"
+          message={t("rally.boostActive", {
+            names: requesters.map((uid) => uid.slice(0, UID_CHARACTERS)).join(", "),
+            seconds: Math.round((boostUntil - now) / 1000),
+          })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // As wide as all else in the sheet.
+  banners: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
+});

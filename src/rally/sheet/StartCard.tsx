@@ -1,0 +1,79 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
+import { endsInValue, formatEndsAtParts } from "@/i18n/relativeTime";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Button } from "@/ui/buttons/Button";
+import { Text } from "@/ui/text/Text";
+import { useMinuteClock } from "@/ui/useMinuteClock";
+import { DurationStepper } from "./DurationStepper";
+import { SheetCard } from "./SheetCard";
+import type { RallyEntry } from "./useRallyEntry";
+
+const HOUR_MS = 3_600_000;
+const MOST_DAYS = 14;
+const MOST_HOURS = 23;
+
+export function StartCard({ entry }: { entry: RallyEntry }) {
+  const t = useT();
+  const colors = useM3Colors();
+  const [days, setDays] = useState(0);
+  const [hours, setHours] = useState(8);
+  const now = useMinuteClock(true);
+  const durationMs = (days * 24 + hours) * HOUR_MS;
+  const isTooShort = durationMs < HOUR_MS;
+  const end = now + durationMs;
+  return (
+    <SheetCard icon="plus" title={t("rally.start")}>
+      <View style={styles.steppers}>
+        <DurationStepper
+          label={t("rally.durationDays")}
+          value={days}
+          max={MOST_DAYS}
+          onChange={setDays}
+        />
+        <DurationStepper
+          label={t("rally.durationHours")}
+          value={hours}
+          max={MOST_HOURS}
+          onChange={setHours}
+        />
+      </View>
+      <View aria-live="polite" style={styles.summary}>
+        <Text style={[styles.value, { color: isTooShort ? colors.error : colors.onSurface }]}>
+          {isTooShort
+            ? t("rally.durationTooShort")
+            : t("rally.durationSummary", { value: endsInValue(end, now) ?? "" })}
+        </Text>
+        {!isTooShort && (
+          <Text style={[styles.stamp, { color: colors.onSurfaceVariant }]}>
+            {t("rally.endsAtStamp", {
+              ...formatEndsAtParts(end, now, getNumberLocale(), getTimeLocale()),
+            })}
+          </Text>
+        )}
+      </View>
+      <Button
+        title={t("rally.startAction")}
+        icon="plus"
+        loading={entry.isBusy}
+        disabled={isTooShort}
+        onPress={() => entry.start(durationMs)}
+      />
+      {entry.problem?.of === "start" && (
+        <Text role="alert" style={[styles.stamp, { color: colors.error }]}>
+          {t(entry.problem.text)}
+        </Text>
+      )}
+    </SheetCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  steppers: { flexDirection: "row", gap: 12 },
+  /** As high with one line as with two: the button stays under the finger. */
+  summary: { minHeight: 40, alignItems: "center", justifyContent: "center" },
+  value: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20, textAlign: "center" },
+  stamp: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18, textAlign: "center" },
+});

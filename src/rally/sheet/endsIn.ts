@@ -1,0 +1,39 @@
+import type { Translate } from "@/i18n";
+import { calendarDaysUntil, endsInValue, formatEndsAtParts } from "@/i18n/relativeTime";
+
+const SOON_MS = 7_200_000;
+/** Stands for the time left while a sentence is cut around it: word order follows the language. */
+const MARKER = "\u0000";
+
+interface EndsIn {
+  before: string;
+  /** The time left. */
+  value: string;
+  after: string;
+  isSoon: boolean;
+}
+
+interface Locales {
+  date: string;
+  time: string | undefined;
+}
+
+/** When a rally ends, in words; null once it has. The time of day is told where there is room for it. */
+export function endsIn(
+  expiresAt: number,
+  now: number,
+  t: Translate,
+  withTime: Locales | null,
+): EndsIn | null {
+  const value = endsInValue(expiresAt, now);
+  if (value === null) return null;
+  let sentence = t("rally.endsIn", { time: MARKER });
+  if (withTime) {
+    const days = calendarDaysUntil(expiresAt, now);
+    const { date, time: clock } = formatEndsAtParts(expiresAt, now, withTime.date, withTime.time);
+    const key = days <= 0 ? "endsAtToday" : days === 1 ? "endsTomorrowAt" : "endsAtDate";
+    sentence = t(`rally.${key}`, { time: MARKER, date, clock });
+  }
+  const [before = "", after = ""] = sentence.split(MARKER);
+  return { before, value, after, isSoon: expiresAt - now <= SOON_MS };
+}

@@ -1,0 +1,71 @@
+import { useState } from "react";
+import { type TextKey, useT } from "@/i18n";
+import { normalizeRallyCode } from "@/rules/rally";
+import { useAppStore } from "@/store/appStore";
+import { codeFieldText } from "./codeField";
+
+const loadEntry = () => import("./rallyEntry");
+
+const JOIN_ERRORS = {
+  "not-found": "rally.joinNotFound",
+  expired: "rally.joinExpired",
+  "no-auth": "rally.joinError",
+  error: "rally.joinError",
+} as const satisfies Record<string, TextKey>;
+
+/** Starting, joining and leaving, and what became of it. It goes on while the sheet is closed. */
+export function useRallyEntry() {
+  const t = useT();
+  const [code, setCode] = useState("");
+  const [isBusy, setBusy] = useState(false);
+  const [problem, setProblem] = useState<{ of: "start" | "join"; text: TextKey } | null>(null);
+
+  async function run(work: () => Promise<void>): Promise<void> {
+    setBusy(true);
+    setProblem(null);
+    await work().catch((error: unknown) => console.warn("[rally] entry failed:", error));
+    setBusy(false);
+  }
+
+  return {
+    code,
+    isBusy,
+    problem,
+    forgetProblem: () => setProblem(null),
+    changeCode: (text: string) => setCode((before) => codeFieldText(text, before)),
+
+    start(durationMs: number) {
+      const firstName = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
+      const name = firstName
+        ? t("rally.defaultName", { name: firstName })
+        : t("rally.defaultNameFallback");
+      const startNow = async () => (await loadEntry()).startRally(name, durationMs);
+      void run(() =>
+        startNow().then(
+          () => {},
+          () => setProblem({ of: "start", text: "rally.startError" }),
+        ),
+      );
+    },
+
+    /** With typed, pasted or scanned text. */
+    join(text: string) {
+      const rallyCode = normalizeRallyCode(text);
+      if (rallyCode === "") return setProblem({ of: "join", text: "rally.joinNotFound" });
+      setCode(rallyCode.toUpperCase());
+      void run(async () => {
+        const outcome = await loadEntry()
+          .then(({ enterRally }) => enterRally(rallyCode))
+          .catch(() => "error" as const);
+        if (outcome === "joined") setCode("");
+        else if (outcome !== "not-signed-in") {
+          setProblem({ of: "join", text: JOIN_ERRORS[outcome] });
+        }
+      });
+    },
+
+    leave: () => run(async () => (await loadEntry()).leaveActiveRally()),
+  };
+}
+
+export type RallyEntry = ReturnType<typeof useRallyEntry>;

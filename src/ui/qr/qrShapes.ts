@@ -1,0 +1,45 @@
+import encodeQR from "qr";
+
+/** So much of its module a disc fills: readers still take neighbours for one dark area. */
+const DISC_SHARE = 0.86;
+const FINDER = 7;
+
+interface QrShapes {
+  /** Of one module. */
+  cell: number;
+  /** The dark modules outside the finders, as one path. */
+  discs: string;
+  /** Where the three large squares lie by which readers find the code. */
+  finders: readonly { x: number; y: number }[];
+}
+
+const rounded = (value: number) => Math.round(value * 100) / 100;
+
+/**
+ * A short text in capitals and digits as the shapes of a QR code of the given size. So much of it is
+ * written twice that it can be read with a mark over its middle.
+ */
+export function qrShapes(text: string, size: number): QrShapes {
+  const framed = encodeQR(text, "raw", { ecc: "high", encoding: "alphanumeric", border: 1 });
+  const rows = framed.slice(1, -1).map((row) => row.slice(1, -1));
+  const count = rows.length;
+  const cell = size / count;
+  const far = count - FINDER;
+  const isFinder = (column: number, row: number) =>
+    (row < FINDER && (column < FINDER || column >= far)) || (row >= far && column < FINDER);
+  const radius = rounded((cell * DISC_SHARE) / 2);
+  const half = `a${radius} ${radius} 0 1 0 `;
+  const discs = rows.flatMap((modules, row) =>
+    modules.flatMap((isDark, column) => {
+      if (!isDark || isFinder(column, row)) return [];
+      const left = rounded((column + 0.5) * cell - radius);
+      return `M${left} ${rounded((row + 0.5) * cell)}${half}${2 * radius} 0${half}${-2 * radius} 0`;
+    }),
+  );
+  const finders = [
+    { x: 0, y: 0 },
+    { x: far * cell, y: 0 },
+    { x: 0, y: far * cell },
+  ];
+  return { cell, discs: discs.join(""), finders };
+}
