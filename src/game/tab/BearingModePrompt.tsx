@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { BearingModePicker } from "@/game/settings/BearingModePicker";
@@ -9,6 +9,7 @@ import type { BearingModel } from "@/rules/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors, useThemeEffect } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
@@ -23,6 +24,11 @@ export function BearingModePrompt() {
   const clearance = useTabBarClearance();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const [model, setModel] = useState<BearingModel>("flat");
+  // There a bar across the window would cover what it asks about.
+  const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
+  const button = (
+    <Button title={t("gameMode.chooseRuleConfirm")} onPress={() => chooseBearingModel(model)} />
+  );
   return (
     <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
       <View style={styles.fill}>
@@ -30,11 +36,14 @@ export function BearingModePrompt() {
           showsVerticalScrollIndicator={false}
           onScroll={onScroll}
           scrollEventThrottle={16}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, isLow && { paddingBottom: clearance + GAP }]}
         >
-          <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
-            {t("gameMode.chooseRuleTitle")}
-          </Text>
+          <View style={styles.head}>
+            <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+              {t("gameMode.chooseRuleTitle")}
+            </Text>
+            {isLow && button}
+          </View>
           <BearingModePicker value={model} onChange={setModel} />
           <Text style={[styles.note, { color: colors.onSurfaceVariant }]}>
             {t("gameMode.chooseRuleChangeLater")}
@@ -43,17 +52,19 @@ export function BearingModePrompt() {
         <TopFade scrollY={scrollY} />
         <BottomFade />
       </View>
-      <View
-        style={[
-          styles.bar,
-          {
-            paddingBottom: clearance + 12,
-            backgroundColor: colors.surface === "transparent" ? opaqueBackground : colors.surface,
-          },
-        ]}
-      >
-        <Button title={t("gameMode.chooseRuleConfirm")} onPress={() => chooseBearingModel(model)} />
-      </View>
+      {!isLow && (
+        <View
+          style={[
+            styles.bar,
+            {
+              paddingBottom: clearance + 12,
+              backgroundColor: colors.surface === "transparent" ? opaqueBackground : colors.surface,
+            },
+          ]}
+        >
+          {button}
+        </View>
+      )}
     </SafeAreaView>
   );
 }
@@ -61,7 +72,8 @@ export function BearingModePrompt() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingHorizontal: GAP, paddingTop: 16, paddingBottom: GAP + 60 },
-  title: { marginBottom: 16, fontFamily: Fonts.bold, fontSize: 28, lineHeight: 36 },
+  head: { flexDirection: "row", alignItems: "center", gap: GAP, marginBottom: 16 },
+  title: { flex: 1, fontFamily: Fonts.bold, fontSize: 28, lineHeight: 36 },
   note: {
     marginTop: 12,
     fontFamily: Fonts.regular,
