@@ -125,7 +125,6 @@ test("a country is drawn, guessed from where one stands, and gone for the day", 
   await walker.turnTo(1);
   await lockIn(page).click();
   await expect(arrow(page)).toHaveAccessibleName(/^(\d+° outside|Direct hit)/);
-  await page.waitForTimeout(600);
   await page.getByRole("button", { name: "Back to game" }).click();
   await expect(page.getByRole("heading", { name: "Today" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "New Game" })).toBeVisible();
@@ -157,7 +156,6 @@ test("a draw that finds no country says so until one is found", async ({ page })
   await page.getByRole("button", { name: "Guess this" }).click();
   await walker.turnTo(3);
   await lockIn(page).click();
-  await page.waitForTimeout(600);
   await page.getByRole("button", { name: "Back to game" }).click();
   await page.getByRole("button", { name: "Hard, 1 country" }).click();
   await page.getByRole("button", { name: "Make a guess" }).click();

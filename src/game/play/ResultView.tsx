@@ -1,9 +1,10 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
-import { scoreColor } from "@/marks/scoreColor";
+import Animated, { FadeIn } from "react-native-reanimated";
 import { GameModeBucketLabel } from "@/game/buckets/GameModeBucketLabel";
 import { GuessRevealMap } from "@/game/reveal/GuessRevealMap";
 import { useT } from "@/i18n";
+import { scoreColor } from "@/marks/scoreColor";
 import { getBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -12,9 +13,9 @@ import { Button } from "@/ui/buttons/Button";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { Text } from "@/ui/text/Text";
 import { AccuracyZoneBar } from "./AccuracyZoneBar";
-import type { GuessResult } from "./useLockIn";
 import { RESULT_ARROW_ROOM } from "./arrowPlace";
 import { resultErrorForBucket, resultText } from "./resultText";
+import type { GuessResult } from "./useLockIn";
 
 const BUTTON_EDGE = 16;
 const BUTTON_HEIGHT = 52;
@@ -22,8 +23,9 @@ const BUTTON_HEIGHT = 52;
 const COVERED = { top: RESULT_ARROW_ROOM, bottom: BUTTON_HEIGHT + BUTTON_EDGE };
 const COVERED_BESIDE = { top: RESULT_ARROW_ROOM, bottom: 0 };
 
-/** The button stands where that of the guess stood: a second press was still meant for that one. */
-const DOUBLE_PRESS_MS = 500;
+/** It comes where the button of the guess stood: a second press was still meant for that one. */
+const BUTTON_AFTER_MS = 500;
+const APPEAR = FadeIn.duration(220);
 
 interface Props {
   result: GuessResult;
@@ -41,14 +43,23 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
   const isHit = bucket === "hit";
   const score = Math.round(guess.score);
   const deg = Math.round(resultErrorForBucket(guess));
-  const [shownAtMs] = useState(() => performance.now());
-  const leave = () => {
-    if (performance.now() - shownAtMs > DOUBLE_PRESS_MS) goBack();
-  };
-  const button = <Button title={t("gameMode.backToGuess")} onPress={leave} />;
+  const [hasButton, setHasButton] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasButton(true), BUTTON_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const button = hasButton && (
+    <Animated.View entering={APPEAR}>
+      <Button title={t("gameMode.backToGuess")} onPress={goBack} />
+    </Animated.View>
+  );
   return (
     <View style={[styles.fill, isLow && styles.row]}>
-      <View onLayout={onHeaderLayout} style={[styles.header, isLow && styles.side]}>
+      <Animated.View
+        entering={APPEAR}
+        onLayout={onHeaderLayout}
+        style={[styles.header, isLow && styles.side]}
+      >
         <View style={styles.back}>
           <BackButton />
         </View>
@@ -64,8 +75,8 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
           errorDegrees={guess.errorDegrees}
           arcHalfWidthDeg={guess.arcHalfWidthDeg}
         />
-        {isLow && button}
-      </View>
+        {isLow && <View style={styles.room}>{button}</View>}
+      </Animated.View>
       <View style={styles.map}>
         <GuessRevealMap
           origin={origin}
@@ -94,5 +105,6 @@ const styles = StyleSheet.create({
   back: { position: "absolute", top: 8, start: 8, zIndex: 1 },
   sentence: { fontFamily: Fonts.medium, fontSize: 15, lineHeight: 21, textAlign: "center" },
   map: { flex: 1, minHeight: 240 },
+  room: { minHeight: BUTTON_HEIGHT },
   button: { position: "absolute", start: 24, end: 24, bottom: BUTTON_EDGE },
 });
