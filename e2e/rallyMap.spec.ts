@@ -106,8 +106,9 @@ test(
     await expect(page.getByRole("img", { name: "Person 19" })).toBeVisible();
     // Tiles come, and the controls that have something to do.
     await page.waitForTimeout(3000);
-    await drag(page, 200, 300, 420);
+    await drag(page, 200, 200, 700);
     await expect(page.getByRole("button", { name: "Re-center" })).toBeVisible();
+    await expect(page.getByRole("button", { name: "Fit all" })).toBeVisible();
     await page.waitForTimeout(1500);
 
     expect(await draws.take()).not.toEqual([]);

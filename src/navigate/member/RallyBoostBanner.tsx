@@ -1,16 +1,17 @@
 import { useAppStore } from "@/store/appStore";
 import { BANNER_GAP, StatusBanner } from "@/ui/status/StatusBanner";
 import { StyleSheet, View } from "react-native";
-import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { useFollowedMember } from "./FollowedMember";
 
 /** For developers: whether the other phone has confirmed that it tells each step. */
 export function RallyBoostBanner({ name }: { name: string }) {
   const isShown = useAppStore((state) => state.devShowRallyBoost);
   const member = useFollowedMember();
-  const now = useAgeClock(isShown && member !== null);
+  const boostedUntil = member?.boostedUntil ?? 0;
+  const now = useTimeUntil((from) => (boostedUntil > from ? boostedUntil : Infinity));
   if (!isShown || !member) return null;
-  const isBoosted = (member.boostedUntil ?? 0) > now;
+  const isBoosted = boostedUntil > now;
   return (
     <View style={styles.banner}>
       <StatusBanner

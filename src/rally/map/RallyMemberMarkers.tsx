@@ -7,12 +7,12 @@ import { useUserRingColor } from "@/map/style/mapStyle";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { agoText } from "@/marks/freshness/agoText";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
 import { MEMBER_SIZE, MemberMarker } from "./MemberMarker";
-import { rallyShortName, staleAgeMs } from "./memberLabels";
-import { useAgeClock } from "./useAgeClock";
+import { nextAgeAt, rallyShortName, staleAgeMs } from "./memberLabels";
 import { useNamedMembers } from "./useNamedMembers";
 
 interface Props {
@@ -29,8 +29,10 @@ export const RallyMemberMarkers = memo(function RallyMemberMarkers({
   viewHeight,
 }: Props) {
   const t = useT();
-  const now = useAgeClock(members.length > 0);
   const intervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
+  const now = useTimeUntil((from) =>
+    Math.min(...members.map(({ at }) => nextAgeAt(at, from, intervalMs))),
+  );
   const isLastKnown = useLastKnown(members.map(({ at }) => at));
   const shown = members.map((member) => {
     const ageMs = staleAgeMs(member.at, now, intervalMs);

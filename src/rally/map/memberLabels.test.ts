@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { rallyShortName, staleAgeMs } from "./memberLabels";
+import { nextAgeAt, rallyShortName, staleAgeMs } from "./memberLabels";
 
 test.each([
   ["  Ann Example", "Ann"],
@@ -15,4 +15,7 @@ test("a position tells its age only once the next one is due", () => {
   expect(staleAgeMs(at, at + 5 * minute)).toBe(5 * minute);
   expect(staleAgeMs(at, at + 5 * minute, 10 * minute)).toBeNull();
   expect(staleAgeMs(null, at)).toBeNull();
+  expect(
+    [0, 5, 5.4, 5.5, 7].map((age) => (nextAgeAt(at, at + age * minute) - at) / minute),
+  ).toEqual([5, 5.5, 5.5, 6.5, 7.5]);
 });

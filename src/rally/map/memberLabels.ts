@@ -7,6 +7,16 @@ export function rallyShortName(name: string, uid: string): string {
   return name.trim().split(/\s+/)[0] || uid.slice(0, UID_CHARACTERS);
 }
 
+const MINUTE_MS = 60_000;
+
+/** When what `staleAgeMs` tells reads differently next: ages are rounded to the minute. */
+export function nextAgeAt(at: number | null, now: number, normalIntervalMs?: number): number {
+  if (at === null) return Infinity;
+  const halfMinutes = Math.floor((now - at) / MINUTE_MS - 0.5) + 1.5;
+  const { intervalMs } = resolveRallyProfile("normal", normalIntervalMs);
+  return at + Math.max(intervalMs, halfMinutes * MINUTE_MS);
+}
+
 /** The age of a position, once the next one is due; null before, and where it isn't known. */
 export function staleAgeMs(
   at: number | null,
