@@ -4,6 +4,7 @@ import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { NoTarget } from "@/navigate/NoTarget";
 import { TargetNavigation } from "@/navigate/TargetNavigation";
 import type { NavigateParams } from "@/navigate/target/navigationTarget";
+import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
 import { useAppStore } from "@/store/appStore";
 import { FollowedMemberContext } from "./FollowedMember";
 import { useLiveTarget } from "./useLiveTarget";
@@ -19,11 +20,14 @@ interface Props {
 export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props) {
   const t = useT();
   const isInRally = useAppStore((state) => state.activeRally?.id === rallyId);
-  const { status, name, target, positionAt, boostedUntil } = useLiveTarget(memberUid);
+  const live = useLiveTarget(memberUid);
+  const { status, name, target, positionAt, boostedUntil, answersLive } = live;
+  const followed = isInRally ? rallyId : null;
+  const { askedAt, landedAt } = useRallyFocusRequest(followed, memberUid, answersLive);
   const isLastKnown = useLastKnown([positionAt])(positionAt);
   const member = useMemo(
-    () => ({ positionAt, isLastKnown, askedAt: null, landedAt: null, boostedUntil }),
-    [positionAt, isLastKnown, boostedUntil],
+    () => ({ positionAt, isLastKnown, askedAt, landedAt, boostedUntil }),
+    [positionAt, isLastKnown, askedAt, landedAt, boostedUntil],
   );
   if (!isInRally) return <NoTarget text={t("navigate.rallyOver")} onClose={onClose} />;
   if (target) {
