@@ -1,22 +1,16 @@
 import { Redirect, useLocalSearchParams } from "expo-router";
-import { lazy, Suspense, useEffect } from "react";
+import { useEffect } from "react";
 import { useT } from "@/i18n";
 import { keepAwake } from "@/platform/keepAwake";
-import { untilLoaded } from "@/platform/untilLoaded";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useGoBack } from "@/ui/buttons/useGoBack";
+import { MemberNavigation } from "./member/MemberNavigation";
 import { NoTarget } from "./NoTarget";
 import { memberTarget, type NavigateParams } from "./target/navigationTarget";
 import { TargetNavigation } from "./TargetNavigation";
 import { useNavigationTarget } from "./target/useNavigationTarget";
-
-/** It brings the cloud's client along, which the way to a pin must do without. */
-const MemberNavigation = lazy(async () => ({
-  default: (await untilLoaded("the way to a member", () => import("./member/MemberNavigation")))
-    .MemberNavigation,
-}));
 
 export function NavigateScreen() {
   useRenderPerfLog("navigate");
@@ -35,14 +29,12 @@ export function NavigateScreen() {
   return (
     <ThemeBackground>
       {member ? (
-        <Suspense>
-          <MemberNavigation
-            key={member.memberUid}
-            {...member}
-            routeId={params.routeId}
-            onClose={close}
-          />
-        </Suspense>
+        <MemberNavigation
+          key={member.memberUid}
+          {...member}
+          routeId={params.routeId}
+          onClose={close}
+        />
       ) : target ? (
         <TargetNavigation target={target} routeId={params.routeId} onClose={close} />
       ) : (
