@@ -103,16 +103,3 @@ test("a card that can't be drawn leaves its place empty, and the others stay", a
   await expect(sheet.getByRole("slider", { name: "Timeline" })).toBeVisible();
   await expect(sheet.getByRole("img", { name: /^Barometer/ })).toBeHidden();
 });
-
-test("developers make the service answer anew, and see what it said", async ({ page }) => {
-  await Walker.start(page, { at: HERE, headingDeg: 0 });
-  await openWithState(page, {});
-  await page.goto("/weather-debug");
-  const ask = page.getByRole("button", { name: "Force fetch" });
-  await expect(async () => {
-    await ask.click();
-    await expect(page.getByText(/^Fetched\./)).toBeVisible({ timeout: 1000 });
-  }).toPass();
-  await ask.click();
-  await expect(page.getByText("ALL FIELDS PRESENT")).toHaveCount(2);
-});

@@ -46,3 +46,22 @@ export function installNativeErrorCapture(): void {
 export function captureBoundaryError(error: unknown): void {
   save(error, false, "[render] ");
 }
+
+/** Null also for a record that can't be read. */
+export async function readLastNativeError(): Promise<NativeErrorRecord | null> {
+  try {
+    const record: unknown = JSON.parse((await storage.getItem(KEY)) ?? "null");
+    return isRecord(record) ? record : null;
+  } catch {
+    return null;
+  }
+}
+
+export async function clearLastNativeError(): Promise<void> {
+  await storage.write({ remove: [[KEY, KEY]] }).catch(() => {});
+}
+
+function isRecord(value: unknown): value is NativeErrorRecord {
+  const { at, message, stack } = (value ?? {}) as Partial<NativeErrorRecord>;
+  return [at, message, stack].every((text) => typeof text === "string");
+}

@@ -5,7 +5,7 @@ import { lazyScreen } from "./lazyScreen";
 // Spelt out as nowhere else, so that a build without the tab is also without its code.
 const HAS_DEV_TAB = __DEV__ || process.env.EXPO_PUBLIC_DEV_TAB_ENABLED === "1";
 
-const Nothing = () => null;
+const Nothing: ComponentType = () => null;
 
 const FROM_BELOW = {
   presentation: "fullScreenModal",
@@ -17,6 +17,10 @@ const FADE = { animation: "fade", animationDuration: 200 } as const;
 /** A screen that a row of the settings leads to. */
 const settingsScreen = (load: () => Promise<ComponentType>) =>
   lazyScreen({ load, comesUp: FADE, isFetchedAhead: true });
+
+/** A screen that the developer tab leads to. */
+const devScreen = (load: () => Promise<ComponentType>) =>
+  lazyScreen({ load, comesUp: FADE, isFetchedAhead: false });
 
 /** The game's screens come together with the countries. */
 const withCountries = (load: () => Promise<ComponentType>) => async () => {
@@ -91,22 +95,20 @@ export const SCREENS = {
   "weather-modules": settingsScreen(
     async () => (await import("@/shell/settings/WeatherModulesScreen")).WeatherModulesScreen,
   ),
-  // No row leads there yet.
-  "weather-debug": lazyScreen({
-    load: async () => (await import("@/dev/weather/WeatherDebugScreen")).WeatherDebugScreen,
-    comesUp: FADE,
-    isFetchedAhead: false,
-  }),
-  "gps-logs": lazyScreen({
-    load: async () => (await import("@/dev/record/GpsLogsScreen")).GpsLogsScreen,
-    comesUp: FADE,
-    isFetchedAhead: false,
-  }),
-  "delivery-log": lazyScreen({
-    load: async () => (await import("@/dev/deliveries/DeliveryLogScreen")).DeliveryLogScreen,
-    comesUp: FADE,
-    isFetchedAhead: false,
-  }),
+  "weather-debug": devScreen(async () =>
+    HAS_DEV_TAB ? (await import("@/dev/weather/WeatherDebugScreen")).WeatherDebugScreen : Nothing,
+  ),
+  "haptics-playground": devScreen(async () =>
+    HAS_DEV_TAB
+      ? (await import("@/dev/haptics/HapticsPlaygroundScreen")).HapticsPlaygroundScreen
+      : Nothing,
+  ),
+  "gps-logs": devScreen(async () =>
+    HAS_DEV_TAB ? (await import("@/dev/record/GpsLogsScreen")).GpsLogsScreen : Nothing,
+  ),
+  "delivery-log": devScreen(async () =>
+    HAS_DEV_TAB ? (await import("@/dev/deliveries/DeliveryLogScreen")).DeliveryLogScreen : Nothing,
+  ),
   "compass-pins": settingsScreen(
     async () => (await import("@/shell/settings/CompassPinsScreen")).CompassPinsScreen,
   ),
@@ -142,11 +144,9 @@ export const SCREENS = {
     // Without a network there is nobody to see.
     isFetchedAhead: false,
   }),
-  "rally-log": lazyScreen({
-    load: async () => (await import("@/dev/rally/RallyLogScreen")).RallyLogScreen,
-    comesUp: FADE,
-    isFetchedAhead: false,
-  }),
+  "rally-log": devScreen(async () =>
+    HAS_DEV_TAB ? (await import("@/dev/rally/RallyLogScreen")).RallyLogScreen : Nothing,
+  ),
   "import-gpx": lazyScreen({
     load: async () => (await import("@/trails/importGpx/ImportGpxScreen")).ImportGpxScreen,
     comesUp: FADE,

@@ -2,6 +2,7 @@ import type { Section } from "@/pins/fab/SectionFab";
 import { DATA } from "./rows/data";
 import { FLAGS } from "./rows/flags";
 import { NAVIGATION } from "./rows/navigation";
+import { DIAGNOSTICS, GAME, WEATHER } from "./rows/oneRow";
 import { RALLY } from "./rows/rally";
 import { COACH_MARKS, SIMULATED } from "./rows/simulated";
 import { TOOLS } from "./rows/tools";
@@ -9,6 +10,7 @@ import { TRAILS } from "./rows/trails";
 
 /** The developer tab from top to bottom. */
 export const SECTIONS: readonly Section[] = [
+  { group: DIAGNOSTICS, icon: "bug" },
   { group: FLAGS, icon: "flag" },
   { group: NAVIGATION, icon: "location-arrow" },
   { group: TRAILS, icon: "route" },
@@ -17,4 +19,6 @@ export const SECTIONS: readonly Section[] = [
   { group: SIMULATED, icon: "flask" },
   { group: COACH_MARKS, icon: "bullhorn" },
   { group: DATA, icon: "database" },
+  { group: WEATHER, icon: "cloud-sun" },
+  { group: GAME, icon: "trophy" },
 ];

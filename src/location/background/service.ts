@@ -8,7 +8,7 @@ import {
 } from "@/platform/backgroundLocation";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
 import type { LocationFix } from "@/platform/location";
-import { onceHydrated } from "@/store/appStore";
+import { onceHydrated, useAppStore } from "@/store/appStore";
 import {
   logLocationEvent,
   noteDelivery,
@@ -42,17 +42,19 @@ const consumers: LocationConsumer[] = [];
 const requests = new Map<string, ConsumerRequest | null>();
 /** What this process last handed to the phone. */
 let applied: ConsumerRequest | null = null;
-let deliveredAt = 0;
-/** When positions were last asked for in another way; 0 while none are. */
-let startedAt = 0;
+
+/** Of this process; `startedAt` is when positions were last asked for in another way, 0 while none are. */
+const done = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
 
 const isRunning = () => isLocationTaskRunning(LOCATION_TASK);
 const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
 
 async function handleFixes(fixes: LocationFix[]): Promise<void> {
   if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
-  deliveredAt = Date.now();
   noteDelivery(fixes.length, fixes.at(-1)?.timestamp);
+  done.lastDeliveryAt = Date.now();
+  done.deliveryCount += 1;
+  done.fixCount += fixes.length;
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
   for (const { name, handle } of consumers) {
@@ -76,7 +78,30 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
   defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
     rwarn("[location] task error:", error.message),
   );
-  return () => consumers.splice(0);
+  const endStoreWatch = useAppStore.subscribe((state, before) => {
+    if (state.devGpsKillSwitch !== before.devGpsKillSwitch) void reconcileLocationService();
+  });
+  return () => {
+    endStoreWatch();
+    consumers.splice(0);
+  };
+}
+
+export interface LocationServiceStatus extends Readonly<typeof done> {
+  /** Also when an earlier process has started it. */
+  running: boolean;
+  /** Who asks for positions. */
+  consumers: string[];
+  applied: ConsumerRequest | null;
+}
+
+export async function getLocationServiceStatus(): Promise<LocationServiceStatus> {
+  return {
+    ...done,
+    running: await isRunning(),
+    consumers: consumers.flatMap(({ name }) => (requests.get(name) ? [name] : [])),
+    applied,
+  };
 }
 
 /** Say `reconcileLocationService` next. */
@@ -92,11 +117,11 @@ export async function isConsumerRunning(name: string): Promise<boolean> {
 export const isLocationServiceLive = isRunning;
 
 /** The latest sign that the phone delivers, or was asked to anew; 0 in a process without any. */
-export const lastLocationServiceSign = () => Math.max(deliveredAt, startedAt);
+export const lastLocationServiceSign = () => Math.max(done.lastDeliveryAt, done.startedAt);
 
 async function stop(reason: string): Promise<void> {
   applied = null;
-  startedAt = 0;
+  done.startedAt = 0;
   if (!(await isRunning())) return;
   rlog("[location] STOPPING service —", reason);
   await stopLocationTask(LOCATION_TASK).catch((error: unknown) =>
@@ -116,7 +141,7 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
     throw new Error("The location service did not register after its start");
   }
   applied = request;
-  startedAt = Date.now();
+  done.startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = `started for ${names} — ${describeRequest(request)}`;
   rlog(`[location] service ${detail}`);
@@ -127,7 +152,7 @@ async function update(request: ConsumerRequest): Promise<void> {
   const isSameShape = sameLocationShape(applied, request);
   await startLocationTask(LOCATION_TASK, toUpdates(request));
   applied = request;
-  if (!isSameShape) startedAt = Date.now();
+  if (!isSameShape) done.startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = isSameShape
     ? `notification only — ${request.notificationBody}`

@@ -1,9 +1,11 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { RESETS } from "./resets";
 import { english, toggle } from "./rowKinds";
 
 export const DATA: SettingsGroup = {
   label: english("Data & Reset"),
   rows: [
+    ...RESETS,
     toggle(
       "devShowMockData",
       "map-location-dot",

@@ -1,8 +1,17 @@
 import { router } from "expo-router";
 import { printRallyPublishLog } from "@/rally/sharing/publishLogText";
+import type { ComponentType } from "react";
 import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
-import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { useAppStore } from "@/store/appStore";
+import type { LiveRowProps, SettingsGroup } from "@/ui/settings/settingRows";
+import { action } from "./actionRows";
+import { LocationServiceRow } from "./LocationServiceRow";
 import { chips, english, toggle } from "./rowKinds";
+
+/** A released build has no such tool, also where it has this tab. */
+const TokenRow: ComponentType<LiveRowProps> | null = __DEV__
+  ? require("./TokenRow").TokenRow
+  : null;
 
 export const RALLY: SettingsGroup = {
   label: english("Rally"),
@@ -36,12 +45,30 @@ export const RALLY: SettingsGroup = {
         router.push("/rally-log");
       },
     },
+    { label: english("Location Service"), Live: LocationServiceRow },
+    ...(TokenRow ? [{ label: english("Copy ID Token"), Live: TokenRow }] : []),
+    {
+      icon: "heart-pulse",
+      iconStyle: "solid",
+      label: english("Location Delivery Log"),
+      subtitle: english("When positions came in the background, and from which process"),
+      opens: "/delivery-log",
+    },
     toggle(
       "devShowRallyBoost",
       "bolt",
       "Rally Boost Indicators",
       "Banner on navigate (requested/confirmed) + on Rally when boosted",
     ),
+    action({
+      icon: "circle-question",
+      label: 'Reset "What is a Rally?"',
+      subtitle: ({ hasDismissedRallyIntro }) =>
+        hasDismissedRallyIntro
+          ? "Dismissed · tap to bring the intro card back"
+          : "Already showing on the Rally sheet",
+      press: () => useAppStore.getState().setHasDismissedRallyIntro(false),
+    }),
     toggle(
       "devRallyStationaryBackoff",
       "battery-half",

@@ -1,15 +1,36 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { english, toggle } from "./rowKinds";
+import { ScreenshotIconsRow } from "./ScreenshotIconsRow";
 
 export const TOOLS: SettingsGroup = {
   label: english("Tools"),
   rows: [
+    {
+      icon: "wave-square",
+      iconStyle: "solid",
+      label: english("Haptics Playground"),
+      subtitle: english("Audition every available haptic effect"),
+      opens: "/haptics-playground",
+    },
+    {
+      icon: "route",
+      iconStyle: "solid",
+      label: english("GPS Record & Replay"),
+      subtitle({ devGpsRecording, devGpsReplayFile }) {
+        if (devGpsRecording) return "Recording";
+        return devGpsReplayFile ? "Replaying a recording" : "Record a drive, replay it at a desk";
+      },
+      isNew: ({ devGpsRecording, devGpsReplayFile }) =>
+        devGpsRecording || devGpsReplayFile !== null,
+      opens: "/gps-logs",
+    },
     toggle(
       "devGpsKillSwitch",
       "power-off",
       "GPS Kill Switch",
       "Stop ALL location: the app-wide watcher, the background trail/Rally service, and one-shot fixes. Radio stays off and the last fix is left on screen. Resets to off on relaunch",
     ),
+    { label: english("Show Screenshot Icons"), Live: ScreenshotIconsRow },
     toggle(
       "devShowGpsDebug",
       "gauge-high",

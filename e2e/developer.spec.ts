@@ -1,0 +1,80 @@
+import { expect, test } from "@playwright/test";
+import { needDeveloperTools } from "./developerTools";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+
+needDeveloperTools();
+
+test("a switch of the developer tab takes effect, is kept, and one section can be looked at", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Dev" }).click();
+  const denied = page.getByRole("switch", { name: /^Force Location Denied Banner/ });
+  await denied.click();
+  await page.getByRole("tab", { name: "Locations" }).click();
+  await expect(page.getByText(/^Location access denied/).first()).toBeVisible();
+
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Simulated State" }).click();
+  await expect(page.getByRole("heading", { name: "Navigation" })).toBeHidden();
+  await page.waitForTimeout(1000);
+  await page.goto("/");
+  // It is nobody's last tab.
+  await expect(page.getByRole("tab", { name: "Locations" })).toHaveAttribute(
+    "aria-selected",
+    "true",
+  );
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await expect(denied).toBeChecked();
+});
+
+test("demo pins stand in for the user's own, of which nothing is lost", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, { pins: [plantedPin("My hut")], unitSystem: "metric" });
+  await page.getByRole("tab", { name: "Dev" }).click();
+  const mock = page.getByRole("switch", { name: /^Show Mock Data/ });
+  await mock.click();
+  await page.getByRole("tab", { name: "Locations" }).click();
+  await expect(page.getByRole("button", { name: /^Vernal Fall Viewpoint, 3\.2 km/ })).toBeVisible();
+  await expect(page.getByRole("button", { name: /^My hut/ })).toBeHidden();
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await mock.click();
+  await page.getByRole("tab", { name: "Locations" }).click();
+  await expect(page.getByRole("button", { name: /^My hut, / })).toBeVisible();
+  await expect(page.getByRole("button", { name: /^Vernal Fall/ })).toBeHidden();
+});
+
+test("a staged scene holds the position, the heading and the clock", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 200 });
+  await openWithState(page, {
+    devStoreScreenshots: true,
+    lastTab: "settings",
+    unitSystem: "metric",
+    hasSeenMagnetNotice: true,
+  });
+  await page.getByRole("button", { name: /^01 · Big arrow/ }).click();
+  await expect(page.getByRole("heading", { name: "Camp" })).toBeVisible();
+  await expect(page.getByRole("img", { name: /13:3\d/ })).toBeVisible();
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("button", { name: "Back to your own pins" }).click();
+  await expect(page.getByRole("button", { name: "Back to your own pins" })).toBeHidden();
+});
+
+test("developers make the weather service answer anew, and see what it said", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await page.getByRole("button", { name: /^Weather Exchanges/ }).click();
+  const ask = page.getByRole("button", { name: "Force fetch" });
+  await expect(async () => {
+    await ask.click();
+    await expect(page.getByText(/^Fetched\./)).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await ask.click();
+  await expect(page.getByText("ALL FIELDS PRESENT")).toHaveCount(2);
+});

@@ -1,0 +1,3 @@
+import { SCREENS } from "@/shell/screens";
+
+export default SCREENS["haptics-playground"];

@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from "react";
+import { copyText } from "@/platform/clipboard";
+import type { LiveRowProps } from "@/ui/settings/settingRows";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+
+const TOLD_MS = 2000;
+const TOLD = { copied: "Copied to clipboard", signedOut: "Not signed in" };
+
+async function copyToken(): Promise<keyof typeof TOLD> {
+  const { auth } = await import("@/account/cloud");
+  await auth.authStateReady();
+  const token = await auth.currentUser?.getIdToken();
+  if (!token) return "signedOut";
+  await copyText(token);
+  return "copied";
+}
+
+/** The token goes to the clipboard and nowhere else: whoever has it is the user, for an hour. */
+export function TokenRow({ label, position }: LiveRowProps) {
+  const [outcome, setOutcome] = useState<keyof typeof TOLD | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  async function copy() {
+    setOutcome(await copyToken());
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setOutcome(null), TOLD_MS);
+  }
+  return (
+    <SettingsRow
+      icon="key"
+      iconStyle="solid"
+      label={outcome ? TOLD[outcome] : label}
+      subtitle="For trying the rally's wake service by hand with curl. Good for about an hour"
+      showChevron={false}
+      position={position}
+      onPress={() => {
+        copy().catch(() => console.warn("[dev] no ID token could be had"));
+      }}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { copyText } from "@/platform/clipboard";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { GroupedPosition } from "@/ui/list/groupedRows";
+import type { LiveRow, Told } from "@/ui/settings/settingRows";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
+import { useTold } from "@/ui/settings/useTold";
+import { useCopied } from "@/ui/useCopied";
+import { english } from "./rowKinds";
+
+interface Texts {
+  icon: GlyphName;
+  label: string;
+  subtitle?: Told;
+}
+
+interface Action extends Texts {
+  press: () => void;
+  destructive?: boolean;
+}
+
+/** Does something at once. */
+export function action(row: Action): LiveRow {
+  return {
+    label: english(row.label),
+    Live: ({ position }) => <ActionRow row={row} position={position} />,
+  };
+}
+
+function ActionRow({ row, position }: { row: Action; position: GroupedPosition }) {
+  return (
+    <SettingsRow
+      icon={row.icon}
+      iconStyle="solid"
+      label={row.label}
+      subtitle={useTold(row.subtitle)}
+      destructive={row.destructive}
+      showChevron={false}
+      position={position}
+      onPress={row.press}
+    />
+  );
+}
+
+interface Report extends Texts {
+  build: () => string | Promise<string>;
+}
+
+/** Puts a text on the clipboard, and into the console. */
+export function report(row: Report): LiveRow {
+  return {
+    label: english(row.label),
+    Live: ({ position }) => <ReportRow row={row} position={position} />,
+  };
+}
+
+function ReportRow({ row, position }: { row: Report; position: GroupedPosition }) {
+  const [copied, confirm] = useCopied();
+  async function copy() {
+    const text = await row.build();
+    console.log(text);
+    if (await copyText(text)) confirm();
+  }
+  return (
+    <SettingsRow
+      icon={row.icon}
+      iconStyle="solid"
+      label={copied ? "Copied to clipboard" : row.label}
+      subtitle={useTold(row.subtitle)}
+      showChevron={false}
+      position={position}
+      onPress={() => {
+        copy().catch((error: unknown) => console.warn("[dev]", row.label, error));
+      }}
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import { router } from "expo-router";
+import { tryRequestReview } from "@/platform/review";
+import { useAppStore } from "@/store/appStore";
+import { action } from "./actionRows";
+import { english } from "./rowKinds";
+
+const NEWS_UNREAD = {
+  hasSeenWhatsNew110: false,
+  hasSeenWhatsNew120: false,
+  hasSeenWhatsNew13: false,
+  hasSeenWhatsNew15: false,
+  hasSeenWhatsNew16: false,
+  hasSeenWhatsNew17: false,
+  hasSeenWhatsNew18: false,
+  hasSeenWhatsNew19: false,
+  hasSeenGameMode: false,
+};
+
+/** They bring back what a person sees but once. */
+export const RESETS = [
+  action({
+    icon: "trash-can",
+    label: "Clear All Pins",
+    destructive: true,
+    press: () => useAppStore.getState().clearPins(),
+  }),
+  action({
+    icon: "rotate-right",
+    label: "Reset Onboarding",
+    press() {
+      useAppStore.getState().resetOnboarding();
+      router.replace("/");
+    },
+  }),
+  action({
+    icon: "newspaper",
+    label: "Reset Release Notes",
+    subtitle: english("Modal on relaunch + Game Mode dots return now"),
+    press: () => useAppStore.setState(NEWS_UNREAD),
+  }),
+  action({
+    icon: "bullseye",
+    label: "Reset Guess Difficulty",
+    subtitle: english("Guess tab shows the Choose difficulty screen again"),
+    press: () => useAppStore.getState().setHasChosenBearingModel(false),
+  }),
+  action({
+    icon: "star",
+    label: "Reset Review Prompt",
+    subtitle: english("Clears the one-shot flag so the next pin save re-arms it"),
+    press() {
+      useAppStore.getState().setHasRequestedReview(false);
+      console.log("[review] hasRequestedReview reset to false");
+    },
+  }),
+  action({
+    icon: "bullhorn",
+    label: "Force Review Prompt",
+    subtitle: english(
+      "Asks for the store's prompt now. Without a word, a sideloaded build gets none",
+    ),
+    press: () => void tryRequestReview(),
+  }),
+];

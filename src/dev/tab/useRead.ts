@@ -1,0 +1,25 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useCallback, useEffect, useRef, useState } from "react";
+
+/** What is read anew each time somebody comes back to the tab, or asks; null until the first answer. */
+export function useRead<Read>(read: () => Promise<Read>): [latest: Read | null, again: () => void] {
+  const isFocused = useIsFocused();
+  const [latest, setLatest] = useState<Read | null>(null);
+  const isHere = useRef(true);
+  const again = useCallback(() => {
+    read().then(
+      (result) => isHere.current && setLatest(() => result),
+      (error: unknown) => console.warn("[dev]", error),
+    );
+  }, [read]);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+  useEffect(() => {
+    if (isFocused) again();
+  }, [isFocused, again]);
+  return [latest, again];
+}
