@@ -32,7 +32,7 @@ const SUBREGIONS = {
   australiaAndNewZealand: "AU NZ",
   melanesia: "FJ PG SB VU",
 } as const;
-export type Subregion = keyof typeof SUBREGIONS;
+type Subregion = keyof typeof SUBREGIONS;
 
 const CONTINENT_OF: Record<Subregion, Continent> = {
   northernAmerica: "northAmerica",

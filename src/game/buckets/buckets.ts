@@ -47,7 +47,7 @@ export function bucketColor(bucket: GuessBucket, colors: M3Colors): string {
   return colors[TONE_ROLES[getBucketTone(bucket)]];
 }
 
-export interface BucketFill {
+interface BucketFill {
   color: string;
   opacity: number;
   outlined: boolean;

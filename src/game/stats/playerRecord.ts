@@ -8,7 +8,7 @@ const FOUND_WITHIN_DEG = 10;
 
 export const isOwnPin = (id: string) => !isCountryId(id) && !isLandmarkId(id);
 
-export interface TightestHit {
+interface TightestHit {
   code: string;
   /** Of the whole country, as seen from where it was guessed. */
   widthDeg: number;

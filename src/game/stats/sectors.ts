@@ -11,14 +11,14 @@ const MIN_SWEEP_DEG = 2;
 const DEG = Math.PI / 180;
 
 /** Part of a ring; angles are degrees clockwise from where the drawing begins. */
-export interface Sector {
+interface Sector {
   outerRadius: number;
   innerRadius: number;
   startDeg: number;
   endDeg: number;
 }
 
-export interface BucketSector extends Sector {
+interface BucketSector extends Sector {
   bucket: GuessBucket;
 }
 

@@ -2,7 +2,7 @@ import { useT } from "@/i18n";
 import type { StateFields } from "@/store/fields";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 
-export type GuessSection = StateFields["guessSection"];
+type GuessSection = StateFields["guessSection"];
 
 const SEGMENTS = [
   { value: "mine", icon: "location-dot", label: "guess.sectionMine" },
