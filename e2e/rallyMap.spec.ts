@@ -68,6 +68,7 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await bob.goTo(from(90, 400));
   await expect(page.getByRole("heading", { name: "Finding Bob" })).toBeVisible();
   await expect(page.getByText("updated just now")).toBeVisible();
+  await expect.poll(() => bob.askers()).toEqual([ann.uid]);
   await expect(page.getByText("ahead")).toBeVisible();
   await bob.goTo(from(180, 900));
   await expect(page.getByText("to the right")).toBeVisible();
@@ -76,6 +77,7 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await bob.goTo(from(180, 900), { ageMs: 40 * MINUTE_MS - 6000 });
   await expect(page.getByText("updated 40m ago")).toBeVisible();
   await expect(page.getByText("last seen 40m ago")).toBeVisible({ timeout: 8000 });
+  await expect(page.getByText("Locating…")).toBeVisible();
   await bob.leave();
   await expect(page.getByRole("heading", { name: "Bob has left the rally" })).toBeVisible();
   await page.getByRole("button", { name: "Go back" }).click();

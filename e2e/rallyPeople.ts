@@ -68,6 +68,12 @@ export class RallyPerson {
     return this.write(`focus/${uid}/${this.uid}`, forMs === null ? null : Date.now() + forMs);
   }
 
+  /** Those who ask this person's phone for faster updates. */
+  async askers(): Promise<string[]> {
+    const answer = await fetch(this.addressOf(`focus/${this.uid}`));
+    return Object.keys(((await answer.json()) as object | null) ?? {});
+  }
+
   async leave(): Promise<void> {
     await this.write(`members/${this.uid}`, null);
     await this.write(`positions/${this.uid}`, null);

@@ -21,6 +21,8 @@ const pathOf = (rallyId: string, target: string, own: string) =>
 
 /** Asks somebody's phone for faster updates, for ten minutes. True once that is written. */
 export async function requestRallyFocus(rallyId: string, target: string): Promise<boolean> {
+  // A screen that was opened by its address asks before it is known who has signed in.
+  await auth.authStateReady();
   const own = rallyUid();
   if (own === null) rwarn("[rally] focus request skipped — not signed in");
   if (own === null || own === target) return false;
