@@ -67,12 +67,15 @@ export default async function bench(): Promise<Figure[]> {
   try {
     const panBare = await openMap(browser, `${address}?bare`);
     const panFull = await openMap(browser, address);
+    const panCaches = await openMap(browser, `${address}?caches`);
     const bare: Pan[] = [];
     const full: Pan[] = [];
+    const caches: Pan[] = [];
     // In turns, and the best of each: what else the machine does only ever takes frames away.
     for (let run = 0; run < RUNS; run++) {
       bare.push(await panBare());
       full.push(await panFull());
+      caches.push(await panCaches());
     }
     const fps = (pans: Pan[]) => Math.max(...pans.map(({ framesPerS }) => framesPerS));
     const stallMs = Math.min(...full.map(({ longestMs }) => longestMs));
@@ -82,6 +85,12 @@ export default async function bench(): Promise<Figure[]> {
         value: fps(bare) / fps(full),
         goal: 1.25,
         note: `${fps(full).toFixed(0)} against ${fps(bare).toFixed(0)} a second`,
+      },
+      {
+        name: "frames of the bare map for each of one with 3,000 geocaches",
+        value: fps(bare) / fps(caches),
+        goal: 1.25,
+        note: `${fps(caches).toFixed(0)} against ${fps(bare).toFixed(0)} a second`,
       },
       { name: "longest wait for a frame in that pan", value: stallMs, unit: "ms", goal: 200 },
     ];

@@ -2,6 +2,8 @@ import { useState } from "react";
 import { useWindowDimensions, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { destinationPoint } from "@/geo/geodesy";
+import { CacheMarkers } from "@/geocaching/map/CacheMarkers";
+import type { Geocache } from "@/geocaching/model/geocache";
 import { PinMarkers } from "@/map/pins/PinMarkers";
 import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
@@ -16,13 +18,33 @@ const CENTER: LngLat = [HERE.longitude, HERE.latitude];
 const ZOOM = 13;
 
 /** All over the map as it is first shown. */
-const PINS = Array.from({ length: 2000 }, (_, i) =>
-  examplePin({
-    name: `Pin ${i}`,
-    latitude: HERE.latitude + (((i * 31) % 997) / 997 - 0.5) * 0.12,
-    longitude: HERE.longitude + (((i * 17) % 991) / 991 - 0.5) * 0.12,
-  }),
-);
+const place = (i: number) => ({
+  latitude: HERE.latitude + (((i * 31) % 997) / 997 - 0.5) * 0.12,
+  longitude: HERE.longitude + (((i * 17) % 991) / 991 - 0.5) * 0.12,
+});
+const PINS = Array.from({ length: 2000 }, (_, i) => examplePin({ name: `Pin ${i}`, ...place(i) }));
+
+const CACHES = Array.from({ length: 3000 }, (_, i): Geocache => ({
+  uid: `${i}`,
+  nodeId: "a",
+  code: `${i}`,
+  name: `Cache ${i}`,
+  ...place(i),
+  type: "traditional",
+  size: "small",
+  difficulty: 1,
+  terrain: 1,
+  ownerName: "",
+  url: "",
+  foundCount: null,
+  crossListedCode: null,
+  alsoListedOn: [],
+}));
+/** About as much of the world as at the zoom of the bare map. */
+const FRAME = [-1, 1].map((side) => ({
+  latitude: HERE.latitude,
+  longitude: HERE.longitude + side * 0.03,
+}));
 
 /** Winds across it. */
 function longTrail(): Trail {
@@ -34,10 +56,11 @@ function longTrail(): Trail {
   return { pinId: "a", points, startedAt: 0, endedAt: 15_000_000, intervalM: 3 };
 }
 
-/** The same piece of the world, as the app shows it or as the style alone. */
+/** The same piece of the world as the style alone, with geocaches, or as the map's tab shows it. */
 export default function MapBench() {
-  const [isBare] = useState(() => location.search === "?bare");
-  return isBare ? <BareMap /> : <FullMap />;
+  const [wanted] = useState(() => location.search);
+  if (wanted === "?bare") return <BareMap />;
+  return wanted === "?caches" ? <CacheMap /> : <FullMap />;
 }
 
 function BareMap() {
@@ -48,6 +71,22 @@ function BareMap() {
         <Camera center={CENTER} zoom={ZOOM} />
       </MapView>
     </View>
+  );
+}
+
+function CacheMap() {
+  const size = useWindowDimensions();
+  const camera = useSharedValue<MapCamera | null>(null);
+  return (
+    <TrailMapView {...size} frameContent={FRAME} cameraShared={camera}>
+      <CacheMarkers
+        caches={CACHES}
+        selectedUid={null}
+        camera={camera}
+        size={size}
+        onPress={() => {}}
+      />
+    </TrailMapView>
   );
 }
 
