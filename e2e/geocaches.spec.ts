@@ -23,6 +23,20 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 const find = (page: Page) => page.getByRole("button", { name: "Find Geocaches" }).last().click();
 const rows = (page: Page) => button(page, /, difficulty /);
 
+async function openMap(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Map", exact: true }).click();
+  await page.locator("canvas").waitFor();
+  await page.waitForTimeout(1000);
+}
+
+/** Some 6 km to the east. */
+async function pan(page: Page): Promise<void> {
+  await page.mouse.move(300, 420);
+  await page.mouse.down();
+  await page.mouse.move(60, 420, { steps: 10 });
+  await page.mouse.up();
+}
+
 test("a cache is found by its kind, read, kept as a pin and led to", async ({ page }) => {
   await openFinder(page, VIENNA);
   await button(page, "Mystery").click();
@@ -65,12 +79,8 @@ test("caches are looked for where the map was moved to", async ({ page }) => {
   await expect(button(page, "Search here")).toBeHidden();
 
   await button(page, "List").click();
-  await page.getByRole("button", { name: "Map", exact: true }).click();
-  await page.waitForTimeout(1000);
-  await page.mouse.move(300, 420);
-  await page.mouse.down();
-  await page.mouse.move(60, 420, { steps: 10 });
-  await page.mouse.up();
+  await openMap(page);
+  await pan(page);
   const search = page.waitForRequest(/search_and_retrieve/);
   await button(page, "Search here").click();
   const params = new URL((await search).url()).searchParams.get("search_params")!;
@@ -85,8 +95,13 @@ test("while one node is silent, the other's caches are there; then it is named",
   await openFinder(page, SILENT_PLACE);
   await find(page);
   await expect(rows(page).first()).toBeVisible();
+  await openMap(page);
+  await pan(page);
   await expect(page.getByText(/Some sources didn't respond \(Sample two\)/)).toBeVisible({
     timeout: 20_000,
   });
+  // What comes late leaves the map where it was moved to.
+  await expect(button(page, "Search here")).toBeEnabled();
+  await button(page, "List").click();
   await expect(button(page, "Load more")).toBeEnabled();
 });

@@ -1,7 +1,7 @@
 import { Redirect, useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -47,7 +47,7 @@ function GeocacheFinder() {
   const router = useRouter();
   const close = useGoBack();
   const { width } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom, left, right } = useSafeAreaInsets();
   const { onSurface } = useM3Colors();
   const user = useDisplayedLocation();
   const search = useCacheSearch();
@@ -101,7 +101,7 @@ function GeocacheFinder() {
           onCenterChange={search.onCenterChange}
         />
       )}
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
+      <View style={[styles.screen, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
         <FinderHeader
           overMap={isMap}
           onBack={() => (shown === "form" ? close() : setShown("form"))}
@@ -143,11 +143,11 @@ function GeocacheFinder() {
         {!user && !isMap && (
           <StatusBanner severity="warning" message={t("geocache.needsLocation")} />
         )}
-        {shown !== "form" && <SearchBanners {...search} />}
+        {shown !== "form" && <SearchBanners {...search} isMap={isMap} />}
         {shown === "form" && (
           <>
             <SearchForm />
-            <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+            <View style={[styles.footer, { marginBottom: bottom + 16 }]}>
               <Button
                 icon="magnifying-glass"
                 title={t("geocache.find")}
@@ -161,13 +161,16 @@ function GeocacheFinder() {
         {shown === "list" && (
           <CacheList state={search} user={user} onPress={open} onLoadMore={search.loadMore} />
         )}
-      </SafeAreaView>
+      </View>
       {isMap && (
         <View style={[styles.searchHere, { bottom: bottom + 24 }]}>
           <SearchHereButton
             shown={search.offersSearch}
             loading={pending === "search"}
-            onPress={() => search.mapCenter.current && void find(search.mapCenter.current, "map")}
+            onPress={() => {
+              const center = search.mapCenter.current ?? user;
+              if (center) void find(center, "map");
+            }}
           />
         </View>
       )}
@@ -193,6 +196,12 @@ const styles = StyleSheet.create({
   screen: { flex: 1, pointerEvents: "box-none" },
   title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
   views: { flex: 1, maxWidth: 280, marginEnd: 8 },
-  footer: { paddingHorizontal: 20, paddingTop: 8 },
+  footer: {
+    width: "100%",
+    maxWidth: 520,
+    alignSelf: "center",
+    paddingHorizontal: 20,
+    paddingTop: 8,
+  },
   searchHere: { position: "absolute", start: 0, end: 0, pointerEvents: "box-none" },
 });

@@ -2,14 +2,22 @@ import { useT } from "@/i18n";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import type { CacheSearchState } from "./query/createCacheSearch";
 
+interface Props extends CacheSearchState {
+  /** A map has no other place to say that there is nothing. */
+  isMap: boolean;
+}
+
 /** What a search lacks. */
-export function SearchBanners({ error, missing }: Pick<CacheSearchState, "error" | "missing">) {
+export function SearchBanners({ error, missing, query, caches, pending, isMap }: Props) {
   const t = useT();
   if (error) {
     const severity = error === "rate" ? "warning" : "critical";
     return <StatusBanner severity={severity} message={t(`geocache.error.${error}`)} />;
   }
-  if (missing.length === 0) return null;
-  const sources = missing.map(({ name }) => name).join(", ");
-  return <StatusBanner severity="warning" message={t("geocache.partialFailure", { sources })} />;
+  if (missing.length > 0) {
+    const sources = missing.map(({ name }) => name).join(", ");
+    return <StatusBanner severity="warning" message={t("geocache.partialFailure", { sources })} />;
+  }
+  const isEmpty = isMap && query && !pending && caches.length === 0;
+  return isEmpty && <StatusBanner severity="info" message={t("geocache.noResults")} />;
 }

@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 import { useUnits } from "@/ui/useUnits";
 import { queryAround } from "./form/queryAround";
 import { isElsewhere } from "./map/isElsewhere";
-import type { Ring } from "./map/SearchRing";
+import type { Ring } from "./map/ring";
 import type { Geocache } from "./model/geocache";
 import { createCacheSearch } from "./query/createCacheSearch";
 import type { GeocacheQuery } from "./service/listings";

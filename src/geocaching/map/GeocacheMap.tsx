@@ -3,7 +3,6 @@ import { useMemo } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { circleRing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { useMapCamera } from "@/map/controls/useMapCamera";
@@ -14,7 +13,8 @@ import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { MapCrosshair } from "@/mapTab/pick/MapCrosshair";
 import { CacheMarkers } from "./CacheMarkers";
-import { type Ring, SearchRing } from "./SearchRing";
+import { edgeOf, type Ring } from "./ring";
+import { SearchRing } from "./SearchRing";
 
 /** Around the user, before there is anything else to show. */
 const FIRST_VIEW_M = 5000;
@@ -35,12 +35,6 @@ interface Props {
   onCenterChange: (center: LatLng) => void;
 }
 
-const toPoints = ({ center, radiusM }: Ring): LatLng[] =>
-  circleRing(center.latitude, center.longitude, radiusM, 32).map(([longitude, latitude]) => ({
-    latitude,
-    longitude,
-  }));
-
 /** The caches, the user, and where was searched. */
 export function GeocacheMap(props: Props) {
   const { caches, selectedUid, searched, frame, margin, hasCrosshair, onSelect } = props;
@@ -52,7 +46,7 @@ export function GeocacheMap(props: Props) {
   const shownCamera = useSharedValue<MapCamera | null>(null);
   const frameContent = useMemo(() => {
     const ring = frame ?? (userLocation && { center: userLocation, radiusM: FIRST_VIEW_M });
-    return ring ? toPoints(ring) : [];
+    return ring ? edgeOf(ring) : [];
   }, [frame, userLocation]);
   const framePadding = useMemo(
     () => ({ top: margin, bottom: margin, left: 24, right: 24 }),

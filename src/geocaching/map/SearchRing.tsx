@@ -1,15 +1,9 @@
 import { useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
-
-/** A round piece of the Earth. */
-export interface Ring {
-  center: LatLng;
-  radiusM: number;
-}
+import type { Ring } from "./ring";
 
 /** Within it caches were looked for. */
 export function SearchRing({ ring: { center, radiusM } }: { ring: Ring }) {

@@ -10,6 +10,7 @@ export interface CacheSearchState {
   query: GeocacheQuery | null;
   caches: readonly Geocache[];
   hasMore: boolean;
+  /** What is awaited: anything at all, or more than there is. */
   pending: "search" | "more" | null;
   /** Why the last search or its continuation came to nothing. */
   error: GeocacheErrorKind | null;
@@ -66,7 +67,9 @@ export function createCacheSearch() {
         if (next === null) progress.open.delete(node);
         else progress.open.set(node, next);
         show(progress);
-        if (caches.length > 0) onFound();
+        if (caches.length === 0) return;
+        store.setState({ pending: "more" });
+        onFound();
       } catch (error) {
         // It stays open where it was, for the next attempt.
         failures.push({ node, error });

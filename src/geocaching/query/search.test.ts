@@ -119,9 +119,8 @@ test("A silent node ends after 15 s; the other's caches are there meanwhile, and
   answers = { a: [page(["A1"])], b: ["silence", page(["B2"])] };
   expect(await find(QUERY)).toBe(true);
   expect(codes()).toEqual(["A1"]);
-  expect(state().pending).toBe("search");
   await vi.advanceTimersByTimeAsync(14_900);
-  expect(state().pending).toBe("search");
+  expect(state().pending).toBe("more");
   await vi.advanceTimersByTimeAsync(200);
   expect(state()).toMatchObject({ pending: null, error: null, hasMore: true });
   expect(missing()).toEqual(["b"]);
