@@ -1,10 +1,13 @@
 import { expect, type Page, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
+import { needDeveloperTools } from "./developerTools";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const TENT = { latitude: 46.56, longitude: 7.89 };
 const from = (distanceM: number) => destinationPoint(TENT.latitude, TENT.longitude, 180, distanceM);
+
+needDeveloperTools();
 
 async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Go back" }).click();

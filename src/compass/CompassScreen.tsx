@@ -23,12 +23,14 @@ import { DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
 import { useDialValues } from "./dial/useDialValues";
 import { createDialHaptics } from "./dialHaptics";
+import { FrameLoop } from "./FrameLoop";
 import { FocusWork } from "./heading/FocusWork";
 import { useCompassHeading } from "./heading/useCompassHeading";
 import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
 import { BearingLockButton } from "./lock/BearingLockButton";
 import { SpokenHeading } from "./lock/SpokenHeading";
+import { MagneticStrength } from "./MagneticStrength";
 import { CompassStarting, NoCompass } from "./NoCompass";
 import { NorthToggleButton } from "./NorthToggleButton";
 import { CompassPinsProvider } from "./pins/CompassPinsContext";
@@ -65,6 +67,8 @@ export function CompassScreen() {
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
   const [isCalibrating, setCalibrating] = useState(false);
   const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
+  const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
+  const isLooping = useAppStore((store) => store.devForceFrameLoop);
   const [noticeHeight, setNoticeHeight] = useState(0);
   const { scale, hidesDetails } = useDialRoom(noticeHeight);
   // A hint's height depends on the buttons beside it: they may not depend on the hint.
@@ -153,6 +157,8 @@ export function CompassScreen() {
           </SkyProvider>
         </CompassPinsProvider>
       </DialContext>
+      {showsStrength && <MagneticStrength strengthUt={interference.magStrengthRef} />}
+      {isLooping && <FrameLoop />}
       <PellmoraFab showWeather={false} showRally={false} />
       <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />

@@ -19,6 +19,12 @@ import { spokenUnit } from "@/geo/spokenUnit";
 const WINDOW_SHARE = 0.25;
 const INSET = 20;
 
+/** For developers who look at the column's room: the same in every place and language. */
+const FORCED = {
+  left: { value: "13", unit: "min", prefix: "" },
+  clock: { value: "10:09", suffix: "PM" },
+};
+
 interface Props {
   guidance: Guidance;
   /** Side by side, where the screen is low. */
@@ -37,10 +43,11 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const [widest, setWidest] = useState(0);
   const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
   const scale = !inRow && widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
+  const isForced = useAppStore((state) => state.devForceEtaArr);
   if (eta.kind === "none") return null;
 
-  const left = formatEtaCompact(eta, t);
-  const clock = formatArrivalClock(eta);
+  const left = isForced ? FORCED.left : formatEtaCompact(eta, t);
+  const clock = isForced ? FORCED.clock : formatArrivalClock(eta);
   const speed = formatSpeed(eta.speedMps, speedUnit.factor);
   const speedText = t(speedUnit.unitKey);
   const arrived = eta.kind === "arrived" && t("arrival.youveArrived");

@@ -15,6 +15,8 @@ import { ConditionsCard } from "@/weather/cards/ConditionsCard";
 import { usePinWeather } from "@/weather/usePinWeather";
 
 const HEIGHT = 120;
+/** For developers who have a network. */
+const OFFLINE = { weather: null, stale: false, isLoading: false };
 
 /** The weather where the pin leads to. Whatever comes of it, the buttons below stay in their place. */
 export function PinWeather({ pin }: { pin: Pin }) {
@@ -22,7 +24,9 @@ export function PinWeather({ pin }: { pin: Pin }) {
   const colors = useM3Colors();
   const now = useMinuteClock(true);
   const trailEnd = useAppStore((state) => state.trails[pin.id]?.points.at(-1));
-  const { weather, stale, isLoading } = usePinWeather(trailEnd ?? pin);
+  const isOffline = useAppStore((state) => state.devWeatherPreview);
+  const known = usePinWeather(trailEnd ?? pin);
+  const { weather, stale, isLoading } = isOffline ? OFFLINE : known;
   const age =
     weather && stale
       ? t("weatherCard.updatedAgo", { time: formatRelativeTime(weather.fetchedAt, now, t) })

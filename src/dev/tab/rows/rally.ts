@@ -76,12 +76,6 @@ export const RALLY: SettingsGroup = {
       "After 15 min still, drop GPS for WiFi/cell positioning. Same publish cadence. Watch the log for a delivery gap",
     ),
     toggle(
-      "devRallyPauseWhenStill",
-      "circle-pause",
-      "Rally: let iOS pause GPS when still",
-      "iOS only. Measured 4.9%/h vs 0.47%/h idle — this is iOS's only duty-cycle control. May stay silent until the phone moves again",
-    ),
-    toggle(
       "devRallyMemberDebug",
       "bug",
       "Rally: member debug details",
