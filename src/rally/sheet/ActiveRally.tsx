@@ -43,7 +43,8 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
           accessibilityLabel={t("rally.showQr")}
           haptic={hapticTabSwitch}
           onPress={() => setLarge(true)}
-          style={styles.qr}
+          // Two codes on one screen would confuse a reader.
+          style={[styles.qr, isLarge && styles.hidden]}
         >
           <BrandedQr code={code.toUpperCase()} size={QR_SIZE} />
         </PlatformPressable>
@@ -74,6 +75,7 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
 const styles = StyleSheet.create({
   card: { borderRadius: 20, padding: 16, gap: 14, alignItems: "center" },
   qr: { padding: 10, borderRadius: 14, backgroundColor: "#ffffff" },
+  hidden: { opacity: 0 },
   share: {
     width: 44,
     height: 44,

@@ -10,10 +10,10 @@ export function codeFieldText(text: string, before: string): string {
   if (letters.length <= RALLY_CODE_LENGTH) return letters;
   const found = normalizeRallyCode(text);
   if (found !== "") return found.toUpperCase();
-  // A full field takes no more letters.
-  return before.length >= RALLY_CODE_LENGTH ? before : letters.slice(0, RALLY_CODE_LENGTH);
+  // A full field takes no more letters. Other text stays whole: cut off, it might look like a code.
+  return before.length === RALLY_CODE_LENGTH ? before : letters;
 }
 
 /** Also with something that is no code: the answer then is that there is no such rally. */
 export const canJoin = (code: string) =>
-  code.length === RALLY_CODE_LENGTH || normalizeRallyCode(code) !== "";
+  code.length >= RALLY_CODE_LENGTH || normalizeRallyCode(code) !== "";

@@ -9,7 +9,7 @@ test.each([
   ["QRST2345Join my Rally on Pellmora · code ABCD2345", "QRST2345", "ABCD2345"],
   ["ABCD23456", "ABCD2345", "ABCD2345"],
   ["ABXCD2345", "ABCD2345", "ABCD2345"],
-  ["Meet me at the hut", "", "MEETMEAT"],
+  ["Meet me at the hut", "", "MEETMEATTHEHUT"],
   ["dev-rally", "", "DEV-RALLY"],
 ])("%j in a field with %j leaves %j", (text, before, after) => {
   expect(codeFieldText(text, before)).toBe(after);

@@ -1,0 +1,131 @@
+import { randomUUID } from "node:crypto";
+import { type Browser, expect, type Locator, type Page, test } from "@playwright/test";
+import jsQR from "jsqr";
+import { destinationPoint } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { openWithState } from "./plantState";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
+
+const BRIEFLY = { timeout: 10_000 };
+
+// Each of them starts two phones.
+test.describe.configure({ timeout: 120_000 });
+
+/** A phone of its own, on which only its owner can sign in. */
+async function phone(browser: Browser, name: string, geolocation: LatLng): Promise<Page> {
+  const context = await browser.newContext({ geolocation, permissions: ["geolocation"] });
+  const account = { sub: randomUUID(), name, email: `${name.toLowerCase()}@example.org` };
+  await context.route("**/cloud/people", (route) => route.fulfill({ json: [account] }));
+  const page = await context.newPage();
+  await openWithState(page, {
+    unitSystem: "metric",
+    hasDismissedRallyIntro: true,
+    hasSeenMagnetNotice: true,
+  });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Start or join a rally" }).click();
+  return page;
+}
+
+const signIn = (page: Page, name: string) =>
+  page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
+
+/** Reads the code that the button shows or that fills the screen, as another program would. */
+async function scan(page: Page, shown: Locator) {
+  const picture = (await shown.screenshot()).toString("base64");
+  const { data, width, height } = await page.evaluate(async (png) => {
+    const image = new Image();
+    image.src = `data:image/png;base64,${png}`;
+    await image.decode();
+    const canvas = new OffscreenCanvas(image.width, image.height);
+    const context = canvas.getContext("2d")!;
+    context.drawImage(image, 0, 0);
+    const pixels = context.getImageData(0, 0, image.width, image.height);
+    return { data: [...pixels.data], width: image.width, height: image.height };
+  }, picture);
+  return { picture, text: jsQR(new Uint8ClampedArray(data), width, height)?.data };
+}
+
+async function startRally(page: Page, name: string) {
+  await page.getByRole("button", { name: "Start", exact: true }).click();
+  await signIn(page, name);
+  const small = page.getByRole("button", { name: "Show QR code" });
+  await expect(small).toBeVisible();
+  // The sheet comes to rest.
+  await expect(async () => expect((await scan(page, small)).text).toBeDefined()).toPass(BRIEFLY);
+  const { text } = await scan(page, small);
+  await small.click();
+  const large = page.getByRole("button", { name: "Close", exact: true });
+  await expect(large).toHaveText(text!);
+  const card = large.locator("svg").first().locator("../..");
+  await expect(async () => expect((await scan(page, card)).text).toBe(text)).toPass(BRIEFLY);
+  const { picture } = await scan(page, card);
+  await large.click();
+  return { code: text!, picture };
+}
+
+const closeSheet = (page: Page) => page.keyboard.press("Escape");
+
+test("one starts a rally, another joins by the pasted invitation: they see each other until one leaves", async ({
+  browser,
+}) => {
+  const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
+  const { code } = await startRally(ann, "Ann");
+  await closeSheet(ann);
+  await expect(ann.getByText("Waiting for others to join")).toBeVisible();
+
+  const field = bob.getByRole("textbox", { name: "Enter rally code" });
+  const join = bob.getByRole("button", { name: "Join", exact: true });
+  await field.fill("Meet me at the hut");
+  await join.click();
+  await expect(bob.getByText("No rally found with that code.")).toBeVisible();
+  await field.fill(`Join my Rally on Pellmora · code ${code}`);
+  await expect(field).toHaveValue(code);
+  await join.click();
+  await signIn(bob, "Bob");
+  await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();
+  await closeSheet(bob);
+
+  const seen = (name: string) => new RegExp(`^${name}, (Owner, )?0\\.4 kilometers, updated`);
+  const annInList = bob.getByRole("button", { name: seen("Ann") });
+  await expect(annInList).toBeVisible({ timeout: 20_000 });
+  await expect(ann.getByRole("button", { name: seen("Bob") })).toBeVisible({ timeout: 20_000 });
+  await expect(ann.getByRole("button", { name: "Rally, 2 people, selected" })).toBeVisible();
+
+  await annInList.click();
+  await expect(bob.getByText(/^Last seen at/)).toBeVisible();
+  await bob.getByRole("button", { name: "Navigate", exact: true }).click();
+  await expect(bob.getByRole("heading", { name: "Finding Ann" })).toBeVisible();
+  await bob.goBack();
+  await bob.getByRole("button", { name: "Manage", exact: true }).last().click();
+  await bob.getByRole("button", { name: "Leave Rally" }).click();
+  await expect(bob.getByText("No pins yet")).toBeVisible();
+  await expect(ann.getByText("Waiting for others to join")).toBeVisible();
+});
+
+test("the camera reads the code off another phone, and that is all it takes to join", async ({
+  browser,
+}) => {
+  const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
+  const { picture } = await startRally(ann, "Ann");
+  await bob.getByRole("button", { name: "Scan a QR code" }).click();
+  await expect(bob.getByText("Pellmora needs camera access to scan a code")).toBeVisible();
+  await bob.getByRole("button", { name: "Close", exact: true }).click();
+  // What the camera sees is Ann's screen.
+  await bob.evaluate(async (png) => {
+    const image = new Image();
+    image.src = `data:image/png;base64,${png}`;
+    await image.decode();
+    const canvas = document.createElement("canvas");
+    [canvas.width, canvas.height] = [image.width, image.height];
+    const context = canvas.getContext("2d")!;
+    setInterval(() => context.drawImage(image, 0, 0), 100);
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
+  }, picture);
+  await bob.getByRole("button", { name: "Scan a QR code" }).click();
+  await signIn(bob, "Bob");
+  await expect(bob.getByRole("heading", { name: "My Rally" })).toBeVisible();
+  await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();
+});
