@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
 import { PinFilterControl, useHasPinFilter } from "@/pins/filter/PinFilterControl";
@@ -162,6 +163,7 @@ export function CompassScreen() {
       <PellmoraFab showWeather={false} showRally={false} />
       <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+      <GpsActivityIndicator />
     </FadeTab>
   );
 }

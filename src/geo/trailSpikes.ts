@@ -2,7 +2,7 @@ import { distanceBetween } from "./geodesy";
 import type { TrailPoint } from "./types";
 
 /** Nobody walks this fast: a quicker hop between two trail points is a GPS spike. */
-const SPIKE_MAX_SPEED_M_S = 15;
+export const SPIKE_MAX_SPEED_M_S = 15;
 
 const JUMP_INTERVALS = 3;
 /** How short the direct way must be, against the detour, for the track to have come back. */

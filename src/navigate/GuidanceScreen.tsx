@@ -5,6 +5,7 @@ import { useStore } from "zustand";
 import { CalibrationOverlay } from "@/compass/calibration/CalibrationOverlay";
 import { useInterferenceHaptic } from "@/compass/useInterferenceHaptic";
 import { useT } from "@/i18n";
+import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { askForReview } from "@/pins/askForReview";
 import { useAppStore } from "@/store/appStore";
@@ -20,6 +21,7 @@ import { useReroute } from "./reroute/useReroute";
 import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
 import { useGuidingWay } from "./target/useGuidingWay";
 import { TopColumn } from "./TopColumn";
+import { useNavLog } from "./useNavLog";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
@@ -53,6 +55,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const way = useGuidingWay(target, reroute.route);
   // First: what it changes about the positions holds from the guidance's start.
   useActiveNavigation(target);
+  useNavLog(reroute);
   const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
@@ -159,6 +162,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
           </View>
         </View>
       </NavigateViews>
+      <GpsActivityIndicator />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
     </>
   );

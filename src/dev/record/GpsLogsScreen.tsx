@@ -1,5 +1,5 @@
 import { useFocusEffect } from "expo-router";
-import { useCallback, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { deleteGpsLog, exportGpsLog, type GpsLogInfo, listGpsLogs } from "@/location/gpsLog/logs";
 import { useAppStore } from "@/store/appStore";
@@ -20,6 +20,7 @@ const RECORDING =
   "Recording · keep the app in the foreground. For a 1 Hz trace, stay on the navigate screen in " +
   "map view or with SPD showing";
 
+const readList = () => listGpsLogs().catch((): GpsLogInfo[] => []);
 const record = (on: boolean) => useAppStore.getState().setDevGpsRecording(on);
 const replay = (name: string | null) => useAppStore.getState().setDevGpsReplayFile(name);
 
@@ -32,16 +33,9 @@ export function GpsLogsScreen() {
   const [deleting, setDeleting] = useState<string | null>(null);
   const [exported, setExported] = useState<{ name: string; label: string } | null>(null);
 
-  async function readList() {
-    setLogs(await listGpsLogs().catch(() => []));
-  }
-  useFocusEffect(
-    useCallback(() => {
-      // Whoever starts or stops something changes what is in the list.
-      void [isRecording, playing];
-      void readList();
-    }, [isRecording, playing]),
-  );
+  useFocusEffect(useCallback(() => void readList().then(setLogs), []));
+  // Whoever starts or stops something changes what is in the list.
+  useEffect(() => void readList().then(setLogs), [isRecording, playing]);
 
   async function exportLog(name: string) {
     try {
@@ -55,7 +49,7 @@ export function GpsLogsScreen() {
     await deleteGpsLog(name).catch((error: unknown) =>
       console.warn("[gps-log] could not delete", name, error),
     );
-    await readList();
+    setLogs(await readList());
   }
 
   const status = isRecording ? RECORDING : playing === null ? "Idle" : `Replaying ${playing}`;

@@ -3,6 +3,7 @@ import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { QUICK_ACTION_MARK_ON_MAP, QUICK_ACTION_SEARCH } from "@/platform/quickActions/types";
 import { useQuickActionHandler } from "@/platform/quickActions/useQuickActionHandler";
 import { announce } from "@/platform/screenReader";
@@ -140,6 +141,7 @@ export function HomeScreen() {
         visible={diagnosticsShown}
         onDismiss={() => setDiagnosticsShown(false)}
       />
+      <GpsActivityIndicator />
     </FadeTab>
   );
 }

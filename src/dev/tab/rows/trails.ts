@@ -1,4 +1,6 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { buildAllTrailsReport, buildPointDump } from "@/dev/capture/reports";
+import { report } from "./actionRows";
 import { actualSpacing } from "./actualSpacing";
 import { chips, english, toggle } from "./rowKinds";
 
@@ -34,6 +36,22 @@ export const TRAILS: SettingsGroup = {
       ),
       options: [25, 50, 100],
       text: (distanceM) => `${distanceM}m`,
+    }),
+    report({
+      icon: "stethoscope",
+      label: "Copy Trail Diagnostics",
+      subtitle: ({ trails }) => {
+        const count = Object.keys(trails).length;
+        if (count === 0) return "Live recording state + saved trails";
+        return `Live state + ${count} saved trail${count === 1 ? "" : "s"}`;
+      },
+      build: buildAllTrailsReport,
+    }),
+    report({
+      icon: "list-ol",
+      label: "Copy Trail Points",
+      subtitle: english("Every point of the live recording, or the most recent trail"),
+      build: buildPointDump,
     }),
   ],
 };

@@ -1,0 +1,28 @@
+import { distanceBetween } from "@/geo/geodesy";
+import type { TrailPoint } from "@/geo/types";
+
+export function fixed(value: number, decimals = 1): string {
+  return Number.isFinite(value) ? value.toFixed(decimals) : "inf";
+}
+
+export const accuracyText = (accuracy: number | null) =>
+  accuracy === null ? "?" : fixed(accuracy);
+
+export const POINT_TABLE_HEADER = "  i             t  dt(s)        lat         lon   acc   dist(m)";
+
+/** One row for each point of the range, as far as there are any; times are UTC. */
+export function pointLines(points: readonly TrailPoint[], from: number, to: number): string[] {
+  const first = Math.max(0, from);
+  return points.slice(first, to + 1).map((point, offset) => {
+    const before = points[first + offset - 1];
+    return [
+      String(first + offset).padStart(3),
+      new Date(point.t).toISOString().slice(11, 23).padStart(14),
+      (before ? fixed((point.t - before.t) / 1000) : "?").padStart(7),
+      fixed(point.latitude, 6).padStart(11),
+      fixed(point.longitude, 6).padStart(12),
+      accuracyText(point.accuracy).padStart(6),
+      (before ? fixed(distanceBetween(before, point)) : "-").padStart(10),
+    ].join("");
+  });
+}
