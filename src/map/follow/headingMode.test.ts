@@ -1,5 +1,11 @@
 import { expect, test } from "vitest";
-import { type HeadingMode, modeAfterFix, modeAfterRoute, modeAfterWait } from "./headingMode";
+import {
+  type HeadingMode,
+  modeAfterFix,
+  modeAfterRoute,
+  modeAfterWait,
+  whyAfterFix,
+} from "./headingMode";
 
 test.each<[HeadingMode, number, number | null, number, HeadingMode]>([
   ["compass", 1.8, 90, 5, "compass"],
@@ -32,3 +38,16 @@ test("a line takes the lead, and leaves it to the last way of travel", () => {
   expect(modeAfterRoute("route", null)).toBe("hold");
   expect(modeAfterRoute("compass", null)).toBe("compass");
 });
+
+test.each<[number, number | null, number, string]>([
+  [2.2352, 90, 35, "2.2m/s"],
+  [0.4, 90, 5, "slow 0.4m/s"],
+  [9, null, 5, "no course"],
+  [9, 90, 36.4, "crsAcc 36"],
+])(
+  "a recording tells why: %f m/s on course %s ± %f is %s",
+  (speed, course, courseAccuracy, why) => {
+    const fix = { speed, course, courseAccuracy };
+    expect(whyAfterFix(modeAfterFix("course", fix), fix)).toBe(why);
+  },
+);

@@ -21,6 +21,15 @@ export function modeAfterFix(mode: HeadingMode, fix: Motion): HeadingMode {
   return mode === "course" ? "hold" : mode;
 }
 
+/** For a recording: what in a position changed the mode. */
+export function whyAfterFix(mode: HeadingMode, fix: Motion): string {
+  const speed = `${(fix.speed ?? 0).toFixed(1)}m/s`;
+  if (mode === "course") return speed;
+  if (fix.course == null) return "no course";
+  const accuracy = fix.courseAccuracy ?? 0;
+  return accuracy > WORST_COURSE_ACCURACY_DEG ? `crsAcc ${Math.round(accuracy)}` : `slow ${speed}`;
+}
+
 export function modeAfterRoute(mode: HeadingMode, bearing: number | null): HeadingMode {
   if (bearing !== null) return "route";
   return mode === "route" ? "hold" : mode;

@@ -7,9 +7,16 @@ import {
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
+import { logGpsLine } from "@/location/gpsLog/writer";
 import { useAppStore } from "@/store/appStore";
 import { onFollowTick } from "./clock";
-import { type HeadingMode, modeAfterFix, modeAfterRoute, modeAfterWait } from "./headingMode";
+import {
+  type HeadingMode,
+  modeAfterFix,
+  modeAfterRoute,
+  modeAfterWait,
+  whyAfterFix,
+} from "./headingMode";
 import type { TravelMode } from "./routeSnap";
 
 const TURN = { duration: 900, easing: Easing.linear };
@@ -29,6 +36,8 @@ export function useTravelHeading(
   compassDeg: SharedValue<number>,
   enabled: boolean,
   travelMode: TravelMode | null,
+  /** Who asks, for a recording. */
+  source: "map" | "strip",
   routeBearing: number | null = null,
 ): DerivedValue<number> {
   /** From the compass at 0 to the way of travel at 1. */
@@ -36,39 +45,47 @@ export function useTravelHeading(
   const travelDeg = useSharedValue(0);
   const state = useRef({ mode: "compass" as HeadingMode, fixAt: 0, heldDeg: 0 });
 
-  const enter = useEffectEvent((mode: HeadingMode, towardsDeg: number | null = null) => {
-    const { mode: before } = state.current;
-    state.current.mode = mode;
-    if (towardsDeg !== null) {
-      const fromDeg = before === "compass" ? compassDeg.get() : travelDeg.get();
-      const next = fromDeg + shortTurn(towardsDeg - fromDeg);
-      travelDeg.set(before === "compass" ? next : withTiming(next, TURN));
-    }
-    if (mode === before) return;
-    if (mode === "hold") state.current.heldDeg = compassDeg.get();
-    if (mode === "compass" || before === "compass") {
-      weight.set(withTiming(mode === "compass" ? 0 : 1, HAND_OVER));
-    }
-  });
+  const log = useEffectEvent((mode: HeadingMode | "off", why: () => string) =>
+    logGpsLine(() => ({ type: "tm", rt: Date.now(), src: source, mode, why: why() })),
+  );
+  const enter = useEffectEvent(
+    (mode: HeadingMode, why?: () => string, towardsDeg?: number | null) => {
+      const { mode: before } = state.current;
+      state.current.mode = mode;
+      if (towardsDeg != null) {
+        const fromDeg = before === "compass" ? compassDeg.get() : travelDeg.get();
+        const next = fromDeg + shortTurn(towardsDeg - fromDeg);
+        travelDeg.set(before === "compass" ? next : withTiming(next, TURN));
+      }
+      if (mode === before) return;
+      if (why) log(mode, why);
+      if (mode === "hold") state.current.heldDeg = compassDeg.get();
+      if (mode === "compass" || before === "compass") {
+        weight.set(withTiming(mode === "compass" ? 0 : 1, HAND_OVER));
+      }
+    },
+  );
   const follow = useEffectEvent(() => {
     const fix = useAppStore.getState().sharedUserLocation;
     if (!fix) return;
     state.current.fixAt = performance.now();
     const mode = modeAfterFix(state.current.mode, fix);
-    enter(mode, mode === "course" ? fix.course : null);
+    enter(mode, () => whyAfterFix(mode, fix), mode === "course" ? fix.course : null);
   });
   const wait = useEffectEvent(() => {
     const { mode, fixAt, heldDeg } = state.current;
+    const turnedDeg = compassDeg.get() - heldDeg;
     const next = modeAfterWait(mode, {
       sinceFixMs: performance.now() - fixAt,
-      turnedDeg: compassDeg.get() - heldDeg,
+      turnedDeg,
       inVehicle: travelMode === "driving" || travelMode === "cycling",
     });
-    enter(next);
+    enter(next, () => (next === "hold" ? "stale" : `turned ${Math.round(turnedDeg)}`));
   });
 
   useEffect(() => {
-    if (!enabled) return;
+    if (!enabled) return log("off", () => "disabled");
+    log("compass", () => "enabled");
     follow();
     const stopFixes = useAppStore.subscribe((now, before) => {
       if (now.sharedUserLocation !== before.sharedUserLocation) follow();
@@ -81,7 +98,9 @@ export function useTravelHeading(
     };
   }, [enabled]);
   useEffect(() => {
-    if (enabled) enter(modeAfterRoute(state.current.mode, routeBearing), routeBearing);
+    if (!enabled) return;
+    const why = routeBearing === null ? "unsnapped" : "snapped";
+    enter(modeAfterRoute(state.current.mode, routeBearing), () => why, routeBearing);
   }, [enabled, routeBearing]);
 
   return useDerivedValue(() => {

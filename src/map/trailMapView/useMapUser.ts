@@ -56,7 +56,7 @@ export function useMapUser({
   const courseUp = useAppStore((state) => state.courseUpHeading);
   const device = useDeviceHeading(isHeadingShown);
   const isTravelling = courseUp && isHeadingShown;
-  const headingDeg = useTravelHeading(device, isTravelling, travelMode, displayed.bearing);
+  const headingDeg = useTravelHeading(device, isTravelling, travelMode, "map", displayed.bearing);
 
   const zoom = useSpeedFollowZoom(isCameraOn);
   const bearing = useStickyBearing(headingDeg, isSticky);

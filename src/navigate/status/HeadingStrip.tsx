@@ -53,7 +53,12 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
   const isCourseUp = useAppStore((state) => state.courseUpHeading);
   const toDial = (deg: number) => trueBearingToDialBearing(deg, northMode, declinationDeg);
 
-  const trueHeading = useTravelHeading(useDeviceHeading(true), isOnMap && isCourseUp, travelMode);
+  const trueHeading = useTravelHeading(
+    useDeviceHeading(true),
+    isOnMap && isCourseUp,
+    travelMode,
+    "strip",
+  );
   const offsetDeg = toDial(0);
   const heading = useDerivedValue(() => trueHeading.get() + offsetDeg, [offsetDeg]);
   const targetDeg = toDial(aimDeg);
