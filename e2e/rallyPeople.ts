@@ -74,6 +74,11 @@ export class RallyPerson {
     return Object.keys(((await answer.json()) as object | null) ?? {});
   }
 
+  /** For whoever has started the rally. */
+  endIn(ms: number): Promise<void> {
+    return this.write("meta/expiresAt", Date.now() + ms);
+  }
+
   async leave(): Promise<void> {
     await this.write(`members/${this.uid}`, null);
     await this.write(`positions/${this.uid}`, null);

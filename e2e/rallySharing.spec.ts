@@ -53,3 +53,21 @@ test("others see where one is, every ten seconds while they look, also when the 
   await page.waitForTimeout(14_000);
   expect((await bob.see(ann))!.updatedAt).toBe(last);
 });
+
+test("when the host ends the rally early, nobody's phone shares any more, and takes back what it has shared", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob");
+  await openWithState(page, { activeRally: bob.rally });
+  await bob.holds(page);
+  await page.goto("/");
+  await expect.poll(() => ann.see(bob)).toMatchObject({ lat: HERE.latitude });
+
+  await ann.endIn(4000);
+  await page.waitForTimeout(7000);
+  // Only a rally that lasts can be looked into.
+  await ann.endIn(TEN_MINUTES_MS);
+  await expect.poll(() => ann.see(bob)).toBeNull();
+});

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { atClock } from "@/location/log";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
-import type { RallyLogRow } from "@/rally/sharing/publishLogText";
+import { gapBeforeS, staleS } from "@/rally/sharing/publishLogText";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { shortSpan } from "./summary";
@@ -11,9 +11,15 @@ function outcomeOf({ status, reason }: RallyPublishLogEntry): string {
   return status === "pending" ? " …" : "";
 }
 
-export function LogRow({ row, overS }: { row: RallyLogRow; overS: number }) {
+interface Props {
+  entry: RallyPublishLogEntry;
+  older: RallyPublishLogEntry | undefined;
+  overS: number;
+}
+
+export function LogRow({ entry, older, overS }: Props) {
   const colors = useM3Colors();
-  const { entry, gapS, staleS } = row;
+  const [gapS, ageS] = [gapBeforeS(entry, older), staleS(entry)];
   const { at, source, status, lat, lng, accuracy } = entry;
   const isLate = gapS !== null && gapS > overS;
   const quiet = { color: colors.onSurfaceVariant };
@@ -33,7 +39,7 @@ export function LogRow({ row, overS }: { row: RallyLogRow; overS: number }) {
           <Text style={quiet}>{`  ±${accuracy === null ? "?" : Math.round(accuracy)}m`}</Text>
         </Text>
         <Text style={[styles.small, quiet]}>
-          {`${lat.toFixed(5)}, ${lng.toFixed(5)}${staleS === null ? "" : `  fix ${staleS}s old`}`}
+          {`${lat.toFixed(5)}, ${lng.toFixed(5)}${ageS === null ? "" : `  fix ${ageS}s old`}`}
         </Text>
       </View>
     </View>
