@@ -32,18 +32,22 @@ function keepReachable(user: User): () => void {
 }
 
 function watchEnd(): () => void {
-  let timer: ReturnType<typeof setTimeout>;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   function wait(): void {
-    const leftMs = (useAppStore.getState().activeRally?.expiresAt ?? 0) - Date.now();
-    timer = setTimeout(
-      () => {
-        if (!leaveIfOver()) wait();
-      },
-      Math.max(0, Math.min(leftMs, END_STEP_MS)),
-    );
+    clearTimeout(timer);
+    const { activeRally } = useAppStore.getState();
+    if (!activeRally || leaveIfOver()) return;
+    timer = setTimeout(wait, Math.min(activeRally.expiresAt - Date.now(), END_STEP_MS));
   }
   wait();
-  return () => clearTimeout(timer);
+  // The host may end it before its time.
+  const stopStore = useAppStore.subscribe((state, before) => {
+    if (state.activeRally !== before.activeRally) wait();
+  });
+  return () => {
+    stopStore();
+    clearTimeout(timer);
+  };
 }
 
 /** Shares the user's position with one rally until it is stopped. */
