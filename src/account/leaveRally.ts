@@ -1,5 +1,5 @@
 import { useAppStore } from "@/store/appStore";
-import { rallyUser } from "./rallyUser";
+import { rallyUser, restoredRallyUser } from "./rallyUser";
 import { reasonOf } from "./reasonOf";
 import { removeFromCloud } from "./removals";
 
@@ -15,7 +15,7 @@ export async function leaveActiveRally(): Promise<void> {
   const { activeRally, clearActiveRally } = useAppStore.getState();
   if (!activeRally) return;
   clearActiveRally();
-  const user = rallyUser();
+  const user = rallyUser() ?? (await restoredRallyUser());
   if (!user) return;
   await removeFromCloud(ownRallyPaths(activeRally.id, user.uid), user.refreshToken).catch(
     (error: unknown) => console.warn("[rally] leaving failed:", reasonOf(error)),

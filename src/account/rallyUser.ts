@@ -51,5 +51,12 @@ export function rallyUser(): { uid: string; refreshToken: string } | null {
   return auth.currentUser ?? persistedRallyUser();
 }
 
+/** The same for who can wait: a rally that ended while the app was closed is left before that is known. */
+export async function restoredRallyUser() {
+  await loadPersistedRallyUser();
+  if (!rallyUser()) await auth.authStateReady();
+  return rallyUser();
+}
+
 /** Whom the client has kept, until it has told itself. */
 export const persistedRallyUser = () => (isRestored ? null : persisted);

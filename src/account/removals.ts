@@ -51,7 +51,14 @@ const removeWaiting = serialPasses(async () => {
   clearTimeout(retry);
   const done = new Set<string>();
   const removals = await waiting();
-  for (const removal of removals) if (await remove(removal)) done.add(removal.path);
+  // What comes after one that failed in the same place waits for it: a member's position could come back.
+  const blocked = new Set<string>();
+  for (const removal of removals) {
+    const place = removal.path.split("/", 2).join("/");
+    if (blocked.has(place)) continue;
+    if (await remove(removal)) done.add(removal.path);
+    else blocked.add(place);
+  }
   if (done.size > 0) {
     await changeWaiting((now) => now.filter(({ path }) => !done.has(path)));
   }

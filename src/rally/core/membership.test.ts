@@ -1,3 +1,4 @@
+import { deleteApp, getApps } from "firebase/app";
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 
@@ -89,4 +90,41 @@ test("who comes back at once stays, though their leaving was still on its way", 
   expect(await phone.confirmRemovedFromRally(RALLY)).toBe(true);
   net.onRequest = noNetwork;
   expect(await phone.confirmRemovedFromRally(RALLY)).toBe(false);
+});
+
+test("a rally left right at the app's start, before the sign-in is restored, loses the position too", async () => {
+  const { joinRally, signIn, active } = await start();
+  const { uid } = await signIn("bob");
+  plantRally();
+  await joinRally(RALLY);
+  plant(uid, `rallies/${RALLY}/positions/${uid}`, { lat: 47, lng: 8 });
+  const rally = active();
+  vi.resetModules();
+  await Promise.all(getApps().map(deleteApp));
+  const [{ leaveActiveRally }, { useAppStore }] = await Promise.all([
+    import("@/account/leaveRally"),
+    import("@/store/appStore"),
+  ]);
+  useAppStore.getState().setActiveRally(rally!);
+  await leaveActiveRally();
+  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
+  await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
+});
+
+test("a position that arrives while the leaving is still on its way goes with it", async () => {
+  const phone = await start();
+  const { uid } = await phone.signIn("bob");
+  plantRally();
+  await phone.joinRally(RALLY);
+  net.onRequest = (address) => {
+    if (address.includes("/members/")) noNetwork();
+  };
+  await phone.leaveActiveRally();
+  await phone.endRemovals([]);
+  plant(uid, `rallies/${RALLY}/positions/${uid}`, { lat: 47, lng: 8 });
+  net.onRequest = () => {};
+  const stop = phone.startRemovals();
+  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
+  await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
+  stop();
 });

@@ -85,7 +85,7 @@ test("the host ends the rally before its time: the next position is refused, and
 });
 
 test("who was removed hears of it by the next position; who has no network stays", async () => {
-  const { uid, deliver, active, loadRallyPublishLog } = await start();
+  const { uid, deliver, shared, active, loadRallyPublishLog } = await start();
   await deliver(46);
   now += 5 * MINUTE_MS;
   net.onRequest = noNetwork;
@@ -100,4 +100,5 @@ test("who was removed hears of it by the next position; who has no network stays
   now += 5 * MINUTE_MS;
   await deliver(48);
   await vi.waitFor(() => expect(active()).toBeNull());
+  await vi.waitFor(() => expect(shared()).toBeUndefined());
 });

@@ -40,7 +40,8 @@ export async function checkMembership(rallyId: string): Promise<void> {
     if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
     if (activeRally()?.id !== rallyId) return;
     rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
-    useAppStore.getState().clearActiveRally();
+    // The position may still stand there, for whoever can read it again when the host prolongs the rally.
+    await leaveActiveRally();
   } finally {
     isChecking = false;
   }

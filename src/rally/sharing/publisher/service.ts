@@ -48,8 +48,9 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
 
   /** Others see who takes part, and at once where. */
   async function showUp(): Promise<void> {
-    await writeMembership(rallyId);
+    // Who signs out meanwhile has to be known afterwards.
     const user = rallyUser();
+    await writeMembership(rallyId);
     if (isCurrent()) void publishImmediateFix("immediate", LocationAccuracy.balanced);
     // Whoever left meanwhile is no member again by this.
     else if (user && useAppStore.getState().activeRally?.id !== rallyId) {
