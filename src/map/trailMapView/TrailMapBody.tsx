@@ -15,6 +15,7 @@ import { PinMark } from "./PinMark";
 import { TrailContent } from "./TrailContent";
 import type { TrailMapViewProps } from "./types";
 import { useMapUser } from "./useMapUser";
+import { useViewLog } from "./useViewLog";
 import { UserMark } from "./UserMark";
 
 const NO_POINTS: readonly LatLng[] = [];
@@ -45,6 +46,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
     follow: user.follow,
     user: user.point,
   });
+  useViewLog(user, bearing);
   const isMember = props.pinAvatarUri != null || props.pinAvatarIcon != null;
   const hasTrail = trail !== null && trail.points.length > 0;
   const turn = { user, bearing, pitch };

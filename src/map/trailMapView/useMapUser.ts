@@ -25,6 +25,18 @@ export interface MapUser {
   headingDeg: SharedValue<number>;
 }
 
+/** What a recording tells besides. */
+export interface RecordedUser extends MapUser {
+  /** Where the device points, whichever way they travel. */
+  compassDeg: SharedValue<number>;
+  /** The map is moved by hand while it could follow. */
+  isDetached: boolean;
+  /** Drawn on the line that they follow. */
+  isOnRoute: boolean;
+  /** The camera glides ahead of their positions. */
+  isGliding: boolean;
+}
+
 /** The user as the map shows them, and as its camera follows them. */
 export function useMapUser({
   trail,
@@ -38,7 +50,7 @@ export function useMapUser({
   followDetached = false,
   isAsleep = false,
   height,
-}: TrailMapViewProps): MapUser {
+}: TrailMapViewProps): RecordedUser {
   const isCameraOn =
     cameraMode === "follow" && !followDetached && !isAsleep && userLocation !== null;
   const displayed = useDisplayedUser({
@@ -75,5 +87,15 @@ export function useMapUser({
         : null,
     [isCameraOn, target, zoom, bearing, pitch, height],
   );
-  return { point, isFollowing, follow, isSticky, headingDeg };
+  return {
+    point,
+    isFollowing,
+    follow,
+    isSticky,
+    headingDeg,
+    compassDeg: device,
+    isDetached: followDetached,
+    isOnRoute: displayed.bearing !== null,
+    isGliding: isCameraOn && displayed.camera !== null,
+  };
 }
