@@ -80,8 +80,24 @@ let chosen = "en";
 /** A person waits no longer than this for texts in their own language. */
 const TEXTS_WAIT_MS = 1000;
 
+/** A language's rarer plural forms, such as that for whole millions, read like its general one. */
+function withAllForms(table: Table): Table {
+  const texts: Table = {};
+  for (const [key, value] of Object.entries(table)) {
+    if (typeof value !== "string") texts[key] = withAllForms(value);
+    else if (key.endsWith("_other")) {
+      for (const form of ["zero", "one", "two", "few", "many"]) {
+        texts[key.replace("other", form)] ??= value;
+      }
+      texts[key] = value;
+    } else texts[key] = value;
+  }
+  return texts;
+}
+
 async function loadTable(code: string, load: () => Promise<Table>): Promise<void> {
-  engine.addResourceBundle(code, "translation", await untilLoaded(`the table "${code}"`, load));
+  const table = await untilLoaded(`the table "${code}"`, load);
+  engine.addResourceBundle(code, "translation", withAllForms(table));
 }
 
 /**

@@ -13,15 +13,33 @@ interface SupportedLanguage {
   load?: () => Promise<Table>;
 }
 
+const tableOf = async (file: Promise<{ default: Table }>) => (await file).default;
+
 const ENGLISH: SupportedLanguage = { code: "en", nativeName: "English" };
 
 export const SUPPORTED_LANGUAGES: readonly SupportedLanguage[] = [
   { code: "ar", nativeName: "العربية" },
-  { code: "de", nativeName: "Deutsch" },
+  {
+    code: "de",
+    nativeName: "Deutsch",
+    load: () => tableOf(import("./tables/de.json")),
+  },
   ENGLISH,
-  { code: "es", nativeName: "Español (Latinoamérica)" },
-  { code: "es-ES", nativeName: "Español (España)" },
-  { code: "fr", nativeName: "Français" },
+  {
+    code: "es",
+    nativeName: "Español (Latinoamérica)",
+    load: () => tableOf(import("./tables/es.json")),
+  },
+  {
+    code: "es-ES",
+    nativeName: "Español (España)",
+    load: () => tableOf(import("./tables/es-ES.json")),
+  },
+  {
+    code: "fr",
+    nativeName: "Français",
+    load: () => tableOf(import("./tables/fr.json")),
+  },
   { code: "it", nativeName: "Italiano" },
   { code: "pl", nativeName: "Polski" },
   { code: "pt", nativeName: "Português" },
