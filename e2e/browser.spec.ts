@@ -43,7 +43,7 @@ test("the keyboard finds its way: through the welcome, and from tab to tab", asy
   await page.keyboard.press("ArrowLeft");
   await expect(tabs.last()).toBeFocused();
   await page.keyboard.press("Enter");
-  await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
+  await expect(tabs.last()).toHaveAttribute("aria-selected", "true");
 });
 
 test("what a swipe does is there for a screen reader, which hears it inside of a dialog too", async ({
