@@ -71,6 +71,10 @@ export function HomeScreen() {
     announce(t(favorite ? "home.pinRemovedFromFavorites" : "home.pinAddedToFavorites", { name }));
   }
 
+  // Here and not in the list's own lines: there each choice of a pin would make them anew, and with
+  // them every row.
+  const openPin = (pin: Pin) => flow.current?.open(pin);
+  const editPin = (pin: Pin) => flow.current?.edit(pin);
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
@@ -117,8 +121,8 @@ export function HomeScreen() {
               mode={mode}
               flattenSections={hasControls && flattened}
               selectedPinId={selectedPinId}
-              onPinPress={(pin) => flow.current?.open(pin)}
-              onPinLongPress={(pin) => flow.current?.edit(pin)}
+              onPinPress={openPin}
+              onPinLongPress={editPin}
               onPinSwipeDelete={trash.trash}
               onPinSwipeFavorite={toggleFavorite}
             />
