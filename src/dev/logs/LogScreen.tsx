@@ -51,8 +51,33 @@ export function LogScreen<Entry>(props: Props<Entry>): ReactNode {
     await clear();
     setEntries([]);
   }
+  const buttons = (
+    <View style={[styles.bar, { bottom: bottom + 16 }]}>
+      <Button
+        variant="secondary"
+        icon={copied ? "check" : "clipboard"}
+        title={copied ? "Copied" : "Copy"}
+        onPress={() => void copy()}
+      />
+      {hasShareSheet() && (
+        <Button
+          variant="secondary"
+          icon="share-nodes"
+          title="Share"
+          onPress={() => void shareText(report(entries ?? []))}
+        />
+      )}
+      <PlatformPressable
+        accessibilityLabel="Clear log"
+        onPress={() => void empty()}
+        style={[styles.clear, { borderColor: colors.error, backgroundColor: colors.surface }]}
+      >
+        <FaIcon name="trash" size={18} color={colors.error} solid />
+      </PlatformPressable>
+    </View>
+  );
   return (
-    <SubScreen title={title} scrollY={scrollY}>
+    <SubScreen title={title} scrollY={scrollY} floating={buttons}>
       <Animated.FlatList
         onScroll={onScroll}
         scrollEventThrottle={16}
@@ -79,29 +104,6 @@ export function LogScreen<Entry>(props: Props<Entry>): ReactNode {
           ) : undefined
         }
       />
-      <View style={[styles.bar, { bottom: bottom + 16 }]}>
-        <Button
-          variant="secondary"
-          icon={copied ? "check" : "clipboard"}
-          title={copied ? "Copied" : "Copy"}
-          onPress={() => void copy()}
-        />
-        {hasShareSheet() && (
-          <Button
-            variant="secondary"
-            icon="share-nodes"
-            title="Share"
-            onPress={() => void shareText(report(entries ?? []))}
-          />
-        )}
-        <PlatformPressable
-          accessibilityLabel="Clear log"
-          onPress={() => void empty()}
-          style={[styles.clear, { borderColor: colors.error, backgroundColor: colors.surface }]}
-        >
-          <FaIcon name="trash" size={18} color={colors.error} solid />
-        </PlatformPressable>
-      </View>
     </SubScreen>
   );
 }

@@ -13,10 +13,12 @@ interface Props {
   /** Of the content, which fades out under the title. */
   scrollY: SharedValue<number>;
   children: ReactNode;
+  /** Buttons that float over the content, and over its fading out. */
+  floating?: ReactNode;
 }
 
 /** A full screen that a settings row leads to. */
-export function SubScreen({ title, scrollY, children }: Props) {
+export function SubScreen({ title, scrollY, children, floating }: Props) {
   const colors = useM3Colors();
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
@@ -37,6 +39,7 @@ export function SubScreen({ title, scrollY, children }: Props) {
         </View>
       </SafeAreaView>
       <BottomFade />
+      {floating}
     </View>
   );
 }
