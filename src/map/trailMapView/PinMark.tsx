@@ -14,6 +14,9 @@ import { lngLat } from "./TrailMarks";
 
 const AVATAR_SIZE = 36;
 
+/** Somebody who stands at one of the user's pins is still seen. */
+const ABOVE_PINS = { zIndex: 1, pointerEvents: "none" } as const;
+
 type Props = { at: LatLng } & Pick<
   ContentProps,
   "pinCategory" | "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed"
@@ -26,7 +29,12 @@ export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvata
   const isMember = pinAvatarUri != null || pinAvatarIcon != null;
   const isRound = isMember || pinCategory !== undefined;
   return (
-    <Marker id="pm-pin" lngLat={lngLat(at)} anchor={isRound ? "center" : TRAIL_START_ANCHOR}>
+    <Marker
+      id="pm-pin"
+      lngLat={lngLat(at)}
+      anchor={isRound ? "center" : TRAIL_START_ANCHOR}
+      {...(isMember && { style: ABOVE_PINS })}
+    >
       {isMember ? (
         <View
           style={[
