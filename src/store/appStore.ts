@@ -1,4 +1,4 @@
-import { create } from "zustand";
+import { create, type StoreApi } from "zustand";
 import { cloudActions, type CloudActions } from "./actions/cloud";
 import { gameActions, type GameActions } from "./actions/game";
 import { groupActions, type GroupActions } from "./actions/groups";
@@ -59,7 +59,8 @@ const store = create<AppStoreState>()((anything, get, api) => {
 export const useAppStore = Object.assign(
   <Selected>(select: (state: AppStoreState) => Selected) =>
     store((state) => select(asShown(state))),
-  store,
+  // Without its own way of being called, which knows no scenes.
+  store as StoreApi<AppStoreState>,
 );
 
 const persisted = keepPersisted(useAppStore);

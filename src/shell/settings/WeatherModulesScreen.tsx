@@ -21,7 +21,10 @@ export function WeatherModulesScreen() {
   const t = useT();
   const colors = useM3Colors();
   const [open, setOpen] = useState<Slot | null>(null);
-  const { weatherSlot2, weatherSlot3, setWeatherSlot2, setWeatherSlot3 } = useAppStore();
+  const weatherSlot2 = useAppStore((state) => state.weatherSlot2);
+  const weatherSlot3 = useAppStore((state) => state.weatherSlot3);
+  const setWeatherSlot2 = useAppStore((state) => state.setWeatherSlot2);
+  const setWeatherSlot3 = useAppStore((state) => state.setWeatherSlot3);
   const slots = [
     { slot: 2, chosen: weatherSlot2, other: weatherSlot3, choose: setWeatherSlot2 },
     { slot: 3, chosen: weatherSlot3, other: weatherSlot2, choose: setWeatherSlot3 },
