@@ -17,7 +17,13 @@ type Removal = v.InferOutput<typeof waitingSchema>[number];
 
 async function waiting(): Promise<Removal[]> {
   const text = await secureTexts.getItem(WAITING);
-  return text === null ? [] : v.parse(waitingSchema, JSON.parse(text));
+  try {
+    return text === null ? [] : v.parse(waitingSchema, JSON.parse(text));
+  } catch {
+    // Nobody could ever leave or join again if this were in the way.
+    console.warn("[cloud] what waited for its removal can't be read");
+    return [];
+  }
 }
 
 /** Changes follow one another: each builds on what the one before has written. */

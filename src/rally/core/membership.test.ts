@@ -128,3 +128,17 @@ test("a position that arrives while the leaving is still on its way goes with it
   await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
   stop();
 });
+
+test("who signs out while they are joining takes no part", async () => {
+  const phone = await start();
+  const { uid } = await phone.signIn("bob");
+  plantRally();
+  let signingOut: Promise<void> | undefined;
+  net.onRequest = (address) => {
+    if (address.includes(`/members/${uid}`)) signingOut ??= phone.signOutBackup();
+  };
+  expect(await phone.joinRally(RALLY)).not.toBe("joined");
+  await signingOut;
+  expect(phone.active()).toBeNull();
+  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
+});

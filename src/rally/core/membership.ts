@@ -1,6 +1,7 @@
 import { resolveBackupProfile } from "@/account/backupProfile";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
-import { endRemovals } from "@/account/removals";
+import { rallyUser } from "@/account/rallyUser";
+import { endRemovals, removeFromCloud } from "@/account/removals";
 import { APP_VERSION } from "@/platform/appInfo";
 import { OS_VERSION } from "@/platform/osVersion";
 import { readPower } from "@/platform/power";
@@ -43,7 +44,13 @@ async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   if (activeRally && activeRally.id !== rally.id) await leaveActiveRally();
   // Having left this one a moment ago must not take away what is written now.
   await endRemovals(ownRallyPaths(rally.id, uid));
+  const user = rallyUser();
   if (!(await writeMembership(rally.id))) return false;
+  if (user && rallyUid() !== uid) {
+    // They have signed out meanwhile, when there was nothing yet to leave.
+    await removeFromCloud(ownRallyPaths(rally.id, uid), user.refreshToken);
+    return false;
+  }
   useAppStore.getState().setActiveRally(rally);
   return true;
 }
