@@ -44,7 +44,8 @@ test("a recorded trail leads back to its start, and on to its end", async ({ pag
   await expect(arrival).toBeVisible({ timeout: 15_000 });
 
   await page.getByRole("button", { name: /trail start$/ }).click();
-  await expect(arrival).toBeHidden();
+  // What a screen reader was told stands for ten seconds.
+  await expect(arrival).toBeHidden({ timeout: 15_000 });
   await walker.turnTo(0);
   await walker.walkTo(CORNER, WALK);
   await walker.turnTo(90);
