@@ -9,8 +9,6 @@ needDeveloperTools();
 const TENT = { latitude: 46.56, longitude: 7.89 };
 const from = (distanceM: number) => destinationPoint(TENT.latitude, TENT.longitude, 180, distanceM);
 
-needDeveloperTools();
-
 async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Back" }).click();
   await page.getByRole("button", { name: /^Tent/ }).click();

@@ -17,7 +17,7 @@ export interface RallyDialMember {
 
 const NOBODY: readonly RallyDialMember[] = [];
 
-export function othersWithPosition(
+function othersWithPosition(
   { members, positions }: RallySnapshot,
   ownUid: string,
 ): readonly RallyDialMember[] {
