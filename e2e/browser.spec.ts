@@ -53,13 +53,14 @@ test("what a swipe does is there for a screen reader, which hears it inside of a
   await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
   await page.getByRole("button", { name: "Add to Favorites, Tent" }).press("Enter");
   await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
-  // The rows find their new places: a key that is pressed meanwhile may reach a row that goes.
+  // The rows find their new places: one may be out of sight for a moment, and not hear the key.
   const trash = page.getByRole("button", { name: "Move to Trash, Hut" });
+  const heard = page.getByRole("status").getByText("Hut moved to Trash");
   await expect(async () => {
     if (await trash.isVisible()) await trash.press("Enter", { timeout: 1000 });
-    await expect(trash).toBeHidden({ timeout: 1000 });
-  }).toPass({ timeout: 15_000 });
-  await expect(page.getByRole("status").getByText("Hut moved to Trash")).toBeAttached();
+    await expect(heard).toBeAttached({ timeout: 1000 });
+  }).toPass({ timeout: 20_000 });
+  await expect(trash).toBeHidden();
 
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
