@@ -1,7 +1,10 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { LatLng } from "@/geo/types";
+import { needDeveloperTools } from "./developerTools";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
+
+needDeveloperTools();
 
 const VIENNA = { latitude: 48.2085, longitude: 16.3721 };
 /** The second sample node says nothing there. */

@@ -34,19 +34,3 @@ test("sample people sign in to the local cloud only, and nobody where there is n
     expect([IS_CLOUD_SAMPLE, HAS_CLOUD, CLOUD_TOKEN_URL]).toEqual([isSample, hasCloud, tokenUrl]);
   }
 });
-
-test("geocaches are looked for in the nodes that a build names, and else in the local ones", async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123");
-  const node = { id: "a", name: "A", url: "https://a.example.org/okapi", consumerKey: "k" };
-  for (const [setting, ids] of [
-    [undefined, ["sample-one", "sample-two"]],
-    ["", []],
-    [JSON.stringify([node]), ["a"]],
-    [JSON.stringify([{ ...node, consumerKey: "" }]), []],
-    ["a", []],
-  ] as const) {
-    vi.stubEnv("EXPO_PUBLIC_GEOCACHE_NODES", setting);
-    expect((await settings()).GEOCACHE_NODES.map(({ id }) => id)).toEqual(ids);
-  }
-});

@@ -7,7 +7,7 @@
  */
 const LOCAL_SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL ?? "http://localhost:8090";
 
-function serviceUrl(value: string | undefined): string | null {
+export function serviceUrl(value: string | undefined): string | null {
   return (value ?? LOCAL_SERVICES_URL).trim().replace(/\/+$/, "") || null;
 }
 
@@ -32,44 +32,6 @@ export const DIRECTIONS_API_URL = serviceUrl(process.env.EXPO_PUBLIC_DIRECTIONS_
 /** The place search, without its paths "/v1/…", and what hands out its keys, without "/token". */
 export const SEARCH_API_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_API_URL);
 export const SEARCH_TOKEN_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_TOKEN_URL);
-
-/** A node that lists geocaches, by its OKAPI address without "/services/…". */
-export interface ListingNode {
-  /** Part of the ids that pins keep: it stays when the node moves. */
-  id: string;
-  /** As people know it. */
-  name: string;
-  url: string;
-  consumerKey: string;
-}
-
-const LOCAL_NODES = ["one", "two"].map((name) => ({
-  id: `sample-${name}`,
-  name: `Sample ${name}`,
-  url: `${LOCAL_SERVICES_URL}/geocaches/${name}/okapi`,
-  consumerKey: "local",
-}));
-
-function isListingNode(value: unknown): value is ListingNode {
-  const { id, name, url, consumerKey } = Object(value) as Record<string, unknown>;
-  return [id, name, url, consumerKey].every((member) => typeof member === "string" && member);
-}
-
-/** A list in JSON; one that can't be read, or a node without a key, is of no use to anybody. */
-function listingNodes(setting: string | undefined): readonly ListingNode[] {
-  if (setting === undefined) return serviceUrl(undefined) ? LOCAL_NODES : [];
-  try {
-    const nodes: unknown = JSON.parse(setting || "[]");
-    if (Array.isArray(nodes) && nodes.every(isListingNode)) return nodes;
-  } catch {
-    // Told below; the setting holds keys and stays out of the log.
-  }
-  console.warn("[geocache] EXPO_PUBLIC_GEOCACHE_NODES is not a list of nodes.");
-  return [];
-}
-
-/** Where geocaches are looked for; without a node nothing offers it. */
-export const GEOCACHE_NODES = listingNodes(process.env.EXPO_PUBLIC_GEOCACHE_NODES);
 
 /** The project that keeps backups and knows who is who. */
 const CLOUD_URL = serviceUrl(process.env.EXPO_PUBLIC_CLOUD_DATABASE_URL);

@@ -7,7 +7,7 @@ import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
 import type { CacheSearchState } from "@/geocaching/query/createCacheSearch";
 import { useT } from "@/i18n";
-import { GEOCACHE_NODES } from "@/platform/buildSettings";
+import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";

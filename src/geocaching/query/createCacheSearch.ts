@@ -2,7 +2,7 @@ import { createStore } from "zustand/vanilla";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { errorKindOf, type GeocacheErrorKind } from "@/geocaching/model/GeocacheError";
 import { type GeocacheQuery, searchNearby } from "@/geocaching/service/listings";
-import { GEOCACHE_NODES, type ListingNode } from "@/platform/buildSettings";
+import { GEOCACHE_NODES, type ListingNode } from "@/platform/listingNodes";
 import { mergeListings } from "./mergeListings";
 
 export interface CacheSearchState {

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { GeocacheError, type GeocacheErrorKind } from "@/geocaching/model/GeocacheError";
-import type { ListingNode } from "@/platform/buildSettings";
+import type { ListingNode } from "@/platform/listingNodes";
 import { withinLimits } from "@/platform/network";
 
 const TIMEOUT_MS = 15_000;

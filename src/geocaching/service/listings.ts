@@ -2,7 +2,7 @@ import * as v from "valibot";
 import type { LatLng } from "@/geo/types";
 import type { Geocache, GeocacheDetails } from "@/geocaching/model/geocache";
 import { GeocacheError } from "@/geocaching/model/GeocacheError";
-import { GEOCACHE_NODES, type ListingNode } from "@/platform/buildSettings";
+import { GEOCACHE_NODES, type ListingNode } from "@/platform/listingNodes";
 import { callNode } from "./callNode";
 import {
   DETAIL_FIELDS,

@@ -1,4 +1,4 @@
-import { GEOCACHE_NODES } from "@/platform/buildSettings";
+import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import { useAppStore } from "@/store/appStore";
 
 /** Only a build that knows where geocaches are listed can look for them. */

@@ -1,15 +1,18 @@
+import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { english, toggle } from "./rowKinds";
+
+const FINDER = toggle(
+  "devGeocaching",
+  "box-archive",
+  "Find Geocache",
+  "Reveal geocaching, new in 1.9, in the floating button's menu. Off ships it hidden",
+);
 
 export const FLAGS: SettingsGroup = {
   label: english("Feature Flags"),
   rows: [
-    toggle(
-      "devGeocaching",
-      "box-archive",
-      "Find Geocache",
-      "Reveal geocaching, new in 1.9, in the floating button's menu. Off ships it hidden",
-    ),
+    ...(GEOCACHE_NODES.length > 0 ? [FINDER] : []),
     toggle(
       "devGuess2Full",
       "ranking-star",
