@@ -11,12 +11,12 @@ import {
   processesText,
 } from "@/location/background/deliveryReport";
 import { EntryRow } from "./EntryRow";
+import { entriesText } from "./entryTexts";
 
 function summary(entries: readonly DeliveryLogEntry[]): string {
   if (entries.length === 0) return "Empty — the location service hasn't run yet";
-  const count = `${entries.length} entr${entries.length === 1 ? "y" : "ies"}`;
   const processes = processesText(countProcesses(entries));
-  return `${count} across ${processes} · same epoch across a gap = we were never killed`;
+  return `${entriesText(entries.length)} across ${processes} · same epoch across a gap = we were never killed`;
 }
 
 /** How positions reached the app while no screen was shown. */

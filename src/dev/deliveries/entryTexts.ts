@@ -1,5 +1,7 @@
 import type { DeliveryLogEntry } from "@/location/background/deliveryLog";
 
+export const entriesText = (count: number) => `${count} entr${count === 1 ? "y" : "ies"}`;
+
 /** The time since the entry before. */
 export function gapText(gapS: number | null): string {
   if (gapS === null) return "—";
@@ -13,10 +15,11 @@ function whatCame({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntr
 }
 
 export function entryText(entry: DeliveryLogEntry): string {
-  const { fg, level, charging, battery } = entry;
+  const { fg, net, level, charging, battery } = entry;
   return [
     whatCame(entry),
     fg ? "fg" : "bg",
+    net,
     level === undefined ? "" : `${level}%${charging ? "⚡" : ""}`,
     battery === "ok" ? "" : battery,
   ]

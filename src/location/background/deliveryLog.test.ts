@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { DeliveryLogEntry } from "./deliveryLog";
 
 const KEY = "pellmora.location.deliveryLog";
 const MINUTE_MS = 60_000;
@@ -50,4 +51,21 @@ test("deliveries are counted into one entry a minute, and a backlog is told apar
     { kind: "delivery", deliveries: 60, fixes: 60 },
     { kind: "backlog", deliveries: 2, fixes: 25, detail: "held back for 12 min" },
   ]);
+});
+
+test("an entry tells the network as it was found after the one before", async () => {
+  const log = await startProcess();
+  const { network } = await import("@/platform/connection/fake");
+  const answers = [
+    { type: "wifi", isInternetReachable: false },
+    { type: "none", isInternetReachable: false },
+    null,
+  ] as const;
+  for (const connection of [...answers, null]) {
+    network.connection = connection;
+    log.logLocationEvent("heartbeat");
+    await log.read();
+  }
+  const entries: DeliveryLogEntry[] = await log.read();
+  expect(entries.map(({ net }) => net)).toEqual([undefined, "wifi?", "none", "none"]);
 });

@@ -1,4 +1,5 @@
 import { getAppState } from "@/platform/appState";
+import { readConnection } from "@/platform/connection";
 import { type BatteryRestriction, type PowerState, readPower } from "@/platform/power";
 import { storage } from "@/platform/storage";
 import { rlog } from "@/location/log";
@@ -23,6 +24,8 @@ export interface DeliveryLogEntry {
   battery: BatteryRestriction;
   level?: number;
   charging?: boolean;
+  /** "wifi", "cell", "other" or "none"; a "?" after it where it leads to no internet. */
+  net?: string;
   kind: EventKind | "delivery" | "backlog";
   deliveries?: number;
   fixes?: number;
@@ -30,20 +33,27 @@ export interface DeliveryLogEntry {
   detail?: string;
 }
 
-type Event = Omit<DeliveryLogEntry, "at" | "epoch" | "fg" | "battery" | "level" | "charging">;
+type Event = Pick<DeliveryLogEntry, "kind" | "deliveries" | "fixes" | "fixAgeMs" | "detail">;
 
 export const DELIVERY_LOG_EPOCH =
   Date.now().toString(36).slice(-4) + Math.random().toString(36).slice(2, 5);
 
 let entries: DeliveryLogEntry[] = [];
-/** As of the entry before: the device answers later. */
+/** Both as of the entry before: the device answers later. */
 let power: PowerState = { restriction: "ok" };
+let net: string | undefined;
 let pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
+/** By the clock on the wall: the other one may stand still while the phone sleeps. */
 let flushedAt = -Infinity;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
 
-function refreshPower(): void {
+function askDevice(): void {
   void readPower().then((state) => (power = state));
+  void readConnection().then((connection) => {
+    if (!connection) return;
+    const { type, isInternetReachable } = connection;
+    net = type === "none" || isInternetReachable ? type : `${type}?`;
+  });
 }
 
 /** The diary of the processes before this one. */
@@ -57,7 +67,7 @@ const merged = storage
     entries = [...earlier, ...entries].toSorted((a, b) => a.at - b.at).slice(-MOST_ENTRIES);
   })
   .catch(() => {});
-refreshPower();
+askDevice();
 
 function append(event: Event): void {
   const { restriction, ...battery } = power;
@@ -67,12 +77,13 @@ function append(event: Event): void {
     fg: getAppState() === "active",
     battery: restriction,
     ...battery,
+    ...(net === undefined ? {} : { net }),
     ...event,
   });
   entries = entries.slice(-MOST_ENTRIES);
   // What was stored before must have been read, or this would write over it.
   void merged.then(() => storage.setItem(KEY, JSON.stringify(entries))).catch(() => {});
-  refreshPower();
+  askDevice();
 }
 
 export function logLocationEvent(kind: EventKind, detail?: string): void {
@@ -82,7 +93,7 @@ export function logLocationEvent(kind: EventKind, detail?: string): void {
 function flush(): void {
   const { deliveries, fixes, newestFixAt } = pending;
   if (deliveries === 0) return;
-  flushedAt = performance.now();
+  flushedAt = Date.now();
   pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
   const fixAgeMs = newestFixAt > 0 ? Date.now() - newestFixAt : undefined;
   const isBacklog = fixes >= BACKLOG_FIXES && (fixAgeMs ?? 0) >= BACKLOG_AGE_MS;
@@ -100,7 +111,9 @@ export function noteDelivery(fixes: number, newestFixAt: number | undefined): vo
   pending.deliveries += 1;
   pending.fixes += fixes;
   pending.newestFixAt = Math.max(pending.newestFixAt, newestFixAt ?? 0);
-  if (performance.now() - flushedAt >= FLUSH_INTERVAL_MS) flush();
+  const sinceMs = Date.now() - flushedAt;
+  // Somebody may have set the clock back.
+  if (sinceMs < 0 || sinceMs >= FLUSH_INTERVAL_MS) flush();
 }
 
 export function startDeliveryHeartbeat(): void {

@@ -14,16 +14,22 @@ function entry(minutes: number, fields: Partial<DeliveryLogEntry> = {}): Deliver
 test("a line tells the time since the one before, a new process and what came", () => {
   const fixes = { deliveries: 2, fixes: 25, fixAgeMs: 660_400 };
   const entries = [
-    entry(3, { kind: "backlog", ...fixes, detail: "held back for 11 min", level: 80 }),
+    entry(3, {
+      kind: "backlog",
+      ...fixes,
+      detail: "held back for 11 min",
+      level: 80,
+      net: "wifi?",
+    }),
     entry(0.5, { epoch: "bbbb222", kind: "start", detail: "again", fg: true }),
     entry(0, { level: 9, charging: true, battery: "optimized" }),
   ];
   expect(deliveryReport(entries).split("\n")).toEqual([
     "location delivery log — 3 entries across 2 processes, newest first (* = new process)",
     "  battery: no off-charger stretch long enough to measure",
-    "  09:03:00    +150s  aaaa111* backlog   bg   80%  ok         d=2 fix=25 age=660s — held back for 11 min",
-    "  09:00:30     +30s  bbbb222* start     fg        ok         again",
-    "  09:00:00        —  aaaa111  heartbeat bg    9%+ optimized  ",
+    "  09:03:00    +150s  aaaa111* backlog   bg   80%  wifi?  ok         d=2 fix=25 age=660s — held back for 11 min",
+    "  09:00:30     +30s  bbbb222* start     fg        ?      ok         again",
+    "  09:00:00        —  aaaa111  heartbeat bg    9%+ ?      optimized  ",
   ]);
 });
 

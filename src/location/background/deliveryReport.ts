@@ -1,5 +1,5 @@
-import { atClock } from "@/location/log";
-import type { DeliveryLogEntry } from "./deliveryLog";
+import { atClock, rlog } from "@/location/log";
+import { type DeliveryLogEntry, loadDeliveryLog } from "./deliveryLog";
 
 const HOUR_MS = 3_600_000;
 /** Over less time a percentage says nothing. */
@@ -49,6 +49,7 @@ export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[
       entry.kind.padEnd(9),
       (entry.fg ? "fg" : "bg").padEnd(3),
       levelText(entry).padEnd(5),
+      (entry.net ?? "?").padEnd(6),
       entry.battery.padEnd(10),
       isCount ? countsText(entry) : (entry.detail ?? ""),
     ].join(" ");
@@ -93,4 +94,8 @@ export function deliveryReport(entries: readonly DeliveryLogEntry[]): string {
     `  ${formatBatteryDrain(entries)}`,
     ...formatDeliveryLog(entries),
   ].join("\n");
+}
+
+export async function printDeliveryLog(): Promise<void> {
+  rlog(`[location] ${deliveryReport(await loadDeliveryLog())}`);
 }

@@ -5,6 +5,7 @@ import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { LiveRowProps, SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./actionRows";
+import { DeliveryLogRow } from "./DeliveryLogRow";
 import { LocationServiceRow } from "./LocationServiceRow";
 import { chips, english, toggle } from "./rowKinds";
 
@@ -47,13 +48,7 @@ export const RALLY: SettingsGroup = {
     },
     { label: english("Location Service"), Live: LocationServiceRow },
     ...(TokenRow ? [{ label: english("Copy ID Token"), Live: TokenRow }] : []),
-    {
-      icon: "heart-pulse",
-      iconStyle: "solid",
-      label: english("Location Delivery Log"),
-      subtitle: english("When positions came in the background, and from which process"),
-      opens: "/delivery-log",
-    },
+    { label: english("Location Delivery Log"), Live: DeliveryLogRow },
     toggle(
       "devShowRallyBoost",
       "bolt",

@@ -1,0 +1,15 @@
+import type { Network } from "./types";
+
+export type * from "./types";
+
+/** What phones' browsers tell of the network, which TypeScript doesn't describe. */
+interface BrowserNetwork {
+  connection?: { type?: string };
+}
+
+export const readConnection: Network["readConnection"] = async () => {
+  if (!navigator.onLine) return { type: "none", isInternetReachable: false };
+  const type = (navigator as BrowserNetwork).connection?.type;
+  const known = ({ wifi: "wifi", cellular: "cell" } as const)[type ?? ""];
+  return { type: known ?? "other", isInternetReachable: true };
+};
