@@ -1,7 +1,7 @@
 import { expect, type Page, test } from "@playwright/test";
 import { report } from "../bench/lib/figures";
 import { watchDraws } from "./draws";
-import { openWithState } from "./plantState";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const ZURICH = { latitude: 47.3717, longitude: 8.5423 };
@@ -82,6 +82,31 @@ test("the way leads to a place that is no pin, with directions and without", asy
   await page.goBack();
   await page.getByRole("button", { name: "Navigate" }).click();
   await expect(page).toHaveURL(/navigate\?placeLat/);
+});
+
+test("favourites wait below the field, and own pins are found by their names without a network", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: ZURICH });
+  await openWithState(page, {
+    devSearchFavorites: true,
+    devSearchPins: true,
+    hasSeenMagnetNotice: true,
+    pins: [plantedPin("Hut", { favorite: true }), plantedPin("Bahnhof, bike")],
+  });
+  await page.route("**/v1/search*", (route) => route.abort("internetdisconnected"));
+  await page.goto("/search");
+  await page.getByRole("button", { name: /^Hut, / }).click();
+  await expect(page.getByRole("button", { name: "Save as pin" })).toBeHidden();
+  await page.getByRole("button", { name: "Navigate" }).click();
+  await expect(page).toHaveURL(/navigate\?pinId=/);
+  await expect(page.getByRole("heading", { name: "Hut" })).toBeVisible();
+
+  await page.goBack();
+  await page.getByRole("textbox", { name: "Search for a place" }).fill("bahn");
+  await expect(page.getByText("No internet.")).toBeVisible();
+  await page.getByRole("button", { name: /^Pin, Bahnhof, bike, / }).click();
+  await expect(page.getByRole("heading", { name: "Bahnhof, bike" })).toBeVisible();
 });
 
 test("a search that was opened by its address leads back to the tabs", async ({ page }) => {

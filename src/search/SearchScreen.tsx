@@ -9,7 +9,7 @@ import {
   useState,
 } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import { useSharedValue } from "react-native-reanimated";
+import Animated, { FadeIn, FadeOut, useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { distanceBetween } from "@/geo/geodesy";
@@ -22,11 +22,19 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
 import type { TextInput } from "@/ui/text/Text";
 import { useScreenReader } from "@/ui/useScreenReader";
-import { CONTENT_SNAPS, LIST_SNAPS, SEARCH_BAR_HEIGHT } from "./layout";
+import {
+  BELOW_BAR,
+  CONTENT_SNAPS,
+  LIST_SNAPS,
+  SEARCH_BAR_HEIGHT,
+  STRIP_SHADOW_PAD,
+} from "./layout";
 import { SearchMap } from "./map/SearchMap";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import { useNearby } from "./nearby/useNearby";
-import { type Place, placeParams, toPlace, toTarget } from "./place/place";
+import { FavoritePinStrip } from "./pins/FavoritePinStrip";
+import { useOwnPins } from "./pins/useOwnPins";
+import { type Place, pinOf, pinPlace, targetParams, toPlace, toTarget } from "./place/place";
 import { PlaceDetail } from "./place/PlaceDetail";
 import { PlaceHeader } from "./place/PlaceHeader";
 import { createSearch } from "./query/createSearch";
@@ -66,10 +74,8 @@ export function SearchScreen() {
 /** Finds places by their names, and shows them on the map behind. */
 function PlaceSearch() {
   useRenderPerfLog("search");
-  const { layout, width, bottomInset, sheetStart, bar } = useSearchLayout();
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const map = useRef<SearchMapHandle>(null);
-  const sheetHeight = useSharedValue(layout.peek);
   const actions = usePlaceActions();
   const nearby = useNearby();
 
@@ -82,17 +88,29 @@ function PlaceSearch() {
     () => shownPlaces({ places: found, from }, sortMode).map(toPlace),
     [found, from, sortMode],
   );
+  const own = useOwnPins(state.text, locate);
+  const marks = useMemo(() => [...own.matches.map(pinPlace), ...places], [own.matches, places]);
+  const [selected, setSelected] = useState<Place | null>(null);
+  const selectedPin = selected ? pinOf(selected, own.pins) : undefined;
+
+  const hasStrip = own.favorites.length > 0 && state.text === "" && !selected;
+  const [stripHeight, setStripHeight] = useState(0);
+  const [isRailBusy, setRailBusy] = useState(false);
+  const { layout, width, bottomInset, sheetStart, bar, strip } = useSearchLayout(
+    hasStrip ? stripHeight : 0,
+  );
+  const sheetHeight = useSharedValue(layout.peek);
 
   // A screen reader doesn't reach rows below the window.
   const isReadAloud = useScreenReader();
   const isOverMap = layout.columnWidth === null;
   const listBesideMap = isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full;
   // The list is there first: it is what people read while they type.
-  const marked = useDeferredValue(isNearbyShown(state) ? NONE : places);
-  const [selected, setSelected] = useState<Place | null>(null);
-  const isList = !isNearbyShown(state) && state.error === null && places.length > 0;
+  const marked = useDeferredValue(marks);
+  const isNearby = isNearbyShown(state) && own.matches.length === 0;
+  const rowCount = own.matches.length + (state.error ? 0 : places.length);
   const [target, setTarget] = useState<Pin | null>(null);
-  const mode = selected ? "place" : isList ? "list" : "fit";
+  const mode = selected ? "place" : !isNearby && rowCount > 0 ? "list" : "fit";
   const sheet = useSheetRest(layout, mode);
 
   function openPlace(place: Place) {
@@ -119,10 +137,7 @@ function PlaceSearch() {
     sheet.moveTo({ list: listBesideMap });
     const { searchSortMode } = useAppStore.getState();
     const shown = shownPlaces(search.store.getState(), searchSortMode);
-    map.current?.fit(
-      shown.map(({ coordinate }) => coordinate),
-      layout.half,
-    );
+    map.current?.fit([...own.matches, ...shown.map(({ coordinate }) => coordinate)], layout.half);
   }
 
   return (
@@ -135,6 +150,7 @@ function PlaceSearch() {
         layout={layout}
         width={width}
         sheetHeight={sheetHeight}
+        onRailChange={setRailBusy}
       />
       <MapSheet
         {...sheet}
@@ -148,7 +164,7 @@ function PlaceSearch() {
           selected ? (
             <PlaceHeader place={selected} />
           ) : (
-            <ListHeader state={state} nearby={nearby} count={places.length} />
+            <ListHeader state={state} isNearby={isNearby} nearby={nearby} count={rowCount} />
           )
         }
       >
@@ -156,13 +172,20 @@ function PlaceSearch() {
           {selected ? (
             <PlaceDetail
               place={selected}
-              onNavigate={() => actions.navigate(selected)}
-              onSave={() => actions.save(selected)}
-              onDirections={() => setTarget(toTarget(selected))}
+              onNavigate={() => actions.navigate(selectedPin ?? toTarget(selected))}
+              onSave={selectedPin ? undefined : () => actions.save(selected)}
+              onDirections={() => setTarget(selectedPin ?? toTarget(selected))}
               onCancel={() => setSelected(null)}
             />
           ) : (
-            <SearchResults state={state} places={places} nearby={nearby} onPress={pressPlace} />
+            <SearchResults
+              state={state}
+              pins={own.matches}
+              places={places}
+              isNearby={isNearby}
+              nearby={nearby}
+              onPress={pressPlace}
+            />
           )}
         </View>
       </MapSheet>
@@ -179,12 +202,24 @@ function PlaceSearch() {
           onBack={() => (selected ? setSelected(null) : actions.close())}
         />
       </View>
-      <DirectionsFlow target={target} params={placeParams} onClose={() => setTarget(null)} />
+      {hasStrip && (
+        <Animated.View
+          entering={FadeIn}
+          exiting={FadeOut}
+          onLayout={({ nativeEvent }) => setStripHeight(Math.ceil(nativeEvent.layout.height))}
+          style={[
+            styles.bar,
+            { top: layout.barBottom + BELOW_BAR - STRIP_SHADOW_PAD },
+            strip(isRailBusy),
+          ]}
+        >
+          <FavoritePinStrip pins={own.favorites} isCutShort={isRailBusy} onPress={pressPlace} />
+        </Animated.View>
+      )}
+      <DirectionsFlow target={target} params={targetParams} onClose={() => setTarget(null)} />
     </View>
   );
 }
-
-const NONE: readonly Place[] = [];
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -8,7 +8,9 @@ export const BAR_TOP = MAP_TOP_CONTROL_INSET + (PILL_COLLAPSED_SIZE - SEARCH_BAR
 export const BAR_SIDE = 12;
 export const SHEET_HANDLE_AREA = 28;
 export const SHEET_HEADER_HEIGHT = 44;
-const BELOW_BAR = 8;
+export const BELOW_BAR = 8;
+/** The favourites below the bar have room for their shadows, above and below. */
+export const STRIP_SHADOW_PAD = 8;
 const HALF = 0.45;
 
 /** From this width on the sheet stands beside the map instead of over it. */
@@ -27,6 +29,8 @@ interface Window {
   height: number;
   top: number;
   bottom: number;
+  /** Of the favourites, with the room for their shadows; 0 while there are none. */
+  stripHeight: number;
 }
 
 export interface SearchLayout {
@@ -41,13 +45,15 @@ export interface SearchLayout {
   columnWidth: number | null;
 }
 
-export function searchLayout({ width, height, top, bottom }: Window): SearchLayout {
+export function searchLayout({ width, height, top, bottom, stripHeight }: Window): SearchLayout {
   const barBottom = top + BAR_TOP + SEARCH_BAR_HEIGHT;
+  const controlsBottom =
+    stripHeight === 0 ? barBottom : barBottom + BELOW_BAR + stripHeight - 2 * STRIP_SHADOW_PAD;
   const peek = SHEET_HANDLE_AREA + SHEET_HEADER_HEIGHT + bottom;
   return {
     height,
     barBottom,
-    ceiling: height - barBottom - BELOW_BAR,
+    ceiling: height - controlsBottom - BELOW_BAR,
     peek,
     half: Math.max(peek, Math.round(height * HALF)),
     columnWidth: width < WIDE ? null : COLUMN_WIDTH,

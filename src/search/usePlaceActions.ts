@@ -1,7 +1,8 @@
 import { useRouter } from "expo-router";
 import { useAppStore } from "@/store/appStore";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import { type Place, placeParams } from "./place/place";
+import type { Pin } from "@/store/types";
+import { type Place, targetParams } from "./place/place";
 
 /** What leads away from the search. */
 export function usePlaceActions() {
@@ -9,7 +10,7 @@ export function usePlaceActions() {
   const close = useGoBack();
   return {
     close,
-    navigate: (place: Place) => router.push({ pathname: "/navigate", params: placeParams(place) }),
+    navigate: (target: Pin) => router.push({ pathname: "/navigate", params: targetParams(target) }),
     /** The tab below goes on with it. */
     save({ name, latitude, longitude }: Place) {
       useAppStore.getState().setPendingPinSeed({ name, latitude, longitude });

@@ -5,13 +5,14 @@ import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { IS_RTL } from "@/i18n/direction";
 import { BAR_SIDE, searchLayout } from "./layout";
 
-export function useSearchLayout() {
+export function useSearchLayout(stripHeight: number) {
   const { width, height } = useWindowDimensions();
   const { top, bottom, left, right } = useSafeAreaInsets();
   return useMemo(() => {
-    const layout = searchLayout({ width, height, top, bottom });
+    const layout = searchLayout({ width, height, top, bottom, stripHeight });
     const [startInset, endInset] = IS_RTL ? [right, left] : [left, right];
     const start = BAR_SIDE + startInset;
+    const besideRail = MAP_RAIL_EDGE_RESERVE + 8 + endInset;
     return {
       layout,
       width,
@@ -20,8 +21,13 @@ export function useSearchLayout() {
       /** Leaves the controls of the map their column. */
       bar:
         layout.columnWidth === null
-          ? { start, end: MAP_RAIL_EDGE_RESERVE + 8 + endInset }
+          ? { start, end: besideRail }
           : { start, width: layout.columnWidth },
+      /** Reaches to the edges, or to the buttons at the map's end. */
+      strip: (isRailBusy: boolean) =>
+        layout.columnWidth === null
+          ? { start: startInset, end: isRailBusy ? besideRail : endInset }
+          : { start: startInset, width: layout.columnWidth + 2 * BAR_SIDE },
     };
-  }, [width, height, top, bottom, left, right]);
+  }, [width, height, top, bottom, left, right, stripHeight]);
 }

@@ -17,9 +17,15 @@ interface Props {
 export function PlaceMarker({ place, selected, onPress }: Props) {
   const colors = useM3Colors();
   const size = selected ? SELECTED_SIZE : SIZE;
-  const look = selected
-    ? { backgroundColor: colors.primary, borderColor: colors.primary }
-    : { backgroundColor: colors.secondaryContainer, borderColor: colors.outlineVariant };
+  const [fill, ink] = selected
+    ? [colors.primary, colors.onPrimary]
+    : place.pin
+      ? [colors.tertiaryContainer, colors.onTertiaryContainer]
+      : [colors.secondaryContainer, colors.onSecondaryContainer];
+  const look = {
+    backgroundColor: fill,
+    borderColor: selected ? fill : colors.outlineVariant,
+  };
   return (
     <Marker id={`pm-search-${place.key}`} lngLat={[place.longitude, place.latitude]}>
       <PlatformPressable
@@ -30,12 +36,7 @@ export function PlaceMarker({ place, selected, onPress }: Props) {
         style={[styles.round, look, { width: size, height: size, borderRadius: size / 2 }]}
       >
         <View aria-hidden>
-          <FaIcon
-            name="location-dot"
-            size={size * 0.45}
-            color={selected ? colors.onPrimary : colors.onSecondaryContainer}
-            solid
-          />
+          <FaIcon name={place.pin?.icon ?? "location-dot"} size={size * 0.45} color={ink} solid />
         </View>
       </PlatformPressable>
     </Marker>

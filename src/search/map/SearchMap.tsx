@@ -1,5 +1,5 @@
 import { useIsFocused } from "expo-router/react-navigation";
-import { type Ref, useState } from "react";
+import { type Ref, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
@@ -30,6 +30,8 @@ interface Props {
   layout: SearchLayout;
   width: number;
   sheetHeight: SharedValue<number>;
+  /** Whether buttons stand below the compass, at the map's end. */
+  onRailChange: (isBusy: boolean) => void;
   ref: Ref<SearchMapHandle>;
 }
 
@@ -41,7 +43,7 @@ function withSelected(places: readonly Place[], selected: Place | null): readonl
 
 /** The map behind the search: the user, and the places that are listed. */
 export function SearchMap(props: Props) {
-  const { selected, onPlacePress, layout, width, sheetHeight, ref } = props;
+  const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
   const ringColor = useUserRingColor();
@@ -56,6 +58,13 @@ export function SearchMap(props: Props) {
   const places = withSelected(props.places, selected);
   const points = userLocation ? [...places, userLocation] : places;
   const size = { width, height: layout.height };
+
+  const canRecenter =
+    userLocation !== null && rest !== null && isAwayFrom(rest, userLocation, HEADING_PUCK_DOT_SIZE);
+  const canFitAll =
+    places.length > 0 && rest !== null && isAnyHidden(rest, points, rest.free, size);
+  const isRailBusy = canRecenter || canFitAll;
+  useEffect(() => onRailChange(isRailBusy), [onRailChange, isRailBusy]);
 
   const lowerSheet = layout.columnWidth === null ? layout.half + 1 : Infinity;
   const rail = useAnimatedStyle(() => {
@@ -116,15 +125,9 @@ export function SearchMap(props: Props) {
               faceNorth();
             },
           }}
-          recenter={{
-            shown:
-              userLocation !== null &&
-              rest !== null &&
-              isAwayFrom(rest, userLocation, HEADING_PUCK_DOT_SIZE),
-            onPress: recenter,
-          }}
+          recenter={{ shown: canRecenter, onPress: recenter }}
           fitAll={{
-            shown: places.length > 0 && rest !== null && isAnyHidden(rest, points, rest.free, size),
+            shown: canFitAll,
             onPress: () => fit(points, sheetHeight.get()),
           }}
         />

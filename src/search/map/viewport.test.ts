@@ -43,6 +43,6 @@ test.each([
   ["as tall as the window", 360, 640, 574, { top: 106, bottom: 474 }],
   ["beside the map", 844, 390, 324, { top: 48, bottom: 48, left: 440 }],
 ])("The camera keeps clear of a sheet %s", (_, width, height, sheetHeight, padding) => {
-  const layout = searchLayout({ width, height, top: 0, bottom: 0 });
+  const layout = searchLayout({ width, height, top: 0, bottom: 0, stripHeight: 0 });
   expect(cameraPadding(freeInsets(layout, sheetHeight, false), false)).toMatchObject(padding);
 });

@@ -13,7 +13,8 @@ import type { Place } from "./place";
 interface Props {
   place: Place;
   onNavigate: () => void;
-  onSave: () => void;
+  /** Absent for what is a pin already. */
+  onSave: (() => void) | undefined;
   onDirections: () => void;
   onCancel: () => void;
 }
@@ -37,12 +38,14 @@ export function PlaceDetail({
       )}
       <View style={styles.actions}>
         <Button icon="arrow-up" title={t("pinSheet.navigate")} onPress={onNavigate} />
-        <Button
-          icon="location-dot"
-          variant="secondary"
-          title={t("search.savePin")}
-          onPress={onSave}
-        />
+        {onSave && (
+          <Button
+            icon="location-dot"
+            variant="secondary"
+            title={t("search.savePin")}
+            onPress={onSave}
+          />
+        )}
         {DIRECTIONS_CONFIGURED && (
           <Button
             icon="diamond-turn-right"

@@ -1,6 +1,8 @@
+import type { ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { useT } from "@/i18n";
+import { getIconColors } from "@/marks/icons";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -9,12 +11,16 @@ import { DistanceReadout } from "@/ui/text/DistanceReadout";
 import { Text } from "@/ui/text/Text";
 
 export const PLACE_SUGGESTION_ROW_MIN_HEIGHT = 60;
+const GLYPH_SIZE = 16;
+const DISC_SIZE = 32;
 
 interface Props {
   title: string;
-  subtitle: string;
+  subtitle: string | ReactElement;
   distance?: DistanceParts | undefined;
   icon?: GlyphName;
+  /** One of the user's own pins. */
+  isPin?: boolean;
   accessibilityLabel: string;
   onPress: () => void;
 }
@@ -25,11 +31,13 @@ export function PlaceSuggestionRow({
   subtitle,
   distance,
   icon = "location-dot",
+  isPin = false,
   accessibilityLabel,
   onPress,
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  const { bg, fg } = getIconColors(icon, colors);
   return (
     <PlatformPressable
       scrollCancel
@@ -38,8 +46,13 @@ export function PlaceSuggestionRow({
       onPress={onPress}
       style={styles.row}
     >
-      <View aria-hidden style={styles.icon}>
-        <FaIcon name={icon} size={16} color={colors.onSurfaceVariant} />
+      <View aria-hidden style={[styles.icon, isPin && [styles.disc, { backgroundColor: bg }]]}>
+        <FaIcon
+          name={icon}
+          size={GLYPH_SIZE}
+          color={isPin ? fg : colors.onSurfaceVariant}
+          solid={isPin}
+        />
       </View>
       <View aria-hidden style={styles.texts}>
         <View style={styles.first}>
@@ -48,11 +61,13 @@ export function PlaceSuggestionRow({
           </Text>
           {distance && <DistanceReadout distance={distance} />}
         </View>
-        {subtitle !== "" && (
-          <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
-            {subtitle}
-          </Text>
-        )}
+        {typeof subtitle !== "string"
+          ? subtitle
+          : subtitle !== "" && (
+              <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
+                {subtitle}
+              </Text>
+            )}
       </View>
     </PlatformPressable>
   );
@@ -67,7 +82,14 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 10,
   },
-  icon: { width: 16, alignItems: "center" },
+  icon: { width: GLYPH_SIZE, alignItems: "center", justifyContent: "center" },
+  /** Takes no more room than a bare glyph: the texts of all rows stand in one line. */
+  disc: {
+    width: DISC_SIZE,
+    height: DISC_SIZE,
+    borderRadius: DISC_SIZE / 2,
+    marginHorizontal: (GLYPH_SIZE - DISC_SIZE) / 2,
+  },
   texts: { flex: 1, gap: 2 },
   first: { flexDirection: "row", alignItems: "baseline", gap: 12 },
   title: { flex: 1, fontFamily: Fonts.medium, fontSize: 16 },

@@ -3,7 +3,7 @@ import type { LatLng } from "@/geo/types";
 import { type FoundPlace, searchAutocomplete, searchPlaces } from "@/search/service/placeSearch";
 import { SearchError, type SearchErrorKind } from "@/search/service/SearchError";
 
-const MIN_QUERY_LENGTH = 2;
+export const MIN_QUERY_LENGTH = 2;
 /** Typing rests this long before places are asked for. */
 const TYPING_PAUSE_MS = 300;
 

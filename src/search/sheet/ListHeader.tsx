@@ -3,7 +3,6 @@ import { useT } from "@/i18n";
 import { NearbyAccuracy } from "@/search/nearby/NearbyAccuracy";
 import type { Nearby } from "@/search/nearby/useNearby";
 import type { SearchState } from "@/search/query/createSearch";
-import { isNearbyShown } from "@/search/query/shownPlaces";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
@@ -12,13 +11,14 @@ import { SearchSortToggle } from "./SearchSortToggle";
 
 interface Props {
   state: SearchState;
+  isNearby: boolean;
   nearby: Nearby;
-  /** Of the places that are listed. */
+  /** Of the rows that are listed. */
   count: number;
 }
 
-/** Over the places that were found, or where the user stands. */
-export function ListHeader({ state, nearby, count }: Props) {
+/** Over what was found, or where the user stands. */
+export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const t = useT();
   const { primary } = useM3Colors();
   const sortMode = useAppStore((store) => store.searchSortMode);
@@ -27,19 +27,19 @@ export function ListHeader({ state, nearby, count }: Props) {
   const { text, whole, isSuggesting, from, error } = state;
   const isBusy = isSuggesting || whole?.isPending;
   const spinner = isBusy && <M3Spinner size={18} strokeWidth={2} color={primary} />;
-  if (isNearbyShown(state)) {
+  if (isNearby) {
     return (
       <SearchSheetHeader title={t("search.nearby")}>
         {spinner || (nearby.here && <NearbyAccuracy errorM={nearby.here.errorM} />)}
       </SearchSheetHeader>
     );
   }
-  // Nothing is listed below a failure.
-  const title = whole?.query ?? (error ? text.trim() : t("search.results", { count }));
+  const isFailure = error !== null && count === 0;
+  const title = whole?.query ?? (isFailure ? text.trim() : t("search.results", { count }));
   return (
     <SearchSheetHeader title={title}>
       {spinner}
-      {!error && count >= 2 && (from || isLocated) && (
+      {count >= 2 && (from || isLocated) && (
         <View style={styles.end}>
           <SearchSortToggle value={sortMode} onChange={setSortMode} />
         </View>

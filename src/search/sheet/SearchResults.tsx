@@ -1,21 +1,18 @@
 import { StyleSheet, View } from "react-native";
-import { distanceBetween } from "@/geo/geodesy";
-import { spokenUnit } from "@/geo/spokenUnit";
 import { type TextKey, useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import { HereRow } from "@/search/nearby/HereRow";
 import type { Nearby } from "@/search/nearby/useNearby";
+import { PinRows } from "@/search/pins/PinRows";
 import type { Place } from "@/search/place/place";
-import { PlaceSuggestionRow } from "@/search/place/PlaceSuggestionRow";
+import { PlaceRows } from "@/search/place/PlaceRows";
 import type { SearchState } from "@/search/query/createSearch";
-import { isNearbyShown } from "@/search/query/shownPlaces";
 import type { SearchErrorKind } from "@/search/service/SearchError";
+import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
-import { useUnits } from "@/ui/useUnits";
 
 const ERRORS: Record<SearchErrorKind, TextKey> = {
   network: "search.errorNetwork",
@@ -26,42 +23,43 @@ const ERRORS: Record<SearchErrorKind, TextKey> = {
 
 interface Props {
   state: SearchState;
+  /** The user's own, which are there without a network too. */
+  pins: readonly Pin[];
   places: readonly Place[];
+  isNearby: boolean;
   nearby: Nearby;
   onPress: (place: Place) => void;
 }
 
 /** What a search has come to. */
-export function SearchResults({ state, places, nearby, onPress }: Props) {
+export function SearchResults({ pins, ...found }: Props) {
   const t = useT();
-  const { error, whole } = state;
-  if (error) {
-    const severity = error === "network" ? "info" : "warning";
-    return <StatusBanner severity={severity} message={t(ERRORS[error])} />;
-  }
-  if (isNearbyShown(state)) return <HereRow nearby={nearby} onPress={onPress} />;
-  if (places.length > 0) return <PlaceRows places={places} onPress={onPress} />;
-  return whole?.isPending ? null : <NoMatches />;
+  const { error } = found.state;
+  return (
+    <>
+      {error && (
+        <StatusBanner
+          severity={error === "network" ? "info" : "warning"}
+          message={t(ERRORS[error])}
+        />
+      )}
+      <PinRows pins={pins} onPress={found.onPress} />
+      {!error && <FoundPlaces {...found} hasPins={pins.length > 0} />}
+    </>
+  );
 }
 
-function PlaceRows({ places, onPress }: Pick<Props, "places" | "onPress">) {
-  const t = useT();
-  const units = useUnits();
-  const user = useDisplayedLocation();
-  return places.map((place) => {
-    const distance = user ? units.distanceParts(distanceBetween(user, place)) : undefined;
-    const spoken = distance && `${distance.value} ${spokenUnit(t, distance.unit)}`;
-    return (
-      <PlaceSuggestionRow
-        key={place.key}
-        title={place.name}
-        subtitle={place.address}
-        distance={distance}
-        accessibilityLabel={[place.name, spoken, place.address].filter(Boolean).join(", ")}
-        onPress={() => onPress(place)}
-      />
-    );
-  });
+function FoundPlaces({
+  state: { whole },
+  hasPins,
+  places,
+  isNearby,
+  nearby,
+  onPress,
+}: Omit<Props, "pins"> & { hasPins: boolean }) {
+  if (isNearby) return <HereRow nearby={nearby} onPress={onPress} />;
+  if (places.length > 0) return <PlaceRows places={places} onPress={onPress} />;
+  return hasPins || whole?.isPending ? null : <NoMatches />;
 }
 
 function NoMatches() {

@@ -31,5 +31,17 @@ export const FLAGS: SettingsGroup = {
       "Reroute Button",
       "Show the Reroute button beside the route/direct toggle when navigating a Get Directions route. Off hides it",
     ),
+    toggle(
+      "devSearchFavorites",
+      "heart",
+      "Search Favorites",
+      "Show favorite pins in a scrolling row under the Search field. Off hides it",
+    ),
+    toggle(
+      "devSearchPins",
+      "map-pin",
+      "Pins in Search Results",
+      "Match what's typed in Search against your pins and trails by name, listed above the place results. Off lists places only",
+    ),
   ],
 };

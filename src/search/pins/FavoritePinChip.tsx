@@ -1,0 +1,79 @@
+import { StyleSheet, View } from "react-native";
+import type { DistanceParts } from "@/geo/format";
+import { useT } from "@/i18n";
+import { getIconColors, getIconDef } from "@/marks/icons";
+import type { Pin } from "@/store/types";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
+import { Text } from "@/ui/text/Text";
+
+const DISC_SIZE = 32;
+
+interface Props {
+  pin: Pin;
+  /** Absent while nobody knows where the user is. */
+  distance: DistanceParts | undefined;
+  onPress: () => void;
+}
+
+export function FavoritePinChip({ pin, distance, onPress }: Props) {
+  const t = useT();
+  const colors = useM3Colors();
+  const { bg, fg } = getIconColors(pin.category, colors);
+  const told = distance ? `${distance.value} ${distance.unit}` : t("home.noGps");
+  return (
+    <PlatformPressable
+      scrollCancel
+      accessibilityLabel={t("a11y.home.pin", { name: pin.name, distance: told })}
+      onPress={onPress}
+      style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }]}
+    >
+      <View aria-hidden style={styles.content}>
+        <View style={[styles.disc, { backgroundColor: bg }]}>
+          <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
+        </View>
+        <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
+          {pin.name}
+        </Text>
+        {distance ? (
+          <View style={styles.distance}>
+            <Text style={[styles.small, { color: colors.onSurface }]}>{distance.value}</Text>
+            <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
+          </View>
+        ) : (
+          <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{told}</Text>
+        )}
+      </View>
+    </PlatformPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minWidth: 80,
+    maxWidth: 144,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 16,
+    boxShadow: "0 2px 8px rgba(0,0,0,0.18)",
+  },
+  content: { alignItems: "center" },
+  disc: {
+    width: DISC_SIZE,
+    height: DISC_SIZE,
+    borderRadius: DISC_SIZE / 2,
+    marginBottom: 6,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  name: { maxWidth: "100%", fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
+  distance: { flexDirection: "row", alignItems: "baseline", gap: 3 },
+  small: {
+    fontFamily: Fonts.medium,
+    fontSize: 12,
+    lineHeight: 16,
+    fontVariant: ["tabular-nums"],
+  },
+});
