@@ -1,15 +1,10 @@
 import { isConsumerRunning } from "@/location/background/service";
 import { useAppStore } from "@/store/appStore";
 import { fixed } from "./pointTable";
+import { latestTrails, pinNameOf } from "./savedTrails";
 import { buildTrailPointDump, buildTrailReport } from "./trailReport";
 
-function nameOf(pinId: string): string {
-  const pin = useAppStore.getState().pins.find(({ id }) => id === pinId);
-  return pin?.name ?? "(pin deleted)";
-}
-
-const latestTrails = () =>
-  Object.values(useAppStore.getState().trails).toSorted((a, b) => b.endedAt - a.endedAt);
+const nameOf = (pinId: string) => pinNameOf(pinId) ?? "(pin deleted)";
 
 const secondsSince = (ms: number | null | undefined) =>
   ms == null ? "?" : fixed((Date.now() - ms) / 1000);

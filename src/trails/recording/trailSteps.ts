@@ -29,6 +29,12 @@ function countFrom(startedAt: number): Count {
   return count;
 }
 
+/** Of the recording in progress. */
+let count: Count | null = null;
+
+/** The steps so far; null while nobody counts them. */
+export const countedSteps = (): number | null => count?.steps ?? null;
+
 /** Ends the wait for a trail's steps, with the count if there is one. */
 function settle(pinId: string, steps: number | null): void {
   const { trails, setTrailSteps } = useAppStore.getState();
@@ -38,7 +44,6 @@ function settle(pinId: string, steps: number | null): void {
 
 /** Counts the steps of each recording, for as long as the app lives. */
 export function startTrailSteps(): () => void {
-  let count: Count | null = null;
   let settling: ReturnType<typeof setTimeout> | undefined;
 
   function begin(): void {
@@ -74,5 +79,6 @@ export function startTrailSteps(): () => void {
     stopStore();
     clearTimeout(settling);
     count?.stop();
+    count = null;
   };
 }

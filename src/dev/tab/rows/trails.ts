@@ -1,5 +1,6 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { buildAllTrailsReport, buildPointDump } from "@/dev/capture/reports";
+import { buildStepDiagnostics } from "@/dev/capture/stepReport";
 import { report } from "./actionRows";
 import { actualSpacing } from "./actualSpacing";
 import { chips, english, toggle } from "./rowKinds";
@@ -52,6 +53,12 @@ export const TRAILS: SettingsGroup = {
       label: "Copy Trail Points",
       subtitle: english("Every point of the live recording, or the most recent trail"),
       build: buildPointDump,
+    }),
+    report({
+      icon: "shoe-prints",
+      label: "Copy Step Diagnostics",
+      subtitle: english("Permissions, subscription, and live step reads for recent trails"),
+      build: buildStepDiagnostics,
     }),
   ],
 };
