@@ -59,7 +59,7 @@ test("a staged scene holds the position, the heading and the clock", async ({ pa
   });
   await page.getByRole("button", { name: /^01 · Big arrow/ }).click();
   await expect(page.getByRole("heading", { name: "Camp" })).toBeVisible();
-  await expect(page.getByRole("img", { name: /13:3\d/ })).toBeVisible();
+  await expect(page.getByRole("img", { name: /1:3\d/ })).toBeVisible();
   await page.getByRole("button", { name: "Close" }).click();
   await page.getByRole("button", { name: "Back to your own pins" }).click();
   await expect(page.getByRole("button", { name: "Back to your own pins" })).toBeHidden();

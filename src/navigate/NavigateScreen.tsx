@@ -7,6 +7,7 @@ import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { MemberNavigation } from "./member/MemberNavigation";
+import { StagedMemberNavigation } from "./member/StagedMemberNavigation";
 import { NoTarget } from "./NoTarget";
 import { memberTarget, type NavigateParams } from "./target/navigationTarget";
 import { TargetNavigation } from "./TargetNavigation";
@@ -19,6 +20,11 @@ export function NavigateScreen() {
   const close = useGoBack();
   const params = useLocalSearchParams() as NavigateParams;
   const member = memberTarget(params);
+  const staged = useAppStore((state) => state.staged?.member);
+  const isStaged =
+    staged !== undefined &&
+    staged.rallyId === params.rallyId &&
+    staged.target.id === params.memberUid;
   const target = useNavigationTarget(params);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
@@ -28,7 +34,9 @@ export function NavigateScreen() {
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>
-      {member ? (
+      {isStaged ? (
+        <StagedMemberNavigation member={staged} onClose={close} />
+      ) : member ? (
         <MemberNavigation
           key={member.memberUid}
           {...member}

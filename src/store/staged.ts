@@ -1,9 +1,18 @@
 import type { LatLng } from "@/geo/types";
+import type { Pin } from "./types";
 
 /** Where the phone seems to be. */
 export interface StagedFix extends LatLng {
   accuracyM: number;
   speedMps: number;
+}
+
+/** Somebody in a rally that nobody shares. */
+export interface StagedMember {
+  rallyId: string;
+  target: Pin & { member: { photo: string | null; icon: string } };
+  /** Of their position. */
+  ageMs: number;
 }
 
 /**
@@ -23,6 +32,8 @@ export interface StagedScene {
   /** The sheet that the compass opens with. */
   opensWeather?: boolean;
   placeName?: string;
+  /** To whom the way leads. */
+  member?: StagedMember;
 }
 
 interface Stage {

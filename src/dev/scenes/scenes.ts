@@ -6,6 +6,7 @@ import type { StagedScene } from "@/store/staged";
 import type { Pin, PinGroup } from "@/store/types";
 import { MOCK_USER_LOCATION } from "./demoData";
 import { besideTrail, buildHeroTrail } from "./heroTrail";
+import { STAGED_MEMBER, STAGED_RALLY, stagedMember } from "./stagedMember";
 import { stagedWeather } from "./stagedWeather";
 
 const CLOCK = "12:48";
@@ -211,6 +212,17 @@ export const SCREENSHOT_FIXTURES: readonly ScreenshotFixture[] = [
       headingDeg: 280,
       opensWeather: true,
       placeName: "Yosemite Valley, California",
+    }),
+  },
+  {
+    id: "shot-06-rally-person",
+    label: "06 · Navigate to a person",
+    opens: `/navigate?rallyId=${STAGED_RALLY}&memberUid=${STAGED_MEMBER}`,
+    build: () => ({
+      fields: { pins: [], defaultNavView: "arrow", showEta: false },
+      fix: standing(MOCK_USER_LOCATION),
+      headingDeg: 0,
+      member: stagedMember(),
     }),
   },
   {

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
 import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
@@ -47,10 +48,13 @@ export function LiveTargetFreshness({
   const asked = askedAt ?? (isLastKnown ? staleAskedAt : null);
   const ask = name === undefined ? null : resolveAskState(at, asked, now);
 
+  const isStaged = useAppStore(({ staged }) => staged !== null);
   useEffect(() => {
+    // A picture is the same whenever it is taken.
+    if (isStaged) return;
     const timer = setInterval(() => setNow(Date.now()), CLOCK_MS);
     return () => clearInterval(timer);
-  }, []);
+  }, [isStaged]);
   const isAsking = ask === "asking";
   useEffect(() => {
     if (!isAsking || asked === null) return;

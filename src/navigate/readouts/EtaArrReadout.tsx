@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "zustand";
 import { speedUnitInfo } from "@/geo/units";
-import { useT } from "@/i18n";
+import { getNumberLocale, useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
@@ -44,10 +44,12 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
   const scale = !inRow && widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
   const isForced = useAppStore((state) => state.devForceEtaArr);
+  // A picture's clock is that of its language, whatever the phone's own settings.
+  const clockLocale = useAppStore(({ staged }) => staged !== null) ? getNumberLocale() : undefined;
   if (eta.kind === "none") return null;
 
   const left = isForced ? FORCED.left : formatEtaCompact(eta, t);
-  const clock = isForced ? FORCED.clock : formatArrivalClock(eta);
+  const clock = isForced ? FORCED.clock : formatArrivalClock(eta, clockLocale);
   const speed = formatSpeed(eta.speedMps, speedUnit.factor);
   const speedText = t(speedUnit.unitKey);
   const arrived = eta.kind === "arrived" && t("arrival.youveArrived");

@@ -18,9 +18,12 @@ export function formatEtaCompact(
 }
 
 /** The clock time of arrival, with the half of the day apart where the clock has halves. */
-export function formatArrivalClock(eta: EtaState): { value: string; suffix: string } | null {
+export function formatArrivalClock(
+  eta: EtaState,
+  locale = getTimeLocale(),
+): { value: string; suffix: string } | null {
   if (eta.kind !== "computed") return null;
-  const text = new Date(eta.arrivesAtMs).toLocaleTimeString(getTimeLocale(), {
+  const text = new Date(eta.arrivesAtMs).toLocaleTimeString(locale, {
     hour: "numeric",
     minute: "2-digit",
   });
