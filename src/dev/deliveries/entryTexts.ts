@@ -14,15 +14,16 @@ function whatCame({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntr
   return `d=${deliveries} fix=${fixes}${age}`;
 }
 
+/** Blanks at which no line breaks: how the phone was stands together. */
+const GAP = "\u00a0\u00a0";
+
 export function entryText(entry: DeliveryLogEntry): string {
   const { fg, net, level, charging, battery } = entry;
-  return [
-    whatCame(entry),
+  const phone = [
     fg ? "fg" : "bg",
     net,
     level === undefined ? "" : `${level}%${charging ? "⚡" : ""}`,
     battery === "ok" ? "" : battery,
-  ]
-    .filter(Boolean)
-    .join("  ");
+  ];
+  return [whatCame(entry), phone.filter(Boolean).join(GAP)].filter(Boolean).join("  ");
 }
