@@ -16,7 +16,7 @@ export interface Section {
   icon?: GlyphName;
 }
 
-interface Props {
+export interface SectionFabProps {
   sections: readonly Section[];
   /** What leads back to all of them. */
   all: { label: string; icon: GlyphName };
@@ -26,7 +26,7 @@ interface Props {
 }
 
 /** The floating button of a long list of settings: it leads to one section of them. */
-export function SectionFab({ sections, all, active, onSelect }: Props) {
+export function SectionFab({ sections, all, active, onSelect }: SectionFabProps) {
   const t = useT();
   const side = useAppStore((state) => state.fabSide);
   const item = (label: string, icon: GlyphName, section: Section | null): FabItem => ({
