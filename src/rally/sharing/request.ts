@@ -7,7 +7,7 @@ import type { StateFields } from "@/store/fields";
 
 type Cadence = Pick<
   StateFields,
-  "rallyUpdateMode" | "rallyStationary" | "devRallyNormalIntervalMs"
+  "rallyUpdateMode" | "rallyStationary" | "devRallyNormalIntervalMs" | "devRallyPauseWhenStill"
 >;
 
 /** What the phone shows for as long as it shares its position. */
@@ -21,15 +21,17 @@ function notificationBody(members: RallyMembers | null, uid: string | null): str
 
 /** Positions come by time alone: how far is far enough is decided when one arrives. */
 export function buildRallyRequest(
-  { rallyUpdateMode, rallyStationary, devRallyNormalIntervalMs }: Cadence,
+  cadence: Cadence,
   members: RallyMembers | null,
   uid: string | null,
 ): ConsumerRequest {
+  const { rallyUpdateMode, rallyStationary, devRallyNormalIntervalMs } = cadence;
   const isCoarse = rallyStationary && rallyUpdateMode !== "boost";
   return {
     accuracy: isCoarse ? LocationAccuracy.balanced : LocationAccuracy.high,
     distanceInterval: 0,
     timeInterval: resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs).intervalMs,
+    pausesUpdatesAutomatically: cadence.devRallyPauseWhenStill,
     notificationTitle: i18n.t("rally.notificationTitle"),
     notificationBody: notificationBody(members, uid),
   };

@@ -1,5 +1,3 @@
-import { router } from "expo-router";
-import { printRallyPublishLog } from "@/rally/sharing/publishLogText";
 import type { ComponentType } from "react";
 import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
@@ -7,6 +5,7 @@ import type { LiveRowProps, SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./actionRows";
 import { DeliveryLogRow } from "./DeliveryLogRow";
 import { LocationServiceRow } from "./LocationServiceRow";
+import { PublishLogRow } from "./PublishLogRow";
 import { chips, english, toggle } from "./rowKinds";
 
 /** A released build has no such tool, also where it has this tab. */
@@ -37,16 +36,8 @@ export const RALLY: SettingsGroup = {
       options: RALLY_BASELINE_SWEEP_MS,
       text: (intervalMs) => `${Math.round(intervalMs / 60_000)} min`,
     }),
-    {
-      icon: "list-check",
-      iconStyle: "solid",
-      label: english("Rally Publish Log"),
-      press() {
-        void printRallyPublishLog();
-        router.push("/rally-log");
-      },
-    },
     { label: english("Location Service"), Live: LocationServiceRow },
+    { label: english("Rally Publish Log"), Live: PublishLogRow },
     ...(TokenRow ? [{ label: english("Copy ID Token"), Live: TokenRow }] : []),
     { label: english("Location Delivery Log"), Live: DeliveryLogRow },
     toggle(
@@ -69,6 +60,12 @@ export const RALLY: SettingsGroup = {
       "battery-half",
       "Rally: coarse fixes when parked",
       "After 15 min still, drop GPS for WiFi/cell positioning. Same publish cadence. Watch the log for a delivery gap",
+    ),
+    toggle(
+      "devRallyPauseWhenStill",
+      "circle-pause",
+      "Rally: let iOS pause GPS when still",
+      "iOS only. Measured 4.9%/h vs 0.47%/h idle — this is iOS's only duty-cycle control. May stay silent until the phone moves again",
     ),
     toggle(
       "devRallyMemberDebug",

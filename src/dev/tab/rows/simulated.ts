@@ -60,6 +60,12 @@ export const SIMULATED: SettingsGroup = {
       "Mock Weather Alert",
       "Stage a fake Severe Thunderstorm Warning on the Map tab · needs Weather on",
     ),
+    toggle(
+      "devSimulateBudgetDevice",
+      "satellite-dish",
+      "Simulate Budget Device",
+      "Single-band GPS · weak compass (A-series)",
+    ),
   ],
 };
 

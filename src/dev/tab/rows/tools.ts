@@ -32,10 +32,22 @@ export const TOOLS: SettingsGroup = {
     ),
     { label: english("Show Screenshot Icons"), Live: ScreenshotIconsRow },
     toggle(
+      "devShowGpsDebug",
+      "gauge-high",
+      "GPS Debug Overlay",
+      "Show accuracy, heading, and signal info",
+    ),
+    toggle(
       "devVisualizeApproach",
       "circle-dot",
       "Visualize Approach",
       "Map view rings your live GPS uncertainty (blue) and the pin's save-time uncertainty (red) at their real radii — the two terms the arrival zone is built from",
+    ),
+    toggle(
+      "devApproachSim",
+      "sliders",
+      "Approach Phase Visualizer",
+      "Replaces the measured distance on Navigate with a 0–50m slider, so the phase transitions can be walked through at a desk",
     ),
     toggle(
       "devShowGpsPulse",

@@ -94,7 +94,8 @@ export function startPublisher(rallyId: string): () => void {
       state.activeRally === before.activeRally &&
       state.rallyUpdateMode === before.rallyUpdateMode &&
       state.rallyStationary === before.rallyStationary &&
-      state.devRallyNormalIntervalMs === before.devRallyNormalIntervalMs;
+      state.devRallyNormalIntervalMs === before.devRallyNormalIntervalMs &&
+      state.devRallyPauseWhenStill === before.devRallyPauseWhenStill;
     if (!isSame) reconcile();
   });
 
