@@ -13,6 +13,7 @@ import { asShown } from "@/store/staged";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
+import { DeveloperLayer } from "./developer/DeveloperLayer";
 import { DistanceReadout } from "./readouts/DistanceReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
@@ -56,7 +57,11 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   // First: what it changes about the positions holds from the guidance's start.
   useActiveNavigation(target);
   useNavLog(reroute);
-  const { guidance, retry, motion } = useGuidance(target, way, interference.reportRotationAccuracy);
+  const { guidance, retry, motion, compassErrorDeg } = useGuidance(
+    target,
+    way,
+    interference.reportRotationAccuracy,
+  );
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
@@ -76,6 +81,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
     way?.route ? "map" : asShown(useAppStore.getState()).defaultNavView,
   );
   const isMap = view === "map";
+  const hasRail = (isMap || way !== null) && !isShort;
   return (
     <>
       <NavigateViews
@@ -123,7 +129,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             guidance={guidance}
             target={target}
             way={way}
-            hasRail={(isMap || way !== null) && !isShort}
+            hasRail={hasRail}
             isOnMap={isMap}
             isAside={isShort}
             style={isShort && styles.side}
@@ -136,6 +142,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                 travelMode={way?.route?.mode ?? null}
                 isOnMap={isMap}
                 isDisturbed={isDisturbed}
+                compassErrorDeg={compassErrorDeg}
               />
             }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
@@ -160,6 +167,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             )}
             <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={close} />
           </View>
+          <DeveloperLayer guidance={guidance} isOnMap={isMap} hasRail={hasRail} />
         </View>
       </NavigateViews>
       <GpsActivityIndicator />

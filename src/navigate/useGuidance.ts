@@ -25,6 +25,7 @@ export function useGuidance(
   const rotationDeg = useSharedValue(0);
   const sonarCycleMs = useSharedValue(SLOWEST_PULSE.cycleMs);
   const sonarDuty = useSharedValue(SLOWEST_PULSE.duty);
+  const compassErrorDeg = useSharedValue(0);
   const [guidance] = useState(() =>
     createGuidance({
       turnArrow: (angleDeg, isFirst) =>
@@ -33,6 +34,7 @@ export function useGuidance(
         sonarCycleMs.set(cycleMs);
         sonarDuty.set(duty);
       },
+      swayCompass: (errorDeg) => compassErrorDeg.set(errorDeg),
     }),
   );
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
@@ -47,5 +49,5 @@ export function useGuidance(
     [target.id, headingIntervalMs, reportRotationAccuracy, attempt],
   );
   useEffect(() => guidance.moveTarget(target), [guidance, target]);
-  return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty } };
+  return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty }, compassErrorDeg };
 }

@@ -34,6 +34,7 @@ function makeGuidance() {
   return createGuidance({
     turnArrow: (angleDeg, isFirst) => turns.push([Math.round(angleDeg), isFirst]),
     pulseSonar() {},
+    swayCompass() {},
   });
 }
 
@@ -283,4 +284,41 @@ test("a route leads along its bend, whatever trail the target has, and at its ow
   expect(guidance.state.getState().eta).toMatchObject({ seconds: expect.closeTo(100, 0) });
   guidance.follow(null);
   expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
+});
+
+test("a simulated approach stands in for what is measured, down to the dot", async () => {
+  useAppStore.setState({ devApproachSim: true });
+  const { state, update, hasReached } = await begin();
+  face(0);
+  stand(3000);
+  expect(state.getState()).toMatchObject({
+    distanceM: 26,
+    isDotMode: false,
+    // 10 ft at 26 m, and the heading's own error.
+    approach: { sigmaFt: 10, halfAngleDeg: 8 },
+  });
+  useAppStore.setState({ devApproachSimDistM: 2 });
+  update();
+  expect(state.getState()).toMatchObject({ distanceM: 2, isDotMode: true });
+  expect(hasReached()).toBe(true);
+  useAppStore.setState({ devApproachSim: false });
+  update();
+  expect(state.getState()).toMatchObject({ isDotMode: false, approach: null });
+  expect(state.getState().distanceM).toBeCloseTo(3000);
+});
+
+test("on a simulated cheap phone the signal is never good, nor the heading", async () => {
+  useAppStore.setState({ devSimulateBudgetDevice: true });
+  const { state, inspect } = await begin();
+  face(0);
+  stand(3000);
+  await vi.advanceTimersByTimeAsync(1000);
+  stand(3000);
+  expect(state.getState()).toMatchObject({ gps: { accuracy: 35, poorSignal: true } });
+  expect(state.getState().arcHalfAngleDeg).toBeGreaterThanOrEqual(21);
+  expect(inspect()).toMatchObject({
+    gpsAccuracy: 35,
+    gpsFixIntervalMs: 1000,
+    heading: { headingSource: "attitude", headingAccuracyLevel: 1 },
+  });
 });

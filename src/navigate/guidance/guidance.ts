@@ -1,5 +1,6 @@
 import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
 import type { TrailPoint } from "@/geo/types";
+import { FT_PER_M } from "@/geo/units";
 import { createTrailFinder } from "@/navigate/target/guidingTrail";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
@@ -13,10 +14,12 @@ import { shownNowMs } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
 import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
+import { createBudgetDevice } from "./budgetDevice";
 import { arrived, estimateArrival, etaSignature } from "./eta";
 import { createGuidanceState } from "./guidanceState";
+import { type Moment, navDebugState } from "./navDebug";
 import { nextProgress, NO_WAY_GONE } from "./reached";
-import { NEW_GUIDANCE, readGuidance, type Reading } from "./reading";
+import { NEW_GUIDANCE, readGuidance, type Reading, type Situation } from "./reading";
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
 import { createPedometer } from "./steps";
@@ -57,6 +60,8 @@ interface MovingParts {
   /** Clockwise from the top of the screen; past a whole turn it counts on. The first is no turn. */
   turnArrow: (angleDeg: number, isFirst: boolean) => void;
   pulseSonar: (pulse: SonarPulse) => void;
+  /** By how much a simulated compass is off, for what has its heading from elsewhere. */
+  swayCompass: (errorDeg: number) => void;
 }
 
 interface RunOptions {
@@ -69,15 +74,18 @@ interface RunOptions {
  * Reads the way anew with each position and heading, and shows what has changed. One for each visit:
  * what it has learned outlasts a new start, so that a target that moves doesn't make the arrow swing.
  */
-export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
+export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingParts) {
   const { store, publish } = createGuidanceState();
   const findTrail = createTrailFinder();
   const speedometer = createSpeedometer();
   const unwrapArrow = createUnwrapper();
+  const budgetDevice = createBudgetDevice();
   let target: NavigationTarget | null = null;
   let planned: PlannedWay | null = null;
   let sensing: ReturnType<typeof startSensing> | null = null;
   let user: SharedUserLocation | null = null;
+  let userAtMs: number | null = null;
+  let fixIntervalMs: number | null = null;
   let attitude: RotationVectorSample | null = null;
   let memory = { ...NEW_GUIDANCE, trail: recallTrail() };
   let readPaceMps: (nowMs: number) => number | null = () => null;
@@ -85,6 +93,7 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   let progress = NO_WAY_GONE;
   let isArrowSet = false;
   let eta = "";
+  let latest: Moment | null = null;
   let turnedAtMs = -Infinity;
   let turnTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -94,30 +103,37 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     publish({ hasLocation: false });
   }
 
+  /** How things stand, as far as the sensors can tell. */
+  function perceive(to: NavigationTarget, at: SharedUserLocation): Situation {
+    const { direct, compass } = store.getState();
+    const state = useAppStore.getState();
+    const situation: Situation = {
+      target: to,
+      // Straight to somebody is to where they are, not to where the route was planned to.
+      trail: direct && to.member ? null : findTrail(to.id, planned?.points ?? null, direct),
+      user: at,
+      accuracyM: accuracyNowM(at),
+      attitude: attitude && {
+        headingDeg: deviceHeadingDeg(attitude),
+        accuracy: attitude.accuracy,
+        isSeenFromBelow: isSeenFromBelow(attitude),
+      },
+      hasCompass: compass === "works" || compass === "unknown",
+      nowMs: performance.now(),
+      handoffDeg: state.devArrowHandoffDeg,
+      approach: state.devApproachSim
+        ? { distanceM: state.devApproachSimDistM, sigmaM: state.devApproachSimAccFt / FT_PER_M }
+        : null,
+    };
+    return state.devSimulateBudgetDevice ? budgetDevice.perceive(situation) : situation;
+  }
+
   function update(): void {
     if (!target || !user) return;
     const strayM = strayedM(positionAgeMs(user), user.speed);
-    const accuracyM = accuracyNowM(user);
-    const { direct, compass } = store.getState();
-    const reading = readGuidance(
-      {
-        target,
-        // Straight to somebody is to where they are, not to where the route was planned to.
-        trail:
-          direct && target.member ? null : findTrail(target.id, planned?.points ?? null, direct),
-        user,
-        accuracyM,
-        attitude: attitude && {
-          headingDeg: deviceHeadingDeg(attitude),
-          accuracy: attitude.accuracy,
-          isSeenFromBelow: isSeenFromBelow(attitude),
-        },
-        hasCompass: compass === "works" || compass === "unknown",
-        nowMs: performance.now(),
-        handoffDeg: useAppStore.getState().devArrowHandoffDeg,
-      },
-      memory,
-    );
+    const situation = perceive(target, user);
+    const reading = readGuidance(situation, memory);
+    latest = { fix: user, fixIntervalMs, rotation: attitude, situation, reading };
     if (strayM > reading.aimM * MAX_STRAY_SHARE) {
       loseUser();
       sensing?.awaitFix();
@@ -131,8 +147,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       nearM: useAppStore.getState().devArrivalFloorM,
     });
     move(reading);
-    publishGps(accuracyM);
-    publishReading(reading);
+    publishGps(situation.accuracyM);
+    publishReading(reading, situation.approach !== null);
     publishEta(reading);
   }
 
@@ -157,7 +173,9 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     publish({ gps: { accuracy, poorSignal: quality === "poor" } });
   }
 
-  function publishReading({ bearingDeg, leg, memory: { trail, direction, uncertainty } }: Reading) {
+  function publishReading(reading: Reading, isSimulated: boolean) {
+    const { bearingDeg, leg, memory } = reading;
+    const { trail, direction, uncertainty } = memory;
     const { offTrailM, joinAt, isFar, held } = trail;
     const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isHere } = uncertainty;
     publish({
@@ -173,6 +191,12 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
       isBearingPrecise,
       isDotMode,
       isHere,
+      approach: isSimulated
+        ? {
+            sigmaFt: Math.round(uncertainty.sigmaM * FT_PER_M),
+            halfAngleDeg: Math.round(uncertainty.halfAngleDeg),
+          }
+        : null,
     });
   }
 
@@ -207,12 +231,11 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
   function takeHeading(sample: RotationVectorSample): void {
     attitude = sample;
     publish({ compass: "works" });
-    const { cachedDeclination, northMode } = useAppStore.getState();
-    const dialDeg = trueBearingToDialBearing(
-      deviceHeadingDeg(sample),
-      northMode,
-      cachedDeclination,
-    );
+    const { cachedDeclination, northMode, devSimulateBudgetDevice } = useAppStore.getState();
+    const errorDeg = devSimulateBudgetDevice ? budgetDevice.sway() : 0;
+    if (devSimulateBudgetDevice) swayCompass(errorDeg);
+    const headingDeg = deviceHeadingDeg(sample) + errorDeg;
+    const dialDeg = trueBearingToDialBearing(headingDeg, northMode, cachedDeclination);
     haptics.turn(normalizeDeg(dialDeg), performance.now());
     updateSoon();
   }
@@ -224,13 +247,20 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
     update();
   }
 
+  function takeNewFix(fix: SharedUserLocation): void {
+    const nowMs = performance.now();
+    if (positionAgeMs(fix) < FRESH_MS && fix.speed !== null && fix.speed >= 0) {
+      speedometer.smoothGpsSpeed(fix.speed, nowMs);
+    }
+    if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.drift();
+    fixIntervalMs = userAtMs === null ? null : nowMs - userAtMs;
+    userAtMs = nowMs;
+    user = fix;
+  }
+
   function takeFix(fix: SharedUserLocation): void {
     // The store's position is looked at again after each start.
-    const isNew = fix !== user && positionAgeMs(fix) < FRESH_MS;
-    if (isNew && fix.speed !== null && fix.speed >= 0) {
-      speedometer.smoothGpsSpeed(fix.speed, performance.now());
-    }
-    user = fix;
+    if (fix !== user) takeNewFix(fix);
     update();
   }
 
@@ -307,6 +337,8 @@ export function createGuidance({ turnArrow, pulseSonar }: MovingParts) {
         readPaceMps = () => null;
       };
     },
+    /** The figures behind what is shown; null before there are any. */
+    inspect: () => latest && navDebugState(latest),
     update,
   };
 }

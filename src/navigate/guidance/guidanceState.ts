@@ -38,6 +38,8 @@ interface GuidanceState {
   /** The bearing to where the arrow points is worth reading in degrees. */
   isBearingPrecise: boolean;
   isDotMode: boolean;
+  /** How uncertain a simulated approach is, in whole feet and degrees; null without one. */
+  approach: { sigmaFt: number; halfAngleDeg: number } | null;
   /** Null without a trail. */
   trail: TrailStatus | null;
   /** Straight to the trail's end instead of along it. */
@@ -60,6 +62,7 @@ const INITIAL: GuidanceState = {
   arcHalfAngleDeg: 0,
   isBearingPrecise: false,
   isDotMode: false,
+  approach: null,
   trail: null,
   direct: false,
   precise: null,

@@ -22,6 +22,7 @@ function situation(more: Partial<Situation>): Situation {
     hasCompass: true,
     nowMs: 0,
     handoffDeg: 45,
+    approach: null,
     ...more,
   };
 }

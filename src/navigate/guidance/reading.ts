@@ -42,6 +42,14 @@ export interface Situation {
   nowMs: number;
   /** The arrow gives way to the dot at this half angle. */
   handoffDeg: number;
+  /** What developers set in place of what is measured. */
+  approach: Approach | null;
+}
+
+interface Approach {
+  distanceM: number;
+  /** The position's error, in metres. */
+  sigmaM: number;
 }
 
 /** What a reading takes from the one before, so that nothing flickers. */
@@ -71,22 +79,29 @@ export interface Reading {
   memory: GuidanceMemory;
 }
 
-function wayTo({ target, trail, user, accuracyM }: Situation, before: TrailMemory) {
+function measuredWay({ target, trail, user, accuracyM }: Situation, before: TrailMemory) {
   const along = trail && followTrail(trail, before, user, accuracyM);
   if (along) return along;
   const distanceM = distanceBetween(user, target);
   return { aim: target, distanceM, leg: { at: null, distanceM }, memory: NEW_TRAIL };
 }
 
+function wayTo(situation: Situation, before: TrailMemory) {
+  const way = measuredWay(situation, before);
+  if (!situation.approach) return way;
+  const { distanceM } = situation.approach;
+  return { ...way, distanceM, leg: { ...way.leg, distanceM } };
+}
+
 /** Where to go from here. Arrow and words come from the same angle, and both fall silent together. */
 export function readGuidance(situation: Situation, before: GuidanceMemory): Reading {
-  const { target, user, accuracyM, attitude, hasCompass, nowMs, handoffDeg } = situation;
+  const { target, user, accuracyM, attitude, hasCompass, nowMs, handoffDeg, approach } = situation;
   const { aim, distanceM, leg, memory: trail } = wayTo(situation, before.trail);
   const aimM = distanceBetween(user, aim);
   const uncertainty = nextUncertainty(before.uncertainty, {
-    sigmaM: combinedSigma(target.accuracy, accuracyM),
+    sigmaM: approach?.sigmaM ?? combinedSigma(target.accuracy, accuracyM),
     nowMs,
-    aimM,
+    aimM: approach?.distanceM ?? aimM,
     distanceM,
     headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, hasCompass),
     handoffDeg,

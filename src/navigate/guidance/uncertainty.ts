@@ -38,7 +38,9 @@ export interface Uncertainty {
   sigmaM: number;
   /** Monotonic. */
   sigmaAtMs: number;
-  /** On either side of the arrow; 0 while no arc is shown. */
+  /** How far the arrow may be off, all in all. */
+  halfAngleDeg: number;
+  /** The same as an arc, on either side of the arrow; 0 while no arc is shown. */
   arcHalfAngleDeg: number;
   /** The bearing is worth reading in degrees, as far as the positions go. */
   isBearingPrecise: boolean;
@@ -53,6 +55,7 @@ export interface Uncertainty {
 export const CERTAIN: Uncertainty = {
   sigmaM: 0,
   sigmaAtMs: -Infinity,
+  halfAngleDeg: 0,
   arcHalfAngleDeg: 0,
   isBearingPrecise: false,
   isDotMode: false,
@@ -88,6 +91,7 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   return {
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
+    halfAngleDeg,
     arcHalfAngleDeg: isArcShown ? Math.round(halfAngleDeg / ARC_STEP_DEG) * ARC_STEP_DEG : 0,
     isBearingPrecise: before.isBearingPrecise
       ? bearingErrorDeg <= PRECISE_KEEP_DEG

@@ -1,6 +1,10 @@
 import { useEffect, useMemo } from "react";
 import { StyleSheet } from "react-native";
-import Animated, { useDerivedValue, useSharedValue } from "react-native-reanimated";
+import Animated, {
+  type SharedValue,
+  useDerivedValue,
+  useSharedValue,
+} from "react-native-reanimated";
 import { useStore } from "zustand";
 import { CompassStrip, STRIP_HEADROOM, STRIP_HEIGHT } from "@/compass/strip/CompassStrip";
 import type { StripTargetLook } from "@/compass/strip/StripTarget";
@@ -30,6 +34,8 @@ interface Props {
   isOnMap: boolean;
   /** The compass can't be trusted. */
   isDisturbed: boolean;
+  /** By how much a simulated compass is off. */
+  compassErrorDeg: SharedValue<number>;
 }
 
 /** A compass tape above the way, for who has it switched on. */
@@ -39,7 +45,8 @@ export function HeadingStrip(props: Props) {
   return isShown && hasCompass ? <Strip {...props} /> : null;
 }
 
-function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
+function Strip(props: Props) {
+  const { guidance, target, travelMode, isOnMap, isDisturbed, compassErrorDeg } = props;
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
@@ -60,7 +67,10 @@ function Strip({ guidance, target, travelMode, isOnMap, isDisturbed }: Props) {
     "strip",
   );
   const offsetDeg = toDial(0);
-  const heading = useDerivedValue(() => trueHeading.get() + offsetDeg, [offsetDeg]);
+  const heading = useDerivedValue(
+    () => trueHeading.get() + compassErrorDeg.get() + offsetDeg,
+    [offsetDeg],
+  );
   const targetDeg = toDial(aimDeg);
   const targetBearing = useSharedValue(targetDeg);
   useEffect(() => targetBearing.set(targetDeg), [targetDeg, targetBearing]);

@@ -1,0 +1,56 @@
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import { useAppStore } from "@/store/appStore";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { ApproachPanel } from "./ApproachPanel";
+import { GpsDebugPanel } from "./GpsDebugPanel";
+
+export interface DeveloperPanelsProps {
+  guidance: Guidance;
+  isOnMap: boolean;
+  /** Round controls stand at the end of the screen. */
+  hasRail: boolean;
+}
+
+/** Below the status and the name. */
+const FIGURES_TOP = 170;
+/** The heading strip takes its own height. */
+const FIGURES_TOP_WITH_STRIP = 258;
+
+export function DeveloperPanels({ guidance, isOnMap, hasRail }: DeveloperPanelsProps) {
+  const simulates = useAppStore((state) => state.devApproachSim) && !isOnMap;
+  const showsFigures = useAppStore((state) => state.devShowGpsDebug);
+  const hasStrip = useAppStore((state) => state.showCompass);
+  // The arrow stays in sight between them.
+  const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
+  const figuresTop = isLow ? 0 : hasStrip ? FIGURES_TOP_WITH_STRIP : FIGURES_TOP;
+  return (
+    <View style={[styles.layer, isLow && styles.row]}>
+      {(simulates || !isLow) && (
+        <View
+          style={[
+            styles.panel,
+            { minHeight: figuresTop },
+            isLow ? styles.side : hasRail && styles.besideRail,
+          ]}
+        >
+          {simulates && <ApproachPanel guidance={guidance} />}
+        </View>
+      )}
+      {showsFigures && (
+        <View style={[styles.panel, isLow && styles.side]}>
+          <GpsDebugPanel guidance={guidance} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: "absolute", top: 8, start: 0, end: 0, pointerEvents: "box-none" },
+  row: { flexDirection: "row", justifyContent: "space-between", alignItems: "flex-start" },
+  panel: { paddingBottom: 8, pointerEvents: "box-none" },
+  side: { width: "38%" },
+  besideRail: { paddingEnd: MAP_RAIL_EDGE_RESERVE },
+});
