@@ -49,6 +49,29 @@ test("demo pins stand in for the user's own, of which nothing is lost", async ({
   await expect(page.getByRole("button", { name: /^Vernal Fall/ })).toBeHidden();
 });
 
+test("the end of a way is tried out at a desk, with the figures behind it in sight", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, {
+    pins: [plantedPin("My hut", { latitude: 46.6 })],
+    unitSystem: "metric",
+    hasSeenMagnetNotice: true,
+  });
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await page.getByRole("switch", { name: /^Approach Phase Visualizer/ }).click();
+  await page.getByRole("switch", { name: /^GPS Debug Overlay/ }).click();
+  await page.getByRole("tab", { name: "Locations" }).click();
+  await page.getByRole("button", { name: /^My hut, / }).click();
+  await page.getByRole("button", { name: "Navigate" }).click();
+  await expect(page.getByText("26 m · arrow · no arc")).toBeVisible();
+  await expect(page.getByText("46.600000, 7.890000")).toBeVisible();
+  const distance = page.getByRole("slider", { name: "Simulated distance to target" });
+  await distance.press("Home");
+  await expect(page.getByText("0 m · dot · no arc")).toBeVisible();
+  await expect(page.getByText("Dist: 0 m")).toBeVisible();
+});
+
 test("a staged scene holds the position, the heading and the clock", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 200 });
   await openWithState(page, {

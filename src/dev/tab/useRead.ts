@@ -1,15 +1,23 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useCallback, useEffect, useRef, useState } from "react";
 
-/** What is read anew each time somebody comes back to the tab, or asks; null until the first answer. */
-export function useRead<Read>(read: () => Promise<Read>): [latest: Read | null, again: () => void] {
+/**
+ * What is read anew each time somebody comes back to the tab, or asks; undefined until the first
+ * answer, and null where there is none.
+ */
+export function useRead<Read>(
+  read: () => Promise<Read>,
+): [latest: Read | null | undefined, again: () => void] {
   const isFocused = useIsFocused();
-  const [latest, setLatest] = useState<Read | null>(null);
+  const [latest, setLatest] = useState<Read | null>();
   const isHere = useRef(true);
   const again = useCallback(() => {
     read().then(
       (result) => isHere.current && setLatest(() => result),
-      (error: unknown) => console.warn("[dev]", error),
+      (error: unknown) => {
+        console.warn("[dev]", error);
+        if (isHere.current) setLatest((before) => before ?? null);
+      },
     );
   }, [read]);
   useEffect(() => {

@@ -12,6 +12,7 @@ import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { Text } from "@/ui/text/Text";
+import { ReadRow } from "./ReadRow";
 
 const kindOf = ({ isFatal }: NativeErrorRecord) => (isFatal ? "fatal" : "non-fatal");
 
@@ -27,15 +28,16 @@ export function LastErrorPanel() {
     };
   }, []);
 
-  if (record === undefined) return null;
-  if (record === null) {
+  if (!record) {
     return (
-      <SettingsRow
-        icon="circle-check"
-        iconStyle="solid"
-        label="No error captured"
-        subtitle="Reproduce the crash, reopen the app, then check here"
-      />
+      <ReadRow isReading={record === undefined}>
+        <SettingsRow
+          icon="circle-check"
+          iconStyle="solid"
+          label="No error captured"
+          subtitle="Reproduce the crash, reopen the app, then check here"
+        />
+      </ReadRow>
     );
   }
   const { at, message, stack } = record;
