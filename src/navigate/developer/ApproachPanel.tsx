@@ -19,8 +19,6 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
   const distanceM = useAppStore((state) => state.devApproachSimDistM);
   const accuracyFt = useAppStore((state) => state.devApproachSimAccFt);
   const startRatePct = useAppStore((state) => state.devRadarStartRatePct);
-  const { setDevApproachSimDistM, setDevApproachSimAccFt, setDevRadarStartRatePct } =
-    useAppStore.getState();
   const arcDeg = useStore(guidance.state, (state) => state.arcHalfAngleDeg);
   const isDotMode = useStore(guidance.state, (state) => state.isDotMode);
   const { sigmaFt, halfAngleDeg } = useStore(guidance.state, (state) => state.approach) ?? NONE;
@@ -37,7 +35,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
       </Text>
       <M3Slider
         value={distanceM}
-        onChange={setDevApproachSimDistM}
+        onChange={(next) => useAppStore.getState().setDevApproachSimDistM(next)}
         min={0}
         max={FARTHEST_M}
         accessibilityLabel="Simulated distance to target"
@@ -49,7 +47,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
       <StepSlider
         steps={ACCURACY_STEPS_FT}
         value={accuracyFt}
-        onChange={setDevApproachSimAccFt}
+        onChange={(next) => useAppStore.getState().setDevApproachSimAccFt(next)}
         label="Simulated GPS accuracy"
         unit="ft"
       />
@@ -59,7 +57,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
       <StepSlider
         steps={RATE_STEPS_PCT}
         value={startRatePct}
-        onChange={setDevRadarStartRatePct}
+        onChange={(next) => useAppStore.getState().setDevRadarStartRatePct(next)}
         label="Radar ping starting rate"
         unit="%"
       />
