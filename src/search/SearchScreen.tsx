@@ -9,7 +9,7 @@ import {
   useState,
 } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
-import Animated, { FadeIn, FadeOut, useSharedValue } from "react-native-reanimated";
+import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { distanceBetween } from "@/geo/geodesy";
@@ -22,13 +22,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
 import type { TextInput } from "@/ui/text/Text";
 import { useScreenReader } from "@/ui/useScreenReader";
-import {
-  BELOW_BAR,
-  CONTENT_SNAPS,
-  LIST_SNAPS,
-  SEARCH_BAR_HEIGHT,
-  STRIP_SHADOW_PAD,
-} from "./layout";
+import { CONTENT_SNAPS, LIST_SNAPS, SEARCH_BAR_HEIGHT } from "./layout";
 import { SearchMap } from "./map/SearchMap";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import { useNearby } from "./nearby/useNearby";
@@ -203,18 +197,13 @@ function PlaceSearch() {
         />
       </View>
       {hasStrip && (
-        <Animated.View
-          entering={FadeIn}
-          exiting={FadeOut}
-          onLayout={({ nativeEvent }) => setStripHeight(Math.ceil(nativeEvent.layout.height))}
-          style={[
-            styles.bar,
-            { top: layout.barBottom + BELOW_BAR - STRIP_SHADOW_PAD },
-            strip(isRailBusy),
-          ]}
-        >
-          <FavoritePinStrip pins={own.favorites} isCutShort={isRailBusy} onPress={pressPlace} />
-        </Animated.View>
+        <FavoritePinStrip
+          pins={own.favorites}
+          isCutShort={isRailBusy}
+          style={strip(isRailBusy)}
+          onHeight={setStripHeight}
+          onPress={pressPlace}
+        />
       )}
       <DirectionsFlow target={target} params={targetParams} onClose={() => setTarget(null)} />
     </View>

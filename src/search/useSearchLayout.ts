@@ -3,7 +3,7 @@ import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { IS_RTL } from "@/i18n/direction";
-import { BAR_SIDE, searchLayout } from "./layout";
+import { BAR_SIDE, BELOW_BAR, searchLayout, STRIP_SHADOW_PAD } from "./layout";
 
 export function useSearchLayout(stripHeight: number) {
   const { width, height } = useWindowDimensions();
@@ -24,10 +24,11 @@ export function useSearchLayout(stripHeight: number) {
           ? { start, end: besideRail }
           : { start, width: layout.columnWidth },
       /** Reaches to the edges, or to the buttons at the map's end. */
-      strip: (isRailBusy: boolean) =>
-        layout.columnWidth === null
-          ? { start: startInset, end: isRailBusy ? besideRail : endInset }
-          : { start: startInset, width: layout.columnWidth + 2 * BAR_SIDE },
+      strip: (isRailBusy: boolean) => ({
+        top: layout.barBottom + BELOW_BAR - STRIP_SHADOW_PAD,
+        start: startInset,
+        end: isRailBusy ? besideRail : endInset,
+      }),
     };
   }, [width, height, top, bottom, left, right, stripHeight]);
 }

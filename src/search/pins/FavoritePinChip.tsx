@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -69,7 +70,8 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   name: { maxWidth: "100%", fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
-  distance: { flexDirection: "row", alignItems: "baseline", gap: 3 },
+  /** The strip runs from left to right everywhere; a distance is read like the texts around it. */
+  distance: { flexDirection: IS_RTL ? "row-reverse" : "row", alignItems: "baseline", gap: 3 },
   small: {
     fontFamily: Fonts.medium,
     fontSize: 12,
