@@ -19,6 +19,8 @@ test("a switch of the developer tab takes effect, is kept, and one section can b
   await expect(page.getByText(/^Location access denied/).first()).toBeVisible();
 
   await page.getByRole("tab", { name: "Dev" }).click();
+  // The tab that is left has such a button too.
+  await expect(denied).toBeChecked();
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Simulated State" }).click();
   await expect(page.getByRole("heading", { name: "Navigation" })).toBeHidden();
@@ -100,4 +102,18 @@ test("developers make the weather service answer anew, and see what it said", as
   }).toPass();
   await ask.click();
   await expect(page.getByText("ALL FIELDS PRESENT")).toHaveCount(2);
+});
+
+test("the staged way to a friend needs no rally", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 200 });
+  await openWithState(page, {
+    devStoreScreenshots: true,
+    lastTab: "settings",
+    unitSystem: "metric",
+    hasSeenMagnetNotice: true,
+  });
+  await page.getByRole("button", { name: /^06 · Navigate to a person/ }).click();
+  await expect(page.getByRole("heading", { name: "Junor" })).toBeVisible();
+  await expect(page.getByText("updated 17s ago")).toBeVisible();
+  await expect(page.getByText("91", { exact: true })).toBeVisible();
 });

@@ -10,6 +10,7 @@ for (const [name, scene, address] of [
   ["trail", "shot-07-trail-map", "/navigate?pinId=screenshot-pin-forest-trail"],
   ["compass", "shot-02-compass-dial", "/compass"],
   ["pins", "shot-03-pin-list", "/home"],
+  ["weather", "shot-05-weather-sheet", "/compass"],
 ] as const) {
   test(name, async ({ page }) => {
     await Walker.start(page, { at: { latitude: 37.743, longitude: -119.572 } });
