@@ -1,6 +1,4 @@
-import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -8,13 +6,11 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { agoText } from "./agoText";
-import { resolveAskState } from "./freshness";
+import { useAgeClock } from "./useAgeClock";
+import { useAskState } from "./useAskState";
 import { useLastKnown } from "./useLastKnown";
 
-const CLOCK_MS = 10_000;
 const JUST_NOW_MS = 10_000;
-/** After a request has run out, so that the clock is past it. */
-const SLACK_MS = 50;
 const TEXT_SIZE = 14;
 /** Stands for the value while a sentence is cut around it: word order follows the language. */
 const MARKER = "\u0000";
@@ -43,25 +39,12 @@ export function LiveTargetFreshness({
 }: Props) {
   const t = useT();
   const { error } = useM3Colors();
-  const [now, setNow] = useState(() => Date.now());
+  // A picture is the same whenever it is taken.
+  const now = useAgeClock(useAppStore(({ staged }) => staged === null));
   const isLastKnown = useLastKnown([at])(at);
-  const asked = askedAt ?? (isLastKnown ? staleAskedAt : null);
-  const ask = name === undefined ? null : resolveAskState(at, asked, now);
-
-  const isStaged = useAppStore(({ staged }) => staged !== null);
-  useEffect(() => {
-    // A picture is the same whenever it is taken.
-    if (isStaged) return;
-    const timer = setInterval(() => setNow(Date.now()), CLOCK_MS);
-    return () => clearInterval(timer);
-  }, [isStaged]);
+  const state = useAskState(at, askedAt ?? (isLastKnown ? staleAskedAt : null));
+  const ask = name === undefined ? null : state;
   const isAsking = ask === "asking";
-  useEffect(() => {
-    if (!isAsking || asked === null) return;
-    const leftMs = asked + RALLY_ASK_TIMEOUT_MS - Date.now() + SLACK_MS;
-    const timer = setTimeout(() => setNow(Date.now()), Math.max(0, leftMs));
-    return () => clearTimeout(timer);
-  }, [isAsking, asked]);
 
   const [before, after] = t(isLastKnown ? "rally.lastKnownAgo" : "rally.updatedAgo", {
     value: MARKER,

@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { onAppStateChange } from "@/platform/appState";
 
 /** After the moment, so that the clock is past it. */
 const SLACK_MS = 50;
@@ -14,7 +15,14 @@ export function useTimeUntil(next: (now: number) => number): number {
     if (at === Infinity) return;
     const leftMs = Math.max(0, at - Date.now()) + SLACK_MS;
     const timer = setTimeout(() => setNow(Date.now()), leftMs);
-    return () => clearTimeout(timer);
+    // A phone's timers stand still while it sleeps.
+    const stopListening = onAppStateChange((state) => {
+      if (state === "active" && Date.now() >= at) setNow(Date.now());
+    });
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
   }, [at]);
   return now;
 }

@@ -1,9 +1,12 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { distanceBetween } from "@/geo/geodesy";
 import { getNumberLocale, getTimeLocale, useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { capitalized, lastSeen } from "@/marks/freshness/positionAge";
 import { TextRuns } from "@/marks/freshness/TextRuns";
+import { useAgeClock } from "@/marks/freshness/useAgeClock";
+import { useAskState } from "@/marks/freshness/useAskState";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { getIconDef } from "@/marks/icons";
@@ -11,7 +14,6 @@ import { MemberAvatar } from "@/marks/MemberAvatar";
 import { answersFocusLive } from "@/rally/core/answersFocusLive";
 import { positionTime, type RallyMember, type RallyPosition } from "@/rally/core/records";
 import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
-import { useAgeClock } from "@/rally/map/useAgeClock";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -26,7 +28,6 @@ import { MemberDebug } from "./MemberDebug";
 import { MemberMap } from "./MemberMap";
 import { nearbyPinsAround, pinAtHand } from "./nearbyPins";
 import { placeOf } from "./rallyRows";
-import { useAskState } from "./useAskState";
 
 const JUST_NOW_MS = 60_000;
 
@@ -57,7 +58,11 @@ export function MemberDetails({ rallyId, uid, member, name, position, isAsking }
     isAsking ? uid : null,
     answersFocusLive(member),
   );
-  const ask = useAskState(at, request, isLastKnown);
+  const [openedAt] = useState(() => Date.now());
+  const state = useAskState(at, request.askedAt ?? openedAt);
+  // Who may never have heard of the request, and whose position is still good, is not called silent.
+  const isSilent = request.askedAt !== null || isLastKnown;
+  const ask = state === "notResponding" && !isSilent ? null : state;
   const place = position ? placeOf(position) : null;
   const nearby = place ? nearbyPinsAround(pins, place) : [];
   const pin = pinAtHand(nearby);

@@ -4,7 +4,7 @@ import Animated from "react-native-reanimated";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
-import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import { useAppStore } from "@/store/appStore";
 import type { PinSortMode } from "@/store/types";
 import { Fonts } from "@/theme/fonts";

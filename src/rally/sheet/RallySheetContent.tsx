@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { useAgeClock } from "@/rally/map/useAgeClock";
+import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";

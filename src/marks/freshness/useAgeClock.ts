@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { onAppStateChange } from "@/platform/appState";
 
 const TICK_MS = 10_000;
 
@@ -10,7 +11,12 @@ export function useAgeClock(isRunning: boolean): number {
     const tick = () => setNow(Date.now());
     tick();
     const timer = setInterval(tick, TICK_MS);
-    return () => clearInterval(timer);
+    // Whoever comes back must not read an old age first.
+    const stopListening = onAppStateChange(tick);
+    return () => {
+      clearInterval(timer);
+      stopListening();
+    };
   }, [isRunning]);
   return now;
 }
