@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "./cloudWithPhone";
 
-const { net, secrets, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
+const { net, secrets, start: startApp, noNetwork, kept, keptOf, plant } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
@@ -90,4 +90,32 @@ test("without a network or that login, nothing of the account is deleted", async
   expect(auth.currentUser?.uid).toBe(uid);
   expect(keptOf(uid, `users/${uid}`)).toEqual({ pins: ["one"] });
   expect(keptOf(uid, `pushTokens/${uid}`)).toHaveProperty("here");
+});
+
+test("an account with a network that fails half-way stays until its rally has ended", async () => {
+  const { uid, auth, deleteBackupAccount, choose, useAppStore, finishRemovals } =
+    await startWithBackup();
+  const expiresAt = Date.now() + 3_600_000;
+  const rally = "rallies/ABCD2345";
+  plant(uid, `${rally}/meta`, { owner: uid, name: "Cleo's", expiresAt });
+  plant(uid, `${rally}/members/${uid}`, { name: "Cleo" });
+  plant(uid, `${rally}/positions/${uid}`, { lat: 47, lng: 8 });
+  useAppStore.getState().setActiveRally({
+    id: "ABCD2345",
+    role: "host",
+    name: "Cleo's",
+    expiresAt,
+  });
+  net.onRequest = (address) => {
+    if (address.includes("/positions/")) noNetwork();
+  };
+  await Promise.all([expect(deleteBackupAccount()).rejects.toThrow(), choose("cleo")]);
+  expect(auth.currentUser?.uid).toBe(uid);
+  expect(kept(`${rally}/positions`)).not.toBeNull();
+
+  net.onRequest = () => {};
+  await finishRemovals(uid);
+  expect([kept(`${rally}/members`), kept(`${rally}/positions`)]).toEqual([null, null]);
+  await Promise.all([deleteBackupAccount(), choose("cleo")]);
+  expect(auth.currentUser).toBeNull();
 });

@@ -100,6 +100,8 @@ export function cloudWithPhone() {
     noNetwork: (): never => {
       throw new TypeError("Network request failed");
     },
+    /** What there is, whoever may see it. */
+    kept: (address: string) => toJson(cloud.database.valueAt(toPath(address))),
     /** The data as its owner sees it, and written by them from another phone. */
     keptOf: (uid: string, address: string) =>
       toJson(cloud.database.read(authOf(uid), toPath(address))),

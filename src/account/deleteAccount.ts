@@ -2,26 +2,30 @@ import { deleteUser, reauthenticateWithCredential } from "firebase/auth";
 import { orAborted, withinLimits } from "@/platform/network";
 import { useAppStore } from "@/store/appStore";
 import { auth } from "./cloud";
-import { ownRallyPaths } from "./leaveRally";
-import { putNode, removeNode } from "./rest";
+import { leaveActiveRally } from "./leaveRally";
+import { finishRemovals } from "./removals";
+import { putNode, RefusedError, removeNode, SERVER_TIME } from "./rest";
 import { chooseAccount, credentialOf } from "./signIn";
 import { leaveGoogle } from "./signOut";
 import { forgetWakeToken } from "./wakeToken";
 
 const CLOUD_LIMIT_MS = 5000;
 
-/** A host takes the rally along, anybody else only themselves. */
+/**
+ * A host takes the rally along, anybody else only themselves. Once the account is gone nobody can take
+ * anything of it back, so this fails while something is left; it goes later, as after any leaving.
+ */
 async function endRally(uid: string, idToken: string): Promise<void> {
-  const { activeRally, clearActiveRally } = useAppStore.getState();
-  if (!activeRally) return;
-  if (activeRally.role === "host") {
+  const { activeRally } = useAppStore.getState();
+  if (activeRally?.role === "host") {
     const end = `rallies/${activeRally.id}/meta/expiresAt`;
-    await putNode(end, Date.now(), idToken).catch(() => {});
+    await putNode(end, SERVER_TIME, idToken).catch((error: unknown) => {
+      // A rally that is gone already can't be ended.
+      if (!(error instanceof RefusedError && error.isFinal)) throw error;
+    });
   }
-  for (const path of ownRallyPaths(activeRally.id, uid)) {
-    await removeNode(path, idToken).catch(() => {});
-  }
-  clearActiveRally();
+  await leaveActiveRally();
+  await finishRemovals(uid);
 }
 
 /**
@@ -42,7 +46,7 @@ export async function deleteBackupAccount(): Promise<void> {
 
   const idToken = await user.getIdToken();
   await removeNode(`users/${user.uid}`, idToken);
-  await removeNode(`pushTokens/${user.uid}`, idToken).catch(() => {});
+  await removeNode(`pushTokens/${user.uid}`, idToken);
   await endRally(user.uid, idToken);
   await deleteUser(user);
   await forgetWakeToken();

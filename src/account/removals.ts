@@ -51,24 +51,27 @@ async function remove({ path, refreshToken }: Removal): Promise<boolean> {
   }
 }
 
+const placeOf = ({ path }: Removal) => path.split("/", 2).join("/");
+
 let retry: ReturnType<typeof setTimeout> | undefined;
+/** The removal under way. */
+let current: { path: string; isOver: Promise<unknown> } | null = null;
 
 const removeWaiting = serialPasses(async () => {
   clearTimeout(retry);
-  const done = new Set<string>();
-  const removals = await waiting();
   // What comes after one that failed in the same place waits for it: a member's position could come back.
   const blocked = new Set<string>();
-  for (const removal of removals) {
-    const place = removal.path.split("/", 2).join("/");
-    if (blocked.has(place)) continue;
-    if (await remove(removal)) done.add(removal.path);
-    else blocked.add(place);
+  for (;;) {
+    // Read anew each time: one that nobody wants any more must not be begun.
+    const next = (await waiting()).find((removal) => !blocked.has(placeOf(removal)));
+    if (!next) break;
+    const removal = remove(next);
+    current = { path: next.path, isOver: removal };
+    if (await removal) await changeWaiting((now) => now.filter(({ path }) => path !== next.path));
+    else blocked.add(placeOf(next));
+    current = null;
   }
-  if (done.size > 0) {
-    await changeWaiting((now) => now.filter(({ path }) => !done.has(path)));
-  }
-  if (done.size < removals.length) retry = setTimeout(tryRemovals, RETRY_MS);
+  if (blocked.size > 0) retry = setTimeout(tryRemovals, RETRY_MS);
 });
 
 function tryRemovals(): void {
@@ -92,8 +95,14 @@ export async function removeFromCloud(
 /** Before something is written where a removal may still be on its way: none comes after this. */
 export async function endRemovals(paths: readonly string[]): Promise<void> {
   await changeWaiting((removals) => removals.filter(({ path }) => !paths.includes(path)));
-  // One that has begun ends first.
-  await removeWaiting().catch(() => {});
+  if (current && paths.includes(current.path)) await current.isOver;
+}
+
+/** Resolves once nothing of this account waits any more, after a last try; rejects when something does. */
+export async function finishRemovals(uid: string): Promise<void> {
+  await removeWaiting();
+  const isLeft = (await waiting()).some(({ path }) => path.split("/").includes(uid));
+  if (isLeft) throw new Error("The cloud still keeps something");
 }
 
 /** Removes what earlier uses of the app have left to do, as soon as the network lets it. */

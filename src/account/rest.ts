@@ -5,6 +5,9 @@ import { withinLimits } from "@/platform/network";
 const TIMEOUT_MS = 15_000;
 const mintSchema = v.object({ id_token: v.string() });
 
+/** The time of the database's own clock, which it writes in the place of this. */
+export const SERVER_TIME = { ".sv": "timestamp" } as const;
+
 interface Reply {
   ok: boolean;
   status: number;

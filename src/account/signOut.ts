@@ -15,8 +15,9 @@ export const leaveGoogle = () =>
 
 /** Works without a network too: what the cloud must be told waits for one. */
 export async function signOutBackup(): Promise<void> {
-  await leaveGoogle();
+  // Google may take its time, and nothing must be shared meanwhile.
   await leaveActiveRally();
+  await leaveGoogle();
   if (auth.currentUser) await unregisterRallyWakeToken(auth.currentUser);
   await signOut(auth);
 }

@@ -1,10 +1,12 @@
+import { storage } from "@/platform/storage";
 import type { SecureTexts } from "./types";
 
-const texts = new Map<string, string>();
-
-/** A browser encrypts nothing it keeps, so these last as long as the page. */
+/**
+ * A browser encrypts nothing it keeps, and the sign-in's client keeps its tokens there as well. What is
+ * kept here is short-lived, and must outlast a page that is closed right after.
+ */
 export const secureTexts: SecureTexts = {
-  getItem: async (key) => texts.get(key) ?? null,
-  setItem: async (key, text) => void texts.set(key, text),
-  removeItem: async (key) => void texts.delete(key),
+  getItem: storage.getItem,
+  setItem: storage.setItem,
+  removeItem: async (key) => void (await storage.write({ remove: [[key, key]] })),
 };

@@ -1,6 +1,7 @@
 import { deleteApp, getApps } from "firebase/app";
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { newRallyId } from "@/rules/rally";
 
 const { net, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
 
@@ -17,10 +18,13 @@ async function start() {
 }
 
 const HOUR_MS = 3_600_000;
-const RALLY = "ABCD2345";
+let rallyId = "";
+beforeEach(() => {
+  rallyId = newRallyId();
+});
 
 /** Ann's rally, made on another phone. */
-function plantRally(endsIn = HOUR_MS, id = RALLY) {
+function plantRally(endsIn = HOUR_MS, id = rallyId) {
   const expiresAt = Date.now() + endsIn;
   plant("host", `rallies/${id}/meta`, { owner: "host", name: "Ann's", createdAt: 1, expiresAt });
   return expiresAt;
@@ -32,23 +36,26 @@ const membersOf = (id: string) => {
 
 test("joining another rally leaves the first; a rally that has ended, or none, lets nobody in", async () => {
   const phone = await start();
-  expect(await phone.joinRally(RALLY)).toBe("no-auth");
+  expect(await phone.joinRally(rallyId)).toBe("no-auth");
   const { uid } = await phone.signIn("bob");
   expect(await phone.joinRally("NQNE2345")).toBe("not-found");
   const expiresAt = plantRally();
-  expect(await phone.joinRally(RALLY)).toBe("joined");
-  expect(phone.active()).toEqual({ id: RALLY, role: "member", name: "Ann's", expiresAt });
-  expect(membersOf(RALLY)).toEqual(["host", uid].sort());
+  expect(await phone.joinRally(rallyId)).toBe("joined");
+  expect(phone.active()).toEqual({ id: rallyId, role: "member", name: "Ann's", expiresAt });
+  expect(membersOf(rallyId)).toEqual(["host", uid].sort());
 
   const own = await phone.createRally("Bob's", HOUR_MS);
   expect(phone.active()).toMatchObject({ id: own, role: "host", name: "Bob's" });
-  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
   expect(keptOf(uid, `rallies/${own}/members/${uid}`)).toMatchObject({ name: "Bob", icon: "user" });
+  // Whoever enters the code of their own rally still is its host.
+  expect(await phone.joinRally(own!)).toBe("joined");
+  expect(phone.active()?.role).toBe("host");
 
   plantRally(-1, "QVER2345");
   expect(await phone.joinRally("QVER2345")).toBe("expired");
   net.onRequest = noNetwork;
-  expect(await phone.joinRally(RALLY)).toBe("error");
+  expect(await phone.joinRally(rallyId)).toBe("error");
   expect(phone.active()?.id).toBe(own);
 });
 
@@ -56,18 +63,18 @@ test("who leaves and signs out without a network is gone for the others as soon 
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
-  await phone.joinRally(RALLY);
-  plant(uid, `rallies/${RALLY}/positions/${uid}`, { lat: 47, lng: 8 });
+  await phone.joinRally(rallyId);
+  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   net.onRequest = noNetwork;
   await phone.signOutBackup();
   expect([phone.active(), phone.auth.currentUser]).toEqual([null, null]);
-  expect(membersOf(RALLY)).toContain(uid);
+  expect(membersOf(rallyId)).toContain(uid);
 
   const again = await start();
   net.onRequest = () => {};
   const stop = again.startRemovals();
-  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
+  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
   stop();
 });
 
@@ -75,29 +82,30 @@ test("who comes back at once stays, though their leaving was still on its way", 
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
-  await phone.joinRally(RALLY);
+  await phone.joinRally(rallyId);
   net.onRequest = noNetwork;
   await phone.leaveActiveRally();
   await vi.waitFor(() => expect(console.warn).toHaveBeenCalled());
   net.onRequest = () => {};
-  expect(await phone.joinRally(RALLY)).toBe("joined");
-  phone.setAppState("active");
-  await phone.endRemovals([]);
-  expect(membersOf(RALLY)).toContain(uid);
-  expect(await phone.confirmRemovedFromRally(RALLY)).toBe(false);
+  expect(await phone.joinRally(rallyId)).toBe("joined");
+  const stop = phone.startRemovals();
+  await phone.finishRemovals(uid);
+  stop();
+  expect(membersOf(rallyId)).toContain(uid);
+  expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
 
-  plant(uid, `rallies/${RALLY}/members/${uid}`, null);
-  expect(await phone.confirmRemovedFromRally(RALLY)).toBe(true);
+  plant(uid, `rallies/${rallyId}/members/${uid}`, null);
+  expect(await phone.confirmRemovedFromRally(rallyId)).toBe(true);
   net.onRequest = noNetwork;
-  expect(await phone.confirmRemovedFromRally(RALLY)).toBe(false);
+  expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
 });
 
 test("a rally left right at the app's start, before the sign-in is restored, loses the position too", async () => {
   const { joinRally, signIn, active } = await start();
   const { uid } = await signIn("bob");
   plantRally();
-  await joinRally(RALLY);
-  plant(uid, `rallies/${RALLY}/positions/${uid}`, { lat: 47, lng: 8 });
+  await joinRally(rallyId);
+  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   const rally = active();
   vi.resetModules();
   await Promise.all(getApps().map(deleteApp));
@@ -107,26 +115,43 @@ test("a rally left right at the app's start, before the sign-in is restored, los
   ]);
   useAppStore.getState().setActiveRally(rally!);
   await leaveActiveRally();
-  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
+  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
 });
 
 test("a position that arrives while the leaving is still on its way goes with it", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
-  await phone.joinRally(RALLY);
+  await phone.joinRally(rallyId);
   net.onRequest = (address) => {
     if (address.includes("/members/")) noNetwork();
   };
   await phone.leaveActiveRally();
-  await phone.endRemovals([]);
-  plant(uid, `rallies/${RALLY}/positions/${uid}`, { lat: 47, lng: 8 });
+  await expect(phone.finishRemovals(uid)).rejects.toThrow();
+  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   net.onRequest = () => {};
   const stop = phone.startRemovals();
-  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${RALLY}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
+  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
   stop();
+});
+
+test("joining waits for no removal but its own", async () => {
+  const phone = await start();
+  const { uid } = await phone.signIn("bob");
+  plantRally();
+  plantRally(HOUR_MS, "WAYS2345");
+  await phone.joinRally(rallyId);
+  const { fetch } = globalThis;
+  // Nothing comes back from the first rally.
+  vi.stubGlobal("fetch", (address: string, options: RequestInit) =>
+    options.method === "DELETE" ? new Promise(() => {}) : fetch(address, options),
+  );
+  await phone.leaveActiveRally();
+  expect(await phone.joinRally("WAYS2345")).toBe("joined");
+  vi.stubGlobal("fetch", fetch);
+  expect(membersOf("WAYS2345")).toContain(uid);
 });
 
 test("who signs out while they are joining takes no part", async () => {
@@ -137,8 +162,8 @@ test("who signs out while they are joining takes no part", async () => {
   net.onRequest = (address) => {
     if (address.includes(`/members/${uid}`)) signingOut ??= phone.signOutBackup();
   };
-  expect(await phone.joinRally(RALLY)).not.toBe("joined");
+  expect(await phone.joinRally(rallyId)).not.toBe("joined");
   await signingOut;
   expect(phone.active()).toBeNull();
-  await vi.waitFor(() => expect(membersOf(RALLY)).toEqual(["host"]));
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
 });
