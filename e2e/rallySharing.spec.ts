@@ -11,12 +11,6 @@ test("others see where one is, every ten seconds while they look, also when the 
   page,
 }) => {
   test.setTimeout(150_000);
-  const byPlainRequest: string[] = [];
-  page.on("request", (request) => {
-    if (request.method() === "PUT" && request.url().includes("/positions/")) {
-      byPlainRequest.push(request.url());
-    }
-  });
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
   const bob = await ann.bring("Bob");
@@ -40,10 +34,8 @@ test("others see where one is, every ten seconds while they look, also when the 
   const second = await next();
   expect((await next(second)) - second).toBeGreaterThan(7000);
 
-  expect(byPlainRequest).toEqual([]);
   await setVisibility(page, "hidden");
   await next(await next());
-  expect(byPlainRequest.length).toBeGreaterThan(0);
 
   await setVisibility(page, "visible");
   await page.waitForTimeout(2000);
@@ -65,9 +57,38 @@ test("when the host ends the rally early, nobody's phone shares any more, and ta
   await page.goto("/");
   await expect.poll(() => ann.see(bob)).toMatchObject({ lat: HERE.latitude });
 
-  await ann.endIn(4000);
-  await page.waitForTimeout(7000);
-  // Only a rally that lasts can be looked into.
-  await ann.endIn(TEN_MINUTES_MS);
+  const [takenBack] = await Promise.all([
+    page.waitForResponse((response) => {
+      const request = response.request();
+      return request.method() === "DELETE" && request.url().includes("/positions/");
+    }),
+    ann.endIn(4000),
+  ]);
+  expect(takenBack.ok()).toBe(true);
+  await expect(page.getByText("No pins yet")).toBeVisible();
+});
+
+test("who has left stays away: also when there was no network for it, or another phone did it", async ({
+  page,
+  context,
+}) => {
+  await Walker.start(page, { at: HERE });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob");
+  await openWithState(page, { activeRally: bob.rally, hasDismissedRallyIntro: true });
+  await bob.holds(page);
+  await page.goto("/");
+  await expect.poll(() => ann.see(bob)).not.toBeNull();
+  await page.getByRole("button", { name: "Manage", exact: true }).last().click();
+  await context.route("**/rallies/**", (route) => route.abort());
+  await page.getByRole("button", { name: "Leave Rally" }).click();
+  await expect(page.getByText("No pins yet")).toBeVisible();
+  expect(await ann.see(bob)).not.toBeNull();
+  await context.unroute("**/rallies/**");
+  await page.reload();
   await expect.poll(() => ann.see(bob)).toBeNull();
+
+  await openWithState(page, { activeRally: bob.rally });
+  await expect(page.getByText("No pins yet")).toBeVisible();
+  expect(await ann.see(bob)).toBeNull();
 });

@@ -87,6 +87,8 @@ test.each([
   ["taking a rally over", "bob", "on/meta", { owner: "bob", name: "B", expiresAt: 9000 }, false],
   ["its host ends it", "ann", "on/meta/expiresAt", 900, true],
   ["a member ends it", "bob", "on/meta/expiresAt", 900, false],
+  ["its host prolongs what all have agreed on", "ann", "on/meta/expiresAt", 2001, false],
+  ["its host looks again into one that is over", "ann", "over/meta", endsAt(2000).meta, false],
 ])("in a rally, %s", (_, uid, address, value, isLetIn) => {
   const path = toPath(`rallies/${address}`);
   const asked = question(signedIn(uid), rallies, null);

@@ -4,10 +4,8 @@ import { idToken } from "./credential";
 import { rlog, rwarn } from "./log";
 
 export { loadPersistedRallyUser } from "@/account/rallyUser";
+export { SERVER_TIME } from "@/account/rest";
 export { warmRallyCredential } from "./credential";
-
-/** The time of the database's own clock, which it writes in the place of this. */
-export const SERVER_TIME = { ".sv": "timestamp" } as const;
 
 export type RestResult = { ok: true } | { ok: false; reason: string };
 type RestReply = { ok: true; text: string } | { ok: false; reason: string; text: string };
@@ -19,9 +17,7 @@ export const rallyUid = () => rallyUser()?.uid ?? null;
 let phase: "token" | "request" | null = null;
 export const currentRestPhase = () => phase;
 
-export function logTransport(what: string, isOverRest: boolean): void {
-  rlog(`[rally] ${what} via ${isOverRest ? "REST (socket down)" : "socket"}`);
-}
+export const logPlainRead = (what: string) => rlog(`[rally] ${what} via REST (socket down)`);
 
 async function restRequest(path: string, method: string, body?: string): Promise<RestReply> {
   const failed = (reason: string, text = "") => ({ ok: false, reason, text }) as const;

@@ -4,7 +4,8 @@ import { preferRestTransport } from "./connection";
 import { db } from "./db";
 import { rwarn } from "./log";
 import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
-import { logTransport, restRead } from "./rest";
+import { logPlainRead, restRead } from "./rest";
+import { msSince } from "./msSince";
 
 const POLL_MS = 60_000;
 
@@ -36,16 +37,16 @@ export function subscribeToRallyMembers(
   };
 }
 
-let polledAt = -Infinity;
+let polledAt = 0;
 
 /** Reads what the roster's listeners can't hear while the socket is away. */
 export async function pollRallyMembers(): Promise<void> {
   const rallyId = useAppStore.getState().activeRally?.id;
   const asking = [...watches].filter((watch) => watch.rallyId === rallyId);
   if (asking.length === 0 || !preferRestTransport()) return;
-  if (performance.now() - polledAt < POLL_MS) return;
-  polledAt = performance.now();
-  logTransport("members", true);
+  if (msSince(polledAt) < POLL_MS) return;
+  polledAt = Date.now();
+  logPlainRead("members");
   const read = await restRead(`rallies/${rallyId}/members`);
   if (!read.ok || read.value === null) return;
   const members = readMembers(read.value);

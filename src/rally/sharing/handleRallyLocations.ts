@@ -5,7 +5,7 @@ import { pollRallyMembers } from "@/rally/core/watch";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { waitMs } from "./cadence";
-import { msSince } from "./msSince";
+import { msSince } from "@/rally/core/msSince";
 import { pollMyFocus } from "./myFocus";
 import { noteRallyDelivery } from "./outage";
 import { getLastPublished, publishRallyPosition } from "./publish";

@@ -7,8 +7,9 @@ import {
 } from "@/platform/location";
 import { rlog, rwarn } from "@/rally/core/log";
 import { isCoarse } from "./accuracyGate";
-import { getNewestPublishedFixAt, publishRallyPosition } from "./publish";
+import { publishRallyPosition } from "./publish";
 import type { PublishSource } from "./publishLog";
+import { getNewestPublishedFixAt } from "./sendPosition";
 
 const radiusOf = ({ coords }: LocationFix) => Math.round(coords.accuracy ?? 0);
 

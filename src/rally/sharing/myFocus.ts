@@ -3,10 +3,10 @@ import { LocationAccuracy } from "@/platform/location";
 import { preferRestTransport } from "@/rally/core/connection";
 import { db } from "@/rally/core/db";
 import { rlog, rwarn } from "@/rally/core/log";
-import { logTransport, rallyUid, restRead } from "@/rally/core/rest";
+import { logPlainRead, rallyUid, restRead } from "@/rally/core/rest";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
-import { msSince } from "./msSince";
+import { msSince } from "@/rally/core/msSince";
 import { type Focus, parseFocus } from "./parseFocus";
 
 /* Others ask for faster updates while they look at this phone's position. */
@@ -26,7 +26,7 @@ export async function readMyFocus(): Promise<Focus | null> {
   if (rallyId === undefined || uid === null) return null;
   const path = focusPath(rallyId, uid);
   if (preferRestTransport()) {
-    logTransport("focus", true);
+    logPlainRead("focus");
     const read = await restRead(path);
     return read.ok ? parseFocus(read.value, Date.now()) : null;
   }

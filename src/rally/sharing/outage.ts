@@ -6,7 +6,7 @@ import { rwarn } from "@/rally/core/log";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";
-import { msSince } from "./msSince";
+import { msSince } from "@/rally/core/msSince";
 
 /*
  * When the others last had a position of this phone, kept over restarts: a longer silence is told to

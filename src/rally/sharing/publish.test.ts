@@ -1,13 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { newRallyId } from "@/rules/rally";
 import type { LocationFix } from "@/platform/location/types";
 
-const { net, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
-const RALLY = "ABCD2345";
+const { net, start: startApp, noNetwork, kept, plant } = cloudWithPhone();
+let rallyId = "";
 const MINUTE_MS = 60_000;
 let now = 0;
 
 beforeEach(() => {
+  rallyId = newRallyId();
   now = Date.now();
   vi.spyOn(Date, "now").mockImplementation(() => now);
 });
@@ -19,15 +21,15 @@ async function start() {
   const { uid } = await phone.signIn("bob");
   const { setActiveRally } = phone.useAppStore.getState();
   const rally = {
-    id: RALLY,
+    id: rallyId,
     role: "member" as const,
     name: "Ann's",
     expiresAt: now + 60 * MINUTE_MS,
   };
   const meta = { owner: "ann", name: rally.name, createdAt: now, expiresAt: rally.expiresAt };
-  plant("ann", `rallies/${RALLY}/meta`, meta);
-  plant("ann", `rallies/${RALLY}/members/ann`, { name: "Ann" });
-  plant(uid, `rallies/${RALLY}/members/${uid}`, { name: "Bob" });
+  plant("ann", `rallies/${rallyId}/meta`, meta);
+  plant("ann", `rallies/${rallyId}/members/ann`, { name: "Ann" });
+  plant(uid, `rallies/${rallyId}/members/${uid}`, { name: "Bob" });
   setActiveRally(rally);
   const { handleRallyLocations } = await import("./handleRallyLocations");
   const { loadRallyPublishLog } = await import("./publishLog");
@@ -35,8 +37,7 @@ async function start() {
     const fix: LocationFix = { coords: { latitude, longitude: 8, accuracy }, timestamp: now };
     return handleRallyLocations([fix]);
   };
-  const shared = () =>
-    (keptOf("ann", `rallies/${RALLY}/positions/${uid}`) as { lat: number } | null)?.lat;
+  const shared = () => (kept(`rallies/${rallyId}/positions/${uid}`) as { lat: number } | null)?.lat;
   const active = () => phone.useAppStore.getState().activeRally;
   return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
 }
@@ -68,18 +69,16 @@ test("a phone in a pocket shares nothing after the rally's end, and takes back w
   now += 61 * MINUTE_MS;
   await deliver(47);
   expect(active()).toBeNull();
-  now -= 61 * MINUTE_MS;
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
 test("the host ends the rally before its time: the next position is refused, and none follows", async () => {
   const { deliver, shared, active, useAppStore } = await start();
   await deliver(46);
-  plant("ann", `rallies/${RALLY}/meta/expiresAt`, now - 1);
+  plant("ann", `rallies/${rallyId}/meta/expiresAt`, now - 1);
   now += 5 * MINUTE_MS;
   await deliver(47);
   await vi.waitFor(() => expect(active()).toBeNull());
-  plant("ann", `rallies/${RALLY}/meta/expiresAt`, now + MINUTE_MS);
   await vi.waitFor(() => expect(shared()).toBeUndefined());
   expect(useAppStore.getState().rallySharingOutage).toBeNull();
 });
@@ -94,11 +93,47 @@ test("who was removed hears of it by the next position; who has no network stays
     { lat: 47, status: "failed", reason: "network" },
     { lat: 46, status: "ok" },
   ]);
-  expect(active()?.id).toBe(RALLY);
+  expect(active()?.id).toBe(rallyId);
   net.onRequest = () => {};
-  plant(uid, `rallies/${RALLY}/members/${uid}`, null);
+  plant(uid, `rallies/${rallyId}/members/${uid}`, null);
   now += 5 * MINUTE_MS;
   await deliver(48);
   await vi.waitFor(() => expect(active()).toBeNull());
   await vi.waitFor(() => expect(shared()).toBeUndefined());
+});
+
+test("a slow request puts no older position over a newer one; nothing is sent any more after leaving", async () => {
+  const { deliver, shared, loadRallyPublishLog, useAppStore } = await start();
+  const { publishRallyPosition } = await import("./publish");
+  const publish = (latitude: number, fixedAt = now) =>
+    publishRallyPosition({ latitude, longitude: 8 }, fixedAt, "task");
+  const { fetch } = globalThis;
+  const late = Promise.withResolvers<void>();
+  vi.stubGlobal("fetch", async (address: string, options: RequestInit) => {
+    if (options.method === "PUT") await late.promise;
+    return fetch(address, options);
+  });
+  const first = publish(46);
+  now += 1000;
+  const others = [publish(47), publish(48), publish(45, now - 500)];
+  late.resolve();
+  await Promise.all([first, ...others]);
+  vi.stubGlobal("fetch", fetch);
+  expect(shared()).toBe(48);
+  expect(await others[2]).toBe(false);
+  expect((await loadRallyPublishLog()).map(({ lat, reason }) => [lat, reason])).toEqual([
+    [48, undefined],
+    [47, "superseded"],
+    [46, undefined],
+  ]);
+  // A clock that is set back doesn't silence the phone.
+  now -= 60 * MINUTE_MS;
+  await deliver(49);
+  expect(shared()).toBe(49);
+
+  const leaving = publish(50);
+  useAppStore.getState().clearActiveRally();
+  await publish(51);
+  await leaving;
+  expect(shared()).not.toBe(51);
 });

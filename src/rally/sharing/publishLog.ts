@@ -15,7 +15,6 @@ const entrySchema = v.object({
   accuracy: v.nullable(v.number()),
   source: v.picklist(["task", "boost", "wake", "immediate", "fallback"]),
   status: v.picklist(["pending", "ok", "failed"]),
-  transport: v.picklist(["rest", "socket"]),
   reason: v.optional(v.string()),
 });
 

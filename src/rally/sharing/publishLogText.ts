@@ -18,9 +18,9 @@ export function staleS({ at, fixedAt = at }: RallyPublishLogEntry): number | nul
   return at - fixedAt > STALE_MS ? toS(at - fixedAt) : null;
 }
 
-function describePublishOutcome({ status, transport, reason }: RallyPublishLogEntry): string {
+function describePublishOutcome({ status, reason }: RallyPublishLogEntry): string {
   if (status !== "failed") return status === "pending" ? "  pending" : "";
-  return `  FAILED via ${transport}${reason ? ` (${reason})` : ""}`;
+  return `  FAILED${reason ? ` (${reason})` : ""}`;
 }
 
 function lineOf(

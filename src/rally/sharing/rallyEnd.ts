@@ -16,33 +16,37 @@ export function leaveIfOver(): boolean {
   return true;
 }
 
-/** The rally's own record says when it ends: its host may have ended it before its time. */
+/** The host may have ended the rally before its time. Nobody has agreed to a later end. */
 export function followMeta(rallyId: string, record: unknown): void {
   const rally = activeRally();
   const meta = readMeta(record);
   if (rally?.id !== rallyId || !meta) return;
-  const { name, expiresAt } = meta;
+  const { name } = meta;
+  const expiresAt = Math.min(meta.expiresAt, rally.expiresAt);
   if (name !== rally.name || expiresAt !== rally.expiresAt) {
     useAppStore.getState().setActiveRally({ ...rally, name, expiresAt });
   }
   leaveIfOver();
 }
 
-let isChecking = false;
+async function check(rallyId: string): Promise<void> {
+  const meta = await restRead(`rallies/${rallyId}/meta`);
+  if (meta.ok) followMeta(rallyId, meta.value);
+  if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
+  if (activeRally()?.id !== rallyId) return;
+  rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
+  // The position may still stand there.
+  await leaveActiveRally();
+}
+
+let checking: { rallyId: string; isOver: Promise<void> } | null = null;
 
 /** Asks the database whether the user still takes part, after a sign that they may not. */
-export async function checkMembership(rallyId: string): Promise<void> {
-  if (isChecking) return;
-  isChecking = true;
-  try {
-    const meta = await restRead(`rallies/${rallyId}/meta`);
-    if (meta.ok) followMeta(rallyId, meta.value);
-    if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
-    if (activeRally()?.id !== rallyId) return;
-    rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
-    // The position may still stand there, for whoever can read it again when the host prolongs the rally.
-    await leaveActiveRally();
-  } finally {
-    isChecking = false;
-  }
+export function checkMembership(rallyId: string): Promise<void> {
+  if (checking?.rallyId === rallyId) return checking.isOver;
+  const own = { rallyId, isOver: check(rallyId) };
+  checking = own;
+  return own.isOver.finally(() => {
+    if (checking === own) checking = null;
+  });
 }

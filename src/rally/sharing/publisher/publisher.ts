@@ -1,8 +1,10 @@
 import type { User } from "firebase/auth";
 import { onValue, ref } from "firebase/database";
 import { auth } from "@/account/cloud";
+import { leaveActiveRally } from "@/account/leaveRally";
 import { registerRallyWakeToken } from "@/account/wakeToken";
 import { getAppState, onAppStateChange } from "@/platform/appState";
+import { LocationAccuracy } from "@/platform/location/types";
 import { onPushTokenChange, readPushToken } from "@/platform/push";
 import { startRallyConnectionWatch } from "@/rally/core/connection";
 import { db } from "@/rally/core/db";
@@ -11,8 +13,10 @@ import { refreshMyBatteryFlag } from "@/rally/core/membership";
 import type { RallyMembers } from "@/rally/core/records";
 import { subscribeToRallyMembers } from "@/rally/core/watch";
 import { useAppStore } from "@/store/appStore";
+import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { startMyFocusWatch } from "@/rally/sharing/myFocus";
 import { checkMembership, followMeta, leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { hasLastFailed } from "@/rally/sharing/sendPosition";
 import { resumeRallyConnection, suspendRallyConnection } from "@/rally/sharing/transport";
 import { sharingService } from "./service";
 import { startWatchdog } from "./watchdog";
@@ -73,6 +77,11 @@ export function startPublisher(rallyId: string): () => void {
         (snapshot) => followMeta(rallyId, snapshot.val()),
         (error) => rwarn("[rally] meta listener cancelled:", error.message),
       ),
+      onValue(ref(db, ".info/connected"), (snapshot) => {
+        // What could not be sent is not sent later: where the user is by now is.
+        if (snapshot.val() !== true || !hasLastFailed()) return;
+        void publishImmediateFix("immediate", LocationAccuracy.balanced);
+      }),
       startMyFocusWatch(rallyId, user.uid),
       keepReachable(user),
     ];
@@ -83,8 +92,12 @@ export function startPublisher(rallyId: string): () => void {
 
   startRallyConnectionWatch();
   let stopRally = () => {};
+  let wasSignedIn = false;
   const stopAuth = auth.onAuthStateChanged((user) => {
     stopRally();
+    // The account may have ended elsewhere: nobody must believe that others still see them.
+    if (wasSignedIn && !user) void leaveActiveRally();
+    wasSignedIn = user !== null;
     stopRally = user ? watchRally(user) : () => {};
     const name = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
     setRallyLogTag(name || user?.uid.slice(0, 4) || null);

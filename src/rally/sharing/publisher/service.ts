@@ -19,7 +19,7 @@ import { useAppStore } from "@/store/appStore";
 import { RALLY_CONSUMER } from "@/rally/sharing/consumer";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { noteRallySharingOutage } from "@/rally/sharing/outage";
-import { leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { checkMembership, leaveIfOver } from "@/rally/sharing/rallyEnd";
 import { buildRallyRequest } from "@/rally/sharing/request";
 
 async function ensureLocationPermission(): Promise<boolean> {
@@ -48,6 +48,9 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
 
   /** Others see who takes part, and at once where. */
   async function showUp(): Promise<void> {
+    // Who has left on another phone, or in another window, isn't brought back by this one.
+    await checkMembership(rallyId);
+    if (!isCurrent()) return;
     // Who signs out meanwhile has to be known afterwards.
     const user = rallyUser();
     await writeMembership(rallyId);

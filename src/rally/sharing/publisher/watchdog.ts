@@ -6,7 +6,7 @@ import { getAppState } from "@/platform/appState";
 import { rlog, rwarn } from "@/rally/core/log";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
-import { msSince } from "@/rally/sharing/msSince";
+import { msSince } from "@/rally/core/msSince";
 import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
 import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
 import { resetRallyStationary } from "@/rally/sharing/stationary";
