@@ -22,7 +22,10 @@ test.describe.configure({ timeout: 180_000 });
 
 /** A phone of its own; the accounts to choose from are those of this test alone. */
 async function phone(browser: Browser, name: string, state: Partial<StateFields>): Promise<Page> {
-  const context = await browser.newContext({ geolocation: START, permissions: ["geolocation"] });
+  const context = await browser.newContext({
+    geolocation: { ...START, accuracy: 5 },
+    permissions: ["geolocation"],
+  });
   const page = await context.newPage();
   await context.route("**/cloud/people", (route) =>
     route.fulfill({ json: [{ sub: name, name: "Ann", email: "ann@example.org" }] }),

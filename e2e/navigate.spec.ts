@@ -15,14 +15,18 @@ const from = (bearingDeg: number, distanceM: number) =>
 async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
-  await readMagnetNotice(page);
-  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+}
+
+/** Of somebody who knows the app. */
+async function openWayToTent(page: Page): Promise<void> {
+  await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
+  await navigateToTent(page);
 }
 
 /** How far and which way, as the screen tells it. */
 async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number }> {
   const readout = page.getByRole("button", { name: /o'clock$/ });
-  const words = (await readout.getAttribute("aria-label")) ?? "";
+  const words = (await readout.getAttribute("aria-label", { timeout: 2000 })) ?? "";
   const [, value, unit, hour] = /^([\d.]+) (\w+) .* (\d+) o'clock$/.exec(words) ?? [];
   return {
     distanceM: Number(value) * (UNITS_M[unit ?? ""] ?? Number.NaN),
@@ -41,11 +45,18 @@ test("who has walked away on a bent way is led back by what the screen says", as
   // On a mountain there may be no network, and the way back was never opened before.
   await page.context().setOffline(true);
   await navigateToTent(page);
+  await readMagnetNotice(page);
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
 
   const arrival = page.getByText("You're here").filter({ visible: true });
   for (let leg = 0; leg < 6; leg++) {
     // Far away, positions come every two seconds.
-    await walker.wait(2500);
+    await expect(async () => {
+      if (await arrival.first().isVisible()) return;
+      const leftM = distanceBetween(at, TENT);
+      const { distanceM } = await readWay(page);
+      expect(Math.abs(distanceM - leftM)).toBeLessThan(Math.max(leftM / 4, 2 * ACCURACY_M));
+    }).toPass();
     if (await arrival.first().isVisible()) break;
     const { distanceM, turnDeg } = await readWay(page);
     headingDeg = (headingDeg + turnDeg) % 360;
@@ -83,10 +94,9 @@ function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: num
 }
 
 test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, async ({ page }) => {
-  const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
-  await markFirstPin(page, "Tent");
-  await walker.walkTo(from(180, 300), { speedMps: 150 });
-  await navigateToTent(page);
+  const start = { at: from(180, 300), accuracyM: ACCURACY_M, headingDeg: 0 };
+  const walker = await Walker.start(page, start);
+  await openWayToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
 
   const recording = page.evaluate(recordFrames, 10_000);
@@ -108,10 +118,9 @@ test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, asy
 
 test("the arrow turns with the hand, and no screen is drawn again for it", async ({ page }) => {
   const draws = await watchDraws(page);
-  const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 0 });
-  await markFirstPin(page, "Tent");
-  await walker.walkTo(from(180, 300), { speedMps: 150 });
-  await navigateToTent(page);
+  const start = { at: from(180, 300), accuracyM: ACCURACY_M, headingDeg: 0 };
+  const walker = await Walker.start(page, start);
+  await openWayToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
   await walker.wait(3000);
   await draws.take();
@@ -127,10 +136,8 @@ test("without a compass no word claims a direction; without permission nothing i
   context,
 }) => {
   await context.grantPermissions(["geolocation"]);
-  await context.setGeolocation({ ...TENT, accuracy: ACCURACY_M });
-  await markFirstPin(page, "Tent");
   await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
-  await navigateToTent(page);
+  await openWayToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
   await expect(page.getByLabel(/^Compass sensors aren't/).first()).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
-import { markFirstPin, readMagnetNotice } from "./markPin";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 /** Metres, in English. */
@@ -13,12 +13,10 @@ const from = (bearingDeg: number, distanceM: number) =>
 test("the way back follows every step and every turn, also after the signal was lost", async ({
   page,
 }) => {
-  const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
-  await markFirstPin(page, "Tent");
-  await walker.walkTo(from(180, 80), { speedMps: 20 });
-  await page.getByRole("button", { name: /^(New, )?Tent/ }).click();
+  const walker = await Walker.start(page, { at: from(180, 80), accuracyM: 4, headingDeg: 0 });
+  await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
+  await page.getByRole("button", { name: /^Tent/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
-  await readMagnetNotice(page);
 
   const wayBack = (words: string) => expect(page.getByLabel(words)).toBeVisible();
   await wayBack("80 meters ahead, 12 o'clock");
@@ -42,8 +40,7 @@ test("the way back follows every step and every turn, also after the signal was 
 
 test("who walks on while the sheet is open marks the place where they save", async ({ page }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
-  await page.goto("/");
-  await page.getByRole("button", { name: "Skip" }).click();
+  await openWithState(page, { hasSeenMagnetNotice: true });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
   const sheet = page.getByRole("dialog", { name: "New location" });
@@ -52,6 +49,5 @@ test("who walks on while the sheet is open marks the place where they save", asy
   await sheet.getByRole("button", { name: /^Save Location with/ }).click();
   await page.getByRole("button", { name: /^(New, )?Spring/ }).click();
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
-  await readMagnetNotice(page);
   await expect(page.getByText("You're here").first()).toBeVisible();
 });
