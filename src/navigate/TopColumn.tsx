@@ -99,7 +99,7 @@ export function TopColumn({
       />
       {!isQuiet && <ArcCoach guidance={guidance} />}
       <View style={styles.wide}>
-        <BatteryPackCoachGate suppressed={!hasLocation || isOnMap || isDisturbed || isNoticeOpen} />
+        <BatteryPackCoachGate suppressed={!hasLocation || isQuiet || isDisturbed || isNoticeOpen} />
       </View>
       <MapInk isOnMap={isOnMap}>
         {strip}
