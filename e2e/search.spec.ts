@@ -109,6 +109,25 @@ test("favourites wait below the field, and own pins are found by their names wit
   await expect(page.getByRole("heading", { name: "Bahnhof, bike" })).toBeVisible();
 });
 
+test("the map behind the search can be moved, also between the favourites", async ({ page }) => {
+  await Walker.start(page, { at: ZURICH });
+  await openWithState(page, {
+    devSearchFavorites: true,
+    pins: [plantedPin("Hut", { favorite: true })],
+  });
+  await page.goto("/search");
+  const recenter = page.getByRole("button", { name: "Re-center" });
+  const hut = (await page.getByRole("button", { name: /^Hut, / }).boundingBox())!;
+  // The map tells where it is once it has come to rest.
+  await expect(async () => {
+    await page.mouse.move(hut.x + hut.width + 100, hut.y + 20);
+    await page.mouse.down();
+    await page.mouse.move(hut.x + hut.width + 60, hut.y + 90, { steps: 5 });
+    await page.mouse.up();
+    await expect(recenter).toBeVisible({ timeout: 2000 });
+  }).toPass();
+});
+
 test("a search that was opened by its address leads back to the tabs", async ({ page }) => {
   await openWithState(page, {});
   await page.goto("/search");

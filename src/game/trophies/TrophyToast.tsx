@@ -61,7 +61,7 @@ function Toast({ id, onDone }: { id: TrophyId; onDone: () => void }) {
     transform: [{ translateY: (1 - progress.get()) * RISE_PX }],
   }));
   return (
-    <Animated.View style={[styles.band, { bottom }, rise]}>
+    <Animated.View pointerEvents="box-none" style={[styles.band, { bottom }, rise]}>
       <Pressable
         role="alert"
         aria-live="polite"
@@ -93,7 +93,6 @@ const styles = StyleSheet.create({
     end: 0,
     paddingHorizontal: 16,
     alignItems: "center",
-    pointerEvents: "box-none",
   },
   pill: {
     flexDirection: "row",

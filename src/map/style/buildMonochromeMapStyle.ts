@@ -17,7 +17,7 @@ export function buildMonochromeMapStyle(
   const layers: LayerSpecification[] = [
     ...groundLayers(palette, isTerrain),
     ...roadLayers(palette),
-    ...labelLayers(palette),
+    ...labelLayers(palette, scheme === "night"),
   ];
   return {
     version: 8,

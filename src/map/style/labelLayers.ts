@@ -23,7 +23,7 @@ interface Names extends Pick<SymbolLayerSpecification, "id" | "minzoom"> {
   layout?: SymbolLayerSpecification["layout"];
 }
 
-export function labelLayers(palette: MapPalette): LayerSpecification[] {
+export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecification[] {
   const label = {
     "text-color": palette.label,
     "text-halo-color": palette.labelHalo,
@@ -102,7 +102,8 @@ export function labelLayers(palette: MapPalette): LayerSpecification[] {
         "text-max-width": 9,
         "text-padding": 2,
       },
-      paint: label,
+      // The picture has its own colours, which would undo what the night mode is for.
+      paint: { ...label, "icon-opacity": isNight ? 0 : 1 },
     },
     placeNames({
       id: "place-area-labels",

@@ -35,6 +35,8 @@ test("at night the map is red alone", () => {
     const [red, green, blue] = parseHex(color)!;
     expect(Math.max(green, blue)).toBeLessThanOrEqual(red / 5);
   }
+  const parks = buildMonochromeMapStyle("night").layers.find(({ id }) => id === "poi-park");
+  expect(parks?.paint).toMatchObject({ "icon-opacity": 0 });
 });
 
 function written(layerId: string, properties: object): unknown {

@@ -116,7 +116,7 @@ export function SearchMap(props: Props) {
       </MapView>
       {!hasGround && <OfflineNote />}
       <MapCover color={backdrop} isReady={isReady} />
-      <Animated.View style={[styles.fill, styles.open, rail]}>
+      <Animated.View pointerEvents="box-none" style={[styles.fill, rail]}>
         <MapRail
           compass={{
             bearing,
@@ -138,5 +138,4 @@ export function SearchMap(props: Props) {
 
 const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill },
-  open: { pointerEvents: "box-none" },
 });

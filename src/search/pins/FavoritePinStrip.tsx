@@ -29,6 +29,7 @@ export function FavoritePinStrip({ pins, isCutShort, style, onHeight, onPress }:
     <Animated.View
       entering={FadeIn}
       exiting={FadeOut}
+      pointerEvents="box-none"
       onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}
       style={[styles.strip, style]}
     >
@@ -61,6 +62,6 @@ export function FavoritePinStrip({ pins, isCutShort, style, onHeight, onPress }:
 const styles = StyleSheet.create({
   /** Between the chips the map can be moved. */
   open: { pointerEvents: "box-none" },
-  strip: { position: "absolute", pointerEvents: "box-none" },
+  strip: { position: "absolute" },
   chips: { gap: BELOW_BAR, alignItems: "flex-start", paddingVertical: STRIP_SHADOW_PAD },
 });
