@@ -12,6 +12,13 @@ const guardBack = guardLayers(
   () => layers.at(-1)?.onEscape(),
 );
 
+/** Nowhere, or in a window that still slides out and keeps the focus until it is gone. */
+function isAstray(focused: Element | null): boolean {
+  if (!focused || focused === document.body) return true;
+  const modal = focused.closest("[aria-modal]");
+  return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
+}
+
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
   const before = document.activeElement;
@@ -28,8 +35,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
   /** A window that opened over this layer has taken the focus with it. */
   const isUppermost = () => {
     const focused = document.activeElement;
-    const astray = !focused || focused === document.body;
-    return layers.at(-1) === entry && (astray || layer.contains(focused));
+    return layers.at(-1) === entry && (isAstray(focused) || layer.contains(focused));
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Tab" || !isUppermost()) return;
@@ -57,7 +63,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
     window.removeEventListener("keyup", onKeyUp, true);
     layers.splice(layers.indexOf(entry), 1);
     const focused = document.activeElement;
-    const isAstray = !focused || focused === document.body || layer.contains(focused);
-    if (isAstray && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    if ((isAstray(focused) || layer.contains(focused)) && before instanceof HTMLElement)
+      before.focus({ preventScroll: true });
   };
 };

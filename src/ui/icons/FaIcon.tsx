@@ -1,9 +1,16 @@
 import { type StyleProp, type TextStyle } from "react-native";
+import { IS_RTL } from "@/i18n/direction";
 import { GLYPH_FONTS } from "@/theme/fonts";
 import { GLYPHS, REGULAR_GLYPHS } from "./glyphs";
 import { Text } from "@/ui/text/Text";
 
 export type GlyphName = keyof typeof GLYPHS;
+
+/** Ways in and out: they follow the direction in which one reads. */
+const TURNED: ReadonlySet<GlyphName> = IS_RTL
+  ? new Set(["right-to-bracket", "right-from-bracket", "arrow-right-from-bracket"])
+  : new Set();
+const MIRROR = { transform: [{ scaleX: -1 }] };
 
 interface Props {
   name: GlyphName;
@@ -33,6 +40,7 @@ export function FaIcon({ name, size, color, solid, brand, style }: Props) {
           textAlign: "center",
           includeFontPadding: false,
         },
+        TURNED.has(name) && MIRROR,
         style,
       ]}
     >
