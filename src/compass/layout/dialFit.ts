@@ -1,6 +1,5 @@
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
 /** The title and, in its place, the card of what the phone points at. */
 export const HEADER_HEIGHT = 60;
@@ -74,11 +73,6 @@ function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"
 }
 
 const MOST_TABS = 5;
-
-/** The dial stands beside everything else. */
-export function isLowWindow(width: number, height: number): boolean {
-  return height < LOW_WINDOW_PX && width > height;
-}
 
 /**
  * The reach of the largest dial in an upper corner of a low window. The tab bar stands in the middle

@@ -2,8 +2,9 @@ import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { DIAL_REACH } from "@/compass/dial/geometry";
 import { useAppStore } from "@/store/appStore";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
-import { type DialFit, fitDialInColumn, fitDialInCorner, isLowWindow } from "./dialFit";
+import { type DialFit, fitDialInColumn, fitDialInCorner } from "./dialFit";
 
 interface DialRoom extends DialFit {
   /** The dial stands beside everything else. */
@@ -17,7 +18,7 @@ export function useDialRoom(noticeHeight = 0): DialRoom {
   const tabBarClearance = useTabBarClearance();
   const hasWeather = useAppStore((state) => state.showWeather);
   const room = { width, height, top, bottom, tabBarClearance, hasWeather };
-  if (!isLowWindow(width, height)) {
+  if (!isLowWindow({ width, height })) {
     return { isAside: false, tabBarClearance, ...fitDialInColumn(room, noticeHeight) };
   }
   const scale = fitDialInCorner(room) / DIAL_REACH;

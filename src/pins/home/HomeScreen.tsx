@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
@@ -11,6 +11,7 @@ import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
@@ -60,6 +61,7 @@ export function HomeScreen() {
   const fab = useRef<PellmoraFabHandle>(null);
   const { mode, setMode, hasTrails, hasRally } = useHomeMode();
   const isRally = mode === "rally";
+  const isLow = isLowWindow(useWindowDimensions());
   const hasModes = hasTrails || hasRally;
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const hasControls = isRally || hasManyPins;
@@ -75,6 +77,7 @@ export function HomeScreen() {
   // them every row.
   const openPin = (pin: Pin) => flow.current?.open(pin);
   const editPin = (pin: Pin) => flow.current?.edit(pin);
+  const beta = <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />;
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
@@ -106,13 +109,14 @@ export function HomeScreen() {
             showRally={hasRally}
           />
         )}
-        {isRally && <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />}
+        {isRally && !isLow && beta}
         <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
           {isRally ? (
             <RallyDistanceList
               sortMode={sortMode}
               query={filter.query}
+              notice={isLow && beta}
               onManage={() => fab.current?.openRally()}
             />
           ) : (

@@ -1,5 +1,5 @@
-import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { type ReactNode, useState } from "react";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { distanceBetween } from "@/geo/geodesy";
 import { getNumberLocale, getTimeLocale, useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -19,6 +19,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
@@ -31,6 +32,10 @@ import { placeOf } from "./rallyRows";
 
 const JUST_NOW_MS = 60_000;
 
+const MAP_PX = 240;
+/** The way to them is in sight beside it. */
+const LOW_MAP_PX = 168;
+
 interface Props {
   rallyId: string;
   uid: string;
@@ -39,15 +44,18 @@ interface Props {
   position: RallyPosition | undefined;
   /** Their phone is asked to tell more often. */
   isAsking: boolean;
+  /** What can be done. */
+  children: ReactNode;
 }
 
-export function MemberDetails({ rallyId, uid, member, name, position, isAsking }: Props) {
+export function MemberDetails({ rallyId, uid, member, name, position, isAsking, children }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const language = useLanguage();
   const units = useUnits();
   const now = useAgeClock(true);
   const userLocation = useDisplayedLocation();
+  const isLow = isLowWindow(useWindowDimensions());
   const pins = useAppStore((state) => state.pins);
   const hasMap = useAppStore((state) => state.mapPreview);
   const isDebugged = useAppStore((state) => state.devRallyMemberDebug);
@@ -122,24 +130,32 @@ export function MemberDetails({ rallyId, uid, member, name, position, isAsking }
       {isDebugged && (
         <MemberDebug uid={uid} member={member} position={position} wake={request.wake} />
       )}
-      {place && hasMap && (
-        <MemberMap
-          place={place}
-          member={member}
-          name={name}
-          accuracyM={position?.accuracy ?? null}
-          isLastKnown={isLastKnown}
-          userLocation={userLocation}
-          pins={nearby.map((near) => near.pin)}
-          label={pin ? t("rally.atPin", { name: pin.name }) : undefined}
-        />
-      )}
+      <View style={isLow ? styles.pair : styles.column}>
+        {place && hasMap && (
+          <View style={isLow && styles.half}>
+            <MemberMap
+              place={place}
+              member={member}
+              name={name}
+              accuracyM={position?.accuracy ?? null}
+              isLastKnown={isLastKnown}
+              userLocation={userLocation}
+              pins={nearby.map((near) => near.pin)}
+              label={pin ? t("rally.atPin", { name: pin.name }) : undefined}
+              maxHeight={isLow ? LOW_MAP_PX : MAP_PX}
+            />
+          </View>
+        )}
+        <View style={isLow && styles.half}>{children}</View>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 14 },
+  column: { gap: 16 },
+  pair: { flexDirection: "row", gap: 16 },
+  half: { flex: 1 },
   header: { flexDirection: "row", alignItems: "center", gap: 12 },
   texts: { flex: 1, gap: 1 },
   name: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 27 },

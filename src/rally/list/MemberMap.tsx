@@ -15,6 +15,7 @@ interface Props {
   /** The user's own, close by. */
   pins: readonly Pin[];
   label: string | undefined;
+  maxHeight: number;
 }
 
 /** Where somebody is, among the pins that the user knows. */
@@ -40,7 +41,7 @@ export function MemberMap({ place, member, name, pins, label, ...props }: Props)
       frameContent={pins}
       fitContent={pins}
       reframeKey={reframeKey}
-      maxHeight={240}
+      maxHeight={props.maxHeight}
       {...(label !== undefined && { mapAccessibilityLabel: label })}
     >
       {pins.map((pin) => (

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useLanguage, useT } from "@/i18n";
@@ -11,6 +11,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { ListHeader } from "./ListHeader";
@@ -23,12 +24,14 @@ interface Props {
   sortMode: PinSortMode;
   /** Looked for in the names. */
   query: string;
+  /** Above all else, where it would keep a low window from the people. */
+  notice: ReactNode;
   /** Leads to where the rally is shown to others and left. */
   onManage: () => void;
 }
 
 /** Everyone in the active rally: how far away they are, and how old that news is. */
-export function RallyDistanceList({ sortMode, query, onManage }: Props) {
+export function RallyDistanceList({ sortMode, query, notice, onManage }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const language = useLanguage();
@@ -53,6 +56,7 @@ export function RallyDistanceList({ sortMode, query, onManage }: Props) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
       >
+        {notice && <View style={styles.notice}>{notice}</View>}
         <ListHeader
           expiresAt={seen?.rally.meta?.expiresAt ?? active.expiresAt}
           now={now}
@@ -93,6 +97,8 @@ function Note({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: FAB_CLEARANCE, gap: 8 },
+  /** It keeps its own distance from the sides. */
+  notice: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   waiting: { marginTop: 16, alignItems: "center" },
   note: {
     marginVertical: 16,

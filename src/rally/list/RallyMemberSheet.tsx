@@ -32,30 +32,31 @@ export function RallyMemberSheet(props: Props) {
       accessibilityLabel={t("pinSheet.title", { name })}
     >
       {uid !== null && member && (
-        <MemberDetails key={uid} {...{ rallyId, uid, member, name, position }} isAsking={visible} />
+        <MemberDetails key={uid} {...{ rallyId, uid, member, name, position }} isAsking={visible}>
+          <View style={styles.buttons}>
+            <Button
+              title={t("pinSheet.navigate")}
+              icon="arrow-up"
+              scrollCancel
+              disabled={!position}
+              onPress={props.onNavigate}
+            />
+            {props.onDirections && (
+              <Button
+                variant="secondary"
+                title={t("directions.getDirections")}
+                icon="diamond-turn-right"
+                scrollCancel
+                disabled={!position}
+                onPress={props.onDirections}
+              />
+            )}
+          </View>
+        </MemberDetails>
       )}
-      <View style={styles.buttons}>
-        <Button
-          title={t("pinSheet.navigate")}
-          icon="arrow-up"
-          scrollCancel
-          disabled={!position}
-          onPress={props.onNavigate}
-        />
-        {props.onDirections && (
-          <Button
-            variant="secondary"
-            title={t("directions.getDirections")}
-            icon="diamond-turn-right"
-            scrollCancel
-            disabled={!position}
-            onPress={props.onDirections}
-          />
-        )}
-      </View>
       <SheetCancel onPress={props.onCancel} />
     </BottomSheet>
   );
 }
 
-const styles = StyleSheet.create({ buttons: { gap: 12, marginTop: 16 } });
+const styles = StyleSheet.create({ buttons: { gap: 12 } });

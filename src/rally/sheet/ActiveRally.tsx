@@ -1,15 +1,18 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { copyText } from "@/platform/clipboard";
 import { announce } from "@/platform/screenReader";
 import { shareText } from "@/platform/share";
+import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { BrandedQr } from "@/ui/qr/BrandedQr";
+import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
 import { FullScreenQr } from "./FullScreenQr";
 
@@ -25,6 +28,7 @@ interface Props {
 export function ActiveRally({ code, isBusy, onLeave }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  const isLow = isLowWindow(useWindowDimensions());
   const [isLarge, setLarge] = useState(false);
   const [isCopied, confirmCopied] = useCopied();
 
@@ -37,29 +41,36 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
     announce(t("rally.codeCopied"));
   }
   return (
-    <>
-      <View style={[styles.card, { backgroundColor: colors.surfaceContainer }]}>
+    // The code that is held out stands alone: two on one screen would confuse a reader.
+    <View style={[styles.column, isLarge && styles.hidden]}>
+      <View
+        style={[styles.card, isLow && styles.low, { backgroundColor: colors.surfaceContainer }]}
+      >
         <PlatformPressable
           accessibilityLabel={t("rally.showQr")}
           haptic={hapticTabSwitch}
           onPress={() => setLarge(true)}
-          // Two codes on one screen would confuse a reader.
-          style={[styles.qr, isLarge && styles.hidden]}
+          style={styles.qr}
         >
           <BrandedQr code={code.toUpperCase()} size={QR_SIZE} />
         </PlatformPressable>
-        <PlatformPressable
-          accessibilityLabel={t("rally.shareCode")}
-          onPress={() => void share()}
-          style={[styles.share, { backgroundColor: colors.primary }]}
-        >
-          <FaIcon
-            name={isCopied ? "check" : "share-nodes"}
-            size={18}
-            color={colors.onPrimary}
-            solid
-          />
-        </PlatformPressable>
+        <View style={styles.row}>
+          <Text selectable style={[styles.code, { color: colors.onSurface }]}>
+            {code.toUpperCase()}
+          </Text>
+          <PlatformPressable
+            accessibilityLabel={t("rally.shareCode")}
+            onPress={() => void share()}
+            style={[styles.share, { backgroundColor: colors.primary }]}
+          >
+            <FaIcon
+              name={isCopied ? "check" : "share-nodes"}
+              size={18}
+              color={colors.onPrimary}
+              solid
+            />
+          </PlatformPressable>
+        </View>
       </View>
       <OutlinedButton
         label={t("rally.leave")}
@@ -68,14 +79,18 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
         onPress={onLeave}
       />
       <FullScreenQr code={code} visible={isLarge} onClose={() => setLarge(false)} />
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  column: { gap: 16 },
   card: { borderRadius: 20, padding: 16, gap: 14, alignItems: "center" },
+  low: { flexDirection: "row", justifyContent: "center", gap: 32, paddingVertical: 8 },
   qr: { padding: 10, borderRadius: 14, backgroundColor: "#ffffff" },
   hidden: { opacity: 0 },
+  row: { flexDirection: "row", alignItems: "center", gap: 14 },
+  code: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 28, letterSpacing: 3 },
   share: {
     width: 44,
     height: 44,

@@ -13,7 +13,13 @@ import { RallyScanner } from "./RallyScanner";
 import { SheetCard } from "./SheetCard";
 import type { RallyEntry } from "./useRallyEntry";
 
-export function JoinCard({ entry }: { entry: RallyEntry }) {
+interface Props {
+  entry: RallyEntry;
+  /** There is no room for the button beside the field. */
+  isNarrow: boolean;
+}
+
+export function JoinCard({ entry, isNarrow }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const [isScanning, setScanning] = useState(false);
@@ -26,7 +32,7 @@ export function JoinCard({ entry }: { entry: RallyEntry }) {
   }
   return (
     <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
-      <View style={styles.row}>
+      <View style={isNarrow ? styles.column : styles.row}>
         <View style={styles.field}>
           <FormInput
             value={code}
@@ -81,7 +87,8 @@ const HEIGHT = 48;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", gap: 8 },
-  field: { flex: 1, justifyContent: "center" },
+  column: { gap: 12 },
+  field: { flexGrow: 1, flexShrink: 1, justifyContent: "center" },
   input: { height: HEIGHT, borderRadius: 14, paddingStart: 14, paddingEnd: HEIGHT },
   code: { fontFamily: Fonts.medium, letterSpacing: 2 },
   scan: {

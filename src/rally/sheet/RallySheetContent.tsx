@@ -1,9 +1,10 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { Text } from "@/ui/text/Text";
 import { ActiveRally } from "./ActiveRally";
 import { EndsInLabel } from "./EndsInLabel";
@@ -24,8 +25,9 @@ export function RallySheetContent({ entry, onLeft }: Props) {
   const rally = useAppStore((state) => state.activeRally);
   const hasIntro = useAppStore((state) => !state.hasDismissedRallyIntro);
   const now = useAgeClock(rally !== null);
+  const isLow = isLowWindow(useWindowDimensions());
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, isLow && styles.low]}>
       <View>
         <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
           {rally?.name || t("rally.title")}
@@ -51,10 +53,14 @@ export function RallySheetContent({ entry, onLeft }: Props) {
           />
         </>
       ) : (
-        <>
-          <StartCard entry={entry} />
-          <JoinCard entry={entry} />
-        </>
+        <View style={isLow ? styles.pair : styles.column}>
+          <View style={isLow && styles.half}>
+            <StartCard entry={entry} />
+          </View>
+          <View style={isLow && styles.half}>
+            <JoinCard entry={entry} isNarrow={isLow} />
+          </View>
+        </View>
       )}
     </View>
   );
@@ -62,6 +68,10 @@ export function RallySheetContent({ entry, onLeft }: Props) {
 
 const styles = StyleSheet.create({
   column: { gap: 16 },
+  low: { gap: 10 },
+  /** Both are in sight at once. */
+  pair: { flexDirection: "row", alignItems: "flex-start", gap: 16 },
+  half: { flex: 1 },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
   ends: { marginTop: 2, fontSize: 15, lineHeight: 20 },
 });
