@@ -104,6 +104,23 @@ test("developers make the weather service answer anew, and see what it said", as
   await expect(page.getByText("ALL FIELDS PRESENT")).toHaveCount(2);
 });
 
+test("the diary of background deliveries can be read, copied and emptied", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation", "clipboard-read", "clipboard-write"]);
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Dev" }).click();
+  await page.getByRole("button", { name: "Location Delivery Log, 1 entry · 1 process" }).click();
+  await expect(page.getByText(/^1 entry across 1 process · /)).toBeVisible();
+  await page.getByRole("button", { name: "Copy" }).click();
+  await expect(page.getByRole("button", { name: "Copied" })).toBeVisible();
+  const report = await page.evaluate(() => navigator.clipboard.readText());
+  expect(report).toMatch(/^location delivery log — 1 entries.* start +fg /s);
+  await page.getByRole("button", { name: "Clear log" }).click();
+  await expect(page.getByText(/^Nothing logged yet\./)).toBeVisible();
+});
+
 test("the staged way to a friend needs no rally", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 200 });
   await openWithState(page, {
