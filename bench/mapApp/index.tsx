@@ -11,6 +11,8 @@ import type { MapCamera } from "@/map/trailMapView/types";
 import { examplePin } from "@/pins/examplePin";
 import { Camera, MapView } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
+import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
+import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
 import type { Trail } from "@/store/types";
 
 const HERE = { latitude: 47.37, longitude: 8.54 };
@@ -40,6 +42,16 @@ const CACHES = Array.from({ length: 3000 }, (_, i): Geocache => ({
   crossListedCode: null,
   alsoListedOn: [],
 }));
+const PEOPLE = Array.from({ length: 20 }, (_, i): RallyDialMember => ({
+  uid: `${i}`,
+  name: `Person ${i}`,
+  photo: null,
+  icon: "user",
+  // Within the window: others would not be drawn.
+  ...destinationPoint(HERE.latitude, HERE.longitude, i * 137, 100 + i * 60),
+  accuracy: 20,
+  at: Date.now(),
+}));
 /** About as much of the world as at the zoom of the bare map. */
 const FRAME = [-1, 1].map((side) => ({
   latitude: HERE.latitude,
@@ -56,10 +68,11 @@ function longTrail(): Trail {
   return { pinId: "a", points, startedAt: 0, endedAt: 15_000_000, intervalM: 3 };
 }
 
-/** The same piece of the world as the style alone, with geocaches, or as the map's tab shows it. */
+/** The same piece of the world as the style alone, with geocaches, with a rally, or as the map's tab shows it. */
 export default function MapBench() {
   const [wanted] = useState(() => location.search);
   if (wanted === "?bare") return <BareMap />;
+  if (wanted === "?rally") return <RallyMap />;
   return wanted === "?caches" ? <CacheMap /> : <FullMap />;
 }
 
@@ -86,6 +99,23 @@ function CacheMap() {
         size={size}
         onPress={() => {}}
       />
+    </TrailMapView>
+  );
+}
+
+function RallyMap() {
+  const { width, height } = useWindowDimensions();
+  const camera = useSharedValue<MapCamera | null>(null);
+  return (
+    <TrailMapView
+      width={width}
+      height={height}
+      frameContent={FRAME}
+      userLocation={HERE}
+      headingIndicator
+      cameraShared={camera}
+    >
+      <RallyMemberMarkers members={PEOPLE} camera={camera} viewHeight={height} />
     </TrailMapView>
   );
 }
