@@ -35,7 +35,8 @@ test("the target stays the same record until they have moved or look different",
   const live = next(LOCATING, rally(ANN, HERE));
   expect(next(live, rally(ANN, { ...HERE, battery: 40 }))).toBe(live);
   const later = next(live, rally(ANN, { ...HERE, lat: 47.0000005, fixedAt: 9000, accuracy: 9 }));
-  expect(later.positionAt).toBe(9000);
+  // Written at 2000: her phone's clock runs ahead.
+  expect(later.positionAt).toBe(2000);
   expect(later.target).toBe(live.target);
   expect(next(live, rally(ANN, { ...HERE, lat: 47.00001 })).target?.latitude).toBe(47.00001);
   expect(next(live, rally({ ...ANN, name: "Anna" }, HERE)).target?.name).toBe("Anna");

@@ -75,6 +75,12 @@ export function readRally(value: unknown): RallySnapshot {
   };
 }
 
-/** When a shared position was taken; without that, when it was written. */
-export const positionTime = (position: RallyPosition | undefined): number | null =>
-  position?.fixedAt ?? position?.updatedAt ?? null;
+/**
+ * When a shared position was taken; without that, when it was written. None was taken later than that: a
+ * phone whose clock runs ahead would seem to be there long after it has fallen silent.
+ */
+export function positionTime(position: RallyPosition | undefined): number | null {
+  const { fixedAt, updatedAt } = position ?? {};
+  if (fixedAt === undefined || updatedAt === undefined) return fixedAt ?? updatedAt ?? null;
+  return Math.min(fixedAt, updatedAt);
+}
