@@ -69,9 +69,9 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await expect(page.getByRole("heading", { name: "Finding Bob" })).toBeVisible();
   await expect(page.getByText("updated just now")).toBeVisible();
   await expect.poll(() => bob.askers()).toEqual([ann.uid]);
-  await expect(page.getByText("ahead")).toBeVisible();
+  await expect(page.getByText("ahead", { exact: true })).toBeVisible();
   await bob.goTo(from(180, 900));
-  await expect(page.getByText("to the right")).toBeVisible();
+  await expect(page.getByText("to the right", { exact: true })).toBeVisible();
 
   // He falls silent: the deadline is forty minutes after his last position.
   await bob.goTo(from(180, 900), { ageMs: 40 * MINUTE_MS - 6000 });
@@ -82,6 +82,26 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await expect(page.getByRole("heading", { name: "Bob has left the rally" })).toBeVisible();
   await page.getByRole("button", { name: "Go back" }).click();
   await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
+});
+
+test("a route to somebody follows them when they walk on", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 90 });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob", from(90, 800));
+  await openAsAnn(page, ann, "/");
+  await page.getByRole("button", { name: /^Bob, / }).click();
+  await page.getByRole("button", { name: "Get Directions" }).click();
+  await page.getByRole("button", { name: "Start" }).click();
+  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible({
+    timeout: 15_000,
+  });
+  const now = from(180, 800);
+  const asked = page.waitForRequest((request) => {
+    const to = new URL(request.url()).searchParams.get("to");
+    return Number(to?.split(",")[0]).toFixed(4) === now.latitude.toFixed(4);
+  });
+  await bob.goTo(now);
+  expect((await (await asked).response())?.ok()).toBe(true);
 });
 
 test("an address that can't mean anybody asks the cloud nothing", async ({ page }) => {

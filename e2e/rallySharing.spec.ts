@@ -6,6 +6,8 @@ import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const TEN_MINUTES_MS = 600_000;
+/** The app starts and signs in first. */
+const AT_START = { timeout: 20_000 };
 
 test("others see where one is, every ten seconds while they look, also when the phone was put away", async ({
   page,
@@ -17,7 +19,7 @@ test("others see where one is, every ten seconds while they look, also when the 
   await openWithState(page, { activeRally: ann.rally });
   await ann.holds(page);
   await page.goto("/");
-  await expect.poll(() => bob.see(ann)).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => bob.see(ann), AT_START).toMatchObject({ lat: HERE.latitude });
 
   /** Resolves with the time of the next position that Ann shares. */
   async function next(after = Date.now()): Promise<number> {
@@ -55,7 +57,7 @@ test("when the host ends the rally early, nobody's phone shares any more, and ta
   await openWithState(page, { activeRally: bob.rally });
   await bob.holds(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob)).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => ann.see(bob), AT_START).toMatchObject({ lat: HERE.latitude });
 
   const [takenBack] = await Promise.all([
     page.waitForResponse((response) => {
@@ -78,7 +80,7 @@ test("who has left stays away: also when there was no network for it, or another
   await openWithState(page, { activeRally: bob.rally, hasDismissedRallyIntro: true });
   await bob.holds(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob)).not.toBeNull();
+  await expect.poll(() => ann.see(bob), AT_START).not.toBeNull();
   await page.getByRole("button", { name: "Manage", exact: true }).last().click();
   await context.route("**/rallies/**", (route) => route.abort());
   await page.getByRole("button", { name: "Leave Rally" }).click();
@@ -86,9 +88,9 @@ test("who has left stays away: also when there was no network for it, or another
   expect(await ann.see(bob)).not.toBeNull();
   await context.unroute("**/rallies/**");
   await page.reload();
-  await expect.poll(() => ann.see(bob)).toBeNull();
+  await expect.poll(() => ann.see(bob), AT_START).toBeNull();
 
   await openWithState(page, { activeRally: bob.rally });
-  await expect(page.getByText("No pins yet")).toBeVisible();
+  await expect(page.getByText("No pins yet")).toBeVisible(AT_START);
   expect(await ann.see(bob)).toBeNull();
 });
