@@ -111,7 +111,7 @@ function GeocacheFinder() {
               <ShrinkingText
                 role="heading"
                 room={width}
-                minimumFontScale={0.8}
+                minimumFontScale={0.7}
                 style={[styles.title, { color: onSurface }]}
               >
                 {t("geocache.title")}

@@ -40,7 +40,7 @@ export function CacheFacts({ cache }: { cache: Geocache }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", flexWrap: "wrap", columnGap: 28, rowGap: 12 },
+  row: { flexDirection: "row", flexWrap: "wrap", columnGap: 20, rowGap: 12 },
   label: { fontFamily: Fonts.medium, fontSize: 13 },
   value: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 26 },
 });

@@ -146,6 +146,7 @@ const styles = StyleSheet.create({
   wait: { alignItems: "center", paddingVertical: 16 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   chip: {
+    maxWidth: "100%",
     borderRadius: 8,
     paddingHorizontal: 10,
     paddingVertical: 5,
