@@ -1,4 +1,5 @@
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
+import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
 
 /** The title and, in its place, the card of what the phone points at. */
@@ -72,7 +73,7 @@ function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"
   return { scale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 
-const MOST_TABS = 5;
+const MOST_TABS = DEV_TAB_ENABLED ? 6 : 5;
 
 /**
  * The reach of the largest dial in an upper corner of a low window. The tab bar stands in the middle
