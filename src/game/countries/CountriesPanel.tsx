@@ -49,7 +49,6 @@ export function CountriesPanel() {
         scrollEventThrottle={16}
         contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
       >
-        {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
         <GuessStatsCard guesses={ofCountries} />
         {!userLocation && (
           <View style={styles.banner}>
@@ -82,6 +81,8 @@ export function CountriesPanel() {
             onDraw={rounds.draw}
           />
         )}
+        {/* On a small phone it fills the screen: the game itself comes first. */}
+        {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
         {today.length > 0 && (
           <View>
             <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />

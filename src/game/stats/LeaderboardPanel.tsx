@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { useBackupAuth } from "@/account/useBackupAuth";
 import { useT } from "@/i18n";
@@ -8,6 +8,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { Text } from "@/ui/text/Text";
 
@@ -16,6 +17,7 @@ export function LeaderboardPanel() {
   const t = useT();
   const colors = useM3Colors();
   const clearance = useTabBarClearance();
+  const { height } = useWindowDimensions();
   const { user, initializing } = useBackupAuth();
   const [isBusy, setBusy] = useState(false);
   if (initializing) return null;
@@ -33,7 +35,9 @@ export function LeaderboardPanel() {
   }
   return (
     <View style={[styles.panel, { paddingBottom: clearance }]}>
-      <FaIcon name="ranking-star" size={48} color={colors.outlineVariant} solid />
+      {height >= LOW_WINDOW_PX && (
+        <FaIcon name="ranking-star" size={48} color={colors.outlineVariant} solid />
+      )}
       <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
         {t("guess.leaderboardTitle")}
       </Text>
