@@ -139,3 +139,19 @@ test(
     expect(await draws.take()).toEqual([]);
   },
 );
+
+test("on a phone held sideways somebody's sheet offers the way to them, until they leave", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await Walker.start(page, { at: HERE });
+  const ann = await RallyPerson.start("Ann");
+  const bob = await ann.bring("Bob", from(90, 400));
+  await openAsAnn(page, ann, "/", { mapPreview: true });
+  await page.getByRole("button", { name: /^Bob, 0\.4 kilometers/ }).click();
+  const navigate = page.getByRole("button", { name: "Navigate", exact: true });
+  await expect(navigate).toBeInViewport({ ratio: 1 });
+  await bob.leave();
+  await expect(page.getByText("Bob has left the rally")).toBeVisible();
+  await expect(navigate).toBeDisabled();
+});

@@ -42,13 +42,23 @@ interface Props {
   member: RallyMember;
   name: string;
   position: RallyPosition | undefined;
+  hasLeft: boolean;
   /** Their phone is asked to tell more often. */
   isAsking: boolean;
   /** What can be done. */
   children: ReactNode;
 }
 
-export function MemberDetails({ rallyId, uid, member, name, position, isAsking, children }: Props) {
+export function MemberDetails({
+  rallyId,
+  uid,
+  member,
+  name,
+  position,
+  hasLeft,
+  isAsking,
+  children,
+}: Props) {
   const t = useT();
   const colors = useM3Colors();
   const language = useLanguage();
@@ -70,7 +80,7 @@ export function MemberDetails({ rallyId, uid, member, name, position, isAsking, 
   const state = useAskState(at, request.askedAt ?? openedAt);
   // Who may never have heard of the request, and whose position is still good, is not called silent.
   const isSilent = request.askedAt !== null || isLastKnown;
-  const ask = state === "notResponding" && !isSilent ? null : state;
+  const ask = hasLeft || (state === "notResponding" && !isSilent) ? null : state;
   const place = position ? placeOf(position) : null;
   const nearby = place ? nearbyPinsAround(pins, place) : [];
   const pin = pinAtHand(nearby);
@@ -110,7 +120,11 @@ export function MemberDetails({ rallyId, uid, member, name, position, isAsking, 
       </View>
       <View style={styles.lines}>
         <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>
-          <TextRuns runs={capitalized(seen, language)} />
+          {hasLeft ? (
+            t("navigate.memberLeft", { name })
+          ) : (
+            <TextRuns runs={capitalized(seen, language)} />
+          )}
           {battery && <BatteryReadout battery={battery} size={12} />}
         </Text>
         {ask === "asking" && (

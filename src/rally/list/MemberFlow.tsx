@@ -33,7 +33,8 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
     setLastKnown({ uid, member: current });
   }
   const member = current ?? (lastKnown?.uid === uid ? lastKnown.member : null);
-  const position = uid === null ? undefined : rally?.positions[uid];
+  const hasLeft = rally !== null && !current && member !== null;
+  const position = uid === null || hasLeft ? undefined : rally?.positions[uid];
 
   function hide(next: typeof wish.current) {
     wish.current = next;
@@ -79,6 +80,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         uid={uid}
         member={member}
         position={position}
+        hasLeft={hasLeft}
         visible={uid !== null && !isHidden}
         onClose={carryOut}
         onNavigate={() => hide("navigate")}

@@ -11,6 +11,8 @@ interface Props {
   uid: string | null;
   member: RallyMember | null;
   position: RallyPosition | undefined;
+  /** They were in the rally when the sheet was opened. */
+  hasLeft: boolean;
   visible: boolean;
   /** Called when the sheet is gone, whatever closed it. */
   onClose: () => void;
@@ -22,7 +24,7 @@ interface Props {
 
 /** One of the others: where they are, how sure that is, and the way there. It only tells the choice. */
 export function RallyMemberSheet(props: Props) {
-  const { rallyId, uid, member, position, visible } = props;
+  const { rallyId, uid, member, position, hasLeft, visible } = props;
   const t = useT();
   const name = member?.name || t("rally.memberFallback");
   return (
@@ -32,7 +34,11 @@ export function RallyMemberSheet(props: Props) {
       accessibilityLabel={t("pinSheet.title", { name })}
     >
       {uid !== null && member && (
-        <MemberDetails key={uid} {...{ rallyId, uid, member, name, position }} isAsking={visible}>
+        <MemberDetails
+          key={uid}
+          {...{ rallyId, uid, member, name, position, hasLeft }}
+          isAsking={visible && !hasLeft}
+        >
           <View style={styles.buttons}>
             <Button
               title={t("pinSheet.navigate")}
