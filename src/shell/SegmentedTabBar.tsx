@@ -119,7 +119,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
   const dotOffset = (TAB_BADGE_OFFSET * size) / TAB_SIZE;
   const tab: Tab = TABS[name];
   const hasNews = useAppStore((state) => tab.hasNews?.(state) ?? false);
-  const key = `a11y.tab.${name}` as TextKey;
+  const key = tab.titleKey ?? (`a11y.tab.${name}` as TextKey);
   const label = i18n.exists(key) ? t(key) : name.charAt(0).toUpperCase() + name.slice(1);
   return (
     <PlatformPressable

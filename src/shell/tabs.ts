@@ -1,3 +1,4 @@
+import type { TextKey } from "@/i18n";
 import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import type { StateFields } from "@/store/fields";
 import type { TabName } from "@/store/types";
@@ -9,6 +10,8 @@ export interface Tab {
   iconStyle: "solid" | "brands";
   /** Its screen is made with the first one, and is there at once when the tab is chosen. */
   isMadeAtStart: boolean;
+  /** What a screen reader calls it; `a11y.tab` has the others' texts. */
+  titleKey?: TextKey;
   /** A dot marks the tab for as long as something new waits there. */
   hasNews?: (state: StateFields) => boolean;
   /** The bar leaves it out while this is false. */
@@ -24,6 +27,7 @@ export const TABS = {
     icon: "bullseye",
     iconStyle: "solid",
     isMadeAtStart: false,
+    titleKey: "gameMode.guessTitle",
     isShown: (state) => state.gameModeEnabled,
   },
   settings: {
