@@ -6,17 +6,16 @@ import {
   i18n,
   needsLayoutDirectionChange,
 } from "@/i18n";
-import { offeredLanguages, SUPPORTED_LANGUAGES, type Table } from "./languages";
+import { SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 afterEach(() => applyLanguageOverride("en"));
 
 test("a language without a table is English, also in its numbers and its direction", () => {
-  for (const code of ["nl", "ar", "ja"]) {
+  for (const code of ["nl", "he"]) {
     applyLanguageOverride(code);
     expect(i18n.t("onboarding.skip")).toBe("Skip");
     expect([getNumberLocale(), needsLayoutDirectionChange()]).toEqual(["en", false]);
   }
-  expect(offeredLanguages().map(({ code }) => code)).not.toContain("ar");
 });
 
 /** Lets a language have this table, which arrives when the result is called. */

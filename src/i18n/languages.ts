@@ -18,7 +18,11 @@ const tableOf = async (file: Promise<{ default: Table }>) => (await file).defaul
 const ENGLISH: SupportedLanguage = { code: "en", nativeName: "English" };
 
 export const SUPPORTED_LANGUAGES: readonly SupportedLanguage[] = [
-  { code: "ar", nativeName: "العربية" },
+  {
+    code: "ar",
+    nativeName: "العربية",
+    load: () => tableOf(import("./tables/ar.json")),
+  },
   {
     code: "de",
     nativeName: "Deutsch",
@@ -40,13 +44,41 @@ export const SUPPORTED_LANGUAGES: readonly SupportedLanguage[] = [
     nativeName: "Français",
     load: () => tableOf(import("./tables/fr.json")),
   },
-  { code: "it", nativeName: "Italiano" },
-  { code: "pl", nativeName: "Polski" },
-  { code: "pt", nativeName: "Português" },
-  { code: "ja", nativeName: "日本語" },
-  { code: "ko", nativeName: "한국어" },
-  { code: "ru", nativeName: "Русский" },
-  { code: "uk", nativeName: "Українська" },
+  {
+    code: "it",
+    nativeName: "Italiano",
+    load: () => tableOf(import("./tables/it.json")),
+  },
+  {
+    code: "pl",
+    nativeName: "Polski",
+    load: () => tableOf(import("./tables/pl.json")),
+  },
+  {
+    code: "pt",
+    nativeName: "Português",
+    load: () => tableOf(import("./tables/pt.json")),
+  },
+  {
+    code: "ja",
+    nativeName: "日本語",
+    load: () => tableOf(import("./tables/ja.json")),
+  },
+  {
+    code: "ko",
+    nativeName: "한국어",
+    load: () => tableOf(import("./tables/ko.json")),
+  },
+  {
+    code: "ru",
+    nativeName: "Русский",
+    load: () => tableOf(import("./tables/ru.json")),
+  },
+  {
+    code: "uk",
+    nativeName: "Українська",
+    load: () => tableOf(import("./tables/uk.json")),
+  },
 ];
 
 export function isRTLLanguage(code: string): boolean {
@@ -60,18 +92,13 @@ export function getDeviceLanguageCode(): string {
   return first.languageCode === "es" && first.regionCode === "ES" ? "es-ES" : first.languageCode;
 }
 
-/** Those whose texts are there. */
-export function offeredLanguages(): readonly SupportedLanguage[] {
-  return SUPPORTED_LANGUAGES.filter((language) => language === ENGLISH || language.load);
-}
-
 /** Whose texts a wish for this language gets: those of a region stand on those of its language. */
 export function spokenLanguageCode(code: string): string {
-  const isSpoken = offeredLanguages().some((offered) => `${code}-`.startsWith(`${offered.code}-`));
+  const isSpoken = SUPPORTED_LANGUAGES.some((offered) => `${code}-`.startsWith(`${offered.code}-`));
   return isSpoken ? code : ENGLISH.code;
 }
 
 export function resolveSystemLanguage(): SupportedLanguage {
   const code = spokenLanguageCode(getDeviceLanguageCode());
-  return offeredLanguages().find((language) => language.code === code) ?? ENGLISH;
+  return SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
 }

@@ -28,7 +28,8 @@ export function formatArrivalClock(
     minute: "2-digit",
   });
   const [, value = text, suffix = ""] = /^(.*\S)\s+(\S+)$/.exec(text) ?? [];
-  return { value, suffix };
+  // A Korean clock tells the half of the day first.
+  return /\d/.test(value) ? { value, suffix } : { value: suffix, suffix: value };
 }
 
 export function formatSpeed(speedMps: number, factor: number): string {

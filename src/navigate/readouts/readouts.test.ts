@@ -33,8 +33,11 @@ test("who stands still is taken to walk on; the text changes only with what it s
 
 test("the time of arrival keeps the half of the day apart", () => {
   const now = new Date(2026, 5, 1, 22, 0).getTime();
-  const { value, suffix } = formatArrivalClock(estimateArrival(140 * 9, 0, now))!;
-  expect(`${value} ${suffix}`.trim()).toMatch(/^(22:15|10:15 PM)$/);
+  const clock = (locale: string) =>
+    Object.values(formatArrivalClock(estimateArrival(140 * 9, 0, now), locale)!);
+  expect(clock("en-US")).toEqual(["10:15", "PM"]);
+  expect(clock("ko")).toEqual(["10:15", "오후"]);
+  expect(clock("de")).toEqual(["22:15", ""]);
 });
 
 test("a speed has tenths at walking pace", () => {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { needsLayoutDirectionChange, syncLayoutDirection, useT } from "@/i18n";
-import { offeredLanguages, resolveSystemLanguage } from "@/i18n/languages";
+import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { hapticCategoryPick } from "@/theme/haptics";
@@ -44,7 +44,7 @@ export function LanguageScreen() {
           haptic={hapticCategoryPick}
           onPress={() => choose(null)}
         />
-        {offeredLanguages().map(({ code, nativeName }) => (
+        {SUPPORTED_LANGUAGES.map(({ code, nativeName }) => (
           <RadioCard
             key={code}
             title={nativeName}

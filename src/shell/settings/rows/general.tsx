@@ -1,4 +1,4 @@
-import { offeredLanguages, resolveSystemLanguage } from "@/i18n/languages";
+import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { WEATHER_MODULE_META } from "@/rules/weatherSlots";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
@@ -57,7 +57,7 @@ export const GENERAL: SettingsGroup = {
         const system = resolveSystemLanguage().nativeName;
         return languageOverride === null
           ? t("settings.languageSystemDefault", { language: system })
-          : (offeredLanguages().find(({ code }) => code === languageOverride)?.nativeName ??
+          : (SUPPORTED_LANGUAGES.find(({ code }) => code === languageOverride)?.nativeName ??
               system);
       },
       icon: "language",

@@ -1,0 +1,52 @@
+import { expect, type Page, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+
+async function middleOf(page: Page, text: string): Promise<number> {
+  const box = (await page
+    .getByText(text, { exact: true })
+    .filter({ visible: true })
+    .boundingBox())!;
+  return box.x + box.width / 2;
+}
+
+test("the app speaks the chosen language from its first screen on", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Hut")] });
+  await page.goto("/language");
+  await page.getByRole("radio", { name: "Deutsch" }).click();
+  await expect(page.getByRole("heading", { name: "Sprache" })).toBeVisible();
+
+  await page.addInitScript(() => {
+    const spoken = new Set<string>();
+    Object.assign(window, { spoken });
+    new MutationObserver(() => {
+      for (const tab of document.querySelectorAll("[role=tab]"))
+        spoken.add(tab.getAttribute("aria-label")!);
+    }).observe(document, { subtree: true, childList: true, attributes: true });
+  });
+  await page.goto("/");
+  await expect(page.getByRole("tab", { name: "Kartenseite" })).toBeVisible();
+  const spoken = await page.evaluate(() => [
+    ...(window as never as { spoken: Set<string> }).spoken,
+  ]);
+  expect(spoken.filter((label) => /page/.test(label))).toEqual([]);
+});
+
+test("Arabic is read from the right, and the compass is as anywhere", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, { hasSeenPinMarkersCoach: true });
+  await page.goto("/language");
+  await page.getByRole("radio", { name: "العربية" }).click();
+  await page.getByRole("alertdialog").or(page.getByRole("dialog")).getByRole("button").click();
+  await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
+
+  await page.goto("/compass");
+  const tabs = page.getByRole("tab");
+  await expect(tabs.first()).toBeVisible();
+  const [first, last] = [await tabs.first().boundingBox(), await tabs.last().boundingBox()];
+  expect(first!.x).toBeGreaterThan(last!.x);
+  expect(await middleOf(page, "ق")).toBeGreaterThan(await middleOf(page, "غ"));
+});
