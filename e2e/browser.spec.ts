@@ -104,7 +104,11 @@ test.describe("without a network", () => {
     // What the first visit hasn't opened yet is there as well.
     await page.getByRole("tab", { name: "Map page" }).click();
     await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
-    await page.reload();
+    await page.goto(new URL("/language", page.url()).href);
+    await page.getByRole("radio", { name: "Deutsch" }).click();
+    await expect(page.getByRole("heading", { name: "Sprache" })).toBeVisible();
+    await page.getByRole("radio", { name: "English", exact: true }).click();
+    await page.goto(new URL("/home", page.url()).href);
     await expect(home).toBeVisible();
 
     await context.setOffline(false);
