@@ -30,9 +30,10 @@ async function waiting(): Promise<Removal[]> {
 let changes: Promise<unknown> = Promise.resolve();
 function changeWaiting(change: (removals: Removal[]) => Removal[]): Promise<void> {
   const done = changes.then(async () => {
-    const removals = change(await waiting());
+    const before = await waiting();
+    const removals = change(before);
     if (removals.length > 0) await secureTexts.setItem(WAITING, JSON.stringify(removals));
-    else await secureTexts.removeItem(WAITING);
+    else if (before.length > 0) await secureTexts.removeItem(WAITING);
   });
   changes = done.catch(() => {});
   return done;
@@ -85,16 +86,26 @@ export async function removeFromCloud(
   paths: readonly string[],
   refreshToken: string,
 ): Promise<void> {
-  await changeWaiting((removals) => [
-    ...removals.filter(({ path }) => !paths.includes(path)),
-    ...paths.map((path) => ({ path, refreshToken })),
-  ]);
+  const wanted = paths.map((path) => ({ path, refreshToken }));
+  try {
+    await changeWaiting((removals) => [
+      ...removals.filter(({ path }) => !paths.includes(path)),
+      ...wanted,
+    ]);
+  } catch (error) {
+    console.warn("[cloud] a removal can't be kept for later:", reasonOf(error));
+    for (const removal of wanted) await remove(removal);
+    return;
+  }
   tryRemovals();
 }
 
 /** Before something is written where a removal may still be on its way: none comes after this. */
 export async function endRemovals(paths: readonly string[]): Promise<void> {
-  await changeWaiting((removals) => removals.filter(({ path }) => !paths.includes(path)));
+  // Where nothing can be kept, nothing waits.
+  await changeWaiting((removals) => removals.filter(({ path }) => !paths.includes(path))).catch(
+    () => {},
+  );
   if (current && paths.includes(current.path)) await current.isOver;
 }
 

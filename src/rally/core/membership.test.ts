@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 import { newRallyId } from "@/rules/rally";
 
-const { net, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
+const { net, secrets, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
@@ -135,6 +135,19 @@ test("a position that arrives while the leaving is still on its way goes with it
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
   await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
   stop();
+});
+
+test("a phone that can store nothing any more still leaves", async () => {
+  const phone = await start();
+  const { uid } = await phone.signIn("bob");
+  plantRally();
+  await phone.joinRally(rallyId);
+  const storing = vi.spyOn(secrets, "set").mockImplementation(() => {
+    throw new Error("No space left");
+  });
+  await phone.leaveActiveRally();
+  storing.mockRestore();
+  expect(membersOf(rallyId)).not.toContain(uid);
 });
 
 test("joining waits for no removal but its own", async () => {
