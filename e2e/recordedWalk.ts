@@ -10,6 +10,8 @@ const STEP_MS = 2000;
  * A walk that the app has recorded, with all that a phone gets wrong on its way, and that it plays
  * back in place of live positions. The page's clock leaps ahead while there is nothing to look at:
  * minutes on foot take seconds, and however slow the machine, nothing is missed.
+ *
+ * The files are exported from the developer's tab, without the lines that aren't played back.
  */
 export class RecordedWalk {
   readonly fixes: readonly LogFix[];
