@@ -9,12 +9,14 @@ interface Props {
   photo?: string | null | undefined;
   icon?: string | null | undefined;
   size: number;
+  /** Of its corners; round by default. */
+  radius?: number;
 }
 
 /** Somebody who shares their position. The glyph stands in for a photo that doesn't load. */
-export function MemberAvatar({ photo, icon, size }: Props) {
+export function MemberAvatar({ photo, icon, size, radius }: Props) {
   const colors = useM3Colors();
-  const circle = { width: size, height: size, borderRadius: size / 2 };
+  const circle = { width: size, height: size, borderRadius: radius ?? size / 2 };
   return (
     <View aria-hidden style={[styles.circle, circle, { backgroundColor: colors.primaryContainer }]}>
       <FaIcon

@@ -10,7 +10,8 @@ import { MapShade } from "./MapShade";
 const READOUTS_PX = 230;
 /** Where the map is hardly fainter yet. */
 const FADE_PX = 40;
-const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 12;
+/** Half of somebody's picture fits beside the rail. */
+const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 24;
 
 interface Props extends Omit<
   ComponentProps<typeof TrailMapView>,
