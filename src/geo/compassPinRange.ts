@@ -1,18 +1,18 @@
+import { largeUnit } from "./format";
 import type { UnitSystem } from "./types";
-import { M_PER_MILE, M_PER_NAUTICAL_MILE, NAUTICAL_MILE_ABBREV } from "./units";
+import { M_PER_MILE, M_PER_NAUTICAL_MILE } from "./units";
 
 interface RangeScale {
   unitM: number;
-  label: string;
   stops: readonly number[];
 }
 
 /** Stops of the slider, in the large unit of each system. After the last comes "unlimited". */
 const MILE_STOPS = [1, 2, 3, 5, 10, 15, 25, 50, 100];
 const SCALES: Record<UnitSystem, RangeScale> = {
-  metric: { unitM: 1000, label: "km", stops: [1, 2, 3, 5, 10, 15, 25, 40, 80, 150] },
-  imperial: { unitM: M_PER_MILE, label: "mi", stops: MILE_STOPS },
-  nautical: { unitM: M_PER_NAUTICAL_MILE, label: NAUTICAL_MILE_ABBREV, stops: MILE_STOPS },
+  metric: { unitM: 1000, stops: [1, 2, 3, 5, 10, 15, 25, 40, 80, 150] },
+  imperial: { unitM: M_PER_MILE, stops: MILE_STOPS },
+  nautical: { unitM: M_PER_NAUTICAL_MILE, stops: MILE_STOPS },
 };
 
 /** Null is unlimited. */
@@ -51,9 +51,9 @@ export function compassPinRangeMeters(rangeM: RangeM, system: UnitSystem): Range
 
 /** Such as "5 mi"; null for unlimited, which has a word of its own. */
 export function compassPinRangeValueLabel(rangeM: RangeM, system: UnitSystem): string | null {
-  const { stops, label } = SCALES[system];
+  const { stops } = SCALES[system];
   const stop = stops[compassPinRangeIndex(rangeM, system)];
-  return stop === undefined ? null : `${stop} ${label}`;
+  return stop === undefined ? null : `${stop} ${largeUnit(0, system).unit}`;
 }
 
 /** Early releases stored the range as a word. Undefined when there is nothing to take over. */

@@ -35,7 +35,7 @@ export function formatDistanceParts(
   };
 }
 
-function largeUnit(metres: number, system: UnitSystem): { count: number; unit: string } {
+export function largeUnit(metres: number, system: UnitSystem): { count: number; unit: string } {
   if (system === "metric") return { count: metres / 1000, unit: i18n.t("units.km") };
   if (system === "nautical") {
     return { count: metres / M_PER_NAUTICAL_MILE, unit: NAUTICAL_MILE_ABBREV };
