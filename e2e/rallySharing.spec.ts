@@ -68,6 +68,8 @@ test("when the host ends the rally early, nobody's phone shares any more, and ta
   ]);
   expect(takenBack.ok()).toBe(true);
   await expect(page.getByText("No pins yet")).toBeVisible();
+  await page.getByRole("button", { name: "That rally has ended." }).click();
+  await expect(page.getByRole("button", { name: "That rally has ended." })).toBeHidden();
 });
 
 test("who has left stays away: also when there was no network for it, or another phone did it", async ({

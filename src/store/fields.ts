@@ -245,6 +245,8 @@ export const FIELDS = {
   staged: live<StagedScene | null>(null),
   /** What is changed now may be gone after a restart. */
   storageFails: live(false),
+  /** A rally ran out, and its member has not read of it yet. */
+  hasRallyEnded: live(false),
 } satisfies Record<string, Field>;
 
 type Fields = typeof FIELDS;

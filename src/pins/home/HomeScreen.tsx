@@ -22,6 +22,7 @@ import { PinActions } from "@/pins/PinActions";
 import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import { RallyDistanceList } from "@/rally/list/RallyDistanceList";
+import { RallyEndedNotice } from "@/rally/list/RallyEndedNotice";
 import { effectiveSortMode } from "./arrangePins";
 import { GameModeToggle } from "./GameModeToggle";
 import { HomeHeader } from "./HomeHeader";
@@ -67,6 +68,7 @@ export function HomeScreen() {
   const hasControls = isRally || hasManyPins;
   const filter = useListFilter(hasControls);
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const hasRallyEnded = useAppStore((state) => state.hasRallyEnded && state.activeRally === null);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
     useAppStore.getState().updatePin(id, { favorite: !favorite });
@@ -110,6 +112,7 @@ export function HomeScreen() {
           />
         )}
         {isRally && !isLow && beta}
+        {hasRallyEnded && <RallyEndedNotice />}
         <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
           {isRally ? (
@@ -133,7 +136,12 @@ export function HomeScreen() {
           )}
           {/* What comes or goes above moves the list: a finger on its way meant another row. */}
           <DoubleTapShield
-            key={[isRecording, hasModes, ...status.banners.map(({ key }) => key)].join()}
+            key={[
+              isRecording,
+              hasModes,
+              hasRallyEnded,
+              ...status.banners.map(({ key }) => key),
+            ].join()}
           />
         </View>
       </SafeAreaView>

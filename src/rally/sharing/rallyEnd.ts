@@ -12,6 +12,7 @@ export function leaveIfOver(): boolean {
   const rally = activeRally();
   if (!rally || rally.expiresAt > Date.now()) return false;
   rlog("[rally] over:", rally.id, "— leaving it");
+  useAppStore.getState().setHasRallyEnded(true);
   void leaveActiveRally();
   return true;
 }
