@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import type { SamplePerson } from "@/platform/googleSignIn/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -58,7 +59,7 @@ function People({ people, onChoose }: Props) {
           >
             <PlatformPressable
               scrollCancel
-              accessibilityLabel={`${person.name}, ${person.email}`}
+              accessibilityLabel={listed([person.name, person.email])}
               haptic={hapticTabSwitch}
               onPress={() => onChoose(person)}
             >

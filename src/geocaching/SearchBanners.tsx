@@ -1,4 +1,5 @@
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import type { CacheSearchState } from "./query/createCacheSearch";
 
@@ -15,7 +16,7 @@ export function SearchBanners({ error, missing, query, caches, pending, isMap }:
     return <StatusBanner severity={severity} message={t(`geocache.error.${error}`)} />;
   }
   if (missing.length > 0) {
-    const sources = missing.map(({ name }) => name).join(", ");
+    const sources = listed(missing.map(({ name }) => name));
     return <StatusBanner severity="warning" message={t("geocache.partialFailure", { sources })} />;
   }
   const isEmpty = isMap && query && !pending && caches.length === 0;

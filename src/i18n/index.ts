@@ -2,6 +2,7 @@ import i18next, { type InitOptions } from "i18next";
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { untilLoaded } from "@/platform/untilLoaded";
+import { IS_RTL } from "./direction";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
 import {
@@ -11,6 +12,7 @@ import {
   SUPPORTED_LANGUAGES,
   type Table,
 } from "./languages";
+import { filling, ledFromRight } from "./readingOrder";
 
 export type { TextKey, Translate } from "./keys";
 
@@ -28,7 +30,18 @@ void engine.init(options);
 
 /** A new function for each language, so that whatever is computed from it is computed anew. */
 function makeTranslate(): Translate {
-  return (key, values) => engine.t(key, values as Record<string, unknown>) as string;
+  const plain = (key: TextKey, values?: TextValues) =>
+    engine.t(key, values as Record<string, unknown>) as string;
+  if (!IS_RTL) return plain;
+  return (key, values) => ledFromRight(plain(key, values && filled(values)));
+}
+
+function filled(values: TextValues): TextValues {
+  const entries = Object.entries(values).map(([name, value]) => [
+    name,
+    typeof value === "string" ? filling(value) : value,
+  ]);
+  return Object.fromEntries(entries) as TextValues;
 }
 
 let translate = makeTranslate();

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -22,7 +23,7 @@ export function WeatherChip({ onPress }: { onPress: () => void }) {
   const spoken = weather ? [t(conditionKey(weather.condition)), temperature] : [];
   return (
     <PlatformPressable
-      accessibilityLabel={[t("a11y.compass.weatherChip"), ...spoken].join(", ")}
+      accessibilityLabel={listed([t("a11y.compass.weatherChip"), ...spoken])}
       hitSlop={8}
       onPress={onPress}
       style={styles.press}

@@ -3,6 +3,7 @@ import Animated, { FadeIn } from "react-native-reanimated";
 import { DIAL_REACH } from "@/compass/dial/geometry";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
@@ -11,8 +12,8 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/layout/fabMetrics";
-import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import { useUnits } from "@/ui/useUnits";
 import { useCompassPins } from "./CompassPinsContext";
 import type { CompassPin } from "./compassPins";
@@ -71,7 +72,12 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
   const { value, unit } = useUnits().distanceParts(distanceM);
   const { bg, fg } = getIconColors(pin.category, colors);
   return (
-    <View accessible role="img" aria-label={`${pin.name}, ${value} ${unit}`} style={styles.tile}>
+    <View
+      accessible
+      role="img"
+      aria-label={listed([pin.name, `${value} ${unit}`])}
+      style={styles.tile}
+    >
       {pin.member ? (
         <View style={pin.member.isLastKnown && styles.silent}>
           <MemberAvatar {...pin.member} size={BADGE} />
@@ -81,14 +87,14 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
           <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
         </View>
       )}
-      <LeftToRight aria-hidden style={styles.distance}>
+      <UnitRow unit={unit} aria-hidden style={styles.distance}>
         <Text numberOfLines={1} style={[styles.number, { color: colors.onSurface }]}>
           {value}
         </Text>
         <Text numberOfLines={1} style={[styles.number, { color: colors.onSurfaceVariant }]}>
           {unit}
         </Text>
-      </LeftToRight>
+      </UnitRow>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { type CardinalKey, nearestCardinalKey, normalizeDeg } from "@/geo/bearings";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { useUnits } from "@/ui/useUnits";
 import type { CompassPin } from "./compassPins";
 import { useDialBearing } from "./useActivePin";
@@ -19,6 +20,6 @@ export function useSpokenPin(): (pin: CompassPin) => string {
     const point = nearestCardinalKey(degrees)!.toUpperCase() as Uppercase<CardinalKey>;
     const direction = t(`a11y.compass.dir${point}`);
     const way = t("a11y.compass.bearingDegreesDir", { degrees, direction });
-    return [pin.name, units.distance(distanceM), way].join(", ");
+    return listed([pin.name, units.distance(distanceM), way]);
   };
 }

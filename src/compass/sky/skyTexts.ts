@@ -11,6 +11,7 @@ import {
 } from "@/geo/sky";
 import type { UnitSystem } from "@/geo/types";
 import { getTimeLocale, type TextKey, type Translate } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { wholeDegrees } from "@/compass/lock/readout";
 import type { Sky } from "./SkyContext";
 import type { Wind } from "./wind";
@@ -85,7 +86,7 @@ function moonLines({ now, latitude, longitude, moon }: Sky, t: Translate): Line[
     bearingLine(moon.azimuthDeg, t),
     [
       `${phase} · ${t("compass.litFraction", { percent })}`,
-      `${phase}, ${t("a11y.compass.litFraction", { percent })}`,
+      listed([phase, t("a11y.compass.litFraction", { percent })]),
     ],
     riseSetLine(getMoonRiseSet(now, latitude, longitude), t),
   ];
@@ -97,7 +98,7 @@ export function bodyTexts(body: "sun" | "moon", sky: Sky, t: Translate): BodyTex
   return {
     name,
     lines: lines.map(([shown]) => shown),
-    spoken: [name, ...lines.map(([, spoken]) => spoken)].join(", "),
+    spoken: listed([name, ...lines.map(([, spoken]) => spoken)]),
   };
 }
 

@@ -1,6 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -38,7 +39,7 @@ export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
   }
   return (
     <PlatformPressable
-      accessibilityLabel={`${t("a11y.compass.trimChip")}, ${formatTrim(value)}`}
+      accessibilityLabel={listed([t("a11y.compass.trimChip"), formatTrim(value)])}
       hitSlop={8}
       onPress={onPress}
       style={look}

@@ -2,6 +2,7 @@ import type { DirectionsState } from "@/directions/loader";
 import { TRAVEL_MODES } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import type { TravelMode } from "@/map/follow/routeSnap";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
@@ -33,7 +34,7 @@ export function ModeControl({ states, mode, onChange }: Props) {
           value,
           icon: ICONS[value],
           label,
-          a11yLabel: label ? `${name}, ${label}` : name,
+          a11yLabel: listed([name, label]),
         };
       })}
     />

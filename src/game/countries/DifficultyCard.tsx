@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import type { GuessDifficulty } from "@/rules/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -23,7 +24,7 @@ export function DifficultyCard({ difficulty, count, selected, disabled, onPress 
   const countText = t("guess.countryCount", { count });
   return (
     <PlatformPressable
-      accessibilityLabel={`${name}, ${countText}`}
+      accessibilityLabel={listed([name, countText])}
       accessibilityState={{ selected, disabled }}
       disabled={disabled}
       scrollCancel

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { getOverallStats, type ScoredGuess } from "@/rules/guessStats";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -34,7 +35,7 @@ export function AccuracyGauge({ icon, label, guesses }: Props) {
         color={count > 0 ? colors.onSurfaceVariant : colors.outline}
         solid
       />
-      <AccuracyDonut percent={percent} accessibilityLabel={[label, ...spoken].join(", ")} />
+      <AccuracyDonut percent={percent} accessibilityLabel={listed([label, ...spoken])} />
       <Text aria-hidden style={[styles.caption, { color: colors.onSurfaceVariant }]}>
         {count > 0 ? t("gameMode.guessCount", { count }) : NO_BREAK_SPACE}
       </Text>

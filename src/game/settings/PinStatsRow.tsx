@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { TargetStats } from "@/game/stats/playerRecord";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { scoreColor } from "@/marks/scoreColor";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -19,7 +20,7 @@ export function PinStatsRow({ stats }: { stats: TargetStats }) {
     <View
       accessible
       role="img"
-      aria-label={[name, accurate, t("gameMode.usuallyWithinA11y", { deg })].join(", ")}
+      aria-label={listed([name, accurate, t("gameMode.usuallyWithinA11y", { deg })])}
       style={styles.row}
     >
       <Text numberOfLines={1} style={[styles.name, { color: colors.onSurfaceVariant }]}>

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { rot13 } from "@/geocaching/model/rot13";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -18,7 +19,7 @@ export function HintBox({ hint }: { hint: string }) {
     <PlatformPressable
       haptic={hapticTabSwitch}
       accessibilityLabel={
-        isClear ? `${t("geocache.a11y.hideHint")}, ${hint}` : t("geocache.a11y.revealHint")
+        isClear ? listed([t("geocache.a11y.hideHint"), hint]) : t("geocache.a11y.revealHint")
       }
       accessibilityState={{ expanded: isClear }}
       onPress={() => setClear(!isClear)}

@@ -4,6 +4,7 @@ import type { DistanceParts } from "@/geo/format";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { GEOCACHE_TYPE_ICONS } from "@/geocaching/model/kinds";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -31,15 +32,13 @@ export function GeocacheRow({ cache, distance, onPress }: Props) {
     <PlatformPressable
       scrollCancel
       haptic={hapticTabSwitch}
-      accessibilityLabel={[
+      accessibilityLabel={listed([
         name,
         t(`geocache.type.${type}`),
         t("geocache.a11y.dt", ratings),
         size,
         distance && `${distance.value} ${spokenUnit(t, distance.unit)}`,
-      ]
-        .filter(Boolean)
-        .join(", ")}
+      ])}
       accessibilityHint={t("geocache.a11y.rowHint")}
       onPress={onPress}
       style={styles.row}

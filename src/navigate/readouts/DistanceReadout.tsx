@@ -10,8 +10,8 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useTrailParts } from "@/navigate/trailParts";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
@@ -80,7 +80,7 @@ function Distance({ guidance }: { guidance: Guidance }) {
       onPress={() => guidance.setPrecise(!units.precise)}
       style={styles.block}
     >
-      <LeftToRight aria-hidden style={styles.row}>
+      <UnitRow unit={distance.unit} aria-hidden style={styles.row}>
         {leg && <FaIcon name={leg.icon} size={drawn(24)} color={leg.color} solid />}
         <Text
           allowFontScaling={false}
@@ -91,7 +91,7 @@ function Distance({ guidance }: { guidance: Guidance }) {
         <Text allowFontScaling={false} style={[quiet, { fontSize: drawn(24) }]}>
           {distance.unit}
         </Text>
-      </LeftToRight>
+      </UnitRow>
       <Text
         aria-hidden
         allowFontScaling={false}

@@ -9,8 +9,8 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnits } from "@/ui/useUnits";
-import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
 import { spokenUnit } from "@/geo/spokenUnit";
@@ -110,7 +110,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
       <Text aria-hidden style={[styles.caption, { color: colors.secondary }]}>
         {caption}
       </Text>
-      <LeftToRight aria-hidden style={styles.figure}>
+      <UnitRow unit={unit} aria-hidden style={styles.figure}>
         <Text
           allowFontScaling={false}
           style={[styles.value, { fontSize: drawn(26), color: colors.onSurface }]}
@@ -125,7 +125,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
             {unit}
           </Text>
         )}
-      </LeftToRight>
+      </UnitRow>
     </View>
   );
 }

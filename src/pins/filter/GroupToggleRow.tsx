@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -37,12 +38,12 @@ export function GroupToggleRow({
     <PlatformPressable
       scrollCancel
       accessibilityRole="switch"
-      accessibilityLabel={`${name}, ${countLabel}`}
+      accessibilityLabel={listed([name, countLabel])}
       accessibilityState={{ checked: shown }}
       haptic={hapticTabSwitch}
       onPress={() => {
         onToggle();
-        announce(`${name}, ${t(shown ? "a11y.off" : "a11y.on")}`);
+        announce(listed([name, t(shown ? "a11y.off" : "a11y.on")]));
       }}
       style={[
         styles.row,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { useRallyMemberCount } from "@/rally/members/useRallyMemberCount";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 import type { HomeMode } from "./homeMode";
@@ -18,7 +19,7 @@ export function GameModeToggle({ value, onChange, showTrails, showRally }: Props
   const rally = t("tabs.rally");
   const people = memberCount >= 2 && {
     badge: memberCount,
-    a11yLabel: `${rally}, ${t("compassPins.rallyMemberCount", { count: memberCount })}`,
+    a11yLabel: listed([rally, t("compassPins.rallyMemberCount", { count: memberCount })]),
   };
   return (
     <View style={styles.toggle}>

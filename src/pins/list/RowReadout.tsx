@@ -7,6 +7,7 @@ import { resolveBrandColors } from "@/theme/transforms";
 import type { RowDistances } from "./distances";
 import { NAME_TEXT, scaledText, SMALL_TEXT } from "./metrics";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import { TrailStat } from "./TrailStat";
 
 interface Props {
@@ -52,10 +53,10 @@ export function RowReadout({ distances, textScale }: Props) {
     );
   }
   return (
-    <View style={styles.distance}>
+    <UnitRow unit={pin.unit} style={styles.distance}>
       <Text style={[styles.value, size, { color: colors.onSurface }]}>{pin.value}</Text>
       <Text style={[styles.unit, size, { color: colors.onSurfaceVariant }]}>{pin.unit}</Text>
-    </View>
+    </UnitRow>
   );
 }
 

@@ -3,6 +3,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import { scaledText, SMALL_TEXT } from "./metrics";
 
 interface Props {
@@ -30,29 +31,32 @@ export function TrailStat({
   return (
     <View style={styles.stat}>
       <FaIcon name={glyph} size={14 * textScale} color={color} solid style={styles.glyph} />
-      <Text
-        numberOfLines={1}
-        style={[
-          size,
-          {
-            fontFamily: emphasized ? Fonts.semiBold : Fonts.medium,
-            color: valueColor ?? colors.onSurface,
-          },
-        ]}
-      >
-        {value}
-      </Text>
-      {unit ? (
-        <Text numberOfLines={1} style={[size, styles.unit, { color: colors.onSurfaceVariant }]}>
-          {unit}
+      <UnitRow unit={unit ?? ""} style={styles.figure}>
+        <Text
+          numberOfLines={1}
+          style={[
+            size,
+            {
+              fontFamily: emphasized ? Fonts.semiBold : Fonts.medium,
+              color: valueColor ?? colors.onSurface,
+            },
+          ]}
+        >
+          {value}
         </Text>
-      ) : null}
+        {unit ? (
+          <Text numberOfLines={1} style={[size, styles.unit, { color: colors.onSurfaceVariant }]}>
+            {unit}
+          </Text>
+        ) : null}
+      </UnitRow>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   stat: { flexDirection: "row", alignItems: "center", gap: 4 },
+  figure: { flexDirection: "row", alignItems: "center", gap: 4 },
   glyph: { marginEnd: 2 },
   unit: { fontFamily: Fonts.regular },
 });

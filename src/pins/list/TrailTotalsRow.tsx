@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { formatDistanceParts, formatDurationSeconds, formatWhole } from "@/geo/format";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -20,11 +21,11 @@ export function TrailTotalsRow({ totals }: { totals: TrailFigures }) {
   const { distanceM, durationMs, steps } = totals;
   const distance = formatDistanceParts(distanceM, units.system, units.precise, true);
   const duration = durationMs === null ? null : formatDurationSeconds(durationMs / 1000, t);
-  const stats = [
+  const stats = listed([
     spokenStat(distance),
     ...(duration === null ? [] : [duration]),
     ...(steps === null ? [] : [t("trail.steps.a11yCount", { count: steps })]),
-  ].join(", ");
+  ]);
   return (
     <View
       accessible

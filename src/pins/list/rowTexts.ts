@@ -2,6 +2,7 @@ import { formatDurationSeconds } from "@/geo/format";
 import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
+import { listed } from "@/i18n/listed";
 import type { Pin, Trail, TrashedPin } from "@/store/types";
 import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
 import type { RowChart } from "@/trails/elevation/rowChart";
@@ -85,7 +86,7 @@ export function rowLabel(
   } else {
     label = t(trail ? "a11y.home.pinWithTrail" : "a11y.home.pin", { name, distance });
   }
-  label = [label, ...details].join(", ");
+  label = listed([label, ...details]);
   if (hasNotes(notes)) label = t("a11y.home.pinWithNotes", { label });
   return unseen && !trashed ? t("a11y.home.pinNew", { label }) : label;
 }

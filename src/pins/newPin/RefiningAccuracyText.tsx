@@ -9,6 +9,8 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { inReadingOrder } from "@/i18n/readingOrder";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
@@ -63,11 +65,14 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, colors }: Pr
       </Text>
     );
   }
+  const reading = units.accuracy(accuracy);
   return (
     // The quality dots beside it and the announcements speak instead.
     <Text aria-hidden numberOfLines={1} style={[styles.text, { color: rest }]}>
       {t(acquiringLocation ? "gps.refining" : "gps.yourPosition")}{" "}
-      <Animated.Text style={[styles.text, figure]}>{units.accuracy(accuracy)}</Animated.Text>
+      <Animated.Text style={[styles.text, figure]}>
+        {IS_RTL ? inReadingOrder(reading) : reading}
+      </Animated.Text>
     </Text>
   );
 }

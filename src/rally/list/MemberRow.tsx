@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { spokenUnit } from "@/geo/spokenUnit";
 import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { lastSeen, type TextRun, updatedAgo } from "@/marks/freshness/positionAge";
 import { TextRuns } from "@/marks/freshness/TextRuns";
@@ -44,7 +45,7 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
     status = isLastKnown ? lastSeen(at, now, t, locales) : updatedAgo(at, now, t);
   }
   const isHeldBack = member.batteryOptimized === true;
-  const spoken = [
+  const label = listed([
     name,
     isMe && t("rally.you"),
     isOwner && t("rally.owner"),
@@ -52,8 +53,7 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
     status.map(({ text }) => text).join(""),
     battery && percent(battery.level),
     isHeldBack && t("rally.batteryOptimizedMember"),
-  ];
-  const label = spoken.filter(Boolean).join(", ");
+  ]);
   const content = (
     <>
       {isMe ? (

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { agoText } from "@/marks/freshness/agoText";
@@ -46,7 +47,7 @@ export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props
       <View
         accessible
         role="img"
-        aria-label={[name.trim() || t("rally.memberFallback"), age].filter(Boolean).join(", ")}
+        aria-label={listed([name.trim() || t("rally.memberFallback"), age])}
         style={styles.column}
       >
         <View style={styles.beside} />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -45,7 +46,10 @@ export function DurationStepper({ label, value, max, onChange }: Props) {
       </Text>
       <View style={styles.row}>
         {step("minus", -1)}
-        <Text aria-label={`${label}, ${value}`} style={[styles.value, { color: colors.onSurface }]}>
+        <Text
+          aria-label={listed([label, String(value)])}
+          style={[styles.value, { color: colors.onSurface }]}
+        >
           {value}
         </Text>
         {step("plus", 1)}

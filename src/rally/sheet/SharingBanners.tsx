@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { openNotificationSettings } from "@/platform/links";
 import { liftRestriction } from "@/platform/power";
 import { useBatteryRestriction, useNotificationsRefused } from "@/rally/hindrances/useHindrances";
@@ -42,7 +43,7 @@ export function SharingBanners({ now }: { now: number }) {
           severity="info"
           icon="bolt"
           message={t("rally.boostActive", {
-            names: requesters.map((uid) => uid.slice(0, UID_CHARACTERS)).join(", "),
+            names: listed(requesters.map((uid) => uid.slice(0, UID_CHARACTERS))),
             seconds: Math.round((boostUntil - now) / 1000),
           })}
         />

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { formatElevationParts } from "@/geo/format";
 import { spokenUnit } from "@/geo/spokenUnit";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import type { Place } from "@/search/place/place";
 import { PlaceSuggestionRow } from "@/search/place/PlaceSuggestionRow";
 import { M3LinearProgress } from "@/ui/progress/M3LinearProgress";
@@ -32,9 +33,7 @@ export function HereRow({ nearby: { isPending, here }, onPress }: Props) {
       icon="location-crosshairs"
       title={here.name}
       subtitle={here.address}
-      accessibilityLabel={[t("search.nearby"), here.name, here.address, accuracy]
-        .filter(Boolean)
-        .join(", ")}
+      accessibilityLabel={listed([t("search.nearby"), here.name, here.address, accuracy])}
       onPress={() => onPress(here)}
     />
   );

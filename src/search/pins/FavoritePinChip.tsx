@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { useT } from "@/i18n";
-import { IS_RTL } from "@/i18n/direction";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -9,6 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 
 const DISC_SIZE = 32;
 
@@ -39,10 +39,10 @@ export function FavoritePinChip({ pin, distance, onPress }: Props) {
           {pin.name}
         </Text>
         {distance ? (
-          <View style={styles.distance}>
+          <UnitRow unit={distance.unit} style={styles.distance}>
             <Text style={[styles.small, { color: colors.onSurface }]}>{distance.value}</Text>
             <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
-          </View>
+          </UnitRow>
         ) : (
           <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{told}</Text>
         )}
@@ -70,8 +70,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   name: { maxWidth: "100%", fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
-  /** The strip runs from left to right everywhere; a distance is read like the texts around it. */
-  distance: { flexDirection: IS_RTL ? "row-reverse" : "row", alignItems: "baseline", gap: 3 },
+  distance: { flexDirection: "row", alignItems: "baseline", gap: 3 },
   small: {
     fontFamily: Fonts.medium,
     fontSize: 12,

@@ -1,4 +1,5 @@
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { getIconDef } from "@/marks/icons";
 import { type Place, pinPlace } from "@/search/place/place";
 import { PlaceSuggestionRow } from "@/search/place/PlaceSuggestionRow";
@@ -33,7 +34,7 @@ export function PinRows({ pins, onPress }: Props) {
           <GroupLine name={groupName} color={group?.color} isFavorite={pin.favorite ?? false} />
         }
         distance={told?.distance}
-        accessibilityLabel={[kind, pin.name, told?.spoken, groupName].filter(Boolean).join(", ")}
+        accessibilityLabel={listed([kind, pin.name, told?.spoken, groupName])}
         onPress={() => onPress(pinPlace(pin))}
       />
     );

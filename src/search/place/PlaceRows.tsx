@@ -1,3 +1,4 @@
+import { listed } from "@/i18n/listed";
 import type { Place } from "./place";
 import { PlaceSuggestionRow } from "./PlaceSuggestionRow";
 import { useDistanceTo } from "./useDistanceTo";
@@ -17,7 +18,7 @@ export function PlaceRows({ places, onPress }: Props) {
         title={place.name}
         subtitle={place.address}
         distance={told?.distance}
-        accessibilityLabel={[place.name, told?.spoken, place.address].filter(Boolean).join(", ")}
+        accessibilityLabel={listed([place.name, told?.spoken, place.address])}
         onPress={() => onPress(place)}
       />
     );

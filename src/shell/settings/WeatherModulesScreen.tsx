@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { WEATHER_MODULE_IDS, WEATHER_MODULE_META } from "@/rules/weatherSlots";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherModuleId } from "@/rules/types";
@@ -96,7 +97,7 @@ function SlotPill({ slot, module, expanded, onPress }: PillProps) {
   const { icon, titleKey } = WEATHER_MODULE_META[module];
   return (
     <PlatformPressable
-      accessibilityLabel={`${t(`weatherModules.slot${slot}Header`)}, ${t(titleKey)}`}
+      accessibilityLabel={listed([t(`weatherModules.slot${slot}Header`), t(titleKey)])}
       accessibilityState={{ expanded }}
       haptic={hapticActionLink}
       onPress={onPress}

@@ -1,4 +1,5 @@
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import type { YRange } from "@/trails/elevation/chartRange";
 import type { BarometerChart } from "@/trails/elevation/trailCharts";
 import { useUnits } from "@/ui/useUnits";
@@ -42,7 +43,9 @@ export function BarometerCard({ chart, range, width, height }: Props) {
       }
       accessibilityLabel={[
         title,
-        storeys === null ? t("trail.elevation.a11yGainLoss", { gain, loss }) : `${net}, ${storeys}`,
+        storeys === null
+          ? t("trail.elevation.a11yGainLoss", { gain, loss })
+          : listed([net, storeys]),
         t("trail.elevation.a11yRange", { low, high }),
       ].join(". ")}
       width={width}

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { Fonts } from "@/theme/fonts";
 import { hapticCategoryPick } from "@/theme/haptics";
@@ -57,7 +58,7 @@ export function ImportRow({ entry, position, checked, focused, onFocus, onToggle
     >
       <PlatformPressable
         scrollCancel
-        accessibilityLabel={`${item.name}, ${subtitle}`}
+        accessibilityLabel={listed([item.name, subtitle])}
         accessibilityState={{ selected: focused }}
         onPress={onFocus}
         style={styles.focusArea}

@@ -1,4 +1,5 @@
 import { Platform, Pressable, StyleSheet } from "react-native";
+import { listed } from "@/i18n/listed";
 
 interface SpokenAction {
   name: string;
@@ -23,7 +24,7 @@ export function SpokenActions({ subject, actions }: Props) {
       key={name}
       role="button"
       tabIndex={-1}
-      aria-label={`${label}, ${subject}`}
+      aria-label={listed([label, subject])}
       onPress={run}
       style={styles.unseen}
     />

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -28,7 +29,7 @@ export function RadioCard(props: Props) {
       scrollCancel
       accessibilityRole="radio"
       accessibilityState={{ checked }}
-      accessibilityLabel={subtitle ? `${title}, ${subtitle}` : title}
+      accessibilityLabel={listed([title, subtitle])}
       haptic={haptic}
       onPress={onPress}
       style={[

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
+import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -51,7 +52,7 @@ export function SettingsRow({
   const colors = useM3Colors();
   const scale = useSettingsScale();
   const detail = value || subtitle;
-  const spoken = accessibilityLabel ?? (detail ? `${label}, ${detail}` : label);
+  const spoken = accessibilityLabel ?? listed([label, detail]);
   const leadsOn = onPress && showChevron && !value && !trailingNode;
   const chevron = IS_RTL ? "chevron-left" : "chevron-right";
 

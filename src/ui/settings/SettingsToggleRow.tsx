@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -46,12 +47,12 @@ export function SettingsToggleRow({
         scrollCancel
         disabled={disabled}
         accessibilityRole="switch"
-        accessibilityLabel={[label, badge?.label, subtitle].filter(Boolean).join(", ")}
+        accessibilityLabel={listed([label, badge?.label, subtitle])}
         accessibilityState={{ checked: value, disabled }}
         haptic={hapticTabSwitch}
         onPress={() => {
           onValueChange(!value);
-          announce(`${label}, ${t(value ? "a11y.off" : "a11y.on")}`);
+          announce(listed([label, t(value ? "a11y.off" : "a11y.on")]));
         }}
       >
         <SettingsRowBody

@@ -1,17 +1,18 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { Fonts } from "@/theme/fonts";
 import { Text } from "@/ui/text/Text";
+import { UnitRow } from "@/ui/text/UnitRow";
 import { useM3Colors } from "@/theme/ThemeContext";
 
 /** How far away the subject of a sheet or a list row is. */
 export function SheetDistance({ distance }: { distance: DistanceParts }) {
   const colors = useM3Colors();
   return (
-    <View style={styles.row}>
+    <UnitRow unit={distance.unit} style={styles.row}>
       <Text style={[styles.text, styles.value, { color: colors.onSurface }]}>{distance.value}</Text>
       <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
-    </View>
+    </UnitRow>
   );
 }
 

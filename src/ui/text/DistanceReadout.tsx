@@ -1,8 +1,9 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "./Text";
+import { UnitRow } from "./UnitRow";
 
 interface Props {
   distance: DistanceParts;
@@ -12,10 +13,10 @@ interface Props {
 export function DistanceReadout({ distance, style }: Props) {
   const colors = useM3Colors();
   return (
-    <View style={[styles.row, style]}>
+    <UnitRow unit={distance.unit} style={[styles.row, style]}>
       <Text style={[styles.value, { color: colors.onSurface }]}>{distance.value}</Text>
       <Text style={[styles.unit, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
-    </View>
+    </UnitRow>
   );
 }
 

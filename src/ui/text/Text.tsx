@@ -1,7 +1,9 @@
-import type { ComponentProps } from "react";
+import { Children, type ComponentProps, type ReactNode } from "react";
 import { Platform, StyleSheet } from "react-native";
 // oxlint-disable-next-line no-restricted-imports -- all others take theirs from here
 import { Text as SystemText, TextInput as SystemTextInput } from "react-native";
+import { IS_RTL } from "@/i18n/direction";
+import { inReadingOrder } from "@/i18n/readingOrder";
 import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
 
 const styles = StyleSheet.create({
@@ -10,10 +12,22 @@ const styles = StyleSheet.create({
   aligned: Platform.OS === "web" ? { textAlign: "start" } : {},
 });
 
+const isWord = (child: ReactNode) => typeof child !== "object" || child === null;
+
+/** What React would join to one text is put in order as one. */
+function ordered(children: ReactNode): ReactNode {
+  if (typeof children === "string") return inReadingOrder(children);
+  if (!Array.isArray(children)) return children;
+  if (!children.every(isWord)) return Children.map(children, ordered);
+  return inReadingOrder(children.filter((child) => typeof child !== "boolean").join(""));
+}
+
 /** A text in the app's font, which the system's text size enlarges only as far as layouts hold. */
 export function Text({ style = styles.plain, ...props }: ComponentProps<typeof SystemText>) {
   return (
-    <SystemText maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={[styles.aligned, style]} />
+    <SystemText maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={[styles.aligned, style]}>
+      {IS_RTL ? ordered(props.children) : props.children}
+    </SystemText>
   );
 }
 

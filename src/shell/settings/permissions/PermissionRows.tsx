@@ -1,5 +1,6 @@
 import { useShallow } from "zustand/react/shallow";
 import { type TextKey, useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import {
   HAS_APP_SETTINGS,
   openAppSettings,
@@ -52,7 +53,7 @@ function PermissionStatusRow(props: StatusRowProps) {
       iconStyle="solid"
       position={position}
       trailingNode={glyph && <StatusGlyph status={glyph} />}
-      accessibilityLabel={[label, spoken && t(spoken), subtitle].filter(Boolean).join(", ")}
+      accessibilityLabel={listed([label, spoken && t(spoken), subtitle])}
       accessibilityHint={canOpen ? t("common.openSettings") : undefined}
       onPress={canOpen ? () => void openPage() : undefined}
     />
