@@ -23,6 +23,10 @@ export function formatPressure(hPa: number, system: UnitSystem): { value: string
 /** "3 PM" for a full hour of a twelve-hour clock, else the whole time. */
 export function formatHourLabel(time: number, locale: string | undefined): string {
   const text = new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(time);
+  // A Korean clock tells the half of the day first, and has a word for the hour.
+  if (/^\D+\d{1,2}:00$/.test(text)) {
+    return new Intl.DateTimeFormat(locale, { hour: "numeric" }).format(time);
+  }
   return text.replace(/^(\d{1,2}):00(\s\S+)$/, "$1$2");
 }
 

@@ -200,9 +200,9 @@ test.each([
 });
 
 test("times and temperatures are short, and never wrong", () => {
-  const label = (minutes: number) =>
-    formatHourLabel(new Date(2026, 0, 1, 15, minutes).getTime(), "en-US").replace(/\s/, " ");
-  expect([label(0), label(30)]).toEqual(["3 PM", "3:30 PM"]);
+  const label = (minutes: number, locale = "en-US") =>
+    formatHourLabel(new Date(2026, 0, 1, 15, minutes).getTime(), locale).replace(/\s/, " ");
+  expect([label(0), label(30), label(0, "ko")]).toEqual(["3 PM", "3:30 PM", "오후 3시"]);
   expect([-0.4, -3.2, 21.4].map((celsius) => formatTemperature(celsius, "celsius"))).toEqual([
     "0°",
     "−3°",
