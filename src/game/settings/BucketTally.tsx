@@ -35,7 +35,7 @@ export function BucketTally({ counts }: { counts: Readonly<Record<GuessBucket, n
               solid
             />
             <Text style={[styles.count, { color: colors.onSurface }]}>{counts[bucket]}</Text>
-            <Text numberOfLines={1} style={[styles.name, { color: colors.onSurfaceVariant }]}>
+            <Text numberOfLines={2} style={[styles.name, { color: colors.onSurfaceVariant }]}>
               {name}
             </Text>
           </View>
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     fontVariant: ["tabular-nums"],
   },
-  name: { fontFamily: Fonts.regular, fontSize: 10, lineHeight: 14 },
+  name: { fontFamily: Fonts.regular, fontSize: 10, lineHeight: 14, textAlign: "center" },
 });

@@ -24,7 +24,10 @@ function runs(sentence: string, time: string, age: string): TextRun[] {
     .filter((text) => text !== "")
     .map((text) => {
       if (text === TIME) return { text: time, isValue: true };
-      return text === AGE ? { text: age, isValue: true } : { text, isValue: false };
+      // A figure and its unit stay on one line.
+      return text === AGE
+        ? { text: age.replaceAll(" ", "\u00A0"), isValue: true }
+        : { text, isValue: false };
     });
 }
 

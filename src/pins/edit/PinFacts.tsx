@@ -6,7 +6,8 @@ import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
 import type { Pin } from "@/store/types";
 import { useUnits } from "@/ui/useUnits";
-import { Bullet, Fact } from "@/pins/form/Fact";
+import { BulletedLine } from "@/pins/form/BulletedLine";
+import { Fact } from "@/pins/form/Fact";
 
 /** Where the pin stands, how sure that is, how high, and since when. */
 export function PinFacts({ pin }: { pin: Pin }) {
@@ -18,25 +19,28 @@ export function PinFacts({ pin }: { pin: Pin }) {
   const gridRef = formatOsGridRef(latitude, longitude);
   const accuracyText = accuracy === undefined ? null : units.accuracy(accuracy);
   const { date, time } = formatDateAndTime(createdAt, now, getNumberLocale(), getTimeLocale());
+  const hasElevation = pin.altitudeMsl !== undefined || pin.altitudePending;
   return (
     <View style={styles.facts}>
-      <View style={styles.line}>
-        <Fact
-          icon="location-dot"
-          text={position}
-          spoken={t("a11y.pin.coordinates", { value: position })}
-        />
-        {accuracyText && (
+      <BulletedLine style={styles.line}>
+        <>
           <Fact
-            quiet
-            text={accuracyText}
-            spoken={t("a11y.pin.accuracy", { value: accuracyText })}
+            icon="location-dot"
+            text={position}
+            spoken={t("a11y.pin.coordinates", { value: position })}
           />
-        )}
-        <PinElevationInline pin={pin} />
-      </View>
+          {accuracyText && (
+            <Fact
+              quiet
+              text={accuracyText}
+              spoken={t("a11y.pin.accuracy", { value: accuracyText })}
+            />
+          )}
+        </>
+        {hasElevation && <PinElevationInline pin={pin} />}
+      </BulletedLine>
       {gridRef && (
-        <View style={styles.line}>
+        <View style={styles.single}>
           <Fact
             // Isolated, so that it stays in order in a text that is read from the right.
             text={`\u2066${gridRef}  ·  OS\u2069`}
@@ -44,7 +48,7 @@ export function PinFacts({ pin }: { pin: Pin }) {
           />
         </View>
       )}
-      <View style={styles.line}>
+      <View style={styles.single}>
         <Fact quiet icon="clock" text={t("home.savedAt", { date, time })} />
       </View>
     </View>
@@ -54,33 +58,23 @@ export function PinFacts({ pin }: { pin: Pin }) {
 function PinElevationInline({ pin }: { pin: Pin }) {
   const t = useT();
   const units = useUnits();
-  const { name, altitudeMsl, altitudePending } = pin;
-  if (altitudeMsl === undefined && !altitudePending) return null;
+  const { name, altitudeMsl } = pin;
   const value = altitudeMsl === undefined ? null : units.elevation(altitudeMsl);
   return (
-    <>
-      <Bullet />
-      <Fact
-        icon="mountain"
-        text={value ?? "…"}
-        spoken={
-          value === null
-            ? t("a11y.pin.altitudePending", { name })
-            : t("a11y.pin.altitude", { name, value })
-        }
-      />
-    </>
+    <Fact
+      icon="mountain"
+      text={value ?? "…"}
+      spoken={
+        value === null
+          ? t("a11y.pin.altitudePending", { name })
+          : t("a11y.pin.altitude", { name, value })
+      }
+    />
   );
 }
 
 const styles = StyleSheet.create({
   facts: { gap: 6 },
-  line: {
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "center",
-    justifyContent: "center",
-    rowGap: 4,
-    columnGap: 8,
-  },
+  single: { flexDirection: "row", justifyContent: "center" },
+  line: { justifyContent: "center", rowGap: 4 },
 });

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { copyText } from "@/platform/clipboard";
 import type { Pin, Trail } from "@/store/types";
@@ -13,7 +13,7 @@ import { TouchMargin } from "@/ui/buttons/TouchMargin";
 import { fixedCoordinates } from "@/pins/share/pinPlaces";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
-import { Bullet } from "@/pins/form/Fact";
+import { BulletedLine } from "@/pins/form/BulletedLine";
 
 interface Props {
   pin: Pin;
@@ -37,19 +37,19 @@ export function PinLinks({ pin, trail }: Props) {
   }
 
   return (
-    <View style={styles.row}>
-      <Link
-        label={t("home.openInMaps")}
-        onPress={() => (trail ? setAsksForEnd(true) : void openPinInMaps(pin, t))}
-      />
-      <Bullet />
-      <Link
-        label={t(copied ? "home.coordinatesCopied" : "home.copyCoordinates")}
-        confirmed={copied}
-        onPress={copy}
-      />
-      <Bullet />
-      <Link label={t("home.shareCoordinates")} onPress={share} />
+    <>
+      <BulletedLine style={styles.row}>
+        <Link
+          label={t("home.openInMaps")}
+          onPress={() => (trail ? setAsksForEnd(true) : void openPinInMaps(pin, t))}
+        />
+        <Link
+          label={t(copied ? "home.coordinatesCopied" : "home.copyCoordinates")}
+          confirmed={copied}
+          onPress={copy}
+        />
+        <Link label={t("home.shareCoordinates")} onPress={share} />
+      </BulletedLine>
       <TrailEndpointDialog
         visible={asksForEnd}
         pinName={pin.name}
@@ -59,7 +59,7 @@ export function PinLinks({ pin, trail }: Props) {
           void openPinInMaps(pin, t, trail && { trail, destination });
         }}
       />
-    </View>
+    </>
   );
 }
 
@@ -91,13 +91,7 @@ function Link({ label, onPress, confirmed = false }: LinkProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "center",
-    justifyContent: "center",
-    columnGap: 8,
-  },
+  row: { justifyContent: "center" },
   link: {
     flexDirection: "row",
     alignItems: "center",

@@ -41,16 +41,6 @@ export function Fact({ icon, text, spoken, quiet = false }: Props) {
   );
 }
 
-/** Between two facts on one line. */
-export function Bullet() {
-  const colors = useM3Colors();
-  return (
-    <Text aria-hidden style={[styles.text, { color: colors.outline }]}>
-      •
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   fact: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: 5 },
   text: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },

@@ -11,7 +11,7 @@ import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
-import { Bullet } from "@/pins/form/Fact";
+import { BulletedLine } from "@/pins/form/BulletedLine";
 import { RefiningAccuracyText } from "./RefiningAccuracyText";
 import type { useFixedPosition } from "./useFixedPosition";
 import type { PinFix } from "./usePinFix";
@@ -70,26 +70,27 @@ export function LocationRow({ trail, fixed, onClear, fix, denied }: Props) {
     fix.relaxed && (fix.accuracyM === null || fix.accuracyM > LOW_ACCURACY_THRESHOLD_M);
   return (
     <View style={styles.row}>
-      {denied ? (
-        <Text style={[styles.text, { color: colors.error }]}>
-          {t("navigate.error.deniedTitle")}
-        </Text>
-      ) : (
-        <>
-          <GpsQualityIndicator accuracy={fix.accuracyM} colors={colors} />
-          <RefiningAccuracyText
-            accuracy={fix.accuracyM}
-            acquiringLocation={fix.acquiring}
-            colors={colors}
-          />
-        </>
-      )}
-      <Bullet />
-      <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
-        <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
-          {t("gps.pasteCoordinates")}
-        </Text>
-      </PlatformPressable>
+      <BulletedLine>
+        {denied ? (
+          <Text style={[styles.text, { color: colors.error }]}>
+            {t("navigate.error.deniedTitle")}
+          </Text>
+        ) : (
+          <>
+            <GpsQualityIndicator accuracy={fix.accuracyM} colors={colors} />
+            <RefiningAccuracyText
+              accuracy={fix.accuracyM}
+              acquiringLocation={fix.acquiring}
+              colors={colors}
+            />
+          </>
+        )}
+        <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
+          <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
+            {t("gps.pasteCoordinates")}
+          </Text>
+        </PlatformPressable>
+      </BulletedLine>
       {isWeak && !denied && (
         <Text style={[styles.advice, { color: colors.onSurfaceVariant }]}>
           {t("home.gpsLockFailed")}

@@ -15,11 +15,9 @@ import type { RallyEntry } from "./useRallyEntry";
 
 interface Props {
   entry: RallyEntry;
-  /** There is no room for the button beside the field. */
-  isNarrow: boolean;
 }
 
-export function JoinCard({ entry, isNarrow }: Props) {
+export function JoinCard({ entry }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const [isScanning, setScanning] = useState(false);
@@ -32,8 +30,12 @@ export function JoinCard({ entry, isNarrow }: Props) {
   }
   return (
     <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
-      <View style={isNarrow ? styles.column : styles.row}>
+      <View style={styles.row}>
         <View style={styles.field}>
+          {/* The button goes below a field that could not hold its hint beside it. */}
+          <Text aria-hidden numberOfLines={1} style={styles.hintWidth}>
+            {t("rally.codePlaceholder")}
+          </Text>
           <FormInput
             value={code}
             onChangeText={entry.changeCode}
@@ -86,9 +88,16 @@ export function JoinCard({ entry, isNarrow }: Props) {
 const HEIGHT = 48;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", gap: 8 },
-  column: { gap: 12 },
-  field: { flexGrow: 1, flexShrink: 1, justifyContent: "center" },
+  row: { flexDirection: "row", flexWrap: "wrap", columnGap: 8, rowGap: 12 },
+  field: { flexGrow: 1000, flexShrink: 1, justifyContent: "center" },
+  hintWidth: {
+    height: 0,
+    paddingStart: 14,
+    paddingEnd: HEIGHT,
+    fontFamily: Fonts.regular,
+    fontSize: 16,
+    opacity: 0,
+  },
   input: { height: HEIGHT, borderRadius: 14, paddingStart: 14, paddingEnd: HEIGHT },
   code: { fontFamily: Fonts.medium, letterSpacing: 2 },
   scan: {
@@ -101,6 +110,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   join: {
+    flexGrow: 1,
     minWidth: 72,
     height: HEIGHT,
     borderRadius: HEIGHT / 2,

@@ -58,7 +58,7 @@ export function RallySheetContent({ entry, onLeft }: Props) {
             <StartCard entry={entry} />
           </View>
           <View style={isLow && styles.half}>
-            <JoinCard entry={entry} isNarrow={isLow} />
+            <JoinCard entry={entry} />
           </View>
         </View>
       )}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { formatOneDecimal } from "@/geo/format";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -13,7 +14,7 @@ export function ArrowNavIllustration() {
     <View style={styles.column}>
       <FaIcon name="arrow-up-long" size={120} color={colors.primary} solid />
       <View style={styles.distance}>
-        <Text style={[styles.value, { color: colors.onSurface }]}>0.3</Text>
+        <Text style={[styles.value, { color: colors.onSurface }]}>{formatOneDecimal(0.3)}</Text>
         <Text style={[styles.unit, { color: colors.onSurfaceVariant }]}>{t("units.mi")}</Text>
       </View>
       <Text style={[styles.ahead, { color: colors.onSurfaceVariant }]}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { formatOneDecimal } from "@/geo/format";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -51,7 +52,8 @@ function Distance() {
   const colors = useM3Colors();
   return (
     <Text style={[styles.name, { color: colors.onSurface }]}>
-      0.3 <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{t("units.mi")}</Text>
+      {formatOneDecimal(0.3)}{" "}
+      <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{t("units.mi")}</Text>
     </Text>
   );
 }

@@ -20,6 +20,7 @@ import { EXPAND_OVERSHOOT, RISE, SETTLE } from "./expandTimings";
 import { PILL_COLLAPSED_SIZE } from "./pillMetrics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
+import { everyScript } from "@/ui/text/everyScript";
 import { Text } from "@/ui/text/Text";
 
 /** After the label. */
@@ -163,7 +164,7 @@ export function ExpandingPillToggle({
             <Animated.Text
               numberOfLines={1}
               maxFontSizeMultiplier={MAX_FONT_SCALE}
-              style={[PILL_LABEL_TEXT_STYLE, labelColor]}
+              style={[PILL_LABEL_TEXT_STYLE, everyScript(PILL_LABEL_TEXT_STYLE), labelColor]}
             >
               {label}
             </Animated.Text>

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   body: { flexDirection: "row", alignItems: "center", paddingHorizontal: 16 },
   icon: { width: 40, marginEnd: 8, alignItems: "center" },
   texts: { flex: 1, gap: 1 },
-  labelLine: { flexDirection: "row", alignItems: "center", gap: 8 },
+  labelLine: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 8 },
   label: { flexShrink: 1, fontFamily: Fonts.semiBold },
   detail: { fontFamily: Fonts.regular },
 });

@@ -9,6 +9,7 @@ import Animated, {
 } from "react-native-reanimated";
 
 const Field = Animated.createAnimatedComponent(TextInput);
+import { everyScript } from "./everyScript";
 
 interface Props {
   text: SharedValue<string>;
@@ -36,7 +37,7 @@ export function LiveText({ text, style }: Props) {
       allowFontScaling={false}
       underlineColorAndroid="transparent"
       animatedProps={animatedProps}
-      style={[styles.field, style]}
+      style={[styles.field, style, everyScript(style)]}
     />
   );
 }

@@ -5,6 +5,7 @@ import { Text as SystemText, TextInput as SystemTextInput } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
 import { inReadingOrder } from "@/i18n/readingOrder";
 import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
+import { everyScript } from "./everyScript";
 
 const styles = StyleSheet.create({
   plain: { fontFamily: Fonts.regular },
@@ -25,7 +26,11 @@ function ordered(children: ReactNode): ReactNode {
 /** A text in the app's font, which the system's text size enlarges only as far as layouts hold. */
 export function Text({ style = styles.plain, ...props }: ComponentProps<typeof SystemText>) {
   return (
-    <SystemText maxFontSizeMultiplier={MAX_FONT_SCALE} {...props} style={[styles.aligned, style]}>
+    <SystemText
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
+      {...props}
+      style={[styles.aligned, style, everyScript(style)]}
+    >
       {IS_RTL ? ordered(props.children) : props.children}
     </SystemText>
   );
@@ -40,7 +45,7 @@ export function TextInput({
     <SystemTextInput
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...props}
-      style={[styles.aligned, style]}
+      style={[styles.aligned, style, everyScript(style)]}
     />
   );
 }

@@ -1,0 +1,24 @@
+import { Platform, type StyleProp, StyleSheet, type TextStyle } from "react-native";
+import { Fonts } from "@/theme/fonts";
+
+const standIn = (family: string, fontWeight: TextStyle["fontWeight"]) => ({
+  fontFamily: `${family}, System`,
+  fontWeight,
+});
+
+const STYLES: Record<string, TextStyle | undefined> = StyleSheet.create({
+  [Fonts.regular]: standIn(Fonts.regular, "400"),
+  [Fonts.medium]: standIn(Fonts.medium, "500"),
+  [Fonts.semiBold]: standIn(Fonts.semiBold, "600"),
+  [Fonts.bold]: standIn(Fonts.bold, "700"),
+});
+
+/**
+ * The app's font has Latin letters only. A phone takes all others from its own font in the same weight;
+ * a browser would take a thin serif, unless it is told.
+ */
+export function everyScript(style: StyleProp<TextStyle>): TextStyle | undefined {
+  if (Platform.OS !== "web") return undefined;
+  const family = StyleSheet.flatten(style)?.fontFamily;
+  return family === undefined ? undefined : STYLES[family];
+}
