@@ -1,4 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
+import { swipe } from "./finger";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -49,4 +50,29 @@ test("Arabic is read from the right, and the compass is as anywhere", async ({ p
   const [first, last] = [await tabs.first().boundingBox(), await tabs.last().boundingBox()];
   expect(first!.x).toBeGreaterThan(last!.x);
   expect(await middleOf(page, "ق")).toBeGreaterThan(await middleOf(page, "غ"));
+});
+
+test("in Arabic fingers and figures run from the right, too", async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem("pellmora.rtl", "1"));
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, {
+    languageOverride: "ar",
+    unitSystem: "metric",
+    pins: [plantedPin("Hut", { latitude: 46.61 }), plantedPin("Tent")],
+  });
+  const row = (name: string) =>
+    page.getByRole("button", { name: new RegExp(`^[\\u200F\\u2068]*${name}`) });
+  await swipe(row("Tent"), 120);
+  await expect(row("Tent")).toBeHidden();
+
+  await page.goto("/navigate?pinId=Hut");
+  expect(await middleOf(page, "5.6")).toBeGreaterThan(await middleOf(page, "كم"));
+
+  await page.goto("/compass-pins");
+  const slider = page.getByRole("slider");
+  const { x, y, width } = (await slider.boundingBox())!;
+  await page.touchscreen.tap(x + width - 12, y + 20);
+  await expect(slider).toHaveAttribute("aria-valuenow", "0");
+  await slider.press("ArrowLeft");
+  await expect(slider).toHaveAttribute("aria-valuenow", "1");
 });

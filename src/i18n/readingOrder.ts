@@ -8,7 +8,7 @@ const SEPARATOR = /(\s*·\s+)/;
 
 const RIGHT_TO_LEFT_MARK = "\u200F";
 /** Reads from the left, whatever stands around it. */
-const fromLeft = (text: string) => `\u2066${text}\u2069`;
+export const fromLeft = (text: string) => `\u2066${text}\u2069`;
 /** Reads in the direction of its own first letter. */
 const byItself = (text: string) => `\u2068${text}\u2069`;
 

@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   label: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18 },
-  value: { flexShrink: 1, textAlign: "right" },
+  value: { flexShrink: 1, textAlign: "end" },
   plain: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 18 },
   strong: { fontFamily: Fonts.bold, fontSize: 15, lineHeight: 20 },
 });

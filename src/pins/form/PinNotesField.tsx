@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   counter: {
     minHeight: 18,
     marginTop: 4,
-    textAlign: "right",
+    textAlign: "end",
     fontFamily: Fonts.regular,
     fontSize: 12,
     lineHeight: 18,

@@ -25,13 +25,15 @@ function ordered(children: ReactNode): ReactNode {
 
 /** A text in the app's font, which the system's text size enlarges only as far as layouts hold. */
 export function Text({ style = styles.plain, ...props }: ComponentProps<typeof SystemText>) {
+  // What can be selected is somebody's own writing, and is copied as it is.
+  const isOurs = !props.selectable;
   return (
     <SystemText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...props}
       style={[styles.aligned, style, everyScript(style)]}
     >
-      {IS_RTL ? ordered(props.children) : props.children}
+      {IS_RTL && isOurs ? ordered(props.children) : props.children}
     </SystemText>
   );
 }
