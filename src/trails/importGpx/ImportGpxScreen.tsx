@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
@@ -8,6 +8,7 @@ import { Button } from "@/ui/buttons/Button";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { ProgressTrack } from "@/ui/progress/ProgressTrack";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 import { ImportPreview } from "./ImportPreview";
 import { type GpxImportState, useGpxImport } from "./useGpxImport";
@@ -16,6 +17,7 @@ import { type GpxImportState, useGpxImport } from "./useGpxImport";
 export function ImportGpxScreen() {
   const t = useT();
   const colors = useM3Colors();
+  const { width } = useWindowDimensions();
   const { state, pick, cancel } = useGpxImport();
   return (
     <SafeAreaView
@@ -24,9 +26,14 @@ export function ImportGpxScreen() {
     >
       <View style={styles.header}>
         <BackButton />
-        <Text role="heading" numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
+        <ShrinkingText
+          role="heading"
+          room={state.kind === "preview" ? width / 2 : width}
+          minimumFontScale={0.6}
+          style={[styles.title, { color: colors.onSurface }]}
+        >
           {t("gpxImport.title")}
-        </Text>
+        </ShrinkingText>
         {state.kind === "preview" && (
           <Pressable role="button" hitSlop={12} onPress={() => void pick()} style={styles.change}>
             <Text style={[styles.changeText, { color: colors.primary }]}>

@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 
 interface LineProps {
@@ -27,6 +28,24 @@ export function CardFigure({ children, icon, unit }: LineProps & { unit?: string
           </Text>
         ) : null}
       </Text>
+    </View>
+  );
+}
+
+/** A figure that is told in words of the language, such as a duration. */
+export function CardWording({ children }: { children: string }) {
+  const colors = useM3Colors();
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.figureLine}>
+      <ShrinkingText
+        room={width}
+        minimumFontScale={0.6}
+        allowFontScaling={false}
+        style={[styles.figure, { color: colors.onSurface }]}
+      >
+        {children}
+      </ShrinkingText>
     </View>
   );
 }
@@ -57,7 +76,7 @@ export function CardNote({ children }: { children: ReactNode }) {
 export function CardLabel({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
   return (
-    <Text numberOfLines={1} style={[styles.label, { color: colors.onSurfaceVariant }]}>
+    <Text numberOfLines={2} style={[styles.label, { color: colors.onSurfaceVariant }]}>
       {children}
     </Text>
   );
@@ -70,7 +89,7 @@ export function CardColumn({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   column: { alignItems: "center" },
-  figureLine: { flexDirection: "row", alignItems: "center", gap: 6 },
+  figureLine: { maxWidth: "100%", flexDirection: "row", alignItems: "center", gap: 6 },
   figure: { flexShrink: 1, fontFamily: Fonts.bold, fontSize: 26, lineHeight: 32 },
   unit: { fontFamily: Fonts.medium, fontSize: 15 },
   meaningLine: {
@@ -88,5 +107,11 @@ const styles = StyleSheet.create({
     lineHeight: 18,
   },
   note: { textAlign: "center", fontFamily: Fonts.medium, fontSize: 11, lineHeight: 16 },
-  label: { fontFamily: Fonts.semiBold, fontSize: 11, lineHeight: 15, letterSpacing: 0.3 },
+  label: {
+    textAlign: "center",
+    fontFamily: Fonts.semiBold,
+    fontSize: 11,
+    lineHeight: 15,
+    letterSpacing: 0.3,
+  },
 });

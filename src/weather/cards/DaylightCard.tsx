@@ -14,7 +14,7 @@ import { getTimeLocale, useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { formatPercent, splitDuration } from "@/weather/format";
-import { CardColumn, CardFigure, CardLabel, CardMeaning, CardNote } from "./CardTexts";
+import { CardColumn, CardFigure, CardLabel, CardMeaning, CardNote, CardWording } from "./CardTexts";
 import { ModuleCard } from "./ModuleCard";
 
 const PHASES = {
@@ -33,6 +33,13 @@ function clockText(time: Date): string {
     time,
   );
 }
+
+const COLUMNS = [40, 36, 24];
+/** Where the countdown needs more than the short signs for hours and minutes. */
+const WORDY_COLUMNS = [54, 27, 19];
+/** Roughly how many ems a text takes: letters from Hangul on fill a whole one. */
+const widthEm = (text: string) =>
+  [...text].reduce((sum, letter) => sum + (letter < "\u1100" ? 0.55 : 1), 0);
 
 const startOf = (window: DaylightWindow) =>
   window.kind === "none" ? null : clockText(window.start);
@@ -57,6 +64,7 @@ export function DaylightCard({ location, now }: { location: LatLng; now: number 
   const phase = t(PHASES[getMoonPhaseName(moon.phase)]);
   const isChanging = "date" in sun;
   const countdown = splitDuration(isChanging ? sun.date.getTime() - now : 0);
+  const left = t("weatherCard.hoursMinutes", countdown);
   const bearing = isChanging
     ? trueBearingToDialBearing(sun.azimuthDeg, northMode, declination)
     : null;
@@ -69,14 +77,14 @@ export function DaylightCard({ location, now }: { location: LatLng; now: number 
   return (
     <ModuleCard
       label={[t("weatherModules.daylight.title"), light, phase].join(" · ")}
-      split={[40, 36, 24]}
+      split={widthEm(left) > 4 ? WORDY_COLUMNS : COLUMNS}
     >
       {isChanging ? (
         <>
           <CardLabel>
             {t(sun.kind === "sets" ? "weatherCard.sunLabel" : "weatherCard.sunriseLabel")}
           </CardLabel>
-          <CardFigure>{t("weatherCard.hoursMinutes", countdown)}</CardFigure>
+          <CardWording>{left}</CardWording>
           {golden && <CardMeaning>{t("weatherCard.goldenAt", { time: golden })}</CardMeaning>}
           {blue && <CardNote>{t("weatherCard.blueAt", { time: blue })}</CardNote>}
         </>

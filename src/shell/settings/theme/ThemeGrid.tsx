@@ -9,7 +9,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { useReliableColorScheme } from "@/theme/useReliableColorScheme";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { Text } from "@/ui/text/Text";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import type { ThemeOption } from "./themeOptions";
 
 interface Props {
@@ -75,8 +75,9 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
         )}
       </PlatformPressable>
       <View aria-hidden style={styles.captionRoom}>
-        <Text
-          numberOfLines={1}
+        <ShrinkingText
+          room={scale}
+          minimumFontScale={0.8}
           style={[
             styles.caption,
             isSelected
@@ -85,7 +86,7 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
           ]}
         >
           {t(option.label)}
-        </Text>
+        </ShrinkingText>
       </View>
     </View>
   );
@@ -124,6 +125,6 @@ const styles = StyleSheet.create({
   // Dark enough for the white sign on a white theme.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },
   // Into the gaps beside it, where its theme's name is long.
-  captionRoom: { alignSelf: "stretch", marginHorizontal: -8 },
+  captionRoom: { alignSelf: "stretch", marginHorizontal: -3 },
   caption: { textAlign: "center", fontSize: 12, lineHeight: 16 },
 });
