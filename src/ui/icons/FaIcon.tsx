@@ -8,7 +8,7 @@ export type GlyphName = keyof typeof GLYPHS;
 
 /** Ways in and out: they follow the direction in which one reads. */
 const TURNED: ReadonlySet<GlyphName> = IS_RTL
-  ? new Set(["right-to-bracket", "right-from-bracket", "arrow-right-from-bracket"])
+  ? new Set(["right-to-bracket", "right-from-bracket", "arrow-right-from-bracket", "file-import"])
   : new Set();
 const MIRROR = { transform: [{ scaleX: -1 }] };
 
