@@ -48,6 +48,8 @@ export class CameraDriver {
   private wish: OverviewWish;
   private memory: OverviewMemory;
   private isMoved = false;
+  private shown: Frame | null = null;
+  private isWide: boolean | null = null;
   private following: FollowView | null = null;
   /** On its way there; what else the camera is told meanwhile must not stop it. */
   private isTurningNorth = false;
@@ -71,10 +73,18 @@ export class CameraDriver {
     this.isStarted = true;
   }
 
-  /** For who asks for less movement the map jumps; with them it glides all the same. */
-  arrange(padding: EdgeInsets, hasLessMotion: boolean): void {
+  /**
+   * For who asks for less movement the map jumps; with them it glides all the same. When the phone is
+   * turned, what was framed would partly lie outside.
+   */
+  arrange(padding: EdgeInsets, isWide: boolean, hasLessMotion: boolean): void {
+    const isTurned = this.isWide !== null && this.isWide !== isWide;
+    this.isWide = isWide;
     this.padding = padding;
     this.hasLessMotion = hasLessMotion;
+    if (isTurned && this.mode === "overview" && this.shown && !this.isMoved) {
+      this.show({ ...this.shown, durationMs: 0 });
+    }
   }
 
   overview(wish: OverviewWish, nowMs: number): void {
@@ -149,7 +159,9 @@ export class CameraDriver {
     this.show(frame);
   }
 
-  private show({ bounds, durationMs }: Frame): void {
+  private show(frame: Frame): void {
+    const { bounds, durationMs } = frame;
+    this.shown = frame;
     this.isMoved = false;
     const { padding } = this;
     const duration = this.paced(durationMs);

@@ -9,6 +9,8 @@ import { boundsOfAll, isInView, type OverviewWish } from "./overview";
 interface Options extends CameraModeProps {
   overview: OverviewWish;
   padding: EdgeInsets;
+  /** Wider than high. */
+  isWide: boolean;
   /** Also while the user has the map to themselves. */
   isFollowing: boolean;
   /** Null unless the camera goes with the user. */
@@ -18,8 +20,8 @@ interface Options extends CameraModeProps {
 
 /** The camera of a map, and what the map tells of it. */
 export function useTrailCamera(options: Options) {
-  const { overview, padding, isFollowing, follow, user, onContentVisibilityChange } = options;
-  const { bearingShared, cameraShared, ref } = options;
+  const { overview, padding, isWide, isFollowing, follow, user } = options;
+  const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;
   const hasLessMotion = useReducedMotion();
   const [driver] = useState(() => new CameraDriver(overview));
   const pitch = useSharedValue(0);
@@ -27,11 +29,11 @@ export function useTrailCamera(options: Options) {
   const bearing = bearingShared ?? ownBearing;
 
   useEffect(() => {
-    driver.arrange(padding, hasLessMotion);
+    driver.arrange(padding, isWide, hasLessMotion);
     if (follow) driver.follow(follow);
     else if (isFollowing) driver.leave();
     else driver.overview(overview, performance.now());
-  }, [driver, hasLessMotion, padding, follow, isFollowing, overview]);
+  }, [driver, hasLessMotion, padding, isWide, follow, isFollowing, overview]);
 
   useImperativeHandle(ref, () => ({
     faceNorth: () => driver.faceNorth(),

@@ -42,6 +42,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
     ...props,
     overview: useOverviewWish(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
+    isWide: width > height,
     isFollowing: user.isFollowing,
     follow: user.follow,
     user: user.point,

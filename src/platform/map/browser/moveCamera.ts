@@ -27,11 +27,20 @@ function wantedView(
   return wanted;
 }
 
+/** Of a phone that was just turned the engine would learn a moment later. */
+function keepSize(map: EngineMap): void {
+  const [room, drawn] = [map.getContainer(), map.getCanvas()];
+  const isRight =
+    room.clientWidth === drawn.clientWidth && room.clientHeight === drawn.clientHeight;
+  if (!isRight) map.resize();
+}
+
 function framing(
   map: EngineMap,
   [west, south, east, north]: LngLatBounds,
   padding: EdgeInsets = {},
 ): JumpToOptions {
+  keepSize(map);
   // The engine adds the padding that the map has already to the one it is given.
   const wanted = { ...NO_PADDING, ...padding };
   const held = { ...NO_PADDING, ...map.getPadding() };
