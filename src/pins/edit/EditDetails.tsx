@@ -1,6 +1,7 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import type { Pin, Trail } from "@/store/types";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
 import { PinNameField } from "@/pins/form/PinNameField";
 import type { EditForm } from "./editForm";
@@ -17,6 +18,10 @@ interface Props {
 
 export function EditDetails({ pin, trail, form, onChange }: Props) {
   const t = useT();
+  const isLow = isLowWindow(useWindowDimensions());
+  const group = (
+    <GroupSelectRow selectedGroupId={form.groupId} onSelect={(groupId) => onChange({ groupId })} />
+  );
   return (
     <View style={styles.section}>
       <View style={styles.nameRow}>
@@ -27,16 +32,14 @@ export function EditDetails({ pin, trail, form, onChange }: Props) {
             placeholder={t("home.nameFieldPlaceholder")}
           />
         </View>
+        {isLow && <View style={styles.name}>{group}</View>}
         <FavoriteHeart
           value={form.favorite}
           onValueChange={(favorite) => onChange({ favorite })}
           size={52}
         />
       </View>
-      <GroupSelectRow
-        selectedGroupId={form.groupId}
-        onSelect={(groupId) => onChange({ groupId })}
-      />
+      {!isLow && group}
       <PinFacts pin={pin} />
       <PinLinks pin={pin} trail={trail} />
     </View>
@@ -45,6 +48,6 @@ export function EditDetails({ pin, trail, form, onChange }: Props) {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  nameRow: { flexDirection: "row", alignItems: "center", gap: 10 },
+  nameRow: { flexDirection: "row", alignItems: "flex-start", gap: 10 },
   name: { flex: 1 },
 });

@@ -11,7 +11,6 @@ import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
-import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";
@@ -60,11 +59,11 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
         onPhoto={(photoUri) => change({ photoUri })}
         onViewPhoto={setViewed}
         map={<PinMap pin={pin} pinCategory={form.category} hasHeights />}
+        save={<Button title={t("home.save")} onPress={save} />}
+        onCancel={onCancel}
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>
-      <Button title={t("home.save")} onPress={save} />
-      <SheetCancel onPress={onCancel} />
       {onDelete && <OutlinedButton label={t("home.moveToTrash")} onPress={onDelete} />}
       <PhotoViewerModal uri={viewed} onClose={() => setViewed(null)} />
     </View>

@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from "react";
-import { View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { IconId } from "@/marks/icons";
+import { isLowWindow } from "@/ui/layout/lowWindow";
+import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { PhotoSection } from "./PhotoSection";
 import { PinFormHeader } from "./PinFormHeader";
 import { PinNotesField } from "./PinNotesField";
@@ -17,6 +19,8 @@ interface Props {
   onViewPhoto?: (uri: string) => void;
   /** The last section, for a pin that has one. */
   map?: ReactNode;
+  save: ReactNode;
+  onCancel: () => void;
   /** The first section: what else there is to say about the pin. */
   children: ReactNode;
 }
@@ -31,9 +35,13 @@ export function PinFormSections({
   onPhoto,
   onViewPhoto,
   map,
+  save,
+  onCancel,
   children,
 }: Props) {
   const [section, setSection] = useState<PinSection>("basic");
+  // On a phone held sideways the way to save would begin below the edge.
+  const isLow = isLowWindow(useWindowDimensions());
   return (
     <>
       <PinFormHeader
@@ -57,8 +65,20 @@ export function PinFormSections({
         />
       )}
       {section === "map" && map}
-      <View style={{ height: 20 }} />
-      <PinSectionTabs selectedId={section} onSelect={setSection} hasMap={map !== undefined} />
+      <View style={isLow ? styles.low : styles.below}>
+        <View style={!isLow && styles.tabs}>
+          <PinSectionTabs selectedId={section} onSelect={setSection} hasMap={map !== undefined} />
+        </View>
+        <View style={isLow && styles.save}>{save}</View>
+        <SheetCancel onPress={onCancel} />
+      </View>
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  below: { marginTop: 20 },
+  tabs: { marginBottom: 16 },
+  low: { marginTop: 12, flexDirection: "row", alignItems: "center", gap: 20 },
+  save: { flex: 1 },
+});

@@ -1,8 +1,9 @@
-import { StyleSheet } from "react-native";
+import { StyleSheet, useWindowDimensions } from "react-native";
 import { useT } from "@/i18n";
 import { PIN_NOTES_MAX_LENGTH } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { FormInput } from "@/ui/text/FormInput";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
 import { Text } from "@/ui/text/Text";
@@ -17,6 +18,8 @@ interface Props {
 export function PinNotesField({ value, onChangeText }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  // All of a low window's sheet is seen at once.
+  const isLow = isLowWindow(useWindowDimensions());
   const isFull = value.length >= PIN_NOTES_MAX_LENGTH;
   return (
     <SheetGestureArea blockSheetScroll={false}>
@@ -27,7 +30,7 @@ export function PinNotesField({ value, onChangeText }: Props) {
         maxLength={PIN_NOTES_MAX_LENGTH}
         placeholder={t("home.notesPlaceholder")}
         aria-label={t("a11y.pin.notesField")}
-        style={styles.input}
+        style={[styles.input, isLow && styles.low]}
       />
       <Text
         accessibilityLiveRegion="polite"
@@ -48,6 +51,7 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     textAlignVertical: "top",
   },
+  low: { height: 124 },
   counter: {
     minHeight: 18,
     marginTop: 4,

@@ -1,3 +1,6 @@
+/** Measured widths are whole pixels: each part may be half of one wider than it is, the room narrower. */
+const ROUNDING_PX = 2;
+
 /**
  * For things of these widths, laid out one after another in lines as wide as the room: whether the
  * next one stands on the same line.
@@ -8,8 +11,7 @@ export function staysWithNext(widths: readonly number[], room: number, gap: numb
     end += width;
     const next = widths[index + 1];
     if (next === undefined) return false;
-    // Measured widths are rounded.
-    const fits = end + gap + next <= room + 0.5;
+    const fits = end + gap + next <= room + ROUNDING_PX;
     end = fits ? end + gap : 0;
     return fits;
   });

@@ -1,11 +1,12 @@
 import { useRef, useState } from "react";
-import { Keyboard, StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useUnits } from "@/ui/useUnits";
 import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
@@ -14,7 +15,7 @@ import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
 import { DEFAULT_ICON } from "@/marks/icons";
 import { LocationRow } from "./LocationRow";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
-import { SaveActions } from "./SaveActions";
+import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
 import { useFixedPosition } from "./useFixedPosition";
 import { usePinFix } from "./usePinFix";
@@ -45,6 +46,7 @@ function readPressureSoon(): Promise<number | null> {
 export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
+  const isLow = isLowWindow(useWindowDimensions());
   const defaultName = t(trail ? "trail.newTrailPin" : "home.defaultPinName");
   const [form, setForm] = useState<PinForm>({
     name: seed?.name ?? "",
@@ -105,39 +107,49 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   }
 
   return (
-    <View>
-      <PinFormSections
-        title={t(trail ? "home.newTrail" : "home.newLocation")}
-        form={form}
-        onChange={change}
-        photo={photo}
-        onPhoto={setPhoto}
-      >
-        <View style={styles.details}>
-          <PinNameField
-            value={form.name}
-            onChangeText={(name) => change({ name })}
-            placeholder={defaultName}
-          />
-          <GroupSelectRow
-            selectedGroupId={form.groupId}
-            onSelect={(groupId) => change({ groupId })}
-          />
-          <LocationRow
-            trail={trail}
-            fixed={fixed}
-            onClear={() => {
-              setMeasures(true);
-              fixed.clear();
-            }}
-            fix={fix}
-            denied={denied}
-          />
+    <PinFormSections
+      title={t(trail ? "home.newTrail" : "home.newLocation")}
+      form={form}
+      onChange={change}
+      photo={photo}
+      onPhoto={setPhoto}
+      save={<SaveButton save={save} onSave={submit} />}
+      onCancel={onCancel}
+    >
+      <View style={styles.details}>
+        <View style={[styles.fields, isLow && styles.low]}>
+          <View style={isLow && styles.half}>
+            <PinNameField
+              value={form.name}
+              onChangeText={(name) => change({ name })}
+              placeholder={defaultName}
+            />
+          </View>
+          <View style={isLow && styles.half}>
+            <GroupSelectRow
+              selectedGroupId={form.groupId}
+              onSelect={(groupId) => change({ groupId })}
+            />
+          </View>
         </View>
-      </PinFormSections>
-      <SaveActions save={save} onSave={submit} onCancel={onCancel} />
-    </View>
+        <LocationRow
+          trail={trail}
+          fixed={fixed}
+          onClear={() => {
+            setMeasures(true);
+            fixed.clear();
+          }}
+          fix={fix}
+          denied={denied}
+        />
+      </View>
+    </PinFormSections>
   );
 }
 
-const styles = StyleSheet.create({ details: { gap: 12 } });
+const styles = StyleSheet.create({
+  details: { gap: 12 },
+  fields: { gap: 12 },
+  low: { flexDirection: "row", alignItems: "flex-start" },
+  half: { flex: 1 },
+});

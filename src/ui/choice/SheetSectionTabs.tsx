@@ -127,7 +127,7 @@ function Tile({ index, faName, accessibilityLabel, selected, pulse, onPress }: T
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", justifyContent: "center", gap: 10, marginBottom: 16 },
+  row: { flexDirection: "row", justifyContent: "center", gap: 10 },
   tile: { height: SHEET_TILE_SIZE, overflow: "hidden" },
   press: { flex: 1, alignItems: "center", justifyContent: "center" },
 });

@@ -4,32 +4,27 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
-import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import type { SaveState } from "./saveState";
 
 interface Props {
   save: SaveState;
   onSave: () => void;
-  onCancel: () => void;
 }
 
-/** Save tells what it still waits for; Cancel is always there. */
-export function SaveActions({ save, onSave, onCancel }: Props) {
+/** It tells what it still waits for. */
+export function SaveButton({ save, onSave }: Props) {
   const colors = useM3Colors();
   return (
-    <>
-      <PlatformPressable
-        disabled={!save.enabled}
-        accessibilityLabel={save.spokenLabel}
-        rippleColor="rgba(255,255,255,0.12)"
-        onPress={onSave}
-        style={[styles.save, { backgroundColor: colors.primary, opacity: save.enabled ? 1 : 0.55 }]}
-      >
-        {save.isWaiting && <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />}
-        <Text style={[styles.saveText, { color: colors.onPrimary }]}>{save.label}</Text>
-      </PlatformPressable>
-      <SheetCancel onPress={onCancel} />
-    </>
+    <PlatformPressable
+      disabled={!save.enabled}
+      accessibilityLabel={save.spokenLabel}
+      rippleColor="rgba(255,255,255,0.12)"
+      onPress={onSave}
+      style={[styles.save, { backgroundColor: colors.primary, opacity: save.enabled ? 1 : 0.55 }]}
+    >
+      {save.isWaiting && <M3Spinner size={18} strokeWidth={2.5} color={colors.onPrimary} />}
+      <Text style={[styles.saveText, { color: colors.onPrimary }]}>{save.label}</Text>
+    </PlatformPressable>
   );
 }
 
