@@ -36,6 +36,8 @@ const FADE_MS = 150;
 /** Sizes in the square of the dial. */
 const TYPE = {
   cardinal: { fontFamily: Fonts.bold, fontSize: 22, lineHeight: 28 },
+  /** "Wsch": as large as a letter, it would cover the ticks. */
+  longCardinal: { fontFamily: Fonts.bold, fontSize: 14, lineHeight: 18 },
   major: { fontFamily: Fonts.bold, fontSize: 13, lineHeight: 16 },
   submajor: { fontFamily: Fonts.medium, fontSize: 10, lineHeight: 12 },
 };
@@ -58,14 +60,12 @@ export const DialLabels = memo(function DialLabels({ highDetail, textScale }: Pr
   });
   return (
     <>
-      {CARDINALS.map(({ id, angle }) => (
-        <DialLabel
-          key={id}
-          label={t(`cardinals.${id}`)}
-          angle={angle}
-          style={typeOf("cardinal", angle === 0 ? northColor(colors) : colors.onSurface)}
-        />
-      ))}
+      {CARDINALS.map(({ id, angle }) => {
+        const label = t(`cardinals.${id}`);
+        const kind = label.length > 2 ? "longCardinal" : "cardinal";
+        const color = angle === 0 ? northColor(colors) : colors.onSurface;
+        return <DialLabel key={id} label={label} angle={angle} style={typeOf(kind, color)} />;
+      })}
       {MAJOR_ANGLES.map((angle) => (
         <DialLabel
           key={angle}

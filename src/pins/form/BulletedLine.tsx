@@ -49,7 +49,7 @@ const GAP = 20;
 
 const styles = StyleSheet.create({
   line: {
-    maxWidth: "100%",
+    width: "100%",
     flexDirection: "row",
     flexWrap: "wrap",
     alignItems: "center",

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trailConstants";
 import { useT } from "@/i18n";
@@ -15,6 +15,11 @@ import { CaptureLines } from "./CaptureDetails";
 
 const TOP_PX = 12;
 const PILL_HEIGHT = 40;
+const EDGE_PX = 16;
+/** What the signal's quality takes, with a gap. */
+const QUALITY_PX = 71;
+/** What is left between the map's controls. */
+const MIDDLE = 0.58;
 
 /** How far the walk has come, over the map; touches go through it. */
 export function LiveHeader() {
@@ -22,28 +27,39 @@ export function LiveHeader() {
   const settlingSince = useAppStore((state) =>
     state.recordingOriginProvisional ? state.recordingStartedAt : null,
   );
+  const { width } = useWindowDimensions();
+  const hasQuality = useShowsQuality();
+  const beside = hasQuality ? QUALITY_PX : 0;
   const showsRule = useAppStore((state) => state.devShowTrailPointRings);
   return (
     <>
-      <SignalQuality />
+      {hasQuality && <SignalQuality />}
       <View style={[styles.column, { top: top + TOP_PX }]}>
-        <View accessible>
-          <RecordingPill />
+        {/* In the middle, or as near to it as the signal's quality lets a long text be. */}
+        <View style={styles.pillLine}>
+          <View style={[styles.side, { minWidth: beside }]} />
+          <View accessible>
+            <RecordingPill maxWidth={width - 2 * EDGE_PX - beside} />
+          </View>
+          <View style={styles.side} />
         </View>
-        {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
-        {settlingSince === null && showsRule && <CaptureLines />}
+        <View style={[styles.below, { maxWidth: width * MIDDLE }]}>
+          {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
+          {settlingSince === null && showsRule && <CaptureLines />}
+        </View>
       </View>
     </>
   );
 }
 
+const useShowsQuality = () =>
+  useAppStore((state) => state.showGpsQuality && state.sharedUserLocation !== null);
+
 /** Beside the header, for those who want to see it. */
 function SignalQuality() {
   const colors = useM3Colors();
   const { top, left, right } = useSafeAreaInsets();
-  const isShown = useAppStore((state) => state.showGpsQuality && state.sharedUserLocation !== null);
   const { userAccuracyM } = useTrailMapUserLocation();
-  if (!isShown) return null;
   return (
     <View
       style={[
@@ -51,7 +67,7 @@ function SignalQuality() {
         styles.quality,
         {
           top: top + TOP_PX,
-          start: 16 + (IS_RTL ? right : left),
+          start: EDGE_PX + (IS_RTL ? right : left),
           backgroundColor: colors.surfaceContainerHigh,
         },
       ]}
@@ -95,13 +111,15 @@ function Settling({ since }: { since: number }) {
 const styles = StyleSheet.create({
   column: {
     position: "absolute",
-    alignSelf: "center",
+    start: EDGE_PX,
+    end: EDGE_PX,
     alignItems: "center",
     gap: 8,
-    // Between the map's controls.
-    maxWidth: "58%",
     pointerEvents: "none",
   },
+  pillLine: { alignSelf: "stretch", flexDirection: "row" },
+  side: { flexGrow: 1, flexBasis: 0 },
+  below: { alignItems: "center", gap: 8 },
   card: { borderRadius: 16, paddingHorizontal: 12 },
   quality: {
     position: "absolute",
@@ -111,6 +129,6 @@ const styles = StyleSheet.create({
     pointerEvents: "none",
   },
   count: { paddingVertical: 4 },
-  wait: { width: 240, paddingVertical: 10, gap: 8 },
+  wait: { width: 240, maxWidth: "100%", paddingVertical: 10, gap: 8 },
   text: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18, textAlign: "center" },
 });

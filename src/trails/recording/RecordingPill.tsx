@@ -1,30 +1,44 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { ReactNode } from "react";
 import { PELLMORA_RED } from "@/geo/brandColors";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { useRecordedLengthM } from "./useRecordedLength";
 
+interface Props {
+  children?: ReactNode;
+  maxWidth?: number;
+}
+
 /** "Recording trail · 1.2 km", behind the red dot that means it everywhere. */
-export function RecordingPill({ children }: { children?: ReactNode }) {
+export function RecordingPill({ children, maxWidth }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
-  const lengthM = useRecordedLengthM();
+  const { width } = useWindowDimensions();
+  const distance = units.distance(useRecordedLengthM());
   const ink = { color: colors.onErrorContainer };
   return (
-    <View style={[styles.pill, { backgroundColor: colors.errorContainer }]}>
+    <View style={[styles.pill, { maxWidth, backgroundColor: colors.errorContainer }]}>
       <View style={styles.dot} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.text, styles.label, ink]}>
+        <ShrinkingText
+          // The distance leaves the rest.
+          room={(maxWidth ?? width) - distance.length}
+          minimumFontScale={0.75}
+          style={[styles.text, styles.label, ink]}
+        >
           {t("trail.recordingLabel")}
-        </Text>
+        </ShrinkingText>
         {/* On its own, it stands between the two in every writing direction. */}
-        <Text style={[styles.text, ink]}>{" · "}</Text>
-        <Text style={[styles.text, ink]}>{units.distance(lengthM)}</Text>
+        <Text style={[styles.text, styles.distance, ink]}>{" · "}</Text>
+        <Text numberOfLines={1} style={[styles.text, styles.distance, ink]}>
+          {distance}
+        </Text>
       </View>
       {children}
     </View>
@@ -41,8 +55,9 @@ const styles = StyleSheet.create({
     minHeight: 40,
   },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: PELLMORA_RED },
-  texts: { flexDirection: "row", flexShrink: 1 },
+  texts: { flexDirection: "row", alignItems: "center", flexShrink: 1 },
   text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
+  distance: { flexShrink: 0 },
   /** Where there is too little room, the distance stays whole. */
   label: { fontFamily: Fonts.semiBold, flexShrink: 1 },
 });

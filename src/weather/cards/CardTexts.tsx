@@ -56,7 +56,7 @@ export function CardMeaning({ children, icon }: LineProps) {
   return (
     <View style={styles.meaningLine}>
       {icon}
-      <Text numberOfLines={2} style={[styles.meaning, { color: colors.onSurface }]}>
+      <Text numberOfLines={3} style={[styles.meaning, { color: colors.onSurface }]}>
         {children}
       </Text>
     </View>
