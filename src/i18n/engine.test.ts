@@ -42,6 +42,23 @@ test("a table is fetched when its language is chosen; what it lacks reads in Eng
   expect(i18n.t("onboarding.next")).toBe("Next");
 });
 
+test("none are counted as the language counts them", async () => {
+  const arrive = offer("ru", {
+    groups: {
+      pinCount_few: "{{count}} метки",
+      pinCount_many: "{{count}} меток",
+      pinCount_other: "{{count}} метки",
+    },
+  });
+  applyLanguageOverride("ru");
+  await arrive();
+  expect([0, 2, 5].map((count) => i18n.t("groups.pinCount", { count }))).toEqual([
+    "0 меток",
+    "2 метки",
+    "5 меток",
+  ]);
+});
+
 test("a table that arrives after another language was chosen changes nothing", async () => {
   const arrive = offer("fr", { onboarding: { skip: "Passer" } });
   applyLanguageOverride("fr");

@@ -93,13 +93,16 @@ let chosen = "en";
 /** A person waits no longer than this for texts in their own language. */
 const TEXTS_WAIT_MS = 1000;
 
-/** A language's rarer plural forms, such as that for whole millions, read like its general one. */
+/**
+ * A language's rarer plural forms, such as that for whole millions, read like its general one. Nothing
+ * at all has a form of its own in Arabic only; elsewhere a text for it would hide the right one.
+ */
 function withAllForms(table: Table): Table {
   const texts: Table = {};
   for (const [key, value] of Object.entries(table)) {
     if (typeof value !== "string") texts[key] = withAllForms(value);
     else if (key.endsWith("_other")) {
-      for (const form of ["zero", "one", "two", "few", "many"]) {
+      for (const form of ["one", "two", "few", "many"]) {
         texts[key.replace("other", form)] ??= value;
       }
       texts[key] = value;

@@ -102,7 +102,7 @@ function TrailSteps({
           {steps.length > 1 && (
             <Text style={[styles.stepText, styles.faint, { color }]}>{index + 1}.</Text>
           )}
-          <Text numberOfLines={1} style={[styles.stepText, { color }]}>
+          <Text numberOfLines={2} style={[styles.stepText, { color }]}>
             {text}
           </Text>
           <FaIcon name={parts[at].icon} size={12} color={parts[at].color} solid />
