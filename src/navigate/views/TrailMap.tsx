@@ -1,6 +1,7 @@
 import { type ComponentProps, useMemo } from "react";
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { IS_RTL } from "@/i18n/direction";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
@@ -12,6 +13,9 @@ const READOUTS_PX = 230;
 const FADE_PX = 40;
 /** Half of somebody's picture fits beside the rail. */
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 24;
+/** Held sideways, the buttons stand in two columns, and the texts take this share of the width. */
+const LOW_RAIL_PX = SIDE_PX + 64;
+const LOW_TEXTS = 0.3;
 
 interface Props extends Omit<
   ComponentProps<typeof TrailMapView>,
@@ -27,15 +31,17 @@ export function TrailMap({ headerHeight, ...props }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const header = top + Math.min(headerHeight, height * 0.35) + FADE_PX;
   const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
-  const framePadding = useMemo(
-    () => ({
-      top: Math.max(top + height * 0.15, height < LOW_WINDOW_PX ? 0 : header),
-      bottom: Math.max(bottom + height * 0.2, readouts),
-      left: SIDE_PX,
-      right: SIDE_PX,
-    }),
-    [top, bottom, height, header, readouts],
-  );
+  const isLow = height < LOW_WINDOW_PX;
+  const framePadding = useMemo(() => {
+    const texts = isLow ? width * LOW_TEXTS : SIDE_PX;
+    const rail = isLow ? LOW_RAIL_PX : SIDE_PX;
+    return {
+      top: Math.max(top + height * 0.15, isLow ? 0 : header),
+      bottom: Math.max(bottom + height * 0.2, isLow ? 0 : readouts),
+      left: IS_RTL ? rail : texts,
+      right: IS_RTL ? texts : rail,
+    };
+  }, [top, bottom, width, height, isLow, header, readouts]);
   return (
     <>
       <TrailMapView
@@ -47,7 +53,7 @@ export function TrailMap({ headerHeight, ...props }: Props) {
         frameUser
         headingIndicator
       />
-      {height < LOW_WINDOW_PX ? (
+      {isLow ? (
         <MapShade top={0} bottom={0} start={width * 0.4} />
       ) : (
         <MapShade top={header} bottom={readouts + FADE_PX} start={0} />
