@@ -76,9 +76,12 @@ test("a place under the crosshair becomes a pin, and so does one that is pressed
   await openMap(page);
   await button(page, "Actions").click();
   await button(page, "Mark on map").click();
-  await dragMap(page, 0, -120);
   const confirm = button(page, /^Mark this location/);
-  await expect(page.getByText(/from your position/)).toBeVisible();
+  await expect(async () => {
+    // A map that is still loading doesn't move.
+    await dragMap(page, 0, -120);
+    await expect(page.getByText(/from your position/)).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await confirm.click();
   const name = page.getByRole("textbox", { name: "Location name" });
   await name.fill("Ford");

@@ -12,6 +12,7 @@ const SETTLE_MS = 300;
 
 let region: HTMLElement | null = null;
 let forgetTimer: ReturnType<typeof setTimeout> | undefined;
+let settleTimer: ReturnType<typeof setTimeout> | undefined;
 
 function makeRegion(): HTMLElement {
   const made = document.createElement("div");
@@ -27,12 +28,16 @@ const uppermost = () =>
 export const announce: ScreenReader["announce"] = (text) => {
   region ??= makeRegion();
   const place = uppermost();
-  if (region.parentElement === place && place === document.body) return speak(text);
+  // What still waits is older, and must not come over this.
+  const isSettled = settleTimer === undefined;
+  clearTimeout(settleTimer);
+  if (isSettled && region.parentElement === place && place === document.body) return speak(text);
   if (region.parentElement !== place) {
     region.replaceChildren();
     place.append(region);
   }
-  setTimeout(() => {
+  settleTimer = setTimeout(() => {
+    settleTimer = undefined;
     // A dialog that has closed took the region with it.
     if (region?.isConnected) speak(text);
     else announce(text);
