@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { i18n } from "@/i18n";
-import { SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { useAppStore } from "@/store/appStore";
 
 vi.mock("expo-router/entry", () => ({}));
@@ -8,7 +7,6 @@ vi.mock("expo-router/entry", () => ({}));
 /** Plain Node can load no screen: were one needed for this, the entry could not be imported here. */
 test("what must live without a screen is started by the entry, before any route loads", async () => {
   await import("./index");
-  SUPPORTED_LANGUAGES.find(({ code }) => code === "de")!.load = async () => ({});
   useAppStore.setState({ languageOverride: "de" });
   await vi.waitFor(() => expect(i18n.language).toBe("de"));
 });

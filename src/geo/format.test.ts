@@ -1,6 +1,5 @@
-import { afterEach, describe, expect, test } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import { applyLanguageOverride, i18n } from "@/i18n";
-import { SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import {
   formatAccuracy,
   formatDistanceParts,
@@ -48,9 +47,8 @@ test("precise distances stay in the small unit", () => {
 
 test("separators follow the language, digits stay Latin", async () => {
   const speak = async (code: string) => {
-    SUPPORTED_LANGUAGES.find((language) => language.code === code)!.load = async () => ({});
     applyLanguageOverride(code);
-    await new Promise(setImmediate);
+    await vi.waitFor(() => expect(i18n.language).toBe(code));
   };
   await speak("de");
   expect(formatDistanceParts(1500, "metric").value).toBe("1,5");

@@ -20,10 +20,10 @@ test("a language without a table is English, also in its numbers and its directi
 
 /** Lets a language have this table, which arrives when the result is called. */
 function offer(code: string, table: Table): () => Promise<void> {
-  const arrival = Promise.withResolvers<Table>();
+  const arrival = Promise.withResolvers<{ default: Table }>();
   SUPPORTED_LANGUAGES.find((language) => language.code === code)!.load = () => arrival.promise;
   return async () => {
-    arrival.resolve(table);
+    arrival.resolve({ default: table });
     await new Promise(setImmediate);
   };
 }

@@ -111,8 +111,8 @@ function withAllForms(table: Table): Table {
   return texts;
 }
 
-async function loadTable(code: string, load: () => Promise<Table>): Promise<void> {
-  const table = await untilLoaded(`the table "${code}"`, load);
+async function loadTable(code: string, load: () => Promise<{ default: Table }>): Promise<void> {
+  const { default: table } = await untilLoaded(`the table "${code}"`, load);
   engine.addResourceBundle(code, "translation", withAllForms(table));
 }
 

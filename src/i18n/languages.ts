@@ -10,75 +10,25 @@ interface SupportedLanguage {
   /** The language's own name, as the picker shows it. */
   nativeName: string;
   /** Imports its table, a file of its own; English is part of the app. */
-  load?: () => Promise<Table>;
+  load?: () => Promise<{ default: Table }>;
 }
-
-const tableOf = async (file: Promise<{ default: Table }>) => (await file).default;
 
 const ENGLISH: SupportedLanguage = { code: "en", nativeName: "English" };
 
 export const SUPPORTED_LANGUAGES: readonly SupportedLanguage[] = [
-  {
-    code: "ar",
-    nativeName: "العربية",
-    load: () => tableOf(import("./tables/ar.json")),
-  },
-  {
-    code: "de",
-    nativeName: "Deutsch",
-    load: () => tableOf(import("./tables/de.json")),
-  },
+  { code: "ar", nativeName: "العربية", load: () => import("./tables/ar.json") },
+  { code: "de", nativeName: "Deutsch", load: () => import("./tables/de.json") },
   ENGLISH,
-  {
-    code: "es",
-    nativeName: "Español (Latinoamérica)",
-    load: () => tableOf(import("./tables/es.json")),
-  },
-  {
-    code: "es-ES",
-    nativeName: "Español (España)",
-    load: () => tableOf(import("./tables/es-ES.json")),
-  },
-  {
-    code: "fr",
-    nativeName: "Français",
-    load: () => tableOf(import("./tables/fr.json")),
-  },
-  {
-    code: "it",
-    nativeName: "Italiano",
-    load: () => tableOf(import("./tables/it.json")),
-  },
-  {
-    code: "pl",
-    nativeName: "Polski",
-    load: () => tableOf(import("./tables/pl.json")),
-  },
-  {
-    code: "pt",
-    nativeName: "Português",
-    load: () => tableOf(import("./tables/pt.json")),
-  },
-  {
-    code: "ja",
-    nativeName: "日本語",
-    load: () => tableOf(import("./tables/ja.json")),
-  },
-  {
-    code: "ko",
-    nativeName: "한국어",
-    load: () => tableOf(import("./tables/ko.json")),
-  },
-  {
-    code: "ru",
-    nativeName: "Русский",
-    load: () => tableOf(import("./tables/ru.json")),
-  },
-  {
-    code: "uk",
-    nativeName: "Українська",
-    load: () => tableOf(import("./tables/uk.json")),
-  },
+  { code: "es", nativeName: "Español (Latinoamérica)", load: () => import("./tables/es.json") },
+  { code: "es-ES", nativeName: "Español (España)", load: () => import("./tables/es-ES.json") },
+  { code: "fr", nativeName: "Français", load: () => import("./tables/fr.json") },
+  { code: "it", nativeName: "Italiano", load: () => import("./tables/it.json") },
+  { code: "pl", nativeName: "Polski", load: () => import("./tables/pl.json") },
+  { code: "pt", nativeName: "Português", load: () => import("./tables/pt.json") },
+  { code: "ja", nativeName: "日本語", load: () => import("./tables/ja.json") },
+  { code: "ko", nativeName: "한국어", load: () => import("./tables/ko.json") },
+  { code: "ru", nativeName: "Русский", load: () => import("./tables/ru.json") },
+  { code: "uk", nativeName: "Українська", load: () => import("./tables/uk.json") },
 ];
 
 export function isRTLLanguage(code: string): boolean {

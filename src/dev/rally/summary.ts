@@ -1,3 +1,4 @@
+import { entriesText } from "@/dev/deliveries/entryTexts";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
 import { gapBeforeS } from "@/rally/sharing/publishLogText";
 
@@ -18,7 +19,7 @@ export function summaryOf(entries: readonly RallyPublishLogEntry[], overS: numbe
     ...entries.map((entry, index) => gapBeforeS(entry, entries[index + 1]) ?? 0),
   );
   return [
-    `${entries.length} ${entries.length === 1 ? "entry" : "entries"}`,
+    entriesText(entries.length),
     ...(failed > 0 ? [`${failed} FAILED`] : []),
     `longest gap ${shortSpan(longestS)}`,
     `flagging anything over ${shortSpan(overS)}`,

@@ -26,7 +26,7 @@ test.each(languages)(
     // What a region lacks stands in the table of its language.
     const chain = languages.filter((other) => `${code}-`.startsWith(`${other.code}-`));
     const tables = await Promise.all(chain.map(({ load }) => load!()));
-    const texts = new Map(tables.flatMap((table) => textsOf(table)));
+    const texts = new Map(tables.flatMap((table) => textsOf(table.default)));
     const forms = new Intl.PluralRules(code).resolvedOptions().pluralCategories;
     const wanted = new Set(
       [...english.keys()].flatMap((key) =>

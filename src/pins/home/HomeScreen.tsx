@@ -68,7 +68,7 @@ export function HomeScreen() {
   const hasControls = isRally || hasManyPins;
   const filter = useListFilter(hasControls);
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
-  const hasRallyEnded = useAppStore((state) => state.hasRallyEnded && state.activeRally === null);
+  const hasRallyEnded = useAppStore((state) => state.hasRallyEnded);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
     useAppStore.getState().updatePin(id, { favorite: !favorite });

@@ -51,7 +51,10 @@ async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
     await removeFromCloud(ownRallyPaths(rally.id, uid), user.refreshToken);
     return false;
   }
-  useAppStore.getState().setActiveRally(rally);
+  const { setActiveRally, setHasRallyEnded } = useAppStore.getState();
+  setActiveRally(rally);
+  // Of the one before.
+  setHasRallyEnded(false);
   return true;
 }
 

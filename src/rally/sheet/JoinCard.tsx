@@ -13,11 +13,7 @@ import { RallyScanner } from "./RallyScanner";
 import { SheetCard } from "./SheetCard";
 import type { RallyEntry } from "./useRallyEntry";
 
-interface Props {
-  entry: RallyEntry;
-}
-
-export function JoinCard({ entry }: Props) {
+export function JoinCard({ entry }: { entry: RallyEntry }) {
   const t = useT();
   const colors = useM3Colors();
   const [isScanning, setScanning] = useState(false);

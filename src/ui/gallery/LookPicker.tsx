@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { applyLanguageOverride, syncLayoutDirection } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
-import { isRTLLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import type { ThemeChoice } from "@/theme/composePalette";
@@ -25,11 +24,6 @@ export const LOOKS = {
 } satisfies Record<string, ThemeChoice>;
 
 export type Look = keyof typeof LOOKS;
-
-// Until there are Arabic texts, the English ones are mirrored.
-for (const language of SUPPORTED_LANGUAGES) {
-  if (isRTLLanguage(language.code)) language.load ??= async () => ({});
-}
 
 async function setDirection(rtl: boolean) {
   const language = rtl ? "ar" : "en";

@@ -7,9 +7,9 @@ import Animated, {
   useAnimatedProps,
   useSharedValue,
 } from "react-native-reanimated";
+import { everyScript } from "./everyScript";
 
 const Field = Animated.createAnimatedComponent(TextInput);
-import { everyScript } from "./everyScript";
 
 interface Props {
   text: SharedValue<string>;
