@@ -2,6 +2,7 @@
 import { readFile, writeFile } from "node:fs/promises";
 import { merge } from "topojson-client";
 import { allCountryCodes } from "../src/rules/continents.ts";
+import { countryName } from "./countryNames.mjs";
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 
@@ -55,8 +56,10 @@ function ownerOf(code, outline) {
     Math.min(...lats) > south &&
     Math.max(...lngs) < east &&
     Math.max(...lats) < north;
+  // Both have codes of their own, and would pull the middle of a far country towards them.
   const isFrenchGuiana = code === "FR" && isWithin(-55, 2, -51, 6);
-  if (isFrenchGuiana) return null;
+  const isSvalbard = code === "NO" && isWithin(9, 74, 34, 81);
+  if (isFrenchGuiana || isSvalbard) return null;
   const isCrimea = code === "RU" && isWithin(32, 44, 37, 47);
   return isCrimea ? "UA" : code;
 }
@@ -109,8 +112,22 @@ function keepSide(outline, axis, limit, sign) {
   });
 }
 
-/** The data gives Morocco the coast beyond its southern border as well. */
-const MOROCCO_SOUTH = 27 + 40 / 60;
+/** Where the data draws who governs a place, within one outline. */
+const MENDED_BORDERS = {
+  // It gives Morocco the coast beyond its southern border as well.
+  MA: (outline) => above(LAT, 27 + 40 / 60, outline),
+  // And Israel the Golan: Syria's border turns aside at one corner.
+  SY: (outline) =>
+    outline.flatMap((corner) =>
+      String(corner.map(toHundredths)) === "35.84,32.87" ? GOLAN_WEST : [corner],
+    ),
+};
+const GOLAN_WEST = [
+  [35.65, 32.75],
+  [35.64, 32.9],
+  [35.62, 33.05],
+  [35.62, 33.24],
+];
 
 /** Twice the area under the outline, and its centroid, in the plane of degrees. */
 function centroidOf(outline) {
@@ -154,7 +171,7 @@ function simplified(outline) {
 const countries = codes.map((code) => {
   // The first ring of an area is its outline, the others are holes.
   const whole = merge(atlas, areas[code]).coordinates.flatMap(([ring]) => cutAtDateLine(ring));
-  const outlines = code === "MA" ? whole.map((ring) => above(LAT, MOROCCO_SOUTH, ring)) : whole;
+  const outlines = whole.map(MENDED_BORDERS[code] ?? ((outline) => outline));
   return {
     code,
     fame: BEST_KNOWN.includes(code) ? 1 : LEAST_KNOWN.includes(code) ? 3 : 2,
@@ -164,10 +181,10 @@ const countries = codes.map((code) => {
 });
 
 const names = Object.fromEntries(
-  LANGUAGES.map((language) => {
-    const inLanguage = new Intl.DisplayNames(language, { type: "region" });
-    return [language, Object.fromEntries(codes.map((code) => [code, inLanguage.of(code)]))];
-  }),
+  LANGUAGES.map((language) => [
+    language,
+    Object.fromEntries(codes.map((code) => [code, countryName(code, language)])),
+  ]),
 );
 
 async function save(name, table) {

@@ -2,7 +2,7 @@ import { distanceBetween, EARTH_RADIUS_M, RAD_PER_DEG, wrapLongitude } from "@/g
 import type { LatLng } from "@/geo/types";
 import type { BearingModel, GuessDifficulty } from "@/rules/types";
 import { computeCountryArc, type CountryArc } from "./arc";
-import { isInsideCountry } from "./inside";
+import { isBesideCountry, isInsideCountry } from "./inside";
 import type { Country } from "./types";
 
 const EASY_MIN_HALF_WIDTH_DEG = 10;
@@ -46,7 +46,7 @@ export function candidateFrom(
   if (distanceMeters > FARTHEST_M) return null;
   if (model === "flat" && straddlesRhumbSeam(from.longitude, country)) return null;
   const arc = computeCountryArc(from, country, model);
-  if (arc.halfWidthDeg > WIDEST_HALF_DEG) return null;
+  if (arc.halfWidthDeg > WIDEST_HALF_DEG || isBesideCountry(from, country)) return null;
   return { country, arc, distanceMeters, difficulty: difficultyForHalfWidth(arc.halfWidthDeg) };
 }
 

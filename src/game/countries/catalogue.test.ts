@@ -44,7 +44,9 @@ const WHERE: [place: string, latitude: number, longitude: number, code: string |
   ["Simferopol", 44.95, 34.1, "UA"],
   ["Kyiv", 50.45, 30.52, "UA"],
   ["Pristina", 42.66, 21.16, "RS"],
+  ["Longyearbyen", 78.2, 15.6, null],
   ["Kyrenia", 35.27, 33.32, "CY"],
+  ["Quneitra", 33.1, 35.8, "SY"],
   ["Hargeisa", 9.56, 44.06, "SO"],
   ["Agadir", 30.42, -9.55, "MA"],
   ["Laayoune", 27.13, -13.16, null],
@@ -60,6 +62,14 @@ test.each(WHERE)("%s (%f, %f) lies in %s", (_, latitude, longitude, code) => {
     isInsideCountry({ latitude, longitude }, country),
   );
   expect(around.map((country) => country.code)).toEqual(code === null ? [] : [code]);
+});
+
+test("nobody is asked for the country they stand in, however rough its outline", () => {
+  const montevideo = { latitude: -34.9, longitude: -56.19 };
+  expect(isInsideCountry(montevideo, getCountryByCode("UY")!)).toBe(false);
+  const codes = getCandidates(montevideo).map(({ country }) => country.code);
+  expect(codes).not.toContain("UY");
+  expect(codes).toContain("BR");
 });
 
 describe("the search from Vienna", () => {

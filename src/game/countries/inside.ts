@@ -1,7 +1,12 @@
 import { pointAlong } from "@/game/bearings";
+import { destinationPoint } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 import type { Country } from "./types";
+
+/** The outlines are rough: a town by the sea or at a border may lie so far outside of its country. */
+const ROUGHNESS_M = 20_000;
+const AROUND_DEG = [0, 45, 90, 135, 180, 225, 270, 315];
 
 /** Enough to notice any country within reach of a line across the Earth. */
 const STEPS = 240;
@@ -30,6 +35,13 @@ function isInRing({ latitude, longitude }: LatLng, ring: readonly number[]): boo
 
 export function isInsideCountry(point: LatLng, country: Country): boolean {
   return country.r.some((ring) => isInRing(point, ring));
+}
+
+/** Whether somebody outside of the outline may yet stand in the country, or at its very border. */
+export function isBesideCountry({ latitude, longitude }: LatLng, country: Country): boolean {
+  return AROUND_DEG.some((bearingDeg) =>
+    isInsideCountry(destinationPoint(latitude, longitude, bearingDeg, ROUGHNESS_M), country),
+  );
 }
 
 /** How far away a line along a bearing first enters a country; null when it does not within reach. */
