@@ -27,8 +27,7 @@ export function RecordingPill({ children, maxWidth }: Props) {
       <View style={styles.dot} />
       <View style={styles.texts}>
         <ShrinkingText
-          // The distance leaves the rest.
-          room={(maxWidth ?? width) - distance.length}
+          room={`${maxWidth ?? width} beside ${distance}`}
           minimumFontScale={0.75}
           style={[styles.text, styles.label, ink]}
         >

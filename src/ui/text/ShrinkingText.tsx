@@ -4,8 +4,8 @@ import { Text } from "./Text";
 
 interface Props extends Omit<ComponentProps<typeof Text>, "ref" | "children"> {
   children: string;
-  /** The width that the text's surroundings leave: it is fitted again when that changes. */
-  room: number;
+  /** What the width that is left to the text depends on: it is fitted again when that changes. */
+  room: number | string;
   minimumFontScale: number;
 }
 
