@@ -19,7 +19,7 @@ function description({ name, owner }: Cache): string {
 <p>Welcome to the <b>${name}</b> &mdash; a made-up cache, hidden by ${owner.replace("&", "&amp;")}.</p>
 <ul><li>Park at the &quot;lower&quot; gate.</li><li>Bring a pen &amp; good shoes.</li></ul>
 <script>document.title = "Not a word of this";</script>
-<p>Write &amp;lt;3 into the log if you liked it.</p>`;
+<p>Write &lt;3 into the log if you liked it.</p>`;
 }
 
 function logs({ number, finds }: Cache) {
