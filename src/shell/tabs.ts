@@ -21,7 +21,7 @@ export interface Tab {
 /** The tabs whose screens exist, in the order of the bar. */
 export const TABS = {
   home: { icon: "location-dot", iconStyle: "solid", isMadeAtStart: true },
-  map: { icon: "map", iconStyle: "solid", isMadeAtStart: false },
+  map: { icon: "map-location-dot", iconStyle: "solid", isMadeAtStart: false },
   compass: { icon: "compass", iconStyle: "solid", isMadeAtStart: true },
   guess: {
     icon: "bullseye",

@@ -123,7 +123,7 @@ function PreviousReleases() {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: SETTINGS_GUTTER, gap: 28 },
+  content: { paddingHorizontal: SETTINGS_GUTTER, gap: 24 },
   community: { gap: 14 },
   card: { padding: 16, borderRadius: 20 },
   toggle: {

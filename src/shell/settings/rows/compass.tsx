@@ -2,6 +2,7 @@ import { formatTrim } from "@/compass/trim/formatTrim";
 import { SliderTrimIcon } from "@/compass/trim/SliderTrimIcon";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { CompassCalibrationRow } from "@/shell/settings/permissions/CompassCalibrationRow";
+import { StateIcon } from "@/shell/settings/StateIcon";
 
 export const COMPASS: SettingsGroup = {
   label: "settings.compassSection",
@@ -55,8 +56,12 @@ export const COMPASS: SettingsGroup = {
       label: "settings.northReference",
       subtitle: ({ northMode }, t) =>
         t(northMode === "true" ? "settings.northReferenceTrue" : "settings.northReferenceMagnetic"),
-      icon: "n",
-      iconStyle: "solid",
+      iconNode: (color) => (
+        <StateIcon
+          color={color}
+          glyphOf={({ northMode }) => (northMode === "true" ? "n" : "magnet")}
+        />
+      ),
       opens: "/north-reference",
       searchTerms: "true magnetic declination",
     },

@@ -1,12 +1,6 @@
 import { BEARING_MODE_ICON } from "@/game/settings/bearingModeIcon";
-import { useAppStore } from "@/store/appStore";
-import { FaIcon } from "@/ui/icons/FaIcon";
+import { StateIcon } from "@/shell/settings/StateIcon";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
-
-function ScoringIcon({ color }: { color: string }) {
-  const model = useAppStore((state) => state.guessBearingModel);
-  return <FaIcon name={BEARING_MODE_ICON[model]} size={20} color={color} solid />;
-}
 
 export const GUESS: SettingsGroup = {
   label: "gameMode.title",
@@ -25,7 +19,12 @@ export const GUESS: SettingsGroup = {
       label: "settings.scoring",
       subtitle: ({ guessBearingModel }, t) =>
         t(guessBearingModel === "flat" ? "gameMode.bearingRuleFlat" : "gameMode.bearingRuleGlobe"),
-      iconNode: (color) => <ScoringIcon color={color} />,
+      iconNode: (color) => (
+        <StateIcon
+          color={color}
+          glyphOf={({ guessBearingModel }) => BEARING_MODE_ICON[guessBearingModel]}
+        />
+      ),
       opens: "/scoring",
       isShown: ({ gameModeEnabled }) => gameModeEnabled,
     },

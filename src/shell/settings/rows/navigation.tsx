@@ -1,6 +1,7 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { headingStatus } from "@/shell/settings/headingParts";
 import { HeadingStripIcon } from "@/shell/settings/HeadingStripIcon";
+import { StateIcon } from "@/shell/settings/StateIcon";
 
 export const NAVIGATION: SettingsGroup = {
   label: "settings.navigation",
@@ -19,8 +20,14 @@ export const NAVIGATION: SettingsGroup = {
     {
       label: "settings.defaultView",
       subtitle: "settings.defaultViewSubtitle",
-      icon: "arrow-up",
-      iconStyle: "solid",
+      iconNode: (color) => (
+        <StateIcon
+          color={color}
+          glyphOf={({ defaultNavView }) =>
+            defaultNavView === "map" ? "map-location-dot" : "arrow-up"
+          }
+        />
+      ),
       field: "defaultNavView",
       choices: { arrow: "navigate.arrowMode", map: "navigate.mapMode" },
       hint: "settings.defaultViewCycleHint",

@@ -45,7 +45,7 @@ export const PINS: SettingsGroup = {
       icon: "cloud-sun",
       iconStyle: "solid",
       field: "pinWeather",
-      searchTerms: "conditions forecast temperature sheet strip",
+      searchTerms: "weather conditions forecast temperature sheet pin strip",
     },
     {
       label: "gpxImport.rowLabel",
@@ -53,7 +53,7 @@ export const PINS: SettingsGroup = {
       icon: "file-import",
       iconStyle: "solid",
       opens: "/import-gpx",
-      searchTerms: "gpx import file track route waypoint",
+      searchTerms: "gpx import file track route waypoint pellmora alltrails gaia garmin",
     },
     {
       label: "groups.trash",
