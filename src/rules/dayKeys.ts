@@ -14,6 +14,11 @@ export function msUntilLocalMidnight(ms: number): number {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).getTime() - ms;
 }
 
+/** The instants of the local day around one: asked once, it spares a calendar for each record. */
+export function localDaySpan(ms: number): { fromMs: number; untilMs: number } {
+  return { fromMs: new Date(ms).setHours(0, 0, 0, 0), untilMs: ms + msUntilLocalMidnight(ms) };
+}
+
 function toKey(date: Date): string {
   const [month, day] = [date.getMonth() + 1, date.getDate()].map((part) =>
     String(part).padStart(2, "0"),

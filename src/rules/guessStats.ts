@@ -1,4 +1,4 @@
-import { localDayKey, shiftDayKey } from "./dayKeys";
+import { localDayKey, localDaySpan, shiftDayKey } from "./dayKeys";
 import { computeScore, getBucket, type GuessBucket } from "./guessScoring";
 import type { BearingModel } from "./types";
 
@@ -56,6 +56,17 @@ export function getOverallStats(guesses: readonly ScoredGuess[]) {
   return { averageScore: mean(guesses.map(guessAccuracy)) ?? 0, totalGuesses: guesses.length };
 }
 
+/** In the order in which the targets were first guessed. */
+export function guessesByTarget<G extends ScoredGuess>(guesses: readonly G[]): Map<string, G[]> {
+  const byTarget = new Map<string, G[]>();
+  for (const guess of guesses) {
+    const own = byTarget.get(guess.pinId);
+    if (own) own.push(guess);
+    else byTarget.set(guess.pinId, [guess]);
+  }
+  return byTarget;
+}
+
 export function getPinStats(guesses: readonly ScoredGuess[], pinId: string): PinStats {
   const own = guesses.filter((guess) => guess.pinId === pinId);
   const errors = own.map(({ errorDegrees }) => errorDegrees);
@@ -106,10 +117,10 @@ export function targetsGuessedToday<G extends ScoredGuess>(
   guesses: readonly G[],
   now: number,
 ): Map<string, G> {
-  const today = localDayKey(now);
+  const { fromMs, untilMs } = localDaySpan(now);
   const latest = new Map<string, G>();
   for (const guess of guesses) {
-    if (localDayKey(guess.timestamp) !== today) continue;
+    if (guess.timestamp < fromMs || guess.timestamp >= untilMs) continue;
     const kept = latest.get(guess.pinId);
     if (!kept || guess.timestamp > kept.timestamp) latest.set(guess.pinId, guess);
   }
@@ -117,7 +128,15 @@ export function targetsGuessedToday<G extends ScoredGuess>(
 }
 
 export function playedDayKeys(guesses: readonly ScoredGuess[]): Set<string> {
-  return new Set(guesses.map(({ timestamp }) => localDayKey(timestamp)));
+  const dayKeys = new Set<string>();
+  let day = { fromMs: 0, untilMs: 0 };
+  for (const { timestamp } of guesses) {
+    // Those of one day stand together.
+    if (timestamp >= day.fromMs && timestamp < day.untilMs) continue;
+    day = localDaySpan(timestamp);
+    dayKeys.add(localDayKey(timestamp));
+  }
+  return dayKeys;
 }
 
 /** Days in a row with a guess. A run that ended yesterday still counts: today is not over. */

@@ -1,5 +1,5 @@
 import { getLandmarkById } from "@/game/landmarks/landmarks";
-import { getPinStats, type PinStats } from "@/rules/guessStats";
+import { getPinStats, guessesByTarget, type PinStats } from "@/rules/guessStats";
 import { countryCodeOf, isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { Guess, Pin } from "@/store/types";
 
@@ -35,11 +35,11 @@ export interface TargetStats extends PinStats {
 
 /** The record at each place that is still there, the most guessed first. */
 export function targetStats(guesses: readonly Guess[], pins: readonly Pin[]): TargetStats[] {
-  const ids = new Set(guesses.map(({ pinId }) => pinId).filter((id) => !isCountryId(id)));
-  return [...ids]
-    .flatMap((id) => {
-      const place = pins.find((pin) => pin.id === id) ?? getLandmarkById(id);
-      return place ? { id, name: place.name, ...getPinStats(guesses, id) } : [];
+  const pinsById = new Map(pins.map((pin) => [pin.id, pin]));
+  return [...guessesByTarget(guesses)]
+    .flatMap(([id, own]) => {
+      const place = pinsById.get(id) ?? getLandmarkById(id);
+      return place ? { id, name: place.name, ...getPinStats(own, id) } : [];
     })
     .sort((a, b) => b.guessCount - a.guessCount);
 }

@@ -4,7 +4,12 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { effectiveSortMode, sortPins } from "@/pins/home/arrangePins";
 import type { ListedPin } from "@/pins/list/listItems";
-import { getPinStats, isTargetLockedToday, type ScoredGuess } from "@/rules/guessStats";
+import {
+  getOverallStats,
+  guessesByTarget,
+  isTargetLockedToday,
+  type ScoredGuess,
+} from "@/rules/guessStats";
 import type { Pin, PinSortMode, Trail } from "@/store/types";
 
 /** 500 ft: from nearer than this one sees the place, and a fix hardly tells its direction. */
@@ -35,9 +40,11 @@ export function famousTargets({ mode, position, language }: Order): readonly Lis
 
 /** The mean of each target's guesses, in whole percent. */
 export function scoresByTarget(guesses: readonly ScoredGuess[]): Map<string, number> {
-  const ids = new Set(guesses.map(({ pinId }) => pinId));
   return new Map(
-    [...ids].map((id) => [id, Math.round(getPinStats(guesses, id).averageScore)] as const),
+    [...guessesByTarget(guesses)].map(([id, own]) => [
+      id,
+      Math.round(getOverallStats(own).averageScore),
+    ]),
   );
 }
 
