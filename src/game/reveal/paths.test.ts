@@ -51,6 +51,22 @@ test("a way over the pole leaves the map; on a flat one it ends there", () => {
   expect(flat).toEqual(flat.toSorted((a, b) => a - b));
 });
 
+test("a guess that leads round the world leaves the way to the target in sight", () => {
+  const origin = { latitude: 48.2, longitude: 16.4 };
+  const { truePath, frame } = revealOf({
+    model: "flat",
+    origin,
+    target: { latitude: -45, longitude: -170 },
+    guessBearing: 80,
+    actualBearing: scoredBearing("flat", origin, { latitude: -45, longitude: -170 }),
+    country: null,
+  });
+  const longitudes = truePath.map(([longitude]) => longitude);
+  expect(frame[0]).toBeLessThanOrEqual(Math.min(...longitudes));
+  expect(frame[2]).toBeGreaterThanOrEqual(Math.max(...longitudes));
+  expect(frame[2] - frame[0]).toBeLessThanOrEqual(200);
+});
+
 test("two places a few metres apart still make a map", () => {
   const { frame } = revealOf({
     model: "globe",

@@ -15,6 +15,8 @@ const RAY_REACH = 1.6;
 /** Where the map ends. */
 const MAX_LATITUDE = 85.05;
 const MIN_SPAN_DEG = 0.0025;
+/** On an upright phone, a map as high as the world is hardly wider. */
+const MAX_SPAN_DEG = 200;
 /** A line on the map that leaves in another direction than it was aimed in needs an explanation. */
 const CURVE_NOTE_MIN_DEG = 5;
 
@@ -118,14 +120,19 @@ export function revealOf({ model, origin, target, guessBearing, actualBearing, c
     borders: outlines.flatMap(bordersOf),
     /** From the user past both sides of a country. */
     edgeLines: edges?.map((edge) => pathToPoint(model, origin, edge)) ?? [],
-    frame: frameOf([...truePath, ...guessPath, ...outlines.flat()]),
+    frame: frameOf(truePath, outlines.flat(), guessPath),
     isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
   };
 }
 
-function frameOf(positions: LngLat[]): LngLatBounds {
-  const [west, east] = spanOf(positions.map(([longitude]) => longitude));
-  const [south, north] = spanOf(positions.map(([, latitude]) => latitude));
+/** Around all parts; where these are too far apart, the first ones stay in sight. */
+function frameOf(...parts: LngLat[][]): LngLatBounds {
+  let [west, east] = spanOf(parts[0]!.map(([longitude]) => longitude));
+  for (const [longitude] of parts.flat()) {
+    west = Math.min(west, Math.max(longitude, east - MAX_SPAN_DEG));
+    east = Math.max(east, Math.min(longitude, west + MAX_SPAN_DEG));
+  }
+  const [south, north] = spanOf(parts.flat().map(([, latitude]) => latitude));
   return [west, Math.max(south, -MAX_LATITUDE), east, Math.min(north, MAX_LATITUDE)];
 }
 
