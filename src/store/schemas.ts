@@ -128,7 +128,7 @@ export const guessSchema = v.object({
   distanceMeters: v.number(),
   errorDegrees: v.number(),
   score: v.number(),
-  confidence: v.optional(v.picklist(["high", "medium", "low"]), "low"),
+  confidence: v.optional(v.picklist(["high", "medium", "low"]), "high"),
   /** Records of early releases lack it and count as "globe". */
   bearingModel: v.optional(bearingModel),
   arcHalfWidthDeg: v.optional(v.number()),

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { getCountryName } from "@/game/countries/catalogue";
 import { isOwnPin, tightestHit } from "@/game/stats/playerRecord";
 import { formatWhole } from "@/geo/format";
-import { useT } from "@/i18n";
+import { useLanguage, useT } from "@/i18n";
 import { bucketCounts, totalScore } from "@/rules/guessStats";
 import { isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { BearingModel } from "@/rules/types";
@@ -28,6 +28,7 @@ interface Props {
 /** The whole record under one of the two rules. */
 export function AccuracyCard({ guesses, model, onChangeModel, onExplain }: Props) {
   const t = useT();
+  const language = useLanguage();
   const colors = useM3Colors();
   const tightest = tightestHit(guesses);
   const aimedAt = (isKind: (id: string) => boolean) => guesses.filter(({ pinId }) => isKind(pinId));
@@ -81,7 +82,7 @@ export function AccuracyCard({ guesses, model, onChangeModel, onExplain }: Props
       {tightest && (
         <Text style={[styles.tightest, { color: colors.onSurfaceVariant }]}>
           {t("gameMode.countriesTightest", {
-            name: getCountryName(tightest.code),
+            name: getCountryName(tightest.code, language),
             deg: Math.round(tightest.widthDeg),
           })}
         </Text>

@@ -1,7 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { getNumberLocale, useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { formatDateAndTime } from "@/i18n/relativeTime";
+import { hintProps } from "@/platform/spokenHint";
 import { TROPHIES, type TrophyId } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -40,10 +42,15 @@ function TrophyRow({ id, unlockedAt }: RowProps) {
   const [now] = useState(() => Date.now());
   const isEarned = unlockedAt !== undefined;
   const name = t(`trophies.${id}.name`);
+  const criterion = t(`trophies.${id}.criterion`);
+  const earnedOn =
+    isEarned &&
+    t("trophies.earnedOn", { when: formatDateAndTime(unlockedAt, now, getNumberLocale()).date });
   return (
     <View
       accessible
       role="img"
+      {...hintProps(listed([criterion, earnedOn]))}
       aria-label={isEarned ? t("trophies.earnedA11y", { name }) : name}
       style={[
         styles.row,
@@ -54,16 +61,8 @@ function TrophyRow({ id, unlockedAt }: RowProps) {
       <TrophyBadge id={id} size={48} isEarned={isEarned} />
       <View style={styles.texts}>
         <Text style={[styles.name, { color: colors.onSurface }]}>{name}</Text>
-        <Text style={[styles.criterion, { color: colors.onSurfaceVariant }]}>
-          {t(`trophies.${id}.criterion`)}
-        </Text>
-        {isEarned && (
-          <Text style={[styles.when, { color: colors.primary }]}>
-            {t("trophies.earnedOn", {
-              when: formatDateAndTime(unlockedAt, now, getNumberLocale()).date,
-            })}
-          </Text>
-        )}
+        <Text style={[styles.criterion, { color: colors.onSurfaceVariant }]}>{criterion}</Text>
+        {earnedOn && <Text style={[styles.when, { color: colors.primary }]}>{earnedOn}</Text>}
       </View>
     </View>
   );
