@@ -9,14 +9,12 @@ import { Text } from "@/ui/text/Text";
 
 const LETTER = { fontFamily: Fonts.bold, fontSize: 18, lineHeight: 22 };
 
-/** Turns the dial to the other north. A locked bearing was one of the old dial: it is let go. */
+/** Turns the dial to the other north. */
 export function NorthToggleButton() {
   const t = useT();
   const isTrue = useAppStore((state) => state.northMode === "true");
   function toggle() {
-    const { setLockedBearing, setNorthMode } = useAppStore.getState();
-    setLockedBearing(null);
-    setNorthMode(isTrue ? "magnetic" : "true");
+    useAppStore.getState().setNorthMode(isTrue ? "magnetic" : "true");
     hapticNorthToggle();
     announce(t(isTrue ? "a11y.compass.magneticNorthAnnounce" : "a11y.compass.trueNorthAnnounce"));
   }

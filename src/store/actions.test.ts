@@ -206,6 +206,9 @@ test("settings keep their rules", () => {
     return store().headingTrim;
   });
   expect(trims).toEqual([10, -10, -3, 3, 3]);
+  store().setLockedBearing(42);
+  store().setNorthMode("magnetic");
+  expect(store()).toMatchObject({ northMode: "magnetic", lockedBearing: null });
   store().setWeatherSlot2("barometer");
   expect([store().weatherSlot2, store().weatherSlot3]).toEqual(["barometer", "wind"]);
   store().completeOnboarding();

@@ -1,3 +1,4 @@
+import type { NorthMode } from "@/geo/types";
 import { assignWeatherSlot } from "@/rules/weatherSlots";
 import type { WeatherModuleId } from "@/rules/types";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
@@ -11,6 +12,8 @@ const HEADING_TRIM_MAX_DEG = 10;
 export interface SettingsActions {
   completeOnboarding: () => void;
   resetOnboarding: () => void;
+  /** A locked bearing was one of the other north: it is let go. */
+  setNorthMode: (mode: NorthMode) => void;
   /** Rounded to whole degrees and kept within ten to either side. */
   setHeadingTrim: (deg: number) => void;
   /** A module that sits in the other slot swaps places. */
@@ -43,6 +46,8 @@ export function settingsActions(set: SetState): SettingsActions {
         hasSeenRally: true,
       }),
     resetOnboarding: () => set({ hasCompletedOnboarding: false }),
+
+    setNorthMode: (northMode) => set({ northMode, lockedBearing: null }),
 
     setHeadingTrim(deg) {
       if (!Number.isFinite(deg)) return;
