@@ -77,3 +77,17 @@ test("a trimmed compass tells so and can be set right; coordinates can be copied
   await page.getByRole("button", { name: "Copy coordinates" }).click();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(`46°33'36"N, 7°53'28"E`);
 });
+
+test("without a signal the compass tells how far off its coordinates and bearings may be", async ({
+  page,
+}) => {
+  await page.clock.install();
+  const walker = await openCompass(page);
+  const coordinates = page.getByRole("button", { name: /^GPS coordinates, 46.56010, 7.89120/ });
+  await expect(coordinates).toContainText("DD");
+  await walker.loseSignal();
+  await page.clock.fastForward(60_000);
+  await expect(coordinates).toContainText(/±\d/);
+  await walker.turnTo(91);
+  await expect(page.getByText(/^90° {2}±\d\d°$/)).toBeVisible();
+});

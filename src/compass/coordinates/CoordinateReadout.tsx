@@ -1,10 +1,12 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { useCurrentElevation } from "@/location/elevation/useCurrentElevation";
-import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { useMapPosition } from "@/map/follow/useMapPosition";
 import { copyText } from "@/platform/clipboard";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
@@ -14,6 +16,7 @@ import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { gpsQuality } from "@/ui/progress/gpsQuality";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
@@ -26,12 +29,12 @@ import { nextCoordFormat } from "./nextFormat";
  */
 export function CoordinateReadout({ children }: { children: ReactNode }) {
   const isShown = useAppStore((state) => state.showCoordinates);
-  const { userLocation } = useTrailMapUserLocation();
+  const { userLocation, userAccuracyM } = useMapPosition(useIsFocused());
   return (
     <View style={styles.readout}>
       {isShown && (
         <LeftToRight style={styles.coordinates}>
-          {userLocation && <Coordinates place={userLocation} />}
+          {userLocation && <Coordinates place={userLocation} accuracyM={userAccuracyM} />}
         </LeftToRight>
       )}
       <View style={styles.below}>
@@ -42,14 +45,18 @@ export function CoordinateReadout({ children }: { children: ReactNode }) {
   );
 }
 
-function Coordinates({ place }: { place: LatLng }) {
+function Coordinates({ place, accuracyM }: { place: LatLng; accuracyM: number | null }) {
   const t = useT();
   const colors = useM3Colors();
+  const units = useUnits();
   const chosen = useAppStore((state) => state.coordFormat);
   const { latitude, longitude } = place;
   const format = resolveCoordFormat(latitude, longitude, chosen);
   const coords = formatCoordinates(latitude, longitude, format);
   const tags = { DD: "DD", DMS: "DMS", PLUS: t("compass.coordFormatPlus"), OSGB: "OS" };
+  // Without a signal they are soon those of another place: who reads them out has to know.
+  const isVague = accuracyM !== null && gpsQuality(accuracyM) === "poor";
+  const doubt = isVague && `±${units.distance(accuracyM)}`;
   const [copied, confirmCopy] = useCopied();
 
   async function copy() {
@@ -61,7 +68,9 @@ function Coordinates({ place }: { place: LatLng }) {
   return (
     <View style={styles.row}>
       <PlatformPressable
-        accessibilityLabel={t("a11y.compass.coordsTapToChangeFormat", { coords })}
+        accessibilityLabel={t("a11y.compass.coordsTapToChangeFormat", {
+          coords: doubt ? listed([coords, doubt]) : coords,
+        })}
         hitSlop={8}
         onPress={() => {
           useAppStore.getState().setCoordFormat(nextCoordFormat(place, chosen));
@@ -71,9 +80,9 @@ function Coordinates({ place }: { place: LatLng }) {
       >
         <Text numberOfLines={1} style={[styles.text, { color: colors.onSurfaceVariant }]}>
           {coords}
-          <Text style={[styles.text, { color: faintInk(colors) }]}>
+          <Text style={[styles.text, !doubt && { color: faintInk(colors) }]}>
             {"  ·  "}
-            {tags[format]}
+            {doubt || tags[format]}
           </Text>
         </Text>
       </PlatformPressable>

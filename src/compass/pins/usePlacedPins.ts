@@ -1,5 +1,6 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo } from "react";
-import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { useMapPosition } from "@/map/follow/useMapPosition";
 import { pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
@@ -25,7 +26,7 @@ export function usePlacedPins(): PlacedPins {
   const showsPins = useAppStore((state) => state.showCompassPins);
   const rangeM = usePinRangeM();
   const members = useCompassMembers();
-  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const { userLocation, userAccuracyM } = useMapPosition(useIsFocused());
   return useMemo(() => {
     if (!userLocation || !showsPins) return NOWHERE;
     const shown = [...pinsOfShownGroups(pins, groups, hiddenKeys), ...members];
