@@ -158,7 +158,12 @@ export function CompassScreen() {
           </SkyProvider>
         </CompassPinsProvider>
       </DialContext>
-      {showsStrength && <MagneticStrength strengthUt={interference.magStrengthRef} />}
+      {showsStrength && (
+        <MagneticStrength
+          strengthUt={interference.magStrengthRef}
+          rawUt={interference.rawMagStrengthRef}
+        />
+      )}
       {isLooping && <FrameLoop />}
       <PellmoraFab showWeather={false} showRally={false} />
       <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />

@@ -1,35 +1,61 @@
 import { type RefObject, useEffect, useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { useCompassAccuracy } from "@/sensors/useCompassAccuracy";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { Text } from "@/ui/text/Text";
 
 const READ_EVERY_MS = 500;
+/** The Earth's own field, in µT. */
+const EARTH = { from: 25, to: 65 };
+const ACCURACIES = ["0 unreliable", "1 low", "2 med", "3 high"];
 
-/** The field's strength as it is measured, for developers and therefore in English. */
-export function MagneticStrength({ strengthUt }: { strengthUt: RefObject<number | null> }) {
+interface Props {
+  strengthUt: RefObject<number | null>;
+  /** Before the phone takes off what it holds for its own magnetism. */
+  rawUt: RefObject<number | null>;
+}
+
+const written = (ut: number | null) => ut?.toFixed(1) ?? "—";
+
+/** The field as it is measured, for developers and therefore in English. */
+export function MagneticStrength({ strengthUt, rawUt }: Props) {
   const colors = useM3Colors();
   const bottom = useTabBarClearance();
-  const [text, setText] = useState("— µT");
+  const accuracy = useCompassAccuracy(true);
+  const [{ strength, raw }, setRead] = useState<Record<"strength" | "raw", number | null>>({
+    strength: null,
+    raw: null,
+  });
   useEffect(() => {
-    const timer = setInterval(
-      () => setText(strengthUt.current === null ? "— µT" : `${strengthUt.current.toFixed(1)} µT`),
-      READ_EVERY_MS,
-    );
+    const read = () => setRead({ strength: strengthUt.current, raw: rawUt.current });
+    const timer = setInterval(read, READ_EVERY_MS);
     return () => clearInterval(timer);
-  }, [strengthUt]);
-  return <Text style={[styles.strength, { bottom, color: colors.onSurfaceVariant }]}>{text}</Text>;
+  }, [strengthUt, rawUt]);
+  const quiet = [styles.small, { color: colors.onSurfaceVariant }];
+  const isUsual = strength === null || (strength >= EARTH.from && strength <= EARTH.to);
+  return (
+    <View style={[styles.box, { bottom, backgroundColor: colors.surfaceContainer }]}>
+      <Text style={[styles.strength, { color: isUsual ? colors.onSurface : colors.error }]}>
+        µT {written(strength)}
+      </Text>
+      <Text style={quiet}>raw {written(raw)}</Text>
+      <Text style={quiet}>acc {accuracy === null ? "—" : ACCURACIES[accuracy]}</Text>
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
-  strength: {
+  box: {
     position: "absolute",
-    start: 24,
+    start: 16,
     marginBottom: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: 8,
     pointerEvents: "none",
-    fontFamily: Fonts.semiBold,
-    fontSize: 14,
-    fontVariant: ["tabular-nums"],
   },
+  strength: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 16 },
+  small: { fontFamily: Fonts.regular, fontSize: 11, lineHeight: 14 },
 });

@@ -73,7 +73,7 @@ export function TopColumn({
   const { notes } = target;
   const [readsNotes, setReadsNotes] = useState(false);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
-  const showsEta = useAppStore((state) => state.showEta);
+  const showsEta = useAppStore((state) => state.showEta || state.devForceEtaArr);
   const status = useCollapsibleStatus(issues);
   const hasFullHud = useAppStore((state) => state.devMapFullHud);
   const isQuiet = isOnMap && !hasFullHud;

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "zustand";
+import { formatOneDecimal } from "@/geo/format";
 import { speedUnitInfo } from "@/geo/units";
 import { getNumberLocale, useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -23,6 +24,7 @@ const INSET = 20;
 const FORCED = {
   left: { value: "13", unit: "min", prefix: "" },
   clock: { value: "10:09", suffix: "PM" },
+  speed: 4.6,
 };
 
 interface Props {
@@ -50,7 +52,9 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
 
   const left = isForced ? FORCED.left : formatEtaCompact(eta, t);
   const clock = isForced ? FORCED.clock : formatArrivalClock(eta, clockLocale);
-  const speed = formatSpeed(eta.speedMps, speedUnit.factor);
+  const speed = isForced
+    ? formatOneDecimal(FORCED.speed)
+    : formatSpeed(eta.speedMps, speedUnit.factor);
   const speedText = t(speedUnit.unitKey);
   const arrived = eta.kind === "arrived" && t("arrival.youveArrived");
   return (
