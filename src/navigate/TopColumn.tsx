@@ -128,7 +128,13 @@ export function TopColumn({
       {showsEta && hasLocation && (
         <View style={styles.eta}>
           <MapInk isOnMap={isOnMap}>
-            <EtaArrReadout guidance={guidance} inRow={isAside} onHeight={onEtaHeight} />
+            {/* Turned, it is measured anew. */}
+            <EtaArrReadout
+              key={String(isAside)}
+              guidance={guidance}
+              inRow={isAside}
+              onHeight={onEtaHeight}
+            />
           </MapInk>
         </View>
       )}

@@ -43,8 +43,10 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const speedFormat = useAppStore((state) => state.speedFormat);
   const speedUnit = speedUnitInfo(useUnits().system, speedFormat);
   const [widest, setWidest] = useState(0);
-  const room = useWindowDimensions().width * WINDOW_SHARE - INSET;
-  const scale = !inRow && widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
+  const [rowRoom, setRowRoom] = useState(0);
+  const columnRoom = useWindowDimensions().width * WINDOW_SHARE - INSET;
+  const room = inRow ? rowRoom : columnRoom;
+  const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
   const isForced = useAppStore((state) => state.devForceEtaArr);
   // A picture's clock is that of its language, whatever the phone's own settings.
   const clockLocale = useAppStore(({ staged }) => staged !== null) ? getNumberLocale() : undefined;
@@ -57,7 +59,7 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
     : formatSpeed(eta.speedMps, speedUnit.factor);
   const speedText = t(speedUnit.unitKey);
   const arrived = eta.kind === "arrived" && t("arrival.youveArrived");
-  return (
+  const figures = (
     <View
       onLayout={({ nativeEvent: { layout } }) => {
         // Only ever wider, or the arrow would grow and shrink with every digit.
@@ -94,6 +96,15 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
         unit={speedText}
         spoken={t("a11y.navigate.spd", { value: speed, unit: spokenUnit(t, speedText) })}
       />
+    </View>
+  );
+  if (!inRow) return figures;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setRowRoom(nativeEvent.layout.width)}
+      style={styles.untouched}
+    >
+      <View style={styles.endless}>{figures}</View>
     </View>
   );
 }
@@ -138,6 +149,9 @@ const styles = StyleSheet.create({
   figures: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
   caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
   row: { flexDirection: "row" },
+  untouched: { pointerEvents: "none" },
+  /** Here a row is as wide as it would be, and can be measured. */
+  endless: { width: 1000 },
   figure: {
     alignSelf: "flex-start",
     flexDirection: "row",
