@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useMemo, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { ScoringExplainerCard } from "@/game/stats/ScoringExplainerCard";
@@ -23,6 +23,9 @@ import { todaysCountryGuesses } from "./rounds";
 import { TodaysGuesses } from "./TodaysGuesses";
 import { useCountryRounds } from "./useCountryRounds";
 
+/** Less high than this, a window has room for either the record or the game. */
+const RECORD_WINDOW_PX = 700;
+
 /** Where a country is drawn, to be guessed from where the user is. */
 export function CountriesPanel() {
   const t = useT();
@@ -40,6 +43,8 @@ export function CountriesPanel() {
   const rounds = useCountryRounds(userLocation, today, now);
   const { round } = rounds;
   const [difficulty, setDifficulty] = useState<GuessDifficulty | null>(null);
+  const record = <GuessStatsCard guesses={ofCountries} />;
+  const isRecordFirst = useWindowDimensions().height >= RECORD_WINDOW_PX;
 
   return (
     <>
@@ -49,7 +54,7 @@ export function CountriesPanel() {
         scrollEventThrottle={16}
         contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
       >
-        <GuessStatsCard guesses={ofCountries} />
+        {isRecordFirst && record}
         {!userLocation && (
           <View style={styles.banner}>
             <StatusBanner severity="warning" icon="satellite-dish" message={t("guess.needsFix")} />
@@ -81,6 +86,8 @@ export function CountriesPanel() {
             onDraw={rounds.draw}
           />
         )}
+        {/* The record of a chosen difficulty looks the same. */}
+        {!isRecordFirst && (round || !difficulty) && record}
         {/* On a small phone it fills the screen: the game itself comes first. */}
         {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
         {today.length > 0 && (
@@ -101,7 +108,7 @@ export function CountriesPanel() {
 }
 
 const styles = StyleSheet.create({
-  content: { padding: 16, gap: 12 },
+  content: { paddingHorizontal: 16, paddingTop: 8, gap: 12 },
   // It brings an inset of its own.
   banner: { marginHorizontal: -16 },
   heading: { paddingHorizontal: 4, marginTop: 12 },

@@ -1,4 +1,5 @@
 import { useRouter } from "expo-router";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useEarnedTrophies } from "@/game/trophies/useEarnedTrophies";
 import { useT } from "@/i18n";
@@ -10,8 +11,8 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { Text } from "@/ui/text/Text";
 
-/** The wordmark, and the way to the trophies with their number. */
-export function GuessHeader() {
+/** The wordmark, and the way to the trophies with their number; what there is room for between them. */
+export function GuessHeader({ children }: { children: ReactNode }) {
   const t = useT();
   const colors = useM3Colors();
   const router = useRouter();
@@ -19,6 +20,7 @@ export function GuessHeader() {
   return (
     <View style={styles.row}>
       <PellmoraLogo accessibilityLabel={t("a11y.guess.pageTitle")} />
+      {children && <View style={styles.between}>{children}</View>}
       <PlatformPressable
         haptic={hapticTabSwitch}
         accessibilityLabel={t("trophies.title")}
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "space-between",
   },
+  between: { flex: 1, marginHorizontal: 24 },
   pill: {
     height: 40,
     flexDirection: "row",

@@ -1,10 +1,11 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { CountriesPanel } from "@/game/countries/CountriesPanel";
 import { LeaderboardPanel } from "@/game/stats/LeaderboardPanel";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { BearingModePrompt } from "./BearingModePrompt";
 import { GuessHeader } from "./GuessHeader";
@@ -23,16 +24,16 @@ function Sections() {
   const setSection = useAppStore((state) => state.setGuessSection);
   const hasLeaderboard = useAppStore((state) => state.devGuess2Full);
   const section = stored === "leaderboard" && !hasLeaderboard ? "mine" : stored;
+  const isLow = isLowWindow(useWindowDimensions());
+  const toggle = (
+    <GuessSectionToggle value={section} onChange={setSection} showLeaderboard={hasLeaderboard} />
+  );
   return (
     <>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
         <View style={styles.header}>
-          <GuessHeader />
-          <GuessSectionToggle
-            value={section}
-            onChange={setSection}
-            showLeaderboard={hasLeaderboard}
-          />
+          <GuessHeader>{isLow && toggle}</GuessHeader>
+          {!isLow && toggle}
         </View>
         <View style={styles.fill}>
           {section === "leaderboard" && <LeaderboardPanel />}

@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { isOwnPin } from "@/game/stats/playerRecord";
 import { useLanguage, useT } from "@/i18n";
@@ -9,6 +9,7 @@ import { toggleCollapsed } from "@/pins/home/toggleCollapsed";
 import { PinList } from "@/pins/list/PinList";
 import { isLandmarkId } from "@/rules/guessTargets";
 import { useAppStore } from "@/store/appStore";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { ObstacleDialog } from "./ObstacleDialog";
@@ -38,6 +39,13 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
   const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
   const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
   const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
+  // Above the targets it would fill a low window, and hide that there is something to aim at.
+  const isLow = isLowWindow(useWindowDimensions());
+  const record = (
+    <View style={[styles.record, isLow ? styles.below : styles.above]}>
+      <GuessStatsCard guesses={ofSection} />
+    </View>
+  );
 
   return (
     <>
@@ -48,11 +56,8 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
           closedIds: new Set(closed.map(({ id }) => id)),
         }}
         arrangement={`${section} ${mode}`}
-        header={
-          <View style={styles.header}>
-            <GuessStatsCard guesses={ofSection} />
-          </View>
-        }
+        header={isLow ? undefined : record}
+        footer={isLow ? record : undefined}
         userLocation={position}
         groups={isMine ? groups : undefined}
         favoritesCollapsed={favoritesCollapsed}
@@ -71,4 +76,8 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
   );
 }
 
-const styles = StyleSheet.create({ header: { marginHorizontal: 16, marginBottom: 12 } });
+const styles = StyleSheet.create({
+  record: { marginHorizontal: 16 },
+  above: { marginBottom: 12 },
+  below: { marginTop: 12 },
+});

@@ -182,7 +182,7 @@ export function PinList({
           }
           getItemLayout={(_, index) => ({
             index,
-            offset: headerHeight + TOP_PX + offsets[index]!,
+            offset: (header ? headerHeight : 0) + TOP_PX + offsets[index]!,
             length: offsets[index + 1]! - offsets[index]!,
           })}
           initialNumToRender={SCREENFUL}
