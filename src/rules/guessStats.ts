@@ -101,7 +101,9 @@ export function todaysGuess<G extends ScoredGuess>(
   pinId: string,
   now: number,
 ): G | null {
-  return targetsGuessedToday(guesses, now).get(pinId) ?? null;
+  // Lists ask for each of their targets: a day is worked out only for its own guesses.
+  const own = guesses.filter((guess) => guess.pinId === pinId);
+  return targetsGuessedToday(own, now).get(pinId) ?? null;
 }
 
 export function isTargetLockedToday(

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -26,52 +26,62 @@ interface Props {
 export function AimView(props: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { hasPosition, isSteady } = props;
+  const { hasPosition, isSteady, isLow } = props;
   return (
-    <View style={[styles.fill, props.isLow && styles.side]}>
-      <View onLayout={props.onTopLayout}>
-        <View style={styles.header}>
-          <BackButton />
-          <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
-            {t("gameMode.guessTitle")}
-          </Text>
-        </View>
-        {props.banners}
-      </View>
-      <View style={styles.middle}>{props.obstacle}</View>
-      <View onLayout={props.onTextsLayout} style={styles.texts}>
-        <Text
-          numberOfLines={2}
-          style={[styles.name, { color: colors.primary }, props.isLow && styles.smallName]}
+    <View style={[styles.fill, isLow && styles.row]}>
+      <View style={styles.fill}>
+        <ScrollView
+          alwaysBounceVertical={false}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
         >
-          {props.name}
-        </Text>
-        <Text style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
-          {t("gameMode.aimPrompt")}
-        </Text>
-        {!hasPosition && (
-          <Text role="status" style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
-            {t("gameMode.waitingForGps")}
-          </Text>
-        )}
+          <View onLayout={props.onTopLayout}>
+            <View style={styles.header}>
+              <BackButton />
+              <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+                {t("gameMode.guessTitle")}
+              </Text>
+            </View>
+            {props.banners}
+          </View>
+          <View style={styles.middle}>{!isLow && props.obstacle}</View>
+          <View onLayout={props.onTextsLayout} style={styles.texts}>
+            <Text
+              numberOfLines={2}
+              style={[styles.name, { color: colors.primary }, isLow && styles.smallName]}
+            >
+              {props.name}
+            </Text>
+            <Text style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
+              {t("gameMode.aimPrompt")}
+            </Text>
+            {!hasPosition && (
+              <Text role="status" style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
+                {t("gameMode.waitingForGps")}
+              </Text>
+            )}
+          </View>
+        </ScrollView>
+        <View style={styles.button}>
+          <Button
+            title={t(isSteady || !hasPosition ? "gameMode.lockIn" : "gameMode.holdSteady")}
+            disabled={!props.canLock}
+            onPress={props.onLock}
+          />
+        </View>
       </View>
-      <View style={styles.button}>
-        <Button
-          title={t(isSteady || !hasPosition ? "gameMode.lockIn" : "gameMode.holdSteady")}
-          disabled={!props.canLock}
-          onPress={props.onLock}
-        />
-      </View>
+      {isLow && <View style={[styles.fill, styles.middle]}>{props.obstacle}</View>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  side: { width: "50%" },
+  row: { flexDirection: "row" },
+  content: { flexGrow: 1 },
   header: { flexDirection: "row", alignItems: "center", gap: 4, padding: 8 },
   title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
-  middle: { flex: 1, alignItems: "center", justifyContent: "center" },
+  middle: { flexGrow: 1, alignItems: "center", justifyContent: "center" },
   texts: { alignItems: "center", gap: 8, paddingHorizontal: 24 },
   name: { fontFamily: Fonts.bold, fontSize: 30, lineHeight: 38, textAlign: "center" },
   smallName: { fontSize: 24, lineHeight: 30 },

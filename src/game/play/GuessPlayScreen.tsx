@@ -11,6 +11,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { GuessRound } from "./GuessRound";
 import { useGuessTarget } from "./useGuessTarget";
 import { useLockIn } from "./useLockIn";
@@ -34,12 +35,13 @@ function GuessPlay({ id }: { id: string }) {
   const t = useT();
   const found = useGuessTarget(id);
   const { result, lockIn } = useLockIn();
-  const isPlayed = useAppStore(
-    ({ guesses }) => isDailyLimited(id) && isTargetLockedToday(guesses, id, Date.now()),
-  );
+  // Who waits for midnight here need not open the screen again.
+  const isLimited = isDailyLimited(id) && !result;
+  const now = useMinuteClock(isLimited);
+  const isPlayed = useAppStore(({ guesses }) => isLimited && isTargetLockedToday(guesses, id, now));
   // The guess ends the round of a country.
   const target = result?.target ?? found;
-  if (isPlayed && !result) {
+  if (isPlayed) {
     return <Notice title={t("guess.alreadyPlayedTitle")} text={t("guess.alreadyPlayedBody")} />;
   }
   if (!target) return <Notice title={t("gameMode.pinNotFound")} />;

@@ -51,7 +51,7 @@ export function GuessRound({ target, result, lockIn }: Props) {
   const { round } = target;
   const isOutOfPlay =
     user !== null && round !== undefined && !candidateFrom(user, round.country, target.model);
-  const isDisturbed = showInterference || showNeedsCalibration || isWeak;
+  const isDisturbed = showInterference || showNeedsCalibration || isWeak || obstacle !== null;
   const layout = usePlayLayout(result !== null);
   const spoken = (made: GuessResult) =>
     t("gameMode.resultA11y", {

@@ -4,7 +4,8 @@ import Animated, { Easing, FadeIn, FadeOut } from "react-native-reanimated";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 
 const MIN_VISIBLE_MS = 3000;
-const EASE_OUT = Easing.out(Easing.cubic);
+/** Out cubic, in the one form that browsers are given as well. */
+const EASE_OUT = Easing.bezier(1 / 3, 1, 2 / 3, 1);
 const ENTERING = FadeIn.duration(200).easing(EASE_OUT);
 const EXITING = FadeOut.duration(300).easing(EASE_OUT);
 

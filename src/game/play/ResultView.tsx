@@ -14,7 +14,7 @@ import { useGoBack } from "@/ui/buttons/useGoBack";
 import { Text } from "@/ui/text/Text";
 import { AccuracyZoneBar } from "./AccuracyZoneBar";
 import { RESULT_ARROW_ROOM } from "./arrowPlace";
-import { resultErrorForBucket, resultText } from "./resultText";
+import { degreesOff, resultText } from "./resultText";
 import type { GuessResult } from "./useLockIn";
 
 const BUTTON_EDGE = 16;
@@ -42,7 +42,6 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
   const bucket = getBucket(guess.errorDegrees, guess.arcHalfWidthDeg);
   const isHit = bucket === "hit";
   const score = Math.round(guess.score);
-  const deg = Math.round(resultErrorForBucket(guess));
   const [hasButton, setHasButton] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setHasButton(true), BUTTON_AFTER_MS);
@@ -89,7 +88,7 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
           targetLook={target.round ? undefined : target}
           isHit={isHit}
           covered={isLow ? COVERED_BESIDE : COVERED}
-          guessLabel={isHit ? undefined : t("gameMode.zoneBarOff", { deg })}
+          guessLabel={isHit ? undefined : t("gameMode.zoneBarOff", { deg: degreesOff(guess) })}
         />
         {!isLow && <View style={styles.button}>{button}</View>}
       </View>

@@ -102,6 +102,8 @@ describe("a country", () => {
     expect(west.actualBearing).toBeCloseTo(90, 6);
     expect(west.arcHalfWidthDeg).toBeCloseTo(18.4, 1);
     expect(resultText(west, "Chad", i18n.t)).toBe("Direct hit — you landed on Chad");
+    const beside = guessFrom(0, 7, 90 + west.arcHalfWidthDeg! + 0.3)!;
+    expect(resultText(beside, "Chad", i18n.t)).toBe("1° outside Chad's edge");
     const north = guessFrom(30, 11, 200)!;
     expect(north.actualBearing).toBeCloseTo(180, 6);
     expect(resultText(north, "Chad", i18n.t)).toBe("18° outside Chad's edge");

@@ -5,19 +5,24 @@ import type { Guess } from "@/store/types";
 
 const OPPOSITE_MIN_DEG = 175;
 
-/** How far off a guess was, beyond the width of a country. */
-export function resultErrorForBucket(guess: Guess): number {
-  return guess.effectiveErrorDegrees ?? effectiveError(guess.errorDegrees, guess.arcHalfWidthDeg);
+/**
+ * How far off a guess was, beyond the width of a country, in whole degrees. One that missed a border
+ * by a hair was not 0° off.
+ */
+export function degreesOff(guess: Guess): number {
+  const { effectiveErrorDegrees, errorDegrees, arcHalfWidthDeg } = guess;
+  const deg = effectiveErrorDegrees ?? effectiveError(errorDegrees, arcHalfWidthDeg);
+  return deg > 0 ? Math.max(1, Math.round(deg)) : 0;
 }
 
 /** How far off, and to which side, in a sentence. */
 export function resultText(guess: Guess, name: string, t: Translate): string {
   const isExact = guess.confidence === "high";
   if (guess.arcHalfWidthDeg !== undefined) {
-    const outsideDeg = resultErrorForBucket(guess);
-    if (outsideDeg === 0) return t("guess.resultDirectHit", { name });
+    const deg = degreesOff(guess);
+    if (deg === 0) return t("guess.resultDirectHit", { name });
     const key = isExact ? "guess.resultOutside" : "guess.resultOutsideApprox";
-    return t(key, { deg: Math.round(outsideDeg), name });
+    return t(key, { deg, name });
   }
   const turnDeg = signedAngularDelta(guess.guessBearing, guess.actualBearing);
   const deg = Math.round(Math.abs(turnDeg));
