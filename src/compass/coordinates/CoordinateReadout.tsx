@@ -1,4 +1,3 @@
-import { useIsFocused } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
@@ -6,7 +5,7 @@ import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { useCurrentElevation } from "@/location/elevation/useCurrentElevation";
-import { useMapPosition } from "@/map/follow/useMapPosition";
+import { useCompassPosition } from "@/compass/useCompassPosition";
 import { copyText } from "@/platform/clipboard";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
@@ -29,7 +28,7 @@ import { nextCoordFormat } from "./nextFormat";
  */
 export function CoordinateReadout({ children }: { children: ReactNode }) {
   const isShown = useAppStore((state) => state.showCoordinates);
-  const { userLocation, userAccuracyM } = useMapPosition(useIsFocused());
+  const { userLocation, userAccuracyM } = useCompassPosition();
   return (
     <View style={styles.readout}>
       {isShown && (

@@ -1,6 +1,5 @@
-import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo } from "react";
-import { useMapPosition } from "@/map/follow/useMapPosition";
+import { useCompassPosition } from "@/compass/useCompassPosition";
 import { pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
@@ -26,7 +25,7 @@ export function usePlacedPins(): PlacedPins {
   const showsPins = useAppStore((state) => state.showCompassPins);
   const rangeM = usePinRangeM();
   const members = useCompassMembers();
-  const { userLocation, userAccuracyM } = useMapPosition(useIsFocused());
+  const { userLocation, userAccuracyM } = useCompassPosition();
   return useMemo(() => {
     if (!userLocation || !showsPins) return NOWHERE;
     const shown = [...pinsOfShownGroups(pins, groups, hiddenKeys), ...members];

@@ -1,0 +1,38 @@
+import { useIsFocused } from "expo-router/react-navigation";
+import { useEffect, useState } from "react";
+import { accuracyNowM, positionAgeMs } from "@/location/standpoint";
+import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { useAppStore } from "@/store/appStore";
+
+/** While nothing leads anywhere, a phone that saves power is heard every 20 s. */
+const SILENCE_MS = 45_000;
+const REVIEW_MS = 5000;
+const STEP_M = 10;
+
+/** Null while the phone is heard, and its positions say themselves how good they are. */
+function silentAccuracyM(): number | null {
+  const { sharedUserLocation: fix } = useAppStore.getState();
+  if (!fix || positionAgeMs(fix) < SILENCE_MS) return null;
+  return Math.round((accuracyNowM(fix) ?? 0) / STEP_M) * STEP_M;
+}
+
+/** Where the user stands, and how far off that may be by now: it grows without a signal. */
+export function useCompassPosition() {
+  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const isFocused = useIsFocused();
+  const [silentM, setSilentM] = useState(silentAccuracyM);
+  useEffect(() => {
+    if (!isFocused) return;
+    const review = () => setSilentM(silentAccuracyM());
+    review();
+    const timer = setInterval(review, REVIEW_MS);
+    const endStoreWatch = useAppStore.subscribe((state, before) => {
+      if (state.sharedUserLocation !== before.sharedUserLocation) review();
+    });
+    return () => {
+      clearInterval(timer);
+      endStoreWatch();
+    };
+  }, [isFocused]);
+  return { userLocation, userAccuracyM: silentM ?? userAccuracyM };
+}
