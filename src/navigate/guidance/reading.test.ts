@@ -70,6 +70,15 @@ describe("who stands on the target", () => {
     expect(memory.direction).toBeNull();
     expect(memory.uncertainty).toMatchObject({ isHere: false, isDotMode: true });
   });
+
+  test("isn't one who is near a place that was marked badly: they are led on to it", () => {
+    const target = { ...TARGET, accuracy: 65 };
+    const near = readGuidance(situation({ target, user: at(40) }), NEW_GUIDANCE).memory;
+    expect(near.direction?.token).toBe("ahead");
+    expect(near.uncertainty).toMatchObject({ isDotMode: false, arcHalfAngleDeg: 90 });
+    const there = readGuidance(situation({ target, user: at(14) }), near).memory;
+    expect(there.uncertainty).toMatchObject({ isHere: true, isDotMode: true });
+  });
 });
 
 test("without a heading there is neither arrow nor word, and the distance stays", () => {

@@ -100,6 +100,7 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
   const aimM = distanceBetween(user, aim);
   const uncertainty = nextUncertainty(before.uncertainty, {
     sigmaM: approach?.sigmaM ?? combinedSigma(target.accuracy, accuracyM),
+    trembleM: approach?.sigmaM ?? accuracyM ?? 0,
     nowMs,
     aimM: approach?.distanceM ?? aimM,
     distanceM,

@@ -48,6 +48,8 @@ export interface Uncertainty {
   isDotMode: boolean;
   /** The target may lie on any side of the user. */
   isWithinError: boolean;
+  /** Positions tremble by more than the way that is left: any direction would soon be another. */
+  isAdrift: boolean;
   /** As far as the positions can tell, the user stands on the target. */
   isHere: boolean;
 }
@@ -60,11 +62,14 @@ export const CERTAIN: Uncertainty = {
   isBearingPrecise: false,
   isDotMode: false,
   isWithinError: false,
+  isAdrift: false,
   isHere: false,
 };
 
 interface Reading {
   sigmaM: number;
+  /** The share of the user's own position in it, which is another with each fix. */
+  trembleM: number;
   nowMs: number;
   /** Straight to the point that the arrow shows. */
   aimM: number;
@@ -86,8 +91,12 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   const [dotM, dotDeg] = before.isDotMode
     ? [DOT_KEEP_M, handoffDeg * DOT_KEEP_SHARE]
     : [DOT_ENTER_M, handoffDeg];
-  const keepShare = before.isWithinError ? ERROR_KEEP_SHARE : 1;
-  const isWithinError = distanceM <= Math.max(LEAST_ERROR_M, sigmaM) * keepShare;
+  const isWithin = (errorM: number, wasWithin: boolean) =>
+    distanceM <= Math.max(LEAST_ERROR_M, errorM) * (wasWithin ? ERROR_KEEP_SHARE : 1);
+  const isWithinError = isWithin(sigmaM, before.isWithinError);
+  const isAdrift = isWithin(reading.trembleM, before.isAdrift);
+  // A bad signal makes no one arrive.
+  const isHere = isWithinError && distanceM <= dotM;
   return {
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
@@ -96,10 +105,11 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
     isBearingPrecise: before.isBearingPrecise
       ? bearingErrorDeg <= PRECISE_KEEP_DEG
       : bearingErrorDeg < PRECISE_DEG,
-    isDotMode: isWithinError || (distanceM <= dotM && halfAngleDeg >= dotDeg),
+    // A place that was marked badly, as in a garage, is still the best one to search from.
+    isDotMode: isHere || isAdrift || (distanceM <= dotM && halfAngleDeg >= dotDeg),
     isWithinError,
-    // A bad signal makes no one arrive.
-    isHere: isWithinError && distanceM <= dotM,
+    isAdrift,
+    isHere,
   };
 }
 
