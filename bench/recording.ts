@@ -46,7 +46,7 @@ function recordAnHour(): { parts: Part[]; points: StateFields["recordingPoints"]
     if (second % SAVE_S === SAVE_S - 1) {
       const begin = performance.now();
       const changes = changesBetween(stored, state) ?? {};
-      const { put } = wholeBatch(second, state, changes, false);
+      const { put } = wholeBatch(second, state, changes, { textNumber: 0, isNoted: false });
       part.bytes += put.flat().join("").length;
       part.ms += performance.now() - begin;
       stored = state;

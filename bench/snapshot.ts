@@ -41,7 +41,7 @@ function rename(state: StateFields, number: number): [StateFields, Cost] {
   const renamed = { ...state, pins };
   const begin = performance.now();
   const changes = changesBetween(state, renamed)!;
-  const { put } = wholeBatch(number, renamed, changes, true);
+  const { put } = wholeBatch(number, renamed, changes, { textNumber: 0, isNoted: true });
   const texts = [noteEntry(number, changes), ...put].flat().join("");
   const bytes = new TextEncoder().encode(texts).length;
   return [renamed, { bytes, ms: performance.now() - begin }];
@@ -56,7 +56,8 @@ function writeBesideWalks(): Figure[] {
     pins: indices.map(pin),
     trails: Object.fromEntries(indices.map((index) => [`pin${index}`, trail(index)])),
   };
-  const stored = wholeBatch(1, state, changesBetween(before, state)!, false).put;
+  const held = { textNumber: 0, isNoted: false };
+  const stored = wholeBatch(1, state, changesBetween(before, state)!, held).put;
   const [renamed, first] = rename(readEntries(stored)!.fields, 2);
   const [, later] = rename(renamed, 3);
   const inWords = ({ bytes, ms }: Cost) => `${(bytes / 1000).toFixed(1)} KB in ${ms.toFixed(2)} ms`;

@@ -194,6 +194,18 @@ test("a write that arrives though its answer is lost is neither undone nor done 
   expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
+test("what is changed after such a write arrives too, also if another phone has written since", async () => {
+  const [a, b] = [phone("A", [pinOf("hut")]), phone("B", [pinOf("car")])];
+  afterwards = () => {
+    throw new Error("No network");
+  };
+  await expect(a.backUp()).rejects.toThrow("No network");
+  afterwards = null;
+  await b.backUp();
+  await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
+  expect(document().pins.hut.notes).toBe("Open");
+});
+
 test("two phones that write in the same moment lose nothing, and hear of each other", async () => {
   const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
   await a.backUp();

@@ -105,6 +105,10 @@ async function writeAll(
     const known = ledger.stamps;
     // Until it is known how this write has ended.
     ledger.stamps = null;
+    // If it arrives and nobody hears of it, what was in it tells what is changed here afterwards.
+    const fresh = written.filter(({ name, record }) => record && !ledger.entries.has(name));
+    for (const { name, entry } of fresh) ledger.entries.set(name, entry);
+    if (fresh.length > 0) await saveLedger(ledger);
     await cloud.merge([...members, ...metaMembers()]);
     for (const { name, record, entry } of written) {
       if (record) ledger.entries.set(name, entry);

@@ -1,18 +1,18 @@
 import { lastWords, storage } from "@/platform/storage";
 import type { Batch } from "@/platform/storage/types";
 import { type Changes, changesBetween } from "./changes";
-import { heardEntry, noteEntry, notesAfter, wholeBatch } from "./entries";
+import { heardEntry, MAIN_KEY, markOf, noteEntry, notesAfter, wholeBatch } from "./entries";
 import { defaultFields, type StateFields } from "./fields";
 import { type Packet, unheardWords } from "./lastWords";
 import type { StoredState } from "./readEntries";
 import { pickApart, withoutApart } from "./stateParts";
 
 /** What the device holds, as far as this page knows: all else has still to be written. */
-export type Held = Pick<StoredState, "fields" | "number" | "isNoted">;
+export type Held = Pick<StoredState, "fields" | "number" | "textNumber" | "isNoted">;
 
 /** Writes for one page of the app; the page takes care that only one write is underway. */
 export function createDevice(page: string) {
-  let held: Held = { fields: defaultFields(), number: 0, isNoted: false };
+  let held: Held = { fields: defaultFields(), number: 0, textNumber: 0, isNoted: false };
   let writes = 0;
   let underway: (Packet & { reached: StateFields }) | null = null;
   /** The last change in the last words that were left here. */
@@ -35,15 +35,16 @@ export function createDevice(page: string) {
     held: () => held,
     hold: (next: Partial<Held>) => void (held = { ...held, ...next }),
 
-    /** Resolves false when another page has written something that this one doesn't know. */
+    /** Resolves false when the device holds something else than this page believes. */
     async write(state: StateFields, changes: Changes, asWhole: boolean): Promise<boolean> {
       const number = held.number + 1;
       const reached = asWhole ? state : { ...state, ...pickApart(held.fields) };
       const batch: Batch = asWhole
         ? {
             free: notesAfter(held.number),
+            after: markOf(held.textNumber),
             add: [noteEntry(number, {})],
-            ...wholeBatch(number, state, changes, held.isNoted),
+            ...wholeBatch(number, state, changes, held),
           }
         : { add: [noteEntry(number, changes)] };
       const count = ++writes;
@@ -56,7 +57,9 @@ export function createDevice(page: string) {
       } finally {
         underway = null;
       }
-      held = { fields: reached, number, isNoted: !asWhole };
+      const isTextNew = batch.put?.some(([key]) => key === MAIN_KEY);
+      const textNumber = isTextNew ? number : held.textNumber;
+      held = { fields: reached, number, textNumber, isNoted: !asWhole };
       settleWords(count, others.keys());
       return true;
     },

@@ -15,18 +15,26 @@ const key = (...names: string[]) => [MAIN_KEY, ...names].join("/");
 const under = (...names: string[]): KeyRange => [key(...names, ""), key(...names, LAST)];
 /** Numbers of one length lie in their order. */
 const ordered = (count: number) => String(count).padStart(12, "0");
+const noteKey = (number: number) => key("notes", ordered(number));
 
 export const ALL_ENTRIES: readonly KeyRange[] = [[MAIN_KEY, MAIN_KEY], under()];
 /** Where the notes after a number lie. Who finds any there that it didn't write has missed changes. */
-export const notesAfter = (number: number): KeyRange => [
-  key("notes", ordered(number + 1)),
-  key("notes", LAST),
-];
+export const notesAfter = (number: number): KeyRange => [noteKey(number + 1), key("notes", LAST)];
 /** So many notes stay after they were taken into the text, so that no other takes their numbers. */
 const NOTES_KEPT = 100;
 
 export function noteEntry(number: number, changes: Changes): Entry {
-  return [key("notes", ordered(number)), JSON.stringify(changes)];
+  return [noteKey(number), JSON.stringify(changes)];
+}
+
+/** The note that stays for as long as the text contains no later change. */
+export const markOf = (textNumber: number) => (textNumber > 0 ? noteKey(textNumber) : undefined);
+
+/** The notes before the last ones, but for the text's own. */
+function oldNotes(number: number, textNumber: number): KeyRange[] {
+  const last = number - NOTES_KEPT;
+  const before: KeyRange = [key("notes", ""), noteKey(Math.min(last, textNumber - 1))];
+  return last > textNumber ? [before, [noteKey(textNumber + 1), noteKey(last)]] : [before];
 }
 
 interface Writes {
@@ -58,9 +66,9 @@ export function wholeBatch(
   number: number,
   state: StateFields,
   changes: Changes,
-  isNoted: boolean,
+  { textNumber, isNoted }: { textNumber: number; isNoted: boolean },
 ): Writes {
-  const remove: KeyRange[] = [[key("notes", ""), key("notes", ordered(number - NOTES_KEPT))]];
+  const remove = oldNotes(number, textNumber);
   const put: Entry[] = [];
   let isTextNew = isNoted;
   for (const [name, change] of Object.entries(changes) as [FieldName, Changes[FieldName]][]) {

@@ -354,6 +354,27 @@ describe("last words", () => {
 });
 
 describe("several windows", () => {
+  test("what the device loses under their hands is written again, beside what has come since", async () => {
+    const here = await startLoaded();
+    const hut = here.state().addPin(pin("hut"));
+    here.state().saveDrawnTrail(hut, [point(0), point(1)]);
+    await vi.advanceTimersByTimeAsync(5000);
+    const there = await startLoaded();
+    device.stored.clear();
+    const later = await startLoaded();
+    const windows = [here, there, later];
+    const others: string[] = [];
+    for (const { state } of windows) {
+      others.push(state().addPin(pin("new")));
+      await vi.advanceTimersByTimeAsync(300);
+    }
+    await vi.advanceTimersByTimeAsync(10_000);
+    for (const { state } of [...windows, await startLoaded()]) {
+      expect(ids(state().pins).toSorted()).toEqual([hut, ...others].toSorted());
+      expect(Object.keys(state().trails)).toEqual([hut]);
+    }
+  });
+
   test("each follows the other at once, and keeps the records that didn't change", async () => {
     const here = await startLoaded();
     const [kept, gone] = [here.state().addPin(pin("a")), here.state().addPin(pin("b"))];

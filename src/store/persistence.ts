@@ -69,20 +69,23 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   }
 
   function take(found: StoredState, repair?: (state: S) => S): void {
-    const { fields, number, isNoted, isOneText } = found;
-    join({ fields, number, isNoted }, repair);
+    const { fields, number, textNumber, isNoted, isOneText } = found;
+    join({ fields, number, textNumber, isNoted }, repair);
     if (!isOneText) return;
     // What lies in one text is carried over into entries of its own.
     const apart = pickApart(defaultFields());
     device.hold({ fields: { ...device.held().fields, ...apart }, isNoted: true });
   }
 
-  /** Another window has written what this one doesn't know. */
+  /** Another window has written what this one doesn't know, or the device has lost what it held. */
   async function catchUp(): Promise<void> {
     const found = readEntries(await answered(readAll()));
+    if (!found || found.textNumber < device.held().textNumber) {
+      // Cleared under our hands: all of it is to be written again, beside what has come since.
+      device.hold({ fields: defaultFields(), number: 0, textNumber: 0 });
+      timer.start();
+    }
     if (found) take(found);
-    // Cleared under our hands: all of it is to be written again.
-    else device.hold({ fields: defaultFields(), number: 0 });
   }
 
   async function save(asWhole: boolean): Promise<void> {
@@ -164,7 +167,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       if (number <= held.number) return;
       if (number > held.number + 1) return catchUp();
       const fields = { ...held.fields, ...withChanges(held.fields, readChanges(changes)) };
-      join({ fields, number, isNoted: true });
+      join({ ...held, fields, number, isNoted: true });
     }).catch(() => {
       // Nothing is lost: the next write finds its place taken, and catches up.
     });

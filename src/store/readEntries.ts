@@ -1,6 +1,6 @@
 import type { Entry } from "@/platform/storage/types";
 import { readChanges, withChanges } from "./changes";
-import { heardEntry, MAIN_KEY } from "./entries";
+import { heardEntry, MAIN_KEY, markOf } from "./entries";
 import { defaultFields, FIELDS, SAVED_FIELDS, type StateFields } from "./fields";
 import { type Field, isApart } from "./fieldKinds";
 import { isRecord, type Json, readField } from "./readField";
@@ -15,6 +15,8 @@ export interface StoredState {
   fields: StateFields;
   /** Of the last change that it contains; all windows count together. */
   number: number;
+  /** The same of the text alone; 0 where its own note has gone. */
+  textNumber: number;
   /** Part of it lies in notes. */
   isNoted: boolean;
   /** Trails and recording lie in the text itself, as up to release 1.10. */
@@ -119,6 +121,7 @@ export function readEntries(entries: readonly Entry[]): StoredState | null {
   return {
     fields: current,
     number: Number(notes.at(-1)?.[0] ?? contained),
+    textNumber: entries.some(([key]) => key === markOf(contained)) ? contained : 0,
     isNoted: notes.length > 0,
     isOneText,
     heard: readHeard(entries),

@@ -41,10 +41,11 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
 
 async function write(batch: Batch): Promise<boolean> {
   await answer(failures.write);
-  const { free, add = [], remove = [], put = [] } = batch;
+  const { free, after, add = [], remove = [], put = [] } = batch;
   const within = ([first, last]: KeyRange) =>
     [...stored.keys()].filter((key) => key >= first && key <= last);
   if (add.some(([key]) => stored.has(key)) || (free && within(free).length > 0)) return false;
+  if (after !== undefined && !stored.has(after)) return false;
   for (const key of remove.flatMap(within)) stored.delete(key);
   for (const [key, text] of [...add, ...put]) stored.set(key, text);
   writes.push({ ...batch, at: Date.now() });

@@ -51,21 +51,22 @@ const read = (ranges: readonly KeyRange[]) =>
     return entries;
   });
 
-const write = ({ free, add = [], remove = [], put = [] }: Batch) =>
+const write = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
   inOrder(async (database) => {
     const places = [...add.map(([key]): KeyRange => [key, key]), ...(free ? [free] : [])];
-    let isTaken = false;
+    let isRefused = false;
     await database.withTransactionAsync(async () => {
-      for (const place of places) {
-        isTaken ||= (await database.getFirstAsync(`SELECT 1 FROM ${WITHIN}`, ...place)) !== null;
-      }
-      if (isTaken) return;
+      const isEmpty = async (place: KeyRange) =>
+        (await database.getFirstAsync(`SELECT 1 FROM ${WITHIN}`, ...place)) === null;
+      for (const place of places) isRefused ||= !(await isEmpty(place));
+      if (after !== undefined) isRefused ||= await isEmpty([after, after]);
+      if (isRefused) return;
       for (const range of remove) await database.runAsync(`DELETE FROM ${WITHIN}`, ...range);
       for (const entry of [...add, ...put]) {
         await database.runAsync("REPLACE INTO storage (key, value) VALUES (?, ?)", ...entry);
       }
     });
-    return !isTaken;
+    return !isRefused;
   });
 
 export const storage: TextStorage = {

@@ -26,7 +26,7 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   return found.flat();
 }
 
-const write = ({ free, add = [], remove = [], put = [] }: Batch) =>
+const write = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
   transact("readwrite", (store) => {
     const { transaction } = store;
     function change(): void {
@@ -36,18 +36,21 @@ const write = ({ free, add = [], remove = [], put = [] }: Batch) =>
       // Spares a page that is being closed the way back and forth.
       transaction.commit?.();
     }
-    let isTaken = false;
-    if (free) {
-      const found = store.count(between(free));
-      found.onsuccess = () => {
-        isTaken = found.result > 0;
-        if (!isTaken) change();
+    let isRefused = false;
+    const inTheWay = free && store.count(between(free));
+    const before = after === undefined ? undefined : store.count(after);
+    // Answers come in the order of the questions.
+    const last = before ?? inTheWay;
+    if (last) {
+      last.onsuccess = () => {
+        isRefused = Boolean(inTheWay?.result) || before?.result === 0;
+        if (!isRefused) change();
       };
     } else {
       change();
     }
     return new Promise<boolean>((resolve, reject) => {
-      transaction.oncomplete = () => resolve(!isTaken);
+      transaction.oncomplete = () => resolve(!isRefused);
       transaction.onabort = () => {
         if (transaction.error?.name === "ConstraintError") resolve(false);
         else reject(transaction.error);

@@ -5,7 +5,9 @@ export type Entry = [key: string, text: string];
 export interface Batch {
   /** The batch counts only if nothing lies in this range … */
   free?: KeyRange;
-  /** … and only if none of these keys is taken. Other than `free` this takes no time of its own. */
+  /** … only if there is something under this key … */
+  after?: string;
+  /** … and only if none of these keys is taken. Other than the two above this takes no time of its own. */
   add?: readonly Entry[];
   /** Removed before anything is put. */
   remove?: readonly KeyRange[];
@@ -25,7 +27,7 @@ export interface SingleTexts {
 export interface TextStorage extends SingleTexts {
   /** What the ranges hold at one moment, in the order of the keys. */
   read(ranges: readonly KeyRange[]): Promise<Entry[]>;
-  /** Takes effect as a whole or, resolving false, not at all because a place was taken. */
+  /** Takes effect as a whole or, resolving false, not at all because a condition isn't met. */
   write(batch: Batch): Promise<boolean>;
   /** Tells the app's other windows something. Phones have none. */
   tellOthers(news: unknown): void;
