@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { existing } from "@/platform/files/fake";
+import { existing, files } from "@/platform/files/fake";
 import type { AppStoreState } from "./appStore";
 import { TRASH_RETENTION_MS, useAppStore } from "./appStore";
-import { validatePinPhotos } from "./photos";
+import { persistPickedPhoto, validatePinPhotos } from "./photos";
 import type { NewPin, Pin } from "./types";
 
 const NOW = Date.UTC(2026, 5, 1, 12);
@@ -57,6 +57,13 @@ describe("pins", () => {
     store().updatePin(id, { photoUri: null });
     await vi.advanceTimersByTimeAsync(0);
     expect(existing.has(PHOTO)).toBe(false);
+  });
+
+  test("a photo whose copy never ends keeps no pin waiting", async () => {
+    vi.spyOn(files, "copy").mockReturnValueOnce(new Promise(() => {}));
+    const failure = expect(persistPickedPhoto("blob:photo")).rejects.toThrow();
+    await vi.advanceTimersByTimeAsync(10_000);
+    await failure;
   });
 
   test("a photo link is reported missing only when the file certainly is", async () => {
@@ -162,11 +169,16 @@ describe("recording", () => {
     expect(store().recordingTrailPinId).toBeNull();
   });
 
-  test("a recording without a walk leaves nothing of a pin made for it", () => {
+  test("a recording without a walk leaves nothing of a pin made for it, unless somebody edited it", () => {
     const id = store().addPin(draft);
     store().startTrailRecording(id, true);
     store().stopTrailRecording();
     expect([store().pins, store().trails]).toEqual([[], {}]);
+    const named = store().addPin(draft);
+    store().startTrailRecording(named, true);
+    store().updatePin(named, { name: "Spring", favorite: false });
+    store().stopTrailRecording();
+    expect(store().pins).toMatchObject([{ name: "Spring" }]);
   });
 
   test("a pin made without a signal stands where its trail turns out to begin", () => {

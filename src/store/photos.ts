@@ -1,8 +1,12 @@
 import { files } from "@/platform/files";
+import { orAborted, withinLimits } from "@/platform/network";
 import type { Pin } from "./types";
 import { whenStored } from "./whenStored";
 
 const FOLDER = files.folderUri("pins");
+
+/** Much for a slow phone. A copy that takes longer may never end, and a pin is waiting for it. */
+const COPY_PATIENCE_MS = 10_000;
 
 let folderReady: Promise<void> | null = null;
 
@@ -31,12 +35,12 @@ function isPersistedPhoto(uri: string | null | undefined): uri is string {
   return Boolean(uri) && uri!.startsWith(FOLDER);
 }
 
-/** Copies a picked photo to where it stays; rejects when that fails. */
+/** Copies a picked photo to where it stays; rejects when that fails, or finds no end. */
 export async function persistPickedPhoto(uri: string): Promise<string> {
   if (isPersistedPhoto(uri)) return uri;
-  await ensurePinsDir();
   const target = FOLDER + uniqueFilename(uri);
-  await files.copy(uri, target);
+  const copied = ensurePinsDir().then(() => files.copy(uri, target));
+  await withinLimits({ timeoutMs: COPY_PATIENCE_MS }, (signal) => orAborted(signal, copied));
   return target;
 }
 

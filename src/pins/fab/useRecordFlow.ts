@@ -55,6 +55,8 @@ export function useRecordFlow() {
 
   function start(pin: Pin | null): void {
     close();
+    // Another window may have begun one while this one asked.
+    if (useAppStore.getState().recordingTrailPinId !== null) return;
     const here = findStandpoint();
     if (pin) useAppStore.getState().startTrailRecording(pin.id, false, here ?? undefined);
     else if (here) recordFromNewPin(here);

@@ -69,6 +69,11 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
   };
 }
 
+/** A saved edit leaves the mark of a favorite set or unset: who made one wants the pin, walk or no walk. */
+function isWanted(pin: Pin | undefined): boolean {
+  return pin !== undefined && (pin.favorite !== undefined || pin.photoUri !== null);
+}
+
 /** A temporary pin that expired during its walk gets a fresh lifetime, or the trail would go with it. */
 function outlivesWalk(pins: Pin[], pinId: string): Pin[] {
   const now = Date.now();
@@ -125,7 +130,8 @@ export function recordingActions(
           pins: outlivesWalk(pins, pinId),
         }));
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
-        state.purgePin(pinId);
+        const pin = state.pins.find(({ id }) => id === pinId);
+        if (!isWanted(pin)) state.purgePin(pinId);
       }
       set(idleRecording());
     },
