@@ -43,7 +43,8 @@ export function createDevice(page: string) {
         ? {
             free: notesAfter(held.number),
             after: markOf(held.textNumber),
-            add: [noteEntry(number, {})],
+            // Should the text be lost, or an old release write over it, this brings back what was new.
+            add: [noteEntry(number, withoutApart(changes))],
             ...wholeBatch(number, state, changes, held),
           }
         : { add: [noteEntry(number, changes)] };

@@ -78,6 +78,19 @@ test("what release 1.10 saved is all there, also after it was written anew", asy
   expect(second.state()).toMatchObject(release110.state);
 });
 
+test("an early release that is started once more hides no trails and no pins from the next one", async () => {
+  const { state, kill } = await startLoaded();
+  const id = state().addPin(pin("hut"));
+  state().saveDrawnTrail(id, [point(0), point(1)]);
+  await vi.advanceTimersByTimeAsync(5000);
+  kill();
+  const car = { pinId: "car", points: [point(0), point(1)], startedAt: 0, endedAt: 1 };
+  device.stored.set(KEY, snapshot({ pins: [pin("car")], trails: { car } }));
+  const again = (await startLoaded()).state();
+  expect(ids(again.pins)).toEqual([id, "car"]);
+  expect(Object.keys(again.trails).toSorted()).toEqual(["car", id]);
+});
+
 describe("writing", () => {
   test("a stream of changes is written every five seconds, a burst one second after its end", async () => {
     const { state } = await startLoaded();

@@ -39,7 +39,7 @@ function parsed(text: string | undefined): unknown {
 /** The name after the field's, and what is stored there. */
 type Piece = [name: string, value: unknown];
 
-function joined(field: Field, pieces: Piece[]): unknown {
+function joined(field: Field, pieces: Piece[]): object {
   if (field.kind === "map") return Object.fromEntries(pieces);
   const points: unknown[] = [];
   for (const [start, piece] of pieces) {
@@ -78,6 +78,11 @@ function grouped(entries: readonly Entry[]): Map<string, Piece[]> {
   return groups;
 }
 
+/** Where both are, an early release has written the text since, and had not seen what lies apart. */
+function withApart(inText: unknown, apart: object | undefined): unknown {
+  return isRecord(inText) && isRecord(apart) ? { ...apart, ...inText } : inText;
+}
+
 interface ReadFields {
   fields: StateFields;
   isOneText: boolean;
@@ -92,7 +97,8 @@ function readFields(state: Json, groups: ReadonlyMap<string, Piece[]>): ReadFiel
     const field: Field = FIELDS[name];
     const isInText = name in state;
     const pieces = groups.get(name);
-    const found = isInText ? state[name] : pieces && joined(field, pieces);
+    const apart = pieces && joined(field, pieces);
+    const found = isInText ? withApart(state[name], apart) : apart;
     if (found === undefined) continue;
     const read = readField(field, found);
     if (read !== undefined) fields[name] = read;
