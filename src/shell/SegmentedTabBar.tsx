@@ -137,7 +137,9 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
         solid={tab.iconStyle === "solid"}
         brand={tab.iconStyle === "brands"}
       />
-      {hasNews && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
+      {hasNews && !selected && (
+        <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />
+      )}
     </PlatformPressable>
   );
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from "react";
-import { Keyboard, View } from "react-native";
+import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
@@ -11,6 +11,7 @@ import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";
@@ -30,6 +31,7 @@ interface Props {
 export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
+  const isLow = isLowWindow(useWindowDimensions());
   const [opened] = useState<EditForm>(() => toEditForm(pin, useAppStore.getState().groups));
   const [form, setForm] = useState(opened);
   const [viewed, setViewed] = useState<string | null>(null);
@@ -64,8 +66,19 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
       >
         <EditDetails pin={pin} trail={trail} form={form} onChange={change} />
       </PinFormSections>
-      {onDelete && <OutlinedButton label={t("home.moveToTrash")} onPress={onDelete} />}
+      {onDelete && (
+        <OutlinedButton
+          label={t("home.moveToTrash")}
+          onPress={onDelete}
+          style={isLow && styles.belowSave}
+        />
+      )}
       <PhotoViewerModal uri={viewed} onClose={() => setViewed(null)} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Held sideways, no "Cancel" keeps the two apart.
+  belowSave: { marginTop: 16 },
+});

@@ -34,6 +34,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
   );
 
   async function shoot() {
+    hapticTabSwitch();
     const outcome = await takePhoto();
     setFailed(outcome.kind === "failed");
     if (outcome.kind === "taken") onPhoto(outcome.uri);
