@@ -8,7 +8,7 @@ import { onFollowTick } from "./clock";
 const WIDE_M = 50;
 const WIDE_STEP_M = 10;
 
-interface MapPosition {
+export interface MapPosition {
   userLocation: LatLng | null;
   /** How far off they may be by now. */
   userAccuracyM: number | null;

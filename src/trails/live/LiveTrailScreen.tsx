@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { sidePlace } from "@/map/controls/sidePlace";
 import { useMapCamera } from "@/map/controls/useMapCamera";
+import { type MapPosition, useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { keepAwake } from "@/platform/keepAwake";
@@ -23,11 +23,10 @@ import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
 
 /** The recording as a trail that the map can draw, up to where the walker is. */
-function useLiveTrail(): Trail | null {
+function useLiveTrail({ userLocation, userAccuracyM }: MapPosition): Trail | null {
   const line = useRecordedLine();
   const intervalM = useAppStore((state) => state.trailIntervalM);
   const isProvisional = useAppStore((state) => state.recordingOriginProvisional);
-  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   return useMemo(() => {
     const [first, last] = [line[0], line.at(-1)];
     if (!first || !last) return null;
@@ -75,8 +74,9 @@ export function LiveTrailScreen() {
   const isLow = height < LOW_PX;
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const showsAccuracies = useAppStore((state) => state.devShowTrailPointRings);
-  const trail = useLiveTrail();
-  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const position = useMapPosition();
+  const { userLocation, userAccuracyM } = position;
+  const trail = useLiveTrail(position);
   const camera = useMapCamera(userLocation);
   /** The user has moved the overview away from the walk. */
   const [isFrameLeft, setFrameLeft] = useState(false);
