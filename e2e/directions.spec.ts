@@ -50,10 +50,12 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   await sheet.getByRole("button", { name: "Start" }).click();
 
   // The map comes up first.
-  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible({
-    timeout: 15_000,
-  });
+  const alongRoute = page.getByRole("button", { name: "Route guidance" });
+  await expect(alongRoute).toBeVisible({ timeout: 15_000 });
   for (const bend of way.slice(0, 2)) await walker.walkTo(bend, RUN);
+  // As a browser does with a page that it had put aside.
+  await page.reload();
+  await expect(alongRoute).toBeVisible({ timeout: 15_000 });
   const offRoute = page.getByRole("alert", { name: /^Off route/ });
   await expect(offRoute).toBeHidden();
 

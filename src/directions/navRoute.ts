@@ -1,11 +1,37 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { reloadTexts } from "@/platform/reload";
 import type { Trail } from "@/store/types";
+import { readRoute } from "./service/readRoute";
 import type { DirectionsRoute } from "./service/types";
 
+interface ParkedRoute {
+  id: string;
+  targetId: string;
+  route: DirectionsRoute;
+}
+
 /** The route on its way to the screen that follows it. It is held until the next one. */
-let parked: { id: string; targetId: string; route: DirectionsRoute } | null = null;
+let parked: ParkedRoute | null = null;
 let count = 0;
+
+const KEPT = "route";
+
+function keep({ id, targetId, route }: ParkedRoute): void {
+  const { points, ...more } = route;
+  const coordinates = points.map(({ latitude, longitude }) => [longitude, latitude]);
+  reloadTexts.keep(KEPT, JSON.stringify({ id, targetId, ...more, coordinates }));
+}
+
+/** Whoever comes back to a page that was put aside in mid-way goes on along the same route. */
+function findKept(): ParkedRoute | null {
+  try {
+    const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(KEPT) ?? "");
+    return { id, targetId, route: readRoute(reply, mode) };
+  } catch {
+    return null;
+  }
+}
 
 /** Names a place that was never saved, as a pin's id names a pin. */
 export function placeTargetId(latitude: number, longitude: number): string {
@@ -15,14 +41,21 @@ export function placeTargetId(latitude: number, longitude: number): string {
 /** Gives the id by which "/navigate" finds the route. */
 export function setNavRoute(targetId: string, route: DirectionsRoute): string {
   const id = `${Date.now().toString(36)}-${++count}`;
-  parked = { id, targetId, route };
+  changeNavRoute(id, targetId, route);
   return id;
+}
+
+/** There is a better one for the same way. */
+export function changeNavRoute(id: string, targetId: string, route: DirectionsRoute): void {
+  parked = { id, targetId, route };
+  keep(parked);
 }
 
 export function getNavRoute(
   routeId: string | string[] | undefined,
   targetId: string,
 ): DirectionsRoute | null {
+  parked ??= findKept();
   return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
 }
 

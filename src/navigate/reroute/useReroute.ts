@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { getNavRoute } from "@/directions/navRoute";
+import { changeNavRoute, getNavRoute } from "@/directions/navRoute";
 import {
   directionsErrorKind,
   type DirectionsErrorKind,
@@ -56,6 +56,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
       const next = await reroute(fetchRoute, route.mode, fix, target, attempt.signal);
       if (attempt.signal.aborted) return;
       setRoute(next);
+      if (typeof routeId === "string") changeNavRoute(routeId, target.id, next);
       setRoutedTo(target);
       setStatus(IDLE);
       hapticTrailFollowEngaged();

@@ -1,0 +1,3 @@
+import type { ReloadTexts } from "./types";
+
+export const reloadTexts: ReloadTexts = { keep() {}, find: () => null };
