@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useStore } from "zustand";
 import { useLanguage } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import { onReconnect } from "@/platform/connection";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
@@ -40,4 +41,8 @@ export function useWeatherRefresh(active: boolean): void {
   useEffect(() => {
     if (active) void refreshWeather();
   }, [active, location, language, minute]);
+  useEffect(
+    () => (active ? onReconnect(() => void refreshWeather({ isWanted: true })) : undefined),
+    [active],
+  );
 }

@@ -5,3 +5,5 @@ export type * from "./types";
 export const network: { connection: Connection | null } = { connection: null };
 
 export const readConnection: Network["readConnection"] = async () => network.connection;
+
+export const onReconnect: Network["onReconnect"] = () => () => {};

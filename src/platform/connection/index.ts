@@ -1,4 +1,4 @@
-import { getNetworkStateAsync, NetworkStateType } from "expo-network";
+import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from "expo-network";
 import type { Connection, Network } from "./types";
 
 export type * from "./types";
@@ -18,4 +18,15 @@ export const readConnection: Network["readConnection"] = async () => {
   } catch {
     return null;
   }
+};
+
+export const onReconnect: Network["onReconnect"] = (listener) => {
+  // Whoever begins to listen may do so without a network.
+  let isOnline = false;
+  const watch = addNetworkStateListener(({ isConnected, isInternetReachable }) => {
+    const wasOnline = isOnline;
+    isOnline = isConnected === true && isInternetReachable !== false;
+    if (isOnline && !wasOnline) listener();
+  });
+  return () => watch.remove();
 };

@@ -13,3 +13,9 @@ export const readConnection: Network["readConnection"] = async () => {
   const known = ({ wifi: "wifi", cellular: "cell" } as const)[type ?? ""];
   return { type: known ?? "other", isInternetReachable: true };
 };
+
+export const onReconnect: Network["onReconnect"] = (listener) => {
+  const own = () => listener();
+  window.addEventListener("online", own);
+  return () => window.removeEventListener("online", own);
+};

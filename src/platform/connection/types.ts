@@ -7,4 +7,6 @@ export interface Connection {
 export interface Network {
   /** Null where the device doesn't tell. Never fails. */
   readConnection: () => Promise<Connection | null>;
+  /** Tells whenever the internet is back, until the returned function is called. */
+  onReconnect: (listener: () => void) => () => void;
 }
