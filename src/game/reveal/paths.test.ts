@@ -64,7 +64,7 @@ test("a guess that leads round the world leaves the way to the target in sight",
   const longitudes = truePath.map(([longitude]) => longitude);
   expect(frame[0]).toBeLessThanOrEqual(Math.min(...longitudes));
   expect(frame[2]).toBeGreaterThanOrEqual(Math.max(...longitudes));
-  expect(frame[2] - frame[0]).toBeLessThanOrEqual(200);
+  expect(frame[2] - frame[0]).toBeLessThanOrEqual(190);
 });
 
 test("two places a few metres apart still make a map", () => {

@@ -16,7 +16,7 @@ const RAY_REACH = 1.6;
 const MAX_LATITUDE = 85.05;
 const MIN_SPAN_DEG = 0.0025;
 /** On an upright phone, a map as high as the world is hardly wider. */
-const MAX_SPAN_DEG = 200;
+const MAX_SPAN_DEG = 185;
 /** A line on the map that leaves in another direction than it was aimed in needs an explanation. */
 const CURVE_NOTE_MIN_DEG = 5;
 
