@@ -61,8 +61,11 @@ export function bucketBands(halfWidthDeg: number): BucketBand[] {
   ];
 }
 
+/** Those of most guesses, of which a player may have thousands. */
+const POINT_BANDS = bucketBands(POINT_TARGET_HALF_WIDTH_DEG);
+
 export function getBucket(errorDeg: number, halfWidthDeg?: HalfWidth): GuessBucket {
-  const bands = bucketBands(targetHalfWidthDeg(halfWidthDeg));
+  const bands = halfWidthDeg ? bucketBands(targetHalfWidthDeg(halfWidthDeg)) : POINT_BANDS;
   return bands.find(({ maxDeg }) => Math.abs(errorDeg) <= maxDeg)?.bucket ?? "wayOff";
 }
 

@@ -1,11 +1,11 @@
 import { useRouter } from "expo-router";
-import { useEffect, useState } from "react";
+import { useDeferredValue, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ScoringExplainerDialog } from "@/game/stats/ScoringExplainerDialog";
-import { targetStats } from "@/game/stats/playerRecord";
 import { useEarnedTrophies } from "@/game/trophies/useEarnedTrophies";
 import { useT } from "@/i18n";
 import { guessesForModel } from "@/rules/guessStats";
+import type { BearingModel } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -18,7 +18,7 @@ import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
 import { AccuracyCard } from "./AccuracyCard";
-import { PinStatsRow } from "./PinStatsRow";
+import { PlaceRecords } from "./PlaceRecords";
 
 function resetRecord(): void {
   const { clearGuesses, setActiveRound } = useAppStore.getState();
@@ -61,14 +61,14 @@ function PlayerRecord() {
   const colors = useM3Colors();
   const router = useRouter();
   const allGuesses = useAppStore((state) => state.guesses);
-  const pins = useAppStore((state) => state.pins);
   const trophies = useEarnedTrophies();
   // Only what is shown here: new guesses are scored as the scoring screen says.
   const [model, setModel] = useState(() => useAppStore.getState().guessBearingModel);
   const [dialog, setDialog] = useState<"reset" | "scoring" | null>(null);
   const close = () => setDialog(null);
   const guesses = guessesForModel(allGuesses, model);
-  const targets = targetStats(guesses, pins);
+  // There may be hundreds of places: all above them is shown first.
+  const placesModel = useDeferredValue<BearingModel | null>(model, null);
   return (
     <>
       <SectionHeader label={t("gameMode.accuracyHeading")} colors={colors} />
@@ -89,22 +89,8 @@ function PlayerRecord() {
           onPress={() => router.push("/trophies")}
         />
       </View>
-      {targets.length > 0 && (
-        <>
-          <SectionHeader label={t("gameMode.byPinHeading")} colors={colors} />
-          <View style={[styles.inset, styles.card, { backgroundColor: colors.surfaceContainer }]}>
-            {targets.map((stats, index) => (
-              <View
-                key={stats.id}
-                style={index > 0 && [styles.rule, { borderTopColor: `${colors.outline}33` }]}
-              >
-                <PinStatsRow stats={stats} />
-              </View>
-            ))}
-          </View>
-        </>
-      )}
-      {guesses.length > 0 && (
+      {placesModel && <PlaceRecords model={placesModel} />}
+      {placesModel && guesses.length > 0 && (
         <View style={styles.row}>
           <SettingsRow
             icon="trash-can"
@@ -151,6 +137,4 @@ const styles = StyleSheet.create({
   },
   inset: { marginHorizontal: SETTINGS_GUTTER },
   row: { marginTop: 16 },
-  card: { borderRadius: 16, paddingHorizontal: 16, paddingVertical: 4 },
-  rule: { borderTopWidth: StyleSheet.hairlineWidth },
 });
