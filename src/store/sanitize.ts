@@ -24,7 +24,7 @@ function guessesWithTarget({ guesses, pins, trashedPins }: StateFields): Guess[]
 }
 
 /** Together with what the guesses earned before there was such a trophy; none is ever taken back. */
-function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]): Trophies {
+export function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]): Trophies {
   const missing = evaluateTrophies(guesses).filter((id) => !(id in trophies));
   if (missing.length === 0) return trophies;
   const unlockedAt = Date.now();

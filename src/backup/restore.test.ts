@@ -1,0 +1,21 @@
+import { expect, test, vi } from "vitest";
+import { useAppStore } from "@/store/appStore";
+import type { Guess } from "@/store/types";
+import { restoreFromBackup } from "./restore";
+
+vi.mock("@/account/cloud", () => ({ auth: {} }));
+vi.mock("./restCloud", () => ({}));
+
+test("guesses bring their trophies along, without a word", () => {
+  const guess = { id: "g", pinId: "lm-big-ben", timestamp: 1, errorDegrees: 1 } as Guess;
+  const { guessesAdded } = restoreFromBackup({
+    pins: [],
+    groups: [],
+    trails: {},
+    guesses: [guess],
+  });
+  const { trophies, trophyToasts } = useAppStore.getState();
+  expect(guessesAdded).toBe(1);
+  expect(Object.keys(trophies)).toEqual(["firstLandmark", "bullseye"]);
+  expect(trophyToasts).toEqual([]);
+});
