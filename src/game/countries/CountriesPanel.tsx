@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { ScoringExplainerCard } from "@/game/stats/ScoringExplainerCard";
+import { useWhyNoPosition } from "@/game/useWhyNoPosition";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { countryTargetId, isCountryId } from "@/rules/guessTargets";
@@ -43,6 +44,7 @@ export function CountriesPanel() {
   const rounds = useCountryRounds(userLocation, today, now);
   const { round } = rounds;
   const [difficulty, setDifficulty] = useState<GuessDifficulty | null>(null);
+  const whyNoPosition = useWhyNoPosition("guess.needsFix");
   const record = <GuessStatsCard guesses={ofCountries} />;
   const isRecordFirst = useWindowDimensions().height >= RECORD_WINDOW_PX;
 
@@ -57,7 +59,7 @@ export function CountriesPanel() {
         {isRecordFirst && record}
         {!userLocation && (
           <View style={styles.banner}>
-            <StatusBanner severity="warning" icon="satellite-dish" message={t("guess.needsFix")} />
+            <StatusBanner severity="warning" icon="satellite-dish" message={whyNoPosition} />
           </View>
         )}
         {round ? (

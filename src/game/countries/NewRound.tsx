@@ -62,7 +62,10 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
             scrollCancel
             onPress={() => props.onDraw(selected)}
           />
-          <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
+          {/* Before the first guess, the record of all countries says so already. */}
+          {guesses.length > 0 && (
+            <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
+          )}
         </>
       )}
     </View>

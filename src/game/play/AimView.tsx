@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
+import { useWhyNoPosition } from "@/game/useWhyNoPosition";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -27,6 +28,7 @@ export function AimView(props: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { hasPosition, isSteady, isLow } = props;
+  const whyNoPosition = useWhyNoPosition("gameMode.waitingForGps");
   return (
     <View style={[styles.fill, isLow && styles.row]}>
       <View style={styles.fill}>
@@ -57,7 +59,7 @@ export function AimView(props: Props) {
             </Text>
             {!hasPosition && (
               <Text role="status" style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
-                {t("gameMode.waitingForGps")}
+                {whyNoPosition}
               </Text>
             )}
           </View>

@@ -68,7 +68,11 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
           else router.push({ pathname: "/guess-play", params: { pinId: target.id } });
         }}
         onScroll={onScroll}
-        emptyState={{ icon: "location-dot", title: t("home.noPinsTitle") }}
+        emptyState={{
+          icon: "location-dot",
+          title: t("home.noPinsTitle"),
+          subtitle: t("guess.noPinsSubtitle"),
+        }}
       />
       <TopFade scrollY={scrollY} />
       <ObstacleDialog obstacle={obstacle} onDismiss={() => setObstacle(null)} />

@@ -2,6 +2,7 @@ export const guess = {
   sectionMine: "My Pins",
   sectionFamous: "Landmarks",
   sectionCountries: "Countries",
+  noPinsSubtitle: "Pins you save can be guessed here. Until then, try a landmark or a country.",
   alreadyPlayedTitle: "Already guessed today",
   alreadyPlayedBody:
     "Landmarks and countries can be guessed once a day. This one opens again at midnight. Your own pins have no limit.",
