@@ -10,7 +10,6 @@ import Animated, {
 import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
-import { type ArrowMotion, SONAR_LOOK } from "@/navigate/arrow/ArrowGroup";
 import { SonarRings } from "@/navigate/arrow/SonarRings";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
@@ -27,28 +26,26 @@ import { useVisitPhoto } from "./useVisitPhoto";
 
 const PHOTO_SIZE = 180;
 const SQUARE_RADIUS = 32;
-const SONAR_SIZE = 190;
+const SONAR = { size: 190, stroke: 5, expand: 0.9 };
+const SONAR_CYCLE_MS = 3000;
 const TITLE_WIDTH = 300;
 const RESOLVE = { duration: 520, easing: Easing.out(Easing.cubic) };
 const DISSOLVE = { duration: 300, easing: Easing.out(Easing.cubic) };
 
-interface Props {
-  target: NavigationTarget;
-  motion: ArrowMotion;
-}
-
 /** The place itself, where the arrow was. */
-export function ArrivalContent({ target, motion }: Props) {
+export function ArrivalContent({ target }: { target: NavigationTarget }) {
   const { isShown } = useArrival();
-  return isShown && <Place target={target} motion={motion} />;
+  return isShown && <Place target={target} />;
 }
 
-function Place({ target, motion }: Props) {
+function Place({ target }: { target: NavigationTarget }) {
   const t = useT();
   const colors = useM3Colors();
   const { isActive, isConfident, progress } = useArrival();
   const { take, discard, canDiscard } = useVisitPhoto(target.id);
   const scale = arrivalScale(useWindowDimensions().height);
+  const cycleMs = useSharedValue(SONAR_CYCLE_MS);
+  const duty = useSharedValue(1);
   const resolve = useSharedValue(0);
   useEffect(() => {
     resolve.set(withTiming(isConfident ? 1 : 0, isConfident ? RESOLVE : DISSOLVE));
@@ -66,12 +63,11 @@ function Place({ target, motion }: Props) {
       <View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, rings]}>
           <SonarRings
-            {...SONAR_LOOK}
+            {...SONAR}
             active={isActive}
             color={colors.primary}
-            size={SONAR_SIZE}
-            cycleMs={motion.sonarCycleMs}
-            duty={motion.sonarDuty}
+            cycleMs={cycleMs}
+            duty={duty}
           />
         </Animated.View>
         <Picture target={target} resolve={resolve} />

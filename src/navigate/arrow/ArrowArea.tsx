@@ -42,7 +42,7 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
         // Without a compass nothing may point anywhere.
         isShown={isDotMode || compass === "works"}
       />
-      <ArrivalContent target={target} motion={motion} />
+      <ArrivalContent target={target} />
     </>
   );
 }

@@ -18,7 +18,7 @@ import { UncertaintyArc } from "./UncertaintyArc";
 const FIT_MS = 220;
 const DOT_FADE_MS = 250;
 const SONAR_SIZE = NAV_ARROW_SIZE * 0.28;
-export const SONAR_LOOK = { stroke: 2.5, expand: 19 / 6 };
+const SONAR_LOOK = { stroke: 2.5, expand: 19 / 6 };
 
 export interface ArrowMotion {
   rotationDeg: SharedValue<number>;
