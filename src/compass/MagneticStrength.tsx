@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useCompassAccuracy } from "@/sensors/useCompassAccuracy";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { Text } from "@/ui/text/Text";
 
 const READ_EVERY_MS = 500;
@@ -22,7 +22,7 @@ const written = (ut: number | null) => ut?.toFixed(1) ?? "—";
 /** The field as it is measured, for developers and therefore in English. */
 export function MagneticStrength({ strengthUt, rawUt }: Props) {
   const colors = useM3Colors();
-  const bottom = useTabBarClearance();
+  const { top } = useSafeAreaInsets();
   const accuracy = useCompassAccuracy(true);
   const [{ strength, raw }, setRead] = useState<Record<"strength" | "raw", number | null>>({
     strength: null,
@@ -36,7 +36,7 @@ export function MagneticStrength({ strengthUt, rawUt }: Props) {
   const quiet = [styles.small, { color: colors.onSurfaceVariant }];
   const isUsual = strength === null || (strength >= EARTH.from && strength <= EARTH.to);
   return (
-    <View style={[styles.box, { bottom, backgroundColor: colors.surfaceContainer }]}>
+    <View style={[styles.box, { top, backgroundColor: colors.surfaceContainer }]}>
       <Text style={[styles.strength, { color: isUsual ? colors.onSurface : colors.error }]}>
         µT {written(strength)}
       </Text>
@@ -49,11 +49,13 @@ export function MagneticStrength({ strengthUt, rawUt }: Props) {
 const styles = StyleSheet.create({
   box: {
     position: "absolute",
-    start: 16,
-    marginBottom: 12,
+    // Below the round controls.
+    end: 16,
+    marginTop: 116,
     paddingHorizontal: 10,
     paddingVertical: 6,
     borderRadius: 8,
+    alignItems: "flex-end",
     pointerEvents: "none",
   },
   strength: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 16 },
