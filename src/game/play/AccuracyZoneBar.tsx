@@ -15,7 +15,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
-import { zoneOf } from "./zoneBar";
+import { placeLabels, zoneOf } from "./zoneBar";
 
 const BAR_HEIGHT = 14;
 const MARKER = { width: 6, height: 24 };
@@ -31,22 +31,28 @@ export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
   const { zones, current, share } = zoneOf(errorDegrees, arcHalfWidthDeg);
   const [barWidth, setBarWidth] = useState(0);
   const [centers, setCenters] = useState<Partial<Record<GuessBucket, number>>>({});
-  const labels = (isAbove: boolean) => (
-    <View style={styles.labels}>
-      {zones.map(
-        ({ bucket }, i) =>
-          isAbove === (i % 2 === 1) && (
-            <PinnedLabel
-              key={bucket}
-              bucket={bucket}
-              isCurrent={bucket === current}
-              center={centers[bucket]}
-              barWidth={barWidth}
-            />
-          ),
-      )}
-    </View>
-  );
+  const [widths, setWidths] = useState<Partial<Record<GuessBucket, number>>>({});
+  // Above and below in turn: most neighbours keep clear of each other.
+  const labels = (isAbove: boolean) => {
+    const row = zones.filter((_, i) => isAbove === (i % 2 === 1));
+    const lefts = placeLabels(
+      row.map(({ bucket }) => ({ center: centers[bucket], width: widths[bucket] })),
+      barWidth,
+    );
+    return (
+      <View style={styles.labels}>
+        {row.map(({ bucket }, i) => (
+          <ZoneLabel
+            key={bucket}
+            bucket={bucket}
+            isCurrent={bucket === current}
+            left={lefts?.[i]}
+            onWidth={(width) => setWidths((known) => ({ ...known, [bucket]: width }))}
+          />
+        ))}
+      </View>
+    );
+  };
   return (
     <LeftToRight aria-hidden onLayout={(event) => setBarWidth(widthOf(event))}>
       {labels(true)}
@@ -95,23 +101,19 @@ function Marker({ share }: { share: number }) {
 interface LabelProps {
   bucket: GuessBucket;
   isCurrent: boolean;
-  /** Of its zone. */
-  center: number | undefined;
-  barWidth: number;
+  /** Unknown until everything is measured. */
+  left: number | undefined;
+  onWidth: (width: number) => void;
 }
 
-/** Centred on its zone, as far as it then stays within the bar. */
-function PinnedLabel({ bucket, isCurrent, center, barWidth }: LabelProps) {
+function ZoneLabel({ bucket, isCurrent, left, onWidth }: LabelProps) {
   const t = useT();
   const { color, opacity } = bucketLabelColor(useM3Colors(), isCurrent);
-  const [width, setWidth] = useState(0);
-  const isPlaced = width > 0 && barWidth > 0 && center !== undefined;
-  const left = Math.min(Math.max((center ?? 0) - width / 2, 0), barWidth - width);
   return (
     <Text
       numberOfLines={1}
-      onLayout={(event) => setWidth(widthOf(event))}
-      style={[styles.label, { color, opacity: isPlaced ? opacity : 0, left: isPlaced ? left : 0 }]}
+      onLayout={(event) => onWidth(widthOf(event))}
+      style={[styles.label, { color, opacity: left === undefined ? 0 : opacity, left: left ?? 0 }]}
     >
       {t(BUCKET_LABEL_KEY[bucket])}
     </Text>

@@ -8,6 +8,7 @@ import { circularSigmaDeg, confidenceFromSigma, gpsBearingSigmaDeg } from "./con
 import { makeGuess } from "./guess";
 import { resultText } from "./resultText";
 import type { GuessTarget } from "./useGuessTarget";
+import { placeLabels } from "./zoneBar";
 
 test("how sure a bearing is", () => {
   expect(gpsBearingSigmaDeg(10, 100)).toBeCloseTo(5.71, 2);
@@ -19,6 +20,18 @@ test("how sure a bearing is", () => {
     "245.9",
   ]);
   expect([8, 20, 20.01].map(confidenceFromSigma)).toEqual(["high", "medium", "low"]);
+});
+
+test("names of accuracy zones stay within the bar and clear of each other", () => {
+  const lefts = placeLabels(
+    [
+      { center: 7, width: 34 },
+      { center: 50, width: 30 },
+      { center: 240, width: 50 },
+    ],
+    256,
+  );
+  expect(lefts).toEqual([0, 40, 206]);
 });
 
 describe("aiming", () => {

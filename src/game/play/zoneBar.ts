@@ -12,3 +12,27 @@ export function zoneOf(errorDeg: number, halfWidthDeg?: number) {
   const { fromDeg, widthDeg } = zones.find(({ bucket }) => bucket === current)!;
   return { zones, current, share: widthDeg > 0 ? (error - fromDeg) / widthDeg : 0 };
 }
+
+const LABEL_GAP = 6;
+
+interface Label {
+  /** Of its zone; like the width, unknown until it is measured. */
+  center: number | undefined;
+  width: number | undefined;
+}
+
+/**
+ * Where the labels of one row begin: each is centred on its zone, as far as it then stays within the
+ * bar and clear of the one before. Null until everything is measured.
+ */
+export function placeLabels(labels: readonly Label[], barWidth: number): number[] | null {
+  let from = 0;
+  const lefts: number[] = [];
+  for (const { center, width } of labels) {
+    if (barWidth === 0 || center === undefined || width === undefined) return null;
+    const left = Math.max(from, Math.min(center - width / 2, barWidth - width));
+    lefts.push(left);
+    from = left + width + LABEL_GAP;
+  }
+  return lefts;
+}
