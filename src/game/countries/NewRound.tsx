@@ -64,7 +64,10 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
           />
           {/* Before the first guess, the record of all countries says so already. */}
           {guesses.length > 0 && (
-            <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
+            <GuessStatsCard
+              title={t(`guess.difficulty.${selected}`)}
+              guesses={guesses.filter(({ difficulty }) => difficulty === selected)}
+            />
           )}
         </>
       )}

@@ -6,11 +6,22 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { ZoneBreakdown } from "./ZoneBreakdown";
 
-export function GuessStatsCard({ guesses }: { guesses: readonly ScoredGuess[] }) {
+interface Props {
+  guesses: readonly ScoredGuess[];
+  /** Which guesses these are, where another card shows more of them. */
+  title?: string;
+}
+
+export function GuessStatsCard({ guesses, title }: Props) {
   const t = useT();
   const colors = useM3Colors();
   return (
     <View style={[styles.card, { backgroundColor: colors.surfaceContainer }]}>
+      {title && (
+        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
+          {title}
+        </Text>
+      )}
       {guesses.length > 0 ? (
         <ZoneBreakdown guesses={guesses} />
       ) : (
@@ -24,5 +35,6 @@ export function GuessStatsCard({ guesses }: { guesses: readonly ScoredGuess[] })
 
 const styles = StyleSheet.create({
   card: { borderRadius: 20, padding: 16 },
+  title: { marginBottom: 10, fontFamily: Fonts.semiBold, fontSize: 15, lineHeight: 20 },
   empty: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20, textAlign: "center" },
 });
