@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { EmptyList } from "@/pins/list/EmptyList";
 import { PinList, type PinListProps } from "@/pins/list/PinList";
@@ -48,12 +49,13 @@ export function HomePinList({ query, mode, ...list }: Props) {
   // What is looked for is shown, also in a folded group.
   const isFiltering = normalizeQuery(query) !== "";
   const isEmpty = shown.length === 0;
+  const bottomRoom = useTabBarClearance();
   const { scrollY, onScroll } = useScrollEdgeFade();
   // A list that comes back begins at its top.
   useEffect(() => scrollY.set(0), [isEmpty, scrollY]);
 
   if (isEmpty && pins.length > 0) {
-    return <EmptyList icon="filter" title={t("home.noFilterMatchTitle")} />;
+    return <EmptyList icon="filter" title={t("home.noFilterMatchTitle")} bottomRoom={bottomRoom} />;
   }
   return (
     <>
@@ -75,6 +77,7 @@ export function HomePinList({ query, mode, ...list }: Props) {
           icon: "location-dot",
           title: t("home.noPinsTitle"),
           subtitle: t("home.noPinsSubtitle"),
+          bottomRoom,
         }}
       />
       <TopFade scrollY={scrollY} />

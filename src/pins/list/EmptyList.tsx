@@ -8,13 +8,17 @@ export interface EmptyState {
   icon: GlyphName;
   title: string;
   subtitle?: string;
+  /** Taken by what floats over the end of the list. */
+  bottomRoom?: number;
 }
 
+const PADDING = 32;
+
 /** Stands where a list has nothing to show. */
-export function EmptyList({ icon, title, subtitle }: EmptyState) {
+export function EmptyList({ icon, title, subtitle, bottomRoom = PADDING }: EmptyState) {
   const colors = useM3Colors();
   return (
-    <View style={styles.view}>
+    <View style={[styles.view, { paddingBottom: bottomRoom }]}>
       <FaIcon name={icon} size={56} color={colors.outlineVariant} solid />
       <Text style={[styles.title, { color: colors.onSurface }]}>{title}</Text>
       {subtitle && (
@@ -25,7 +29,7 @@ export function EmptyList({ icon, title, subtitle }: EmptyState) {
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1, alignItems: "center", justifyContent: "center", padding: 32, gap: 8 },
+  view: { flex: 1, alignItems: "center", justifyContent: "center", padding: PADDING, gap: 8 },
   title: {
     marginTop: 12,
     textAlign: "center",

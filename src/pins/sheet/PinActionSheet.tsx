@@ -15,6 +15,9 @@ import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
+/** A map takes up to half of the window. */
+const LOW_WINDOW_WITH_MAP_PX = 720;
+
 interface Shared {
   visible: boolean;
   onCancel: () => void;
@@ -34,8 +37,9 @@ export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps
   const now = useMinuteClock(shared.visible);
   const hasWeather = useAppStore((state) => state.pinWeather);
   const hasPreview = useAppStore((state) => state.mapPreview);
-  // On a phone held sideways the main button comes first, or it would begin below the edge.
-  const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
+  // In a low window the main button comes first, or it would begin below the edge.
+  const { height } = useWindowDimensions();
+  const isLow = height < (hasPreview ? LOW_WINDOW_WITH_MAP_PX : LOW_WINDOW_PX);
   const place = pin && (
     <>
       {hasWeather && <PinWeather key={pin.id} pin={pin} />}
