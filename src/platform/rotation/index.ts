@@ -1,6 +1,7 @@
 import { watchHeadingAsync } from "expo-location";
 import { DeviceMotion } from "expo-sensors";
 import { getAppState } from "@/platform/appState";
+import { magnetometer } from "@/platform/magnetometer";
 import { shareSource } from "@/platform/sensorStream";
 import { attitudeFromAngles } from "./attitude";
 import type { RotationSensor, RotationVectorSample } from "./types";
@@ -54,7 +55,9 @@ function follow(
 export const rotationSensor: RotationSensor = {
   listen: shareSource(follow).listen,
   setIntervalMs: (intervalMs) => DeviceMotion.setUpdateInterval(intervalMs - FRAME_SLACK_MS),
-  isAvailable: () => DeviceMotion.isAvailableAsync(),
+  // Some phones without a magnetometer have the other sensors, and a north of their own invention.
+  isAvailable: async () =>
+    (await DeviceMotion.isAvailableAsync()) && (await magnetometer.isAvailable()),
   // The library's own question is about counting steps, which a heading doesn't need.
   requestPermission: async () => ({}),
 };
