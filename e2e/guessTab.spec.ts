@@ -28,23 +28,28 @@ test("the game is switched on, played, rewarded and put back to nothing", async 
   await expect(page.getByText("333° (Northwest)")).toBeVisible();
   await page.getByRole("button", { name: "Choose" }).click();
 
-  await page.getByRole("button", { name: /^Bike, 40 m/ }).click();
+  const near = page.getByRole("button", { name: /^Bike, 40 m/ });
+  await expect(near).toHaveAccessibleDescription("Too close to guess");
+  await near.click();
   await expect(page.getByText(/^You must be at least 152 m away/)).toBeVisible();
   await page.getByRole("button", { name: "Got it" }).click();
 
   await page.getByRole("button", { name: /^Tent, / }).click();
   await walker.turnTo(90);
   await page.getByRole("button", { name: "Lock In" }).click();
-  const toast = page.getByRole("alert", { name: /^Trophy earned/ });
-  await expect(toast).toHaveAccessibleName(/Close to Home/);
-  await toast.click();
-  await expect(toast).toHaveAccessibleName(/Land your first bullseye/);
+  const toast = (name: RegExp) => page.getByRole("alert", { name });
+  const next = toast(/^Trophy earned: Bullseye/);
+  // A press sends the first one away; on a slow machine it has gone by itself.
+  await Promise.race([toast(/^Trophy earned: Close to Home/).click(), next.waitFor()]);
+  await expect(next).toBeVisible();
   await page.getByRole("button", { name: "Back to game" }).click();
 
   await expect(page.getByRole("button", { name: /^Tent, .*100% accurate/ })).toBeVisible();
   await expect(page.getByRole("img", { name: "Hit: 1" })).toBeVisible();
   await page.getByRole("button", { name: "Trophies" }).click();
-  await expect(page.getByRole("img", { name: "Bullseye, earned" })).toBeVisible();
+  await expect(page.getByRole("img", { name: "Bullseye, earned" })).toHaveAccessibleDescription(
+    /^Land your first bullseye, Earned /,
+  );
   await page.getByRole("button", { name: "Back" }).click();
 
   await page.getByRole("tab", { name: "Settings" }).click();

@@ -37,6 +37,7 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
   // A place played today opens again at midnight, also under the eyes of who waits for it.
   const now = useMinuteClock(!isMine);
   const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
+  const closedFor = t(isMine ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
   const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
   const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
   // Above the targets it would fill a low window, and hide that there is something to aim at.
@@ -53,7 +54,7 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
         pins={targets}
         guess={{
           scores: scoresByTarget(ofSection),
-          closedIds: new Set(closed.map(({ id }) => id)),
+          closed: new Map(closed.map(({ id }) => [id, closedFor])),
         }}
         arrangement={`${section} ${mode}`}
         header={isLow ? undefined : record}

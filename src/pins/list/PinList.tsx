@@ -28,8 +28,8 @@ const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>)
 export interface GuessMarks {
   /** In whole percent, by the pin's id. */
   scores: ReadonlyMap<string, number>;
-  /** They can't be played now. */
-  closedIds: ReadonlySet<string>;
+  /** Why a pin can't be played now, by its id. */
+  closed: ReadonlyMap<string, string>;
 }
 
 export interface PinListProps extends RowHandlers {
@@ -172,7 +172,7 @@ export function PinList({
                 now={goesAt(item.pin, retentionMs) === null ? 0 : now}
                 isTarget={guess !== undefined}
                 score={guess?.scores.get(item.id)}
-                isClosed={guess?.closedIds.has(item.id)}
+                closedFor={guess?.closed.get(item.id)}
               />
             ) : item.kind === "trailTotals" ? (
               <TrailTotalsRow totals={item.totals} />

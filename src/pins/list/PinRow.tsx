@@ -41,8 +41,8 @@ interface Props {
   isTarget?: boolean;
   /** How well it was guessed so far, in whole percent. */
   score?: number;
-  /** It can't be guessed now. */
-  isClosed?: boolean;
+  /** Why it can't be guessed now. */
+  closedFor?: string;
 }
 
 /** One pin of a list. It draws again only for something that a person can see or hear. */
@@ -58,7 +58,7 @@ export const PinRow = memo(function PinRow({
   now,
   isTarget = false,
   score,
-  isClosed = false,
+  closedFor,
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -137,7 +137,7 @@ export const PinRow = memo(function PinRow({
           },
           t,
         )}
-        accessibilityHint={t(hint)}
+        accessibilityHint={closedFor ?? t(hint)}
         accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
           actions.find(({ name }) => name === nativeEvent.actionName)?.run()
@@ -148,7 +148,7 @@ export const PinRow = memo(function PinRow({
           styles.press,
           {
             padding: ROW_PADDING * rowScale - SELECTED_ROW_BORDER_WIDTH,
-            opacity: isClosed ? 0.55 : trashed ? 0.7 : 1,
+            opacity: closedFor ? 0.55 : trashed ? 0.7 : 1,
           },
         ]}
       >
