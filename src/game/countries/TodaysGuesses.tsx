@@ -23,7 +23,7 @@ function TodaysGuess({ guess }: { guess: Guess }) {
   const code = countryCodeOf(guess.pinId) ?? "";
   const score = Math.round(guessAccuracy(guess));
   return (
-    <View style={styles.row}>
+    <View accessible style={styles.row}>
       <CountryFlag code={code} size={24} />
       <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
         {getCountryName(code, language)}

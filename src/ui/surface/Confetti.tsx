@@ -9,6 +9,7 @@ import Animated, {
 } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
 import { scheduleOnRN } from "react-native-worklets";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { confettiPath, type ConfettiPiece, FADE_MS, makeVolley, VOLLEY_MS } from "./confettiPieces";
 
 const MAX_BURSTS = 4;
@@ -86,11 +87,13 @@ interface PiecesProps {
 /** The pieces of one colour are one shape: a few drawn shapes move more smoothly than hundreds. */
 function Pieces({ color, pieces, timeMs }: PiecesProps) {
   const { width, height } = useWindowDimensions();
+  // Bright paper would undo what the night mode is for.
+  const { nightMode, primary } = useM3Colors();
   const shape = useAnimatedProps(() => ({
     d: confettiPath(pieces, timeMs.get(), width, height),
     opacity: Math.min(1, (VOLLEY_MS - timeMs.get()) / FADE_MS),
   }));
-  return <AnimatedPath fill={color} animatedProps={shape} />;
+  return <AnimatedPath fill={nightMode ? primary : color} animatedProps={shape} />;
 }
 
 const styles = StyleSheet.create({ through: { pointerEvents: "none" } });
