@@ -62,7 +62,7 @@ describe("pins", () => {
   test("a photo whose copy never ends keeps no pin waiting", async () => {
     vi.spyOn(files, "copy").mockReturnValueOnce(new Promise(() => {}));
     const failure = expect(persistPickedPhoto("blob:photo")).rejects.toThrow();
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(20_000);
     await failure;
   });
 

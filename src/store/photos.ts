@@ -6,7 +6,7 @@ import { whenStored } from "./whenStored";
 const FOLDER = files.folderUri("pins");
 
 /** Much for a slow phone. A copy that takes longer may never end, and a pin is waiting for it. */
-const COPY_PATIENCE_MS = 10_000;
+const COPY_PATIENCE_MS = 20_000;
 
 let folderReady: Promise<void> | null = null;
 
