@@ -1,7 +1,6 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
-import { readPressureOnce } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
@@ -15,12 +14,11 @@ import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
 import { DEFAULT_ICON } from "@/marks/icons";
 import { LocationRow } from "./LocationRow";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
+import { readPressureSoon } from "./readPressureSoon";
 import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
 import { useFixedPosition } from "./useFixedPosition";
 import { usePinFix } from "./usePinFix";
-
-const PIN_PRESSURE_READ_TIMEOUT_MS = 500;
 
 interface Props {
   /** False while the sheet slides away: nothing is measured any more. */
@@ -29,18 +27,6 @@ interface Props {
   userLocation: SharedUserLocation | null;
   onSave: (draft: PinDraft, outcome: { photoLost: boolean }) => void;
   onCancel: () => void;
-}
-
-function readPressureSoon(): Promise<number | null> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(null), PIN_PRESSURE_READ_TIMEOUT_MS);
-    readPressureOnce()
-      .catch(() => null)
-      .then((pressureHpa) => {
-        clearTimeout(timer);
-        resolve(pressureHpa);
-      });
-  });
 }
 
 export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props) {

@@ -1,0 +1,20 @@
+import { onAppStateChange } from "@/platform/appState";
+import { readPressureOnce } from "@/sensors/barometer";
+
+const PIN_PRESSURE_READ_TIMEOUT_MS = 500;
+
+/** Null when there is none soon, or the app is being left: a pin waits for this, and may be its last. */
+export function readPressureSoon(): Promise<number | null> {
+  return new Promise((resolve) => {
+    const settle = (pressureHpa: number | null) => {
+      clearTimeout(timer);
+      stopAppState();
+      resolve(pressureHpa);
+    };
+    const timer = setTimeout(settle, PIN_PRESSURE_READ_TIMEOUT_MS, null);
+    const stopAppState = onAppStateChange((state) => {
+      if (state === "background") settle(null);
+    });
+    void readPressureOnce().then(settle);
+  });
+}
