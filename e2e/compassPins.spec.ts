@@ -86,7 +86,8 @@ test("without a signal the compass tells how far off its coordinates and bearing
   const coordinates = page.getByRole("button", { name: /^GPS coordinates, 46.56010, 7.89120/ });
   await expect(coordinates).toContainText("DD");
   await walker.loseSignal();
-  await page.clock.fastForward(60_000);
+  // The last position may still wait for its turn.
+  for (const silentMs of [20_000, 60_000]) await page.clock.fastForward(silentMs);
   await expect(coordinates).toContainText(/±\d/);
   await walker.turnTo(91);
   await expect(page.getByText(/^90° {2}±\d\d°$/)).toBeVisible();
