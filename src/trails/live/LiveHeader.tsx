@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trailConstants";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
-import { useTrailMapUserLocation } from "@/location/useUserLocation";
+import { useMapPosition } from "@/map/follow/useMapPosition";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -59,7 +59,7 @@ const useShowsQuality = () =>
 function SignalQuality() {
   const colors = useM3Colors();
   const { top, left, right } = useSafeAreaInsets();
-  const { userAccuracyM } = useTrailMapUserLocation();
+  const { userAccuracyM } = useMapPosition();
   return (
     <View
       style={[
