@@ -8,9 +8,12 @@ const north = (metres: number) => destinationPoint(START.latitude, START.longitu
 
 test("a walk is recorded, watched on its map, and kept with its pin", async ({ page }) => {
   const walker = await Walker.start(page, { at: START });
+  await walker.loseSignal();
   await openWithState(page, { unitSystem: "metric" });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Record trail" }).click();
+  await expect(page.getByRole("dialog", { name: "Finding your location" })).toBeVisible();
+  walker.findSignal();
   const note = page.getByRole("dialog", { name: "Keep this page open" });
   await note.getByRole("button", { name: "Continue" }).click();
   await walker.walkTo(north(120), { speedMps: 10 });

@@ -13,7 +13,7 @@ const PULSE = { faded: 0.65, halfBeatMs: 700 };
 
 interface Props {
   isRecording: boolean;
-  /** No position is known yet: a press does nothing so far. */
+  /** No position is known yet: after a press, the recording waits for it. */
   isAcquiring: boolean;
   scale: number;
   onPress: () => void;

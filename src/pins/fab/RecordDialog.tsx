@@ -27,6 +27,13 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
   if (!question) return null;
   const cancel = { label: t("common.cancel"), onPress: close };
   switch (question.kind) {
+    case "locating":
+      return {
+        icon: "route",
+        title: t("directions.findingLocation"),
+        message: t("gps.acquiringHint"),
+        actions: [cancel],
+      };
     case "denied":
       return {
         icon: "location-arrow",

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
 import {
@@ -15,7 +15,7 @@ import { chooseTrailStart, type TrailStart } from "./trailStart";
 
 /** What the user is asked, or told, before a recording begins. */
 type RecordQuestion =
-  | { kind: "denied" | "notifications" | "endsWithPage" }
+  | { kind: "locating" | "denied" | "notifications" | "endsWithPage" }
   | Exclude<TrailStart, { kind: "newPin" }>;
 
 async function mayUseLocation(): Promise<boolean> {
@@ -77,8 +77,8 @@ export function useRecordFlow() {
     if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
     if (!state.sharedUserLocation) {
       // Who has refused it waits for a position in vain.
-      if (state.locationUnavailableReason === "denied") setQuestion({ kind: "denied" });
-      return;
+      const isDenied = state.locationUnavailableReason === "denied";
+      return setQuestion({ kind: isDenied ? "denied" : "locating" });
     }
     if (!(await mayUseLocation())) return setQuestion({ kind: "denied" });
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
@@ -87,6 +87,19 @@ export function useRecordFlow() {
     if (!(await areNotificationsAllowed())) return setQuestion({ kind: "notifications" });
     chooseStart();
   }
+
+  // The press counts as soon as there is a position: its owner may have put the phone away.
+  const goOn = useEffectEvent(() => void press());
+  const isLocating = question?.kind === "locating";
+  useEffect(() => {
+    if (!isLocating) return;
+    const stop = useAppStore.subscribe((state) => {
+      if (!state.sharedUserLocation && state.locationUnavailableReason !== "denied") return;
+      stop();
+      goOn();
+    });
+    return stop;
+  }, [isLocating]);
 
   async function allowNotifications(): Promise<void> {
     await askForNotifications();
