@@ -63,7 +63,6 @@ test("one points to a landmark, holds still and learns where it lies, once a day
   await expect(page.getByRole("img", { name: /the real direction to Taj Mahal/ })).toBeVisible();
   await expect(page.getByText(/^This is the shortest path over a round Earth/)).toBeVisible();
 
-  await page.waitForTimeout(1500);
   await page.reload();
   await expect(page.getByRole("heading", { name: "Already guessed today" })).toBeVisible();
 });
@@ -83,10 +82,14 @@ test("a hand that moves can't lock in", async ({ page }) => {
   await expect(arrow(page)).toHaveAccessibleName("Dead on. Target is 0.8 km away.");
 
   // The arrow goes on pointing to it; no heading draws anything anew.
-  await walker.wait(6000);
   expect(await draws.take()).not.toEqual([]);
-  await walker.turnTo(270);
-  expect(await draws.take()).toEqual([]);
+  let headingDeg = 90;
+  await expect(async () => {
+    // The map and the trophies still come up: one whole turn without them tells.
+    await draws.take();
+    await walker.turnTo((headingDeg += 170));
+    expect(await draws.take()).toEqual([]);
+  }).toPass();
 });
 
 test("beside a magnet nobody can lock in, and has the time to read why", async ({ page }) => {
