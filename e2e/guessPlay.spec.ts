@@ -122,7 +122,7 @@ test("a country is drawn, guessed from where one stands, and gone for the day", 
   await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).click();
   await page.getByRole("button", { name: "Make a guess" }).click();
   await expect(page.getByText(/^Easy · \d+° wide from here$/)).toBeVisible();
-  await page.getByRole("button", { name: "Re-draw · 3 left" }).click();
+  await page.getByRole("button", { name: "Re-draw · 3 left" }).dblclick();
   await expect(page.getByRole("button", { name: "Re-draw · 2 left" })).toBeVisible();
   await page.getByRole("button", { name: "Guess this" }).click();
   await walker.turnTo(1);

@@ -88,6 +88,11 @@ export function CountriesPanel() {
             onDraw={rounds.draw}
           />
         )}
+        {rounds.hasFailed && (
+          <Text role="status" style={[styles.failure, { color: colors.error }]}>
+            {t("guess.drawFailed")}
+          </Text>
+        )}
         {/* The record of a chosen difficulty looks the same. */}
         {!isRecordFirst && (round || !difficulty) && record}
         {/* On a small phone it fills the screen: the game itself comes first. */}
@@ -97,11 +102,6 @@ export function CountriesPanel() {
             <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />
             <TodaysGuesses guesses={today} />
           </View>
-        )}
-        {rounds.hasFailed && (
-          <Text role="status" style={[styles.failure, { color: colors.error }]}>
-            {t("guess.drawFailed")}
-          </Text>
         )}
       </Animated.ScrollView>
       <TopFade scrollY={scrollY} />
