@@ -17,6 +17,7 @@ import { GuessEnd, OriginMark, TargetMark } from "./RevealMarks";
 const PADDING = 28;
 /** The curve note's, on two lines. */
 const NOTE_HEIGHT = 50;
+const LEGEND_HEIGHT = 34;
 const NOT_COVERED = { top: 0, bottom: 0 };
 
 /** The map itself, with its lines and their legend. */
@@ -54,7 +55,7 @@ export const RevealMapBody = memo(function RevealMapBody({
     [bearingModel, origin, target, guessBearing, actualBearing, countryCode],
   );
   const { truePath, guessPath, edgeLines, frame, isCurved } = reveal;
-  const { top } = covered;
+  const top = Math.max(covered.top, LEGEND_HEIGHT);
   const bottom = covered.bottom + (isCurved ? NOTE_HEIGHT : 0);
   const padding = useMemo(
     () => ({ top: PADDING + top, right: PADDING, bottom: PADDING + bottom, left: PADDING }),

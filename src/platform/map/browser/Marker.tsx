@@ -14,9 +14,14 @@ export function Marker({ lngLat, anchor = "center", style, children }: MarkerPro
   });
   const marker = useRef<EngineMarker | null>(null);
 
-  const place = useEffectEvent(() =>
-    engine.createMarker(element, anchor).setLngLat([longitude, latitude]).addTo(engine.map),
-  );
+  const place = useEffectEvent(() => {
+    // A wide map shows the world several times: it stands in the copy that is in the middle.
+    const turns = Math.round((engine.map.getCenter().lng - longitude) / 360);
+    return engine
+      .createMarker(element, anchor)
+      .setLngLat([longitude + 360 * turns, latitude])
+      .addTo(engine.map);
+  });
   useLayoutEffect(() => {
     if (engine.removed) return;
     const own = (marker.current = place());
