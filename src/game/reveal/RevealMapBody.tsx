@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from "react";
+import { Fragment, memo, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { getCountryByCode } from "@/game/countries/catalogue";
 import { useT } from "@/i18n";
@@ -81,9 +81,12 @@ export const RevealMapBody = memo(function RevealMapBody({
         <MapLibreImages />
         <Camera bounds={frame} padding={padding} bearing={0} pitch={0} />
         <RevealLines {...reveal} />
-        <GuessEnd at={guessPath.at(-1)!} isHit={isHit} />
-        {edgeLines.length === 0 && <TargetMark at={truePath.at(-1)!} look={targetLook} />}
-        <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
+        {/* On a wide map each stands in one of several worlds: it is chosen anew with the frame. */}
+        <Fragment key={frame.join()}>
+          <GuessEnd at={guessPath.at(-1)!} isHit={isHit} />
+          {edgeLines.length === 0 && <TargetMark at={truePath.at(-1)!} look={targetLook} />}
+          <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
+        </Fragment>
       </MapView>
       {!hasGround && <OfflineNote />}
       <Legend targetName={targetName} guessLabel={guessLabel} />
