@@ -72,3 +72,14 @@ test("a game that was left on is there at the start, one that was switched off i
   await expect(page.getByRole("tab", { name: "Locations page, selected" })).toBeVisible();
   await expect(page.getByRole("tab", { name: "Guess" })).toBeHidden();
 });
+
+test("who has no pins and shares no position learns what to do about it", async ({ page }) => {
+  await openWithState(page, {
+    gameModeEnabled: true,
+    hasChosenBearingModel: true,
+    lastTab: "guess",
+  });
+  await expect(page.getByText(/Until then, try a landmark or a country/)).toBeVisible();
+  await page.getByRole("button", { name: "Countries" }).click();
+  await expect(page.getByText(/^Press the icon beside .* allow Location\.$/)).toBeVisible();
+});

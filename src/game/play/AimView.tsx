@@ -54,9 +54,11 @@ export function AimView(props: Props) {
             >
               {props.name}
             </Text>
-            <Text style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
-              {t("gameMode.aimPrompt")}
-            </Text>
+            {!props.obstacle && (
+              <Text style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
+                {t("gameMode.aimPrompt")}
+              </Text>
+            )}
             {!hasPosition && (
               <Text role="status" style={[styles.prompt, { color: colors.onSurfaceVariant }]}>
                 {whyNoPosition}
