@@ -93,8 +93,7 @@ export function CountriesPanel() {
             {t("guess.drawFailed")}
           </Text>
         )}
-        {/* The record of a chosen difficulty looks the same. */}
-        {!isRecordFirst && (round || !difficulty) && record}
+        {!isRecordFirst && record}
         {/* On a small phone it fills the screen: the game itself comes first. */}
         {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
         {today.length > 0 && (
