@@ -95,6 +95,7 @@ test("the dial follows the hand at sixty frames a second", { tag: "@speed" }, as
     hasSeenPinMarkersCoach: true,
   });
   await expect(page.getByRole("button", { name: /^Pin 0,/ })).toBeVisible();
+  await expect(page.getByTestId("compass-ring")).toBeAttached();
   await walker.wait(1000);
 
   const openedAfterMs = await page.evaluate(async () => {
