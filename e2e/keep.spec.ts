@@ -1,5 +1,6 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from "@playwright/test";
 import type { Trail } from "@/store/types";
+import { markPin } from "./markPin";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
@@ -62,12 +63,16 @@ test("a full device warns, and a pin is called saved once it is", async ({ page 
   });
   await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
   await openWithState(page, { lastTab: "home" });
-  await page.getByRole("button", { name: "Actions" }).click();
+  await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
   await page.evaluate(() => Reflect.set(window, "isFull", true));
-  await page.getByRole("button", { name: "Mark location" }).click();
-  await page.getByLabel("Location name").fill("Tent");
-  await page.getByRole("button", { name: /^Save Location with/ }).click();
-  await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
+  await markPin(page, "Tent");
+  const banner = page.getByText(/^Nothing can be saved/);
+  const folded = page.getByRole("button", { name: /^Nothing can be saved/ });
+  await expect(banner.or(folded).first()).toBeVisible();
+  await page.getByRole("tab", { name: "Compass" }).click();
+  await markPin(page, "Tent");
+  const dialog = page.getByRole("dialog", { name: /^Nothing can be saved/ });
+  await dialog.getByRole("button", { name: "OK" }).click();
   const said = page.getByRole("status").getByText("Location saved: Tent");
   await expect(said).toHaveCount(0);
   await page.evaluate(() => Reflect.set(window, "isFull", false));

@@ -17,6 +17,7 @@ import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
+import { NotKeptDialog } from "./NotKeptDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RallyBatteryPrompt } from "./RallyBatteryPrompt";
@@ -53,6 +54,8 @@ interface Props {
   showWeather?: boolean;
   /** It leads to a rally, too. */
   showRally?: boolean;
+  /** The tab says by itself when nothing can be saved. */
+  hasStorageNotice?: boolean;
   /** The sheet was closed over a place that was handed over, and nothing is saved. */
   onSeedDropped?: (seed: PendingPinSeed) => void;
 }
@@ -64,6 +67,7 @@ export function PellmoraFab({
   map,
   showWeather = true,
   showRally = true,
+  hasStorageNotice = false,
   onSeedDropped,
 }: Props) {
   const side = useAppStore((state) => state.fabSide);
@@ -77,6 +81,7 @@ export function PellmoraFab({
   const [isWeatherOpen, setWeatherOpen] = useState(false);
   const [isRallyOpen, setRallyOpen] = useState(false);
   const [photoLost, setPhotoLost] = useState(false);
+  const [hasMarked, setHasMarked] = useState(false);
   const openRally = () => setRallyOpen(true);
   useImperativeHandle(ref, () => ({ openRally }));
 
@@ -121,9 +126,11 @@ export function PellmoraFab({
           // Saving takes a moment, in which the sheet may have been closed and opened anew.
           setSheet((now) => (now === sheet ? { ...now, visible: false } : now));
           setPhotoLost(outcome.photoLost);
+          setHasMarked(!hasStorageNotice);
         }}
       />
       <PhotoLostDialog visible={photoLost} onDismiss={() => setPhotoLost(false)} />
+      <NotKeptDialog hasMarked={hasMarked} onDismiss={() => setHasMarked(false)} />
     </>
   );
 }

@@ -152,7 +152,7 @@ export function HomeScreen() {
         isQuiet={isRally}
         onSelectedPinChange={setSelectedPinId}
       />
-      <PellmoraFab ref={fab} hidden={isRally} />
+      <PellmoraFab ref={fab} hidden={isRally} hasStorageNotice />
       <LocationDiagnostics
         visible={diagnosticsShown}
         onDismiss={() => setDiagnosticsShown(false)}

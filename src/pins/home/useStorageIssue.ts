@@ -9,6 +9,8 @@ export function useStorageIssue(): StatusIssue {
     key: "storage",
     active: useAppStore((state) => state.storageFails),
     severity: "critical",
+    // It may have folded itself away behind the sheet in which a pin was made.
+    level: useAppStore((state) => state.pins.length),
     message: t("home.notKept"),
     icon: "triangle-exclamation",
     pillIcon: "triangle-exclamation",

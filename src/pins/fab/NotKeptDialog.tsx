@@ -1,0 +1,23 @@
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
+import { DialogWindow } from "@/ui/dialog/DialogWindow";
+
+interface Props {
+  hasMarked: boolean;
+  onDismiss: () => void;
+}
+
+/** For tabs without a place for it: whoever has marked a spot there has to know that it isn't kept. */
+export function NotKeptDialog({ hasMarked, onDismiss }: Props) {
+  const t = useT();
+  const storageFails = useAppStore((state) => state.storageFails);
+  return (
+    <DialogWindow
+      visible={hasMarked && storageFails}
+      onDismiss={onDismiss}
+      icon="triangle-exclamation"
+      title={t("home.notKept")}
+      actions={[{ label: t("common.ok"), onPress: onDismiss }]}
+    />
+  );
+}
