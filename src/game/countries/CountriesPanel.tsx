@@ -24,8 +24,8 @@ import { todaysCountryGuesses } from "./rounds";
 import { TodaysGuesses } from "./TodaysGuesses";
 import { useCountryRounds } from "./useCountryRounds";
 
-/** Less high than this, a window has room for either the record or the game. */
-const RECORD_WINDOW_PX = 700;
+/** In a window less high than this, the game itself comes first: what explains it would fill the screen. */
+const ROOMY_PX = 760;
 
 /** Where a country is drawn, to be guessed from where the user is. */
 export function CountriesPanel() {
@@ -45,8 +45,9 @@ export function CountriesPanel() {
   const { round } = rounds;
   const [difficulty, setDifficulty] = useState<GuessDifficulty | null>(null);
   const whyNoPosition = useWhyNoPosition("guess.needsFix");
+  const help = !hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />;
   const record = <GuessStatsCard guesses={ofCountries} />;
-  const isRecordFirst = useWindowDimensions().height >= RECORD_WINDOW_PX;
+  const isRoomy = useWindowDimensions().height >= ROOMY_PX;
 
   return (
     <>
@@ -56,7 +57,8 @@ export function CountriesPanel() {
         scrollEventThrottle={16}
         contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
       >
-        {isRecordFirst && record}
+        {isRoomy && help}
+        {isRoomy && record}
         {!userLocation && (
           <View style={styles.banner}>
             <StatusBanner severity="warning" icon="satellite-dish" message={whyNoPosition} />
@@ -93,9 +95,8 @@ export function CountriesPanel() {
             {t("guess.drawFailed")}
           </Text>
         )}
-        {!isRecordFirst && record}
-        {/* On a small phone it fills the screen: the game itself comes first. */}
-        {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
+        {!isRoomy && record}
+        {!isRoomy && help}
         {today.length > 0 && (
           <View>
             <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />
