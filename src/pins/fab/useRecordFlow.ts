@@ -89,7 +89,11 @@ export function useRecordFlow() {
   }
 
   // The press counts as soon as there is a position: its owner may have put the phone away.
-  const goOn = useEffectEvent(() => void press());
+  const goOn = useEffectEvent(() => {
+    // To press again would end what another window has begun meanwhile.
+    if (useAppStore.getState().recordingTrailPinId === null) void press();
+    else close();
+  });
   const isLocating = question?.kind === "locating";
   useEffect(() => {
     if (!isLocating) return;
