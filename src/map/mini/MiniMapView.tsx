@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
 import { useMapControls } from "@/map/controls/useMapControls";
 import { MapRail } from "@/map/rail/MapRail";
 import { VSEG_PILL_COLUMN_INSET } from "@/map/rail/metrics";
@@ -15,12 +16,20 @@ import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { MiniMapFullScreen } from "./MiniMapFullScreen";
 
+type MapProps = ComponentProps<typeof TrailMapView>;
+
 const EXPAND_SIZE = 36;
 const EDGE = 10;
 /** The middles of all round controls lie equally far from their edges. */
 const RAIL_EDGE = EDGE - (PILL_COLLAPSED_SIZE - EXPAND_SIZE) / 2;
+/** The ends of a line keep clear of them, as far as a small map has room. */
+const CONTROLS_PX = 64;
+const CONTROLS_SHARE = 0.2;
 
-type MapProps = ComponentProps<typeof TrailMapView>;
+function besideControls(width: number): MapProps["framePadding"] {
+  const side = Math.min(CONTROLS_PX, width * CONTROLS_SHARE);
+  return IS_RTL ? { left: side } : { right: side };
+}
 
 export interface MiniMapProps extends Omit<MapProps, "pin"> {
   pin: Pin | null;
@@ -47,6 +56,7 @@ export function MiniMapView({
     headingIndicator: true,
     ...props,
   };
+  const hasLine = props.trail != null || props.route != null;
   return (
     <>
       <SheetGestureArea style={StyleSheet.absoluteFill}>
@@ -56,6 +66,7 @@ export function MiniMapView({
             ref={mapRef}
             width={width}
             height={height}
+            framePadding={hasLine ? besideControls(width) : undefined}
             bearingShared={bearing}
             onContentVisibilityChange={setAllInView}
             inScrollView
