@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { useLanguage } from "@/i18n";
+import { onReconnect } from "@/platform/connection";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { getWeather, knownWeather, weatherKey } from "./service/getWeather";
@@ -29,8 +30,13 @@ export function usePinWeather({ latitude, longitude }: LatLng): WeatherValue & {
     const settle = (weather: WeatherSnapshot | null) => {
       if (!looking.signal.aborted) setFound({ key, weather });
     };
-    ask(looking.signal).then(settle, () => settle(knownWeather(key)));
-    return () => looking.abort();
+    const look = () => void ask(looking.signal).then(settle, () => settle(knownWeather(key)));
+    look();
+    const stop = onReconnect(look);
+    return () => {
+      looking.abort();
+      stop();
+    };
   }, [key]);
   return { ...shownWeather(found.weather, now), isLoading: found.key !== key };
 }

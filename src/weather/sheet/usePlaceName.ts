@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { onReconnect } from "@/platform/connection";
 import { addressAt } from "@/platform/geocoder";
 import { formatPlaceName } from "./placeName";
 
@@ -24,11 +25,15 @@ export function usePlaceName(place: LatLng | null): string | null {
   useEffect(() => {
     if (!place) return;
     let isCurrent = true;
-    void nameOf(place).then((found) => {
-      if (isCurrent) setName(found);
-    });
+    const look = () =>
+      void nameOf(place).then((found) => {
+        if (isCurrent) setName(found);
+      });
+    look();
+    const stop = onReconnect(look);
     return () => {
       isCurrent = false;
+      stop();
     };
   }, [place]);
   return name;
