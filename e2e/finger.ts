@@ -1,4 +1,4 @@
-import type { Locator, Page } from "@playwright/test";
+import { expect, type Locator, type Page } from "@playwright/test";
 
 const STEP_PX = 8;
 const STEP_MS = 16;
@@ -31,6 +31,19 @@ export async function swipe(target: Locator, byPx: number): Promise<void> {
   await page.waitForTimeout(150);
   await touch("touchMove", { x: x + byPx, y });
   await touch("touchEnd");
+}
+
+/** A busy machine may take a slow finger for one that rests, which opens a dialog: then once more. */
+export async function swipeUntil(target: Locator, byPx: number, done: Locator): Promise<void> {
+  const page = target.page();
+  const dialog = page.getByRole("dialog");
+  await expect(async () => {
+    await page.keyboard.press("Escape");
+    await expect(dialog).toHaveCount(0);
+    await swipe(target, byPx);
+    await expect(done.or(dialog)).toBeVisible();
+    expect(await dialog.count()).toBe(0);
+  }).toPass();
 }
 
 /** Lays a finger on a place and goes on from there to others; returns both. */

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { swipe } from "./finger";
+import { swipeUntil } from "./finger";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -62,7 +62,7 @@ test("in Arabic fingers and figures run from the right, too", async ({ page }) =
   });
   const row = (name: string) =>
     page.getByRole("button", { name: new RegExp(`^[\\u200F\\u2068]*${name}`) });
-  await swipe(row("Tent"), 120);
+  await swipeUntil(row("Tent"), 120, page.getByRole("button", { name: "تراجع" }));
   await expect(row("Tent")).toBeHidden();
 
   await page.goto("/navigate?pinId=Hut");

@@ -1,5 +1,5 @@
-import { expect, type Locator, type Page, test } from "@playwright/test";
-import { swipe } from "./finger";
+import { expect, type Page, test } from "@playwright/test";
+import { swipe, swipeUntil } from "./finger";
 import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
@@ -78,18 +78,6 @@ test("a long list that is sorted or filtered shows its first pins", async ({ pag
   await expect(row(page, "Spot 10")).toBeInViewport();
 });
 
-/** A busy machine may take a slow finger for one that rests, which opens the editor: then once more. */
-async function swipeUntil(page: Page, name: string, byPx: number, done: Locator): Promise<void> {
-  const editor = page.getByRole("dialog");
-  await expect(async () => {
-    await page.keyboard.press("Escape");
-    await expect(editor).toHaveCount(0);
-    await swipe(row(page, name), byPx);
-    await expect(done.or(editor)).toBeVisible();
-    expect(await editor.count()).toBe(0);
-  }).toPass();
-}
-
 test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
   page,
 }) => {
@@ -103,13 +91,13 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
   await expect(row(page, "Tent")).toBeVisible();
 
   const undo = page.getByRole("button", { name: "Undo" });
-  await swipeUntil(page, "Tent", -120, undo);
+  await swipeUntil(row(page, "Tent"), -120, undo);
   await expect(row(page, "Tent")).toBeHidden();
   await expect(page.getByRole("status").getByText("Tent moved to Trash")).toBeAttached();
   await undo.click();
   await expect(row(page, "Tent")).toBeVisible();
 
-  await swipeUntil(page, "Car", 120, page.getByRole("button", { name: "Favorites, 1 pin" }));
+  await swipeUntil(row(page, "Car"), 120, page.getByRole("button", { name: "Favorites, 1 pin" }));
   expect(await listed(page)).toEqual(["Favorites", "Car", "Tent", "Boat"]);
   // Nothing of all this was a press.
   await expect(page.getByRole("dialog")).toHaveCount(0);
