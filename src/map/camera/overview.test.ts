@@ -46,11 +46,11 @@ const NOTHING: OverviewWish = {
   reframeKey: 0,
 };
 
-/** One wish after another; the frames that the map was given. */
-function frames(wishes: Partial<OverviewWish>[], isMoved = false) {
+/** One wish after another, `isNew` after the user was followed; the frames that the map was given. */
+function frames(wishes: (Partial<OverviewWish> & { isNew?: boolean })[], isMoved = false) {
   let memory: OverviewMemory = newOverview(NOTHING);
-  return wishes.map((wish, i) => {
-    const when = { isNew: i === 0, isMoved, nowMs: i * 1000 };
+  return wishes.map(({ isNew = false, ...wish }, i) => {
+    const when = { isNew: isNew || i === 0, isMoved, nowMs: i * 1000 };
     const step = nextFrame(memory, { ...NOTHING, ...wish }, when);
     memory = step.memory;
     if (!step.frame) return null;
@@ -66,6 +66,14 @@ test("without a position the map opens on the pins, and goes to the user once th
     null,
     [9, 2, 0],
     [20, 0.0027, 500],
+    null,
+  ]);
+});
+
+test("after somebody was followed, the whole is shown with where they are now", () => {
+  expect(frames([{ user: at(20) }, { user: at(21), isNew: true }, { user: at(22) }])).toEqual([
+    [20, 0.0027, 0],
+    [21, 0.0027, 500],
     null,
   ]);
 });

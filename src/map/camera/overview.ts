@@ -111,7 +111,9 @@ export function nextFrame(
   { isNew, isMoved, nowMs }: { isNew: boolean; isMoved: boolean; nowMs: number },
 ): { memory: OverviewMemory; frame: Frame | null } {
   const { lines, route, places, user, more, auto, reframeKey } = wish;
-  const framedUser = auto ? user : wish.frameUser ? (before.framedUser ?? user) : null;
+  // Who has been followed meanwhile is elsewhere.
+  const seenUser = isNew ? user : (before.framedUser ?? user);
+  const framedUser = auto ? user : wish.frameUser ? seenUser : null;
   const own = boundsOfPoints([...lines, ...route, ...places, framedUser]);
   const rest = own ? null : boundsOfPoints(more);
   const worth = own ? (framedUser ? 3 : 2) : rest ? 1 : 0;
