@@ -140,12 +140,17 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     isOpen = true;
   }
 
-  function saveQuietly(asWhole: boolean): void {
-    inTurn(() => save(asWhole)).catch((error: unknown) => {
+  /** Rejects when it fails; another try follows by itself. */
+  async function saveInTurn(asWhole: boolean): Promise<void> {
+    try {
+      await inTurn(() => save(asWhole));
+    } catch (error) {
       console.warn("[store] write failed", error);
       timer.start(RETRY_MS);
-    });
+      throw error;
+    }
   }
+  const saveQuietly = (asWhole: boolean) => void saveInTurn(asWhole).catch(() => {});
   const timer = createSaveTimer(() => saveQuietly(true));
   const loaded = load();
   const inTurn = createTurns(loaded);
@@ -196,7 +201,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   async function flush(): Promise<void> {
     if (!isOpen) return;
     timer.stop();
-    await inTurn(() => save(true));
+    await saveInTurn(true);
   }
   return { loaded, flush };
 }

@@ -57,13 +57,15 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
   done.fixCount += fixes.length;
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
-  for (const { name, handle } of consumers) {
+  const handled = consumers.map(async ({ name, handle }) => {
     try {
       await handle(fixes);
     } catch (error) {
       rwarn(`[location] ${name} consumer threw:`, error);
     }
-  }
+  });
+  // None waits for another, whose disk or network may be slow; the phone stays awake for all.
+  await Promise.all(handled);
 }
 
 /**

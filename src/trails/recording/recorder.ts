@@ -16,7 +16,7 @@ import {
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { LocationAccuracy, type LocationFix } from "@/platform/location";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
-import { onceHydrated, useAppStore } from "@/store/appStore";
+import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
 import { makeRoom } from "./makeRoom";
 import { createSkewMeter } from "./skewMeter";
@@ -38,7 +38,7 @@ function inPhoneTime(fixes: readonly LocationFix[], now: number): readonly Locat
 export const trailConsumer: LocationConsumer = {
   name: CONSUMER,
   isIdle: () => useAppStore.getState().recordingTrailPinId === null,
-  handle(fixes) {
+  async handle(fixes) {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId === null) return;
     const now = Date.now();
@@ -54,6 +54,8 @@ export const trailConsumer: LocationConsumer = {
     );
     if (!capture) return;
     state.commitTrailBatch(makeRoom(capture.points, state.trailIntervalM), capture.provisional);
+    // A phone lets no timer run between two deliveries, and may end the process after each.
+    if (getAppState() !== "active") await flushPersistedState();
   },
 };
 
