@@ -13,6 +13,7 @@ import { askForReview } from "@/pins/askForReview";
 import { RallySheet } from "@/rally/sheet/RallySheet";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
+import { whenStored } from "@/store/whenStored";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
@@ -127,6 +128,8 @@ export function PellmoraFab({
           setSheet((now) => (now === sheet ? { ...now, visible: false } : now));
           setPhotoLost(outcome.photoLost);
           setHasMarked(!hasStorageNotice);
+          // A failure that comes later is none of this pin's.
+          void whenStored().then(() => setHasMarked(false));
         }}
       />
       <PhotoLostDialog visible={photoLost} onDismiss={() => setPhotoLost(false)} />
