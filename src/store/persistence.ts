@@ -23,6 +23,8 @@ const PATIENCE_MS = 10_000;
 /** What a window tells the others when it has written something. */
 interface News {
   number: number;
+  /** Earlier releases don't tell it. */
+  textNumber?: number;
   changes: unknown;
 }
 
@@ -97,8 +99,8 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       const isNeeded = Object.keys(note ?? changes).length > 0 || (note === null && isNoted);
       if (!isNeeded) return;
       if (await answered(device.write(state, note ?? changes, note === null))) {
-        const { number } = device.held();
-        storage.tellOthers({ number, changes: note ?? changes } satisfies News);
+        const { number, textNumber } = device.held();
+        storage.tellOthers({ number, textNumber, changes: note ?? changes } satisfies News);
         return;
       }
       await catchUp();
@@ -166,13 +168,13 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   storesWith(() => tryUntilDone(() => inTurn(() => save(false))));
 
   storage.onNews((news) => {
-    const { number, changes } = news as News;
+    const { number, textNumber, changes } = news as News;
     inTurn(async () => {
       const held = device.held();
       if (number <= held.number) return;
       if (number > held.number + 1) return catchUp();
       const fields = { ...held.fields, ...withChanges(held.fields, readChanges(changes)) };
-      join({ ...held, fields, number, isNoted: true });
+      join({ fields, number, textNumber: textNumber ?? held.textNumber, isNoted: true });
     }).catch(() => {
       // Nothing is lost: the next write finds its place taken, and catches up.
     });

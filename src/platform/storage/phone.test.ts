@@ -46,6 +46,7 @@ test("a batch counts as a whole: not if a place is taken, not if it fails half-w
   expect(await storage.write({ add: [["b", "1"]], put: [["c", "2"]] })).toBe(true);
   expect(await storage.write({ add: [["b", "3"]], put: [["c", "3"]] })).toBe(false);
   expect(await storage.write({ free: ["c", "z"], remove: [["a", "z"]] })).toBe(false);
+  expect(await storage.write({ after: "d", remove: [["a", "z"]] })).toBe(false);
   fullAt = 2;
   const two = storage.write({
     put: [
@@ -58,7 +59,7 @@ test("a batch counts as a whole: not if a place is taken, not if it fails half-w
     ["b", "1"],
     ["c", "2"],
   ]);
-  const changes: Batch = { free: ["d", "z"], remove: [["a", "b"]], put: [["c", "4"]] };
+  const changes: Batch = { free: ["d", "z"], after: "b", remove: [["a", "b"]], put: [["c", "4"]] };
   const [, found] = await Promise.all([storage.write(changes), all()]);
   expect(found).toEqual([["c", "4"]]);
 });
