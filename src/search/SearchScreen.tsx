@@ -108,14 +108,16 @@ function PlaceSearch() {
   const sheet = useSheetRest(layout, mode);
 
   function openPlace(place: Place) {
+    hapticTabSwitch();
     // A field that kept the focus would get it back with the next window that closes.
     field.current?.blur();
-    sheet.moveTo({ list: listBesideMap, place: CONTENT_SNAPS.content });
+    sheet.moveTo({ place: CONTENT_SNAPS.content });
     setSelected(place);
   }
-  function pressPlace(place: Place) {
-    hapticTabSwitch();
+  /** The list comes back beside the map; over a place pressed on the map, it stays as it is. */
+  function openListed(place: Place) {
     openPlace(place);
+    sheet.moveTo({ list: listBesideMap });
   }
 
   const placeTop = sheet.snapPoints[CONTENT_SNAPS.content]!;
@@ -140,7 +142,7 @@ function PlaceSearch() {
         ref={map}
         places={marked}
         selected={selected}
-        onPlacePress={pressPlace}
+        onPlacePress={openPlace}
         layout={layout}
         width={width}
         sheetHeight={sheetHeight}
@@ -178,7 +180,7 @@ function PlaceSearch() {
               places={places}
               isNearby={isNearby}
               nearby={nearby}
-              onPress={pressPlace}
+              onPress={openListed}
             />
           )}
         </View>
@@ -202,7 +204,7 @@ function PlaceSearch() {
           isCutShort={isRailBusy}
           style={strip(isRailBusy)}
           onHeight={setStripHeight}
-          onPress={pressPlace}
+          onPress={openListed}
         />
       )}
       <DirectionsFlow target={target} params={targetParams} onClose={() => setTarget(null)} />

@@ -1,3 +1,4 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentRef, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
@@ -30,7 +31,8 @@ export function PlaceDetail({
   const t = useT();
   const colors = useM3Colors();
   const view = useRef<ComponentRef<typeof View>>(null);
-  useModalFocus(view, true, onCancel, name);
+  // Guidance may open over the search: going back is then its own.
+  useModalFocus(view, useIsFocused(), onCancel, name);
   return (
     <View ref={view} style={styles.column}>
       {address !== "" && (
