@@ -78,7 +78,9 @@ export function createSearch(locate: () => LatLng | null) {
     edit(text: string) {
       const before = store.getState();
       const query = text.trim();
-      store.setState({ text, error: null });
+      // A search that failed hasn't found out that there is nothing.
+      const hasFailed = before.error !== null && before.places.length === 0;
+      store.setState({ text, error: null, whole: hasFailed ? null : before.whole });
       if (query === before.text.trim()) return;
       clearTimeout(pause);
       if (query === "") {

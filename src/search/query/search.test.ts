@@ -125,6 +125,12 @@ test("A search that fails can be asked for again", async () => {
   void search.submit();
   expect(asked()).toEqual(["whole bern", "whole bern"]);
   expect(state().error).toBeNull();
+
+  service.requests[1]!.fail(new Error("?"));
+  await rest(0);
+  search.edit("berne");
+  // Nobody knows yet that there is nothing.
+  expect(isNearbyShown(state())).toBe(true);
 });
 
 test("Nearest first counts from where the places were asked for", () => {
