@@ -138,6 +138,18 @@ describe("the user's weather", () => {
     expect(asked).toHaveLength(3);
   });
 
+  test("is not asked for with every step where the clock is ahead", async () => {
+    answer = () => Response.json({ current, fetchedAt: Date.now() - HOUR_MS });
+    for (const latitude of [30, 30.001, 30.002]) {
+      standAt(latitude);
+      await refreshWeather();
+    }
+    expect(asked).toHaveLength(1);
+    vi.advanceTimersByTime(MINUTE_MS);
+    await refreshWeather();
+    expect(asked).toHaveLength(2);
+  });
+
   test("is not asked for again by who opens its sheet while it is fresh", async () => {
     standAt(20);
     await refreshWeather({ isWanted: true });
