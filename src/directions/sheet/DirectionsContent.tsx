@@ -32,10 +32,10 @@ const LOW_MAP_PX = 240;
 const OTHERS_PX = 446;
 const LEAST_MAP_PX = 160;
 
-/** How the map shows somebody in the place of a pin. */
+/** How the map shows somebody in the place of a pin, and what lies around them. */
 export type Person = Pick<
   TrailMapViewProps,
-  "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed" | "pinAccuracyM"
+  "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed" | "pinAccuracyM" | "children"
 >;
 
 interface Props {
@@ -75,7 +75,7 @@ export function DirectionsContent({ pin, person, title, onStart }: Props) {
   const spokenFailure = failure && t(failure);
   useEffect(() => {
     if (spokenFailure) announce(spokenFailure);
-  }, [spokenFailure]);
+  }, [spokenFailure, mode]);
   const overlay = useMemo(
     () =>
       route && {

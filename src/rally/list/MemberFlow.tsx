@@ -1,12 +1,15 @@
 import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
+import type { Person } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
 import { resolveFreshness } from "@/marks/freshness/freshness";
 import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { nearbyPinsAround } from "./nearbyPins";
+import { NearbyPinMarkers } from "./NearbyPinMarkers";
 import { RallyMemberSheet } from "./RallyMemberSheet";
 import { placeOf } from "./rallyRows";
 
@@ -52,12 +55,13 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
     }
     if (wanted !== "directions" || !position) return;
     const at = positionTime(position);
-    const { devRallyNormalIntervalMs } = useAppStore.getState();
+    const { devRallyNormalIntervalMs, pins } = useAppStore.getState();
+    const place = placeOf(position);
     setTarget({
       pin: {
         id: uid,
         name: member?.name || t("rally.memberFallback"),
-        ...placeOf(position),
+        ...place,
         category: "person-hiking",
         photoUri: null,
         createdAt: at ?? Date.now(),
@@ -69,6 +73,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         pinAvatarDimmed:
           resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
         pinAccuracyM: position.accuracy,
+        children: <NearbyPinMarkers pins={nearbyPinsAround(pins, place).map(({ pin }) => pin)} />,
       },
     });
   }
@@ -99,10 +104,5 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
 
 interface DirectionsTarget {
   pin: Pin;
-  person: {
-    pinAvatarUri: string | null;
-    pinAvatarIcon: string;
-    pinAvatarDimmed: boolean;
-    pinAccuracyM: number | null;
-  };
+  person: Person;
 }

@@ -1,8 +1,8 @@
 import type { LatLng } from "@/geo/types";
 import { MiniMap } from "@/map/mini/MiniMap";
-import { PinMarker } from "@/map/pins/PinMarker";
 import type { RallyMember } from "@/rally/core/records";
 import type { Pin } from "@/store/types";
+import { NearbyPinMarkers } from "./NearbyPinMarkers";
 import { useReframeCount } from "./useReframeCount";
 
 interface Props {
@@ -44,9 +44,7 @@ export function MemberMap({ place, member, name, pins, label, ...props }: Props)
       maxHeight={props.maxHeight}
       {...(label !== undefined && { mapAccessibilityLabel: label })}
     >
-      {pins.map((pin) => (
-        <PinMarker key={pin.id} pin={pin} hasName={pins.length === 1} />
-      ))}
+      <NearbyPinMarkers pins={pins} />
     </MiniMap>
   );
 }
