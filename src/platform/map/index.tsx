@@ -10,7 +10,13 @@ import {
 } from "@maplibre/maplibre-react-native";
 import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { haveTilesJustFailed, onTilesFailed } from "./phoneGround";
-import type { CameraProps, GeoJSONSourceProps, LayerProps, MapViewProps } from "./types";
+import type {
+  CameraProps,
+  CameraStop,
+  GeoJSONSourceProps,
+  LayerProps,
+  MapViewProps,
+} from "./types";
 
 export { Images, Marker } from "@maplibre/maplibre-react-native";
 
@@ -37,14 +43,18 @@ export function MapView({
   );
 }
 
+/** Without an easing the engine would jump, however long the way is to take. */
+const eased = <Stop extends CameraStop>(stop: Stop) =>
+  ({ ...stop, easing: stop.easing ?? "ease" }) as EngineCameraProps;
+
 export function Camera({ ref, ...props }: CameraProps) {
   const camera = useRef<CameraRef>(null);
   useImperativeHandle(
     ref,
-    () => ({ setStop: (stop) => void camera.current?.setStop(stop as EngineCameraProps) }),
+    () => ({ setStop: (stop) => void camera.current?.setStop(eased(stop)) }),
     [],
   );
-  return <EngineCamera ref={camera} {...(props as EngineCameraProps)} />;
+  return <EngineCamera ref={camera} {...eased(props)} />;
 }
 
 /** The engine tells only a source's own children where they belong, not what those draw. */
