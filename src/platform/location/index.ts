@@ -1,6 +1,6 @@
 import * as Location from "expo-location";
 import { createFixFilter } from "./fixFilter";
-import type { LocationPermission, LocationService } from "./types";
+import type { LocationFix, LocationPermission, LocationService } from "./types";
 
 export * from "./types";
 
@@ -35,6 +35,12 @@ export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () 
 export const getCurrentPosition: LocationService["getCurrentPosition"] = (accuracy) =>
   Location.getCurrentPositionAsync({ accuracy, ...NO_DIALOG });
 
+/** The library calls a course that the phone doesn't know 0: who follows it would turn to the north. */
+const withKnownCourse = ({ coords, ...fix }: Location.LocationObject): LocationFix => ({
+  ...fix,
+  coords: { ...coords, heading: coords.heading || null },
+});
+
 export const watchPosition: LocationService["watchPosition"] = (options, listener) => {
   let stopped = false;
   let subscription: Location.LocationSubscription | null = null;
@@ -49,7 +55,7 @@ export const watchPosition: LocationService["watchPosition"] = (options, listene
       ...NO_DIALOG,
     },
     (fix) => {
-      if (!stopped) filter.offer(fix);
+      if (!stopped) filter.offer(withKnownCourse(fix));
     },
   ).then(
     (started) => {
