@@ -23,6 +23,12 @@ function ordered(children: ReactNode): ReactNode {
   return inReadingOrder(children.filter((child) => typeof child !== "boolean").join(""));
 }
 
+/** A phone's texts know this by its older name only, unlike its views. */
+function liveRegion({ "aria-live": live }: ComponentProps<typeof SystemText>) {
+  if (Platform.OS === "web" || live === undefined) return undefined;
+  return { accessibilityLiveRegion: live === "off" ? "none" : live } as const;
+}
+
 /** A text in the app's font, which the system's text size enlarges only as far as layouts hold. */
 export function Text({ style = styles.plain, ...props }: ComponentProps<typeof SystemText>) {
   // What can be selected is somebody's own writing, and is copied as it is.
@@ -31,6 +37,7 @@ export function Text({ style = styles.plain, ...props }: ComponentProps<typeof S
     <SystemText
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...props}
+      {...liveRegion(props)}
       style={[styles.aligned, style, everyScript(style)]}
     >
       {IS_RTL && isOurs ? ordered(props.children) : props.children}
