@@ -8,7 +8,6 @@ import { ensureNotificationPermission } from "@/location/background/notification
 import type { ConsumerRequest } from "@/location/background/request";
 import { serialPasses } from "@/location/background/serialPasses";
 import {
-  isConsumerRunning,
   type LocationConsumer,
   reconcileLocationService,
   setConsumerRequest,
@@ -71,12 +70,11 @@ function trailRequest(): ConsumerRequest {
   };
 }
 
-/** A forced pass asks again, also when positions are coming. */
-async function bringInLine(forced: boolean): Promise<void> {
+/** Also when positions are coming: a phone heeds no other wish while the app is in the background. */
+async function bringInLine(): Promise<void> {
   const isRecording = () => useAppStore.getState().recordingTrailPinId !== null;
   try {
     if (isRecording()) {
-      if (!forced && (await isConsumerRunning(CONSUMER))) return;
       if (getAppState() !== "active") return;
       if (!(await ensureNotificationPermission())) {
         console.warn("[trail] notifications not granted — capture runs without its notification");
@@ -117,7 +115,7 @@ export function startTrailRecorder(): () => void {
       stopSampling?.();
       stopSampling = null;
     }
-    void reconcile(isRecording);
+    void reconcile();
   }
 
   let stopStore = () => {};
