@@ -8,6 +8,7 @@ import { startLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
 import { answerControlKeys } from "@/platform/controlKeys";
+import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
 import { rallyConsumer } from "@/rally/sharing/consumer";
 import { endSharingWithRally, shareWithActiveRally } from "@/rally/sharing/followActiveRally";
 import { answerWakePushes } from "@/rally/sharing/wakeTask";
@@ -27,6 +28,7 @@ const WITHOUT_SCREEN: readonly Work[] = [
   () => startLocationService([trailConsumer, rallyConsumer]),
   endSharingWithRally,
   answerWakePushes,
+  watchWhileBoosted,
 ];
 
 /** For as long as the app is shown. */

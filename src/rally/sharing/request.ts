@@ -7,7 +7,7 @@ import type { StateFields } from "@/store/fields";
 
 type Cadence = Pick<
   StateFields,
-  "rallyUpdateMode" | "rallyStationary" | "devRallyNormalIntervalMs" | "devRallyPauseWhenStill"
+  "rallyStationary" | "devRallyNormalIntervalMs" | "devRallyPauseWhenStill"
 >;
 
 /** What the phone shows for as long as it shares its position. */
@@ -19,18 +19,20 @@ function notificationBody(members: RallyMembers | null, uid: string | null): str
   return i18n.t("rally.notificationBodyCount", { count: others.length });
 }
 
-/** Positions come by time alone: how far is far enough is decided when one arrives. */
+/**
+ * Positions come by time alone: how far is far enough is decided when one arrives. Whoever looks for
+ * this phone changes nothing here: a watch beside the service has more for them.
+ */
 export function buildRallyRequest(
   cadence: Cadence,
   members: RallyMembers | null,
   uid: string | null,
 ): ConsumerRequest {
-  const { rallyUpdateMode, rallyStationary, devRallyNormalIntervalMs } = cadence;
-  const isCoarse = rallyStationary && rallyUpdateMode !== "boost";
+  const { rallyStationary, devRallyNormalIntervalMs } = cadence;
   return {
-    accuracy: isCoarse ? LocationAccuracy.balanced : LocationAccuracy.high,
+    accuracy: rallyStationary ? LocationAccuracy.balanced : LocationAccuracy.high,
     distanceInterval: 0,
-    timeInterval: resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs).intervalMs,
+    timeInterval: resolveRallyProfile("normal", devRallyNormalIntervalMs).intervalMs,
     pausesUpdatesAutomatically: cadence.devRallyPauseWhenStill,
     notificationTitle: i18n.t("rally.notificationTitle"),
     notificationBody: notificationBody(members, uid),

@@ -105,7 +105,6 @@ export function startPublisher(rallyId: string): () => void {
   const stopStore = useAppStore.subscribe((state, before) => {
     const isSame =
       state.activeRally === before.activeRally &&
-      state.rallyUpdateMode === before.rallyUpdateMode &&
       state.rallyStationary === before.rallyStationary &&
       state.devRallyNormalIntervalMs === before.devRallyNormalIntervalMs &&
       state.devRallyPauseWhenStill === before.devRallyPauseWhenStill;

@@ -5,6 +5,7 @@ import {
 import { getAppState } from "@/platform/appState";
 import { rlog, rwarn } from "@/rally/core/log";
 import { resolveRallyProfile } from "@/rules/rally";
+import type { RallyUpdateMode } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import { msSince } from "@/rally/core/msSince";
 import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
@@ -18,6 +19,13 @@ const MOST_SILENCE_MS = 900_000;
 /** The app's own watch is the finer one: an older position of it says that it has ended, too. */
 const MOST_FALLBACK_AGE_MS = 180_000;
 
+/** So long without a position at such a pace is too long. */
+function silenceOf(mode: RallyUpdateMode): number {
+  const { devRallyNormalIntervalMs } = useAppStore.getState();
+  const { intervalMs } = resolveRallyProfile(mode, devRallyNormalIntervalMs);
+  return Math.min(SILENCE_INTERVALS * intervalMs, MOST_SILENCE_MS);
+}
+
 /**
  * While the app is in front it has positions of its own. When the background service brings none,
  * it is made anew, and the others get these meanwhile.
@@ -27,7 +35,9 @@ export function startWatchdog(): () => void {
   let restarts = 0;
   let deliveredAt = getLastRallyDeliveryAt();
 
-  function restartIfStuck(silenceMs: number, fixAgeMs: number): void {
+  function restartIfStuck(fixAgeMs: number): void {
+    // The service keeps this pace also while others look.
+    const silenceMs = silenceOf("normal");
     const sign = lastLocationServiceSign();
     const quietMs = msSince(sign);
     if (fixAgeMs >= silenceMs || sign === 0 || quietMs <= silenceMs) return;
@@ -55,14 +65,13 @@ export function startWatchdog(): () => void {
     } = useAppStore.getState();
     if (!fix) return;
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
-    const silenceMs = Math.min(SILENCE_INTERVALS * intervalMs, MOST_SILENCE_MS);
     if (getLastRallyDeliveryAt() > deliveredAt) {
       deliveredAt = getLastRallyDeliveryAt();
       restarts = 0;
     }
-    if (msSince(deliveredAt) < silenceMs) return;
+    if (msSince(deliveredAt) < silenceOf(rallyUpdateMode)) return;
     const ageMs = Date.now() - fix.timestamp;
-    restartIfStuck(silenceMs, ageMs);
+    restartIfStuck(ageMs);
     if (msSince(getLastRallyPublishAt()) < intervalMs) return;
     if (ageMs > Math.min(SILENCE_INTERVALS * intervalMs, MOST_FALLBACK_AGE_MS)) {
       const seconds = Math.round(ageMs / 1000);
