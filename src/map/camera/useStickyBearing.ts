@@ -6,7 +6,8 @@ import { onFollowTick } from "@/map/follow/clock";
 const STEP_DEG = 2;
 
 function stickyBearing(headingDeg: number): number {
-  const reduced = ((headingDeg % 360) + 360) % 360;
+  // Where nobody knows the heading, north stays up.
+  const reduced = (((headingDeg || 0) % 360) + 360) % 360;
   return Math.round(reduced / STEP_DEG) * STEP_DEG;
 }
 

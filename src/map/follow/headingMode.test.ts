@@ -20,6 +20,11 @@ test.each<[HeadingMode, number, number | null, number, HeadingMode]>([
   expect(modeAfterFix(mode, { speed, course, courseAccuracy })).toBe(next);
 });
 
+test("without a compass the course leads at a walk", () => {
+  const fix = { speed: 1.4, course: 90, courseAccuracy: 20 };
+  expect(modeAfterFix("compass", fix, false)).toBe("course");
+});
+
 test.each<[HeadingMode, number, number, boolean, HeadingMode]>([
   ["course", 3000, 0, false, "course"],
   ["course", 3001, 0, true, "hold"],

@@ -5,6 +5,7 @@ export type HeadingMode = "compass" | "course" | "route" | "hold";
 
 /** 5 mph: slower than that, a phone is turned in the hand more often than its owner turns. */
 const COURSE_FROM_MPS = 2.2352;
+/** Without a compass, the course of a walk is the best there is. */
 const COURSE_UNTIL_MPS = 0.5;
 const WORST_COURSE_ACCURACY_DEG = 35;
 const STALE_MS = 3000;
@@ -13,10 +14,10 @@ const HOLD_TURN_DEG = 45;
 type Motion = Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">;
 
 /** While the user is on a line its bearing holds, whatever course the device reports. */
-export function modeAfterFix(mode: HeadingMode, fix: Motion): HeadingMode {
+export function modeAfterFix(mode: HeadingMode, fix: Motion, hasCompass = true): HeadingMode {
   if (mode === "route") return mode;
   const sure = fix.course != null && (fix.courseAccuracy ?? 0) <= WORST_COURSE_ACCURACY_DEG;
-  const enough = mode === "course" ? COURSE_UNTIL_MPS : COURSE_FROM_MPS;
+  const enough = mode === "course" || !hasCompass ? COURSE_UNTIL_MPS : COURSE_FROM_MPS;
   if (sure && (fix.speed ?? 0) >= enough) return "course";
   return mode === "course" ? "hold" : mode;
 }

@@ -30,7 +30,7 @@ function shortTurn(deg: number): number {
 
 /**
  * The way the user travels, for a map that turns with them: the compass while they stand or walk,
- * then the course or the line they follow. Renders nothing.
+ * then the course or the line they follow. NaN while none of these is known. Renders nothing.
  */
 export function useTravelHeading(
   compassDeg: SharedValue<number>,
@@ -54,7 +54,7 @@ export function useTravelHeading(
       state.current.mode = mode;
       if (towardsDeg != null) {
         const fromDeg = before === "compass" ? compassDeg.get() : travelDeg.get();
-        const next = fromDeg + shortTurn(towardsDeg - fromDeg);
+        const next = Number.isNaN(fromDeg) ? towardsDeg : fromDeg + shortTurn(towardsDeg - fromDeg);
         travelDeg.set(before === "compass" ? next : withTiming(next, TURN));
       }
       if (mode === before) return;
@@ -69,7 +69,7 @@ export function useTravelHeading(
     const fix = useAppStore.getState().sharedUserLocation;
     if (!fix) return;
     state.current.fixAt = performance.now();
-    const mode = modeAfterFix(state.current.mode, fix);
+    const mode = modeAfterFix(state.current.mode, fix, !Number.isNaN(compassDeg.get()));
     enter(mode, () => whyAfterFix(mode, fix), mode === "course" ? fix.course : null);
   });
   const wait = useEffectEvent(() => {
@@ -105,6 +105,7 @@ export function useTravelHeading(
 
   return useDerivedValue(() => {
     const compass = compassDeg.get();
+    if (Number.isNaN(compass)) return weight.get() > 0 ? travelDeg.get() : NaN;
     return compass + weight.get() * shortTurn(travelDeg.get() - compass);
   });
 }

@@ -10,7 +10,7 @@ const ARROW_SIZE = 54;
 const PERSPECTIVE = 900;
 
 interface Props {
-  /** Clockwise from the top of the map. */
+  /** Clockwise from the top of the map; upwards while it isn't known. */
   heading: SharedValue<number>;
   /** Of the map, on which the arrow lies. */
   pitch: SharedValue<number>;
@@ -24,7 +24,7 @@ export function FollowArrowPuck({ heading, pitch }: Props) {
     transform: [
       { perspective: PERSPECTIVE },
       { rotateX: `${pitch.get()}deg` },
-      { rotateZ: `${heading.get()}deg` },
+      { rotateZ: `${heading.get() || 0}deg` },
     ],
   }));
   return (

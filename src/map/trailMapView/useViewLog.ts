@@ -13,8 +13,8 @@ export function useViewLog(user: RecordedUser, bearing: SharedValue<number>): vo
     logGpsLine(() => ({
       type: "view",
       rt: Date.now(),
-      shown: rounded(user.headingDeg.get(), 1),
-      compass: rounded(user.compassDeg.get(), 1),
+      shown: rounded(user.headingDeg.get() || 0, 1),
+      compass: rounded(user.compassDeg.get() || 0, 1),
       map: rounded(user.follow?.bearing ?? bearing.get(), 1),
       cam: cameraLetters(user),
     })),

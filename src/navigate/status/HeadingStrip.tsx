@@ -68,7 +68,7 @@ function Strip(props: Props) {
   );
   const offsetDeg = toDial(0);
   const heading = useDerivedValue(
-    () => trueHeading.get() + compassErrorDeg.get() + offsetDeg,
+    () => (trueHeading.get() || 0) + compassErrorDeg.get() + offsetDeg,
     [offsetDeg],
   );
   const targetDeg = toDial(aimDeg);
