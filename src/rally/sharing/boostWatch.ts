@@ -1,12 +1,21 @@
 import { onAppStateChange } from "@/platform/appState";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
-import { LocationAccuracy, watchPosition } from "@/platform/location";
+import { LocationAccuracy, type LocationFix, watchPosition } from "@/platform/location";
+import { rwarn } from "@/rally/core/log";
 import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { rallyConsumer } from "./consumer";
 
 /** Often enough that one is there whenever the next is due, also if every second one comes too early. */
 const INTERVAL_MS = RALLY_UPDATE_PROFILES.boost.intervalMs / 2;
+
+async function share(fix: LocationFix): Promise<void> {
+  try {
+    await rallyConsumer.handle([fix]);
+  } catch (error) {
+    rwarn("[rally] a position between those of the service is lost:", error);
+  }
+}
 
 /**
  * Takes positions between those of the background service while somebody looks for this phone. The
@@ -23,7 +32,7 @@ export function watchWhileBoosted(): () => void {
     if (!activeRally || rallyUpdateMode !== "boost" || isGpsKilled()) return;
     stopWatch = watchPosition(
       { accuracy: LocationAccuracy.high, distanceIntervalM: 0, timeIntervalMs: INTERVAL_MS },
-      { onFix: (fix) => void rallyConsumer.handle([fix]) },
+      { onFix: (fix) => void share(fix) },
     );
   }
 
