@@ -99,12 +99,14 @@ test("a new route is shown with the user, also to who has moved the map", () => 
   expect(frames(wishes, true)).toEqual([[8, 0.0027, 0], [8.05, 0.124, 350], null]);
 });
 
-test("what is kept in view is framed anew only once it leaves the frame", () => {
+test("what is kept in view is framed anew once it leaves the frame, or the user was followed", () => {
   const places = [at(8)];
   const auto = true;
-  expect(frames([8.1, 8.12, 8.13].map((lng) => ({ auto, places, user: at(lng) })))).toEqual([
+  const walk = [8.1, 8.12, 8.13].map((lng) => ({ auto, places, user: at(lng) }));
+  expect(frames([...walk, { ...walk[2], isNew: true }])).toEqual([
     [8.05, 0.144, 0],
     null,
+    [8.065, 0.1872, 700],
     [8.065, 0.1872, 700],
   ]);
 });

@@ -124,7 +124,7 @@ export function nextFrame(
 
   if (auto) {
     const { autoFrame, hasAutoFramed } = before;
-    if (autoFrame && boundsContain(autoFrame, bounds)) {
+    if (!isNew && autoFrame && boundsContain(autoFrame, bounds)) {
       return { memory: { ...memory, autoFrame }, frame: null };
     }
     const wider = expandBounds(bounds, AUTO_MARGIN);

@@ -17,6 +17,7 @@ export function useStickyBearing(headingDeg: SharedValue<number>, active: boolea
   useEffect(() => {
     if (!active) return;
     const turn = () => setBearing(stickyBearing(headingDeg.get()));
+    turn();
     return onFollowTick(turn);
   }, [active, headingDeg]);
   return active ? bearing : null;

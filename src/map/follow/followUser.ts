@@ -77,7 +77,6 @@ export function followUser(
     show(next);
   }
 
-  show(AS_REPORTED);
   onFix();
   tick();
   const stopFixes = useAppStore.subscribe((now, before) => {
@@ -87,5 +86,7 @@ export function followUser(
   return () => {
     stopFixes();
     stopClock();
+    // Whoever is followed again later has moved on.
+    show(AS_REPORTED);
   };
 }
