@@ -151,6 +151,13 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
   await button(page, /^North up$/).click();
   await expect.poll(async () => (await gate()).x).toBeGreaterThan(200);
   await expect(button(page, /^North up$/)).toBeHidden();
+
+  // The whole is shown around where they are now, in the middle again.
+  await button(page, "Show the whole way").click();
+  const middle = page.viewportSize()!.height / 2;
+  const offMiddle = ({ y: top, height }: { y: number; height: number }) =>
+    Math.abs(top + height / 2 - middle);
+  await expect.poll(async () => offMiddle(await gate())).toBeLessThan(15);
 });
 
 test("the way leads by arrow or on the map", async ({ page }) => {

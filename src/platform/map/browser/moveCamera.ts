@@ -57,6 +57,8 @@ function framing(
         bottom: wanted.bottom - held.bottom,
         left: wanted.left - held.left,
       },
+      // Its middle, though, is reckoned for a map that keeps what it has.
+      offset: [(held.left - held.right) / 2, (held.top - held.bottom) / 2],
     },
   );
   // None when the padding leaves no room.
