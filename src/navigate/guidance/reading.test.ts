@@ -79,6 +79,15 @@ describe("who stands on the target", () => {
     const there = readGuidance(situation({ target, user: at(14) }), near).memory;
     expect(there.uncertainty).toMatchObject({ isHere: true, isDotMode: true });
   });
+
+  test("stays there while a bad signal trembles", () => {
+    let memory = NEW_GUIDANCE;
+    const isHere = [14, 19, 16, 21, 24].map((southM) => {
+      ({ memory } = readGuidance(situation({ user: at(southM), accuracyM: 20 }), memory));
+      return memory.uncertainty.isHere;
+    });
+    expect(isHere).toEqual([true, true, true, true, false]);
+  });
 });
 
 test("without a heading there is neither arrow nor word, and the distance stays", () => {

@@ -95,8 +95,8 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
     distanceM <= Math.max(LEAST_ERROR_M, errorM) * (wasWithin ? ERROR_KEEP_SHARE : 1);
   const isWithinError = isWithin(sigmaM, before.isWithinError);
   const isAdrift = isWithin(reading.trembleM, before.isAdrift);
-  // A bad signal makes no one arrive.
-  const isHere = isWithinError && distanceM <= dotM;
+  // A bad signal makes no one arrive, nor leave by trembling.
+  const isHere = isWithinError && distanceM <= DOT_ENTER_M * (before.isHere ? ERROR_KEEP_SHARE : 1);
   return {
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
