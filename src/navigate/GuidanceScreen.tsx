@@ -15,6 +15,7 @@ import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { DeveloperLayer } from "./developer/DeveloperLayer";
 import { DistanceReadout } from "./readouts/DistanceReadout";
+import { NoPositionReadout } from "./readouts/NoPositionReadout";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
@@ -155,7 +156,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
               isShort ? (isMap ? styles.corner : [styles.side, styles.farSide]) : styles.below,
             ]}
           >
-            {hasLocation && (
+            {hasLocation ? (
               <LeavesOnArrival sinkPx={20}>
                 <View style={styles.center}>
                   <MapInk isOnMap={isMap}>
@@ -164,6 +165,12 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                   </MapInk>
                 </View>
               </LeavesOnArrival>
+            ) : (
+              isMap && (
+                <MapInk isOnMap>
+                  <NoPositionReadout guidance={guidance} />
+                </MapInk>
+              )
             )}
             <CloseButton accessibilityLabel={t("a11y.navigate.close")} onPress={close} />
           </View>
