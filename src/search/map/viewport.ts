@@ -30,7 +30,8 @@ export function fitStop(points: readonly LatLng[], padding: EdgeInsets): CameraS
     { latitude: north, longitude: east },
   ] as const;
   if (distanceBetween(...corners) >= CLOSE_SPAN_M) {
-    return { bounds, padding, duration: CAMERA_MS, easing: "ease" };
+    // A box fits only a map that faces north, from above.
+    return { bounds, padding, bearing: 0, pitch: 0, duration: CAMERA_MS, easing: "ease" };
   }
   const center: LngLat = [(west + east) / 2, (south + north) / 2];
   return { center, zoom: CLOSE_ZOOM, padding, duration: CAMERA_MS, easing: "ease" };
