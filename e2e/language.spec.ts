@@ -52,6 +52,22 @@ test("Arabic is read from the right, and the compass is as anywhere", async ({ p
   expect(await middleOf(page, "ق")).toBeGreaterThan(await middleOf(page, "غ"));
 });
 
+test("who leaves the restart for later finds Arabic read from the right next time", async ({
+  page,
+}) => {
+  await openWithState(page, {});
+  await page.goto("/language");
+  await page.getByRole("radio", { name: "العربية" }).click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  // Beside the dialog, which stays.
+  await page.mouse.click(5, 5);
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("tab").first()).toBeVisible();
+  await expect(page.locator("html")).not.toHaveAttribute("dir", "rtl");
+  await page.reload();
+  await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
+});
+
 test("in Arabic fingers and figures run from the right, too", async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem("pellmora.rtl", "1"));
   await Walker.start(page, { at: HERE, headingDeg: 0 });

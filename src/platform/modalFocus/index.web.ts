@@ -12,9 +12,12 @@ const guardBack = guardLayers(
   () => layers.at(-1)?.onEscape(),
 );
 
-/** Nowhere, or in a window that still slides out and keeps the focus until it is gone. */
+/**
+ * Nowhere, on what only a finger finds, such as the shade around a layer, or in a window that still
+ * slides out and keeps the focus until it is gone.
+ */
 function isAstray(focused: Element | null): boolean {
-  if (!focused || focused === document.body) return true;
+  if (!focused || focused === document.body || focused.closest("[aria-hidden=true]")) return true;
   const modal = focused.closest("[aria-modal]");
   return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
 }

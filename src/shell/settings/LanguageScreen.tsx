@@ -4,6 +4,7 @@ import { resolveSystemLanguage, SUPPORTED_LANGUAGES } from "@/i18n/languages";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { hapticCategoryPick } from "@/theme/haptics";
+import { useGoBack } from "@/ui/buttons/useGoBack";
 import { RadioCard } from "@/ui/choice/RadioCard";
 import { M3Dialog } from "@/ui/dialog/M3Dialog";
 import { ChoiceScreen } from "./ChoiceScreen";
@@ -29,6 +30,7 @@ export function LanguageScreen() {
   const override = useAppStore((state) => state.languageOverride);
   const setLanguageOverride = useAppStore((state) => state.setLanguageOverride);
   const [mustRestart, setMustRestart] = useState(false);
+  const goBack = useGoBack();
 
   function choose(code: string | null) {
     setLanguageOverride(code);
@@ -57,9 +59,12 @@ export function LanguageScreen() {
       <M3Dialog
         visible={mustRestart}
         onDismiss={nothing}
+        // The next start turns the layout, too: who can't restart now is not held here.
+        onBack={goBack}
         icon="rotate-right"
         title={t("language.restartTitle")}
         message={t("language.restartMessage")}
+        textAlign="center"
         actions={[{ label: t("language.restartNow"), onPress: restart }]}
       />
     </>

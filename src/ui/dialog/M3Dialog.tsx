@@ -23,15 +23,14 @@ const HIDDEN_SCALE = 0.85;
 
 interface Props extends DialogContent {
   visible: boolean;
-  /** Called on a tap beside the card and by Escape; the owner then hides the dialog. */
+  /** Called on a tap beside the card, by Escape and by back; the owner then hides the dialog. */
   onDismiss: () => void;
+  /** What Escape and back do instead, where a tap beside the card does nothing. */
+  onBack?: () => void;
 }
 
-/**
- * An alert or a question over the screen that draws it. The system's back button is the screen's own
- * matter; `DialogWindow` covers the whole window and takes it.
- */
-export function M3Dialog({ visible, onDismiss, ...content }: Props) {
+/** An alert or a question over the screen that draws it; `DialogWindow` covers the whole window. */
+export function M3Dialog({ visible, onDismiss, onBack = onDismiss, ...content }: Props) {
   const colors = useM3Colors();
   const [shown, setShown] = useState(visible);
   if (visible && !shown) setShown(true);
@@ -66,7 +65,9 @@ export function M3Dialog({ visible, onDismiss, ...content }: Props) {
   const dismiss = () => {
     if (visible) onDismiss();
   };
-  useModalFocus(card, visible && shown, dismiss);
+  useModalFocus(card, visible && shown, () => {
+    if (visible) onBack();
+  });
 
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   const grow = useAnimatedStyle(() => ({
