@@ -28,13 +28,14 @@ export function GeocacheMarker({ cache, selected, onPress }: Props) {
     : selected
       ? [colors.primary, colors.onPrimary]
       : [colors.secondaryContainer, colors.onSecondaryContainer];
+  const press = () => onPress(cache);
   return (
-    <Marker id={`pm-gc-${uid}`} lngLat={[longitude, latitude]}>
+    <Marker id={`pm-gc-${uid}`} lngLat={[longitude, latitude]} onPress={press}>
       <PlatformPressable
         accessibilityLabel={name}
         accessibilityState={{ selected }}
         hitSlop={8}
-        onPress={() => onPress(cache)}
+        onPress={press}
         style={[
           styles.round,
           {

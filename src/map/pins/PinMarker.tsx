@@ -22,15 +22,16 @@ export function PinMarker({ pin, hasName, onPress }: Props) {
   const { onSurface } = useM3Colors();
   const backdrop = useBackdropColor();
   const { id, name, category, latitude, longitude } = pin;
+  const press = onPress && (() => onPress(pin));
   return (
-    <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]}>
+    <Marker id={`pm-pins-${id}`} lngLat={[longitude, latitude]} onPress={press}>
       <View style={styles.column}>
         <View style={styles.beside} />
-        {onPress ? (
+        {press ? (
           <PlatformPressable
             accessibilityLabel={name}
             hitSlop={8}
-            onPress={() => onPress(pin)}
+            onPress={press}
             style={styles.press}
           >
             <PinCategoryChip category={category} />

@@ -7,6 +7,7 @@ import {
   type LayerProps as EngineLayerProps,
   Map as EngineMap,
   type MapProps as EngineMapProps,
+  Marker as EngineMarker,
 } from "@maplibre/maplibre-react-native";
 import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { haveTilesJustFailed, onTilesFailed } from "./phoneGround";
@@ -16,9 +17,10 @@ import type {
   GeoJSONSourceProps,
   LayerProps,
   MapViewProps,
+  MarkerProps,
 } from "./types";
 
-export { Images, Marker } from "@maplibre/maplibre-react-native";
+export { Images } from "@maplibre/maplibre-react-native";
 
 export function MapView({
   mapStyle,
@@ -80,4 +82,18 @@ export function GeoJSONSource({ onPress, children, ...props }: GeoJSONSourceProp
 export function Layer(props: LayerProps) {
   const layer = { ...props, source: use(SourceContext) };
   return <EngineLayer {...(layer as EngineLayerProps)} />;
+}
+
+/** A press on one that takes no touches goes on to the map. */
+export function Marker({ onPress, ...props }: MarkerProps) {
+  return (
+    <EngineMarker
+      {...props}
+      onPress={(event) => {
+        if (props.style?.pointerEvents === "none") return;
+        event.stopPropagation();
+        onPress?.();
+      }}
+    />
+  );
 }

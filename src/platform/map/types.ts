@@ -119,6 +119,11 @@ export interface MarkerProps {
   anchor?: MarkerAnchor;
   /** Markers lie in the order in which they came, unless one is raised above the others. */
   style?: { zIndex: number; pointerEvents: "none" };
+  /**
+   * The same as a press on what it draws. A phone's engine takes every press for itself and tells of it
+   * here alone; a browser leaves it to the children.
+   */
+  onPress?: (() => void) | undefined;
   children: ReactElement;
 }
 

@@ -26,13 +26,18 @@ export function PlaceMarker({ place, selected, onPress }: Props) {
     backgroundColor: fill,
     borderColor: selected ? fill : colors.outlineVariant,
   };
+  const press = () => onPress(place);
   return (
-    <Marker id={`pm-search-${place.key}`} lngLat={[place.longitude, place.latitude]}>
+    <Marker
+      id={`pm-search-${place.key}`}
+      lngLat={[place.longitude, place.latitude]}
+      onPress={press}
+    >
       <PlatformPressable
         accessibilityLabel={place.name}
         accessibilityState={{ selected }}
         hitSlop={8}
-        onPress={() => onPress(place)}
+        onPress={press}
         style={[styles.round, look, { width: size, height: size, borderRadius: size / 2 }]}
       >
         <View aria-hidden>
