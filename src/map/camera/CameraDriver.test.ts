@@ -22,6 +22,18 @@ const TOUCH: MapRegion = {
   userInteraction: true,
 };
 
+test("who asks to be in the middle is, whatever lies over the map's edges", () => {
+  const stops: CameraStop[] = [];
+  const driver = new CameraDriver(WISH);
+  driver.attach({ setStop: (stop) => stops.push(stop) });
+  driver.arrange({ top: 100, bottom: 200, right: 80 }, false, false);
+  driver.overview(WISH, 0);
+  driver.recenter(WISH.user);
+  expect(stops.at(-1)).toMatchObject({
+    padding: { top: 150, bottom: 150, left: 40, right: 40 },
+  });
+});
+
 test.each([
   ["is framed again when the phone is turned", false],
   ["stays where somebody has moved it", true],

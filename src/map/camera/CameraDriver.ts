@@ -34,6 +34,12 @@ export interface FollowView {
   padding: EdgeInsets;
 }
 
+/** As much room as before, around the middle. */
+function evenSides({ top = 0, right = 0, bottom = 0, left = 0 }: EdgeInsets): EdgeInsets {
+  const [vertical, horizontal] = [(top + bottom) / 2, (left + right) / 2];
+  return { top: vertical, right: horizontal, bottom: vertical, left: horizontal };
+}
+
 /**
  * Moves one map, over what it is to show or along with the user. It gives orders instead of being
  * drawn, so that no movement costs a render.
@@ -160,10 +166,10 @@ export class CameraDriver {
   }
 
   private show(frame: Frame): void {
-    const { bounds, durationMs } = frame;
+    const { bounds, durationMs, isCentred = false } = frame;
     this.shown = frame;
     this.isMoved = false;
-    const { padding } = this;
+    const padding = isCentred ? evenSides(this.padding) : this.padding;
     const duration = this.paced(durationMs);
     this.order({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });
   }

@@ -33,6 +33,8 @@ export interface OverviewWish {
 export interface Frame {
   bounds: LngLatBounds;
   durationMs: number;
+  /** In the middle of the map, though there is more over one edge than over the other. */
+  isCentred?: boolean;
 }
 
 /** What the overview remembers from one step to the next. */
@@ -98,7 +100,7 @@ export function isInView(
 export function userFrame(user: LatLng): Frame {
   const { latitude, longitude } = user;
   const bounds = withMinSpan([longitude, latitude, longitude, latitude], PLACE_SPAN_DEG);
-  return { bounds, durationMs: REFRAME_MS };
+  return { bounds, durationMs: REFRAME_MS, isCentred: true };
 }
 
 /**
