@@ -22,7 +22,10 @@ export interface BackgroundLocation {
   defineLocationTask: (task: string, onFixes: FixHandler, onFailed: (error: Error) => void) => void;
   /** Also true for a task that an earlier process has started. Never fails. */
   isLocationTaskRunning: (task: string) => Promise<boolean>;
-  /** A running task takes over the new wishes without a pause. */
+  /**
+   * A running task takes over the new wishes without a pause. Fails on a phone whose app is in the
+   * background: the task then goes on as it was.
+   */
   startLocationTask: (task: string, updates: BackgroundUpdates) => Promise<void>;
   stopLocationTask: (task: string) => Promise<void>;
   /** Whether positions end with the page, as in a browser. */
