@@ -69,7 +69,8 @@ export function WindCard({ weather, now }: { weather: WeatherSnapshot; now: numb
       >
         {speed.value}
       </CardFigure>
-      <CardMeaning>{`${direction} · ${force}`}</CardMeaning>
+      {/* No line ends with the dot. */}
+      <CardMeaning>{`${direction} ·\u00a0${force}`}</CardMeaning>
       <CardNote>{gusts}</CardNote>
     </OutlookCard>
   );
