@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { swipe, swipeUntil } from "./finger";
+import { layFinger, swipe, swipeUntil } from "./finger";
 import { lookAwayAndBack } from "./lookAway";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
@@ -101,6 +101,23 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
   expect(await listed(page)).toEqual(["Favorites", "Car", "Tent", "Boat"]);
   // Nothing of all this was a press.
   await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
+test("a finger that rests on a pin opens it, and throws nothing away as it goes on", async ({
+  page,
+}) => {
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  const { x, y, width, height } = (await row(page, "Tent").boundingBox())!;
+  const finger = await layFinger(page, x + width * 0.8, y + height / 2);
+  const sheet = page.getByRole("dialog", { name: "Edit location" });
+  await expect(sheet).toBeVisible();
+  for (const share of [0.7, 0.5, 0.3, 0.1]) await finger.moveTo(x + width * share);
+  await finger.lift();
+  // A row that is thrown away takes less.
+  await page.waitForTimeout(600);
+  await page.keyboard.press("Escape");
+  await expect(sheet).toBeHidden();
+  await expect(row(page, "Tent")).toBeVisible();
 });
 
 test("the pin whose trail is being recorded can't be thrown away", async ({ page }) => {

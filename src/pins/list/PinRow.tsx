@@ -23,6 +23,7 @@ import { SwipeActionsRow } from "./SwipeActionsRow";
 import { TallTrailContent } from "./TallTrailContent";
 import { rowHeightOf } from "./tallRows";
 import { TargetRowContent } from "./TargetRowContent";
+import { holdRow } from "./useRowSwipe";
 
 interface Props {
   pin: ListedPin;
@@ -93,6 +94,13 @@ export const PinRow = memo(function PinRow({
     hapticTabSwitch();
     handler(pin);
   };
+  const { onPinLongPress } = list;
+  const onLongPress =
+    onPinLongPress &&
+    press((held) => {
+      holdRow(held.id);
+      onPinLongPress(held);
+    });
   let details: string[] = [];
   if (tallTrail && chart) details = trailDetails(tallTrail, chart, list.units, t);
   else if (score !== undefined) details = [t("gameMode.percentAccurate", { pct: score })];
@@ -143,7 +151,7 @@ export const PinRow = memo(function PinRow({
           actions.find(({ name }) => name === nativeEvent.actionName)?.run()
         }
         onPress={press(list.onPinPress)}
-        onLongPress={list.onPinLongPress && press(list.onPinLongPress)}
+        onLongPress={onLongPress}
         style={[
           styles.press,
           {

@@ -1,6 +1,12 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { usePanGesture } from "react-native-gesture-handler";
-import { Easing, useSharedValue, withSpring, withTiming } from "react-native-reanimated";
+import {
+  Easing,
+  makeMutable,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { IS_RTL } from "@/i18n/direction";
 import { swallowClick } from "@/platform/drag";
@@ -32,6 +38,10 @@ const COLLAPSE_MS = 220;
 const FAVORITE_RETURN_MS = 160;
 const SPRING = { damping: 20, stiffness: 240, mass: 0.6 };
 const AT_REST: SwipeState = { side: null, armed: false };
+
+/** The row that a resting finger has opened: until it lifts, it swipes nothing below what came up. */
+const heldRow = makeMutable<string | null>(null);
+export const holdRow = (id: string) => heldRow.set(id);
 
 export interface SwipeActions {
   /** Absent: the trash is not on offer. */
@@ -84,13 +94,14 @@ export function useRowSwipe(
         ? [-ACTIVATE_PX, ACTIVATE_PX]
         : ACTIVATE_PX * (canDelete ? DELETE_SIGN : -DELETE_SIGN),
     failOffsetY: [-GIVE_UP_PX, GIVE_UP_PX],
+    onBegin: () => heldRow.set(null),
     onActivate: () => {
-      if (committing.get()) return;
+      if (committing.get() || heldRow.get() === id) return;
       swipe.set(AT_REST);
       if (group) groupedSwipeBegin(group, item, listWidth.get() * COMMIT_FRACTION);
     },
     onUpdate: ({ translationX }) => {
-      if (committing.get()) return;
+      if (committing.get() || heldRow.get() === id) return;
       const before = swipe.get();
       const move = moveSwipe(before, translationX, listWidth.get(), offer);
       tx.set(move.offsetPx);
@@ -103,7 +114,7 @@ export function useRowSwipe(
     },
     onDeactivate: ({ velocityX, canceled }) => {
       scheduleOnRN(swallowClick);
-      if (committing.get()) return;
+      if (committing.get() || heldRow.get() === id) return;
       const { side, armed } = swipe.get();
       const width = listWidth.get();
       const isActive = group?.activeId.get() === id;
