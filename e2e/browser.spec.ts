@@ -46,6 +46,20 @@ test("the keyboard finds its way: through the welcome, and from tab to tab", asy
   await expect(tabs.last()).toHaveAttribute("aria-selected", "true");
 });
 
+test("who throws a pin away with the keyboard goes on at the next one", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {
+    pins: [46.561, 46.562, 46.563].map((latitude, index) =>
+      plantedPin(`Hut ${index + 1}`, { latitude }),
+    ),
+  });
+  await page.getByRole("button", { name: /^Hut 2/ }).press("Enter");
+  await page.getByRole("button", { name: "Edit" }).press("Enter");
+  const sheet = page.getByRole("dialog", { name: "Edit location" });
+  await sheet.getByRole("button", { name: "Move to Trash" }).press("Enter");
+  await expect(page.getByRole("button", { name: /^Hut 3/ })).toBeFocused();
+});
+
 test("what a swipe does is there for a screen reader, which hears it inside of a dialog too", async ({
   page,
 }) => {

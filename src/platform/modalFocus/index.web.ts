@@ -4,6 +4,10 @@ import type { ModalFocus } from "./types";
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
+/** How often, and how many times, a closed layer looks whether the focus has found its place. */
+const LOOK_MS = 200;
+const LOOKS = 10;
+
 /** The open layers, the uppermost last. */
 const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
 
@@ -22,9 +26,47 @@ function isAstray(focused: Element | null): boolean {
   return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
 }
 
+const isReachable = (stop: HTMLElement) =>
+  stop.offsetParent !== null && !stop.closest("[aria-hidden=true], [inert]");
+
+type Place = () => HTMLElement | undefined;
+
+/**
+ * Remembers where a control stands. Once it is gone, the answer is what followed it, or else what came
+ * before; never a field, which would bring up a phone's keyboard.
+ */
+function placeOf(control: Element | null): Place {
+  if (!(control instanceof HTMLElement) || control === document.body) return () => undefined;
+  const modal = control.closest("[aria-modal]");
+  const stops = [...document.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (stop) => stop.closest("[aria-modal]") === modal,
+  );
+  const index = stops.indexOf(control);
+  const near = index < 0 ? [] : [...stops.slice(index + 1), ...stops.slice(0, index).reverse()];
+  return () =>
+    control.isConnected
+      ? control
+      : near.find((stop) => isReachable(stop) && !stop.matches("input, textarea"));
+}
+
+/**
+ * A window holds the focus until it has slid out, and what it was about may still be on its way out
+ * when the focus is back on it: the end of either would leave it nowhere.
+ */
+function keepFocus(before: Place, looks: number): void {
+  setTimeout(() => {
+    const focused = document.activeElement;
+    const place = before();
+    if (!isAstray(focused) && focused !== place) return;
+    if (focused === document.body && place && isReachable(place))
+      place.focus({ preventScroll: true });
+    if (looks > 1) keepFocus(before, looks - 1);
+  }, LOOK_MS);
+}
+
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
-  const before = document.activeElement;
+  const before = placeOf(document.activeElement);
   const entry = { layer, onEscape };
   layers.push(entry);
   guardBack();
@@ -42,9 +84,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Tab" || !isUppermost()) return;
-    const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-      (stop) => stop.offsetParent !== null && !stop.closest("[aria-hidden=true], [inert]"),
-    );
+    const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(isReachable);
     const focused = document.activeElement;
     const edge = event.shiftKey ? stops[0] : stops.at(-1);
     const inside = focused !== layer && layer.contains(focused);
@@ -66,7 +106,8 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) =>
     window.removeEventListener("keyup", onKeyUp, true);
     layers.splice(layers.indexOf(entry), 1);
     const focused = document.activeElement;
-    if ((isAstray(focused) || layer.contains(focused)) && before instanceof HTMLElement)
-      before.focus({ preventScroll: true });
+    if (!isAstray(focused) && !layer.contains(focused)) return;
+    before()?.focus({ preventScroll: true });
+    keepFocus(before, LOOKS);
   };
 };
