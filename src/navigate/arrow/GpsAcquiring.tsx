@@ -14,7 +14,12 @@ export function GpsAcquiring({ target }: { target: LatLng }) {
   const t = useT();
   const colors = useM3Colors();
   return (
-    <Animated.View role="status" entering={FadeIn.duration(300)} style={styles.column}>
+    <Animated.View
+      role="status"
+      aria-live="polite"
+      entering={FadeIn.duration(300)}
+      style={styles.column}
+    >
       <View style={styles.globe}>
         <M3Spinner size={112} strokeWidth={10} />
         <View style={[StyleSheet.absoluteFill, styles.center]}>

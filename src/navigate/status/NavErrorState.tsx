@@ -23,7 +23,7 @@ export function NavErrorState({ error, onRetry }: Props) {
   const colors = useM3Colors();
   const detail = error.detailKey ? t(error.detailKey) : error.detailRaw;
   return (
-    <View role="alert" style={styles.column}>
+    <View role="alert" aria-live="assertive" style={styles.column}>
       <View style={[styles.badge, { backgroundColor: colors.errorContainer }]}>
         <FaIcon name="triangle-exclamation" size={32} color={colors.onErrorContainer} solid />
       </View>

@@ -56,7 +56,7 @@ export function CoachSnackbar({
     );
   }
   return (
-    <View accessible role="status" aria-label={message} style={bar}>
+    <View accessible role="status" aria-live="polite" aria-label={message} style={bar}>
       {content}
     </View>
   );

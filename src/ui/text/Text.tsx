@@ -23,8 +23,14 @@ function ordered(children: ReactNode): ReactNode {
   return inReadingOrder(children.filter((child) => typeof child !== "boolean").join(""));
 }
 
+/** A browser speaks up for these roles by itself. */
+const LIVE_ROLES: Record<string, "polite" | "assertive"> = { status: "polite", alert: "assertive" };
+
 /** A phone's texts know this by its older name only, unlike its views. */
-function liveRegion({ "aria-live": live }: ComponentProps<typeof SystemText>) {
+function liveRegion({
+  role = "none",
+  "aria-live": live = LIVE_ROLES[role],
+}: ComponentProps<typeof SystemText>) {
   if (Platform.OS === "web" || live === undefined) return undefined;
   return { accessibilityLiveRegion: live === "off" ? "none" : live } as const;
 }
