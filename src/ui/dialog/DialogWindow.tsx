@@ -3,7 +3,7 @@ import { Modal } from "react-native";
 import { M3_DIALOG_EXIT_MS, M3Dialog } from "./M3Dialog";
 
 /** A dialog over the whole window, system bars included; the system's back button dismisses it. */
-export function DialogWindow(props: ComponentProps<typeof M3Dialog>) {
+export function DialogWindow(props: Omit<ComponentProps<typeof M3Dialog>, "onBack">) {
   const { visible, onDismiss } = props;
   const [mounted, setMounted] = useState(visible);
   if (visible && !mounted) setMounted(true);
