@@ -66,7 +66,7 @@ test("the keyboard stays inside a dialog and returns to where it was", async ({
   const opener = page.getByRole("button", { name: "Ask a question" });
   const dialog = page.getByRole("dialog", { name: "Delete pin?" });
   await opener.press("Enter");
-  await expect(dialog).toBeFocused();
+  await expect(dialog.locator(":focus")).toBeAttached();
   for (const name of ["Cancel", "Delete", "Cancel"]) {
     await page.keyboard.press("Tab");
     await expect(dialog.getByRole("button", { name })).toBeFocused();

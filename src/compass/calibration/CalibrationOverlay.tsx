@@ -21,8 +21,14 @@ interface Props {
 
 /** Over the whole screen: how to move the phone so that its compass finds north again. */
 export function CalibrationOverlay({ visible, onDismiss }: Props) {
+  const t = useT();
   return (
-    <FullWindow visible={visible} transparent onClose={onDismiss}>
+    <FullWindow
+      visible={visible}
+      name={t("compass.calibrateTitle")}
+      transparent
+      onClose={onDismiss}
+    >
       <Calibration onDone={onDismiss} />
     </FullWindow>
   );

@@ -25,8 +25,9 @@ interface Props {
 
 /** The same map over the whole window. */
 export function MiniMapFullScreen({ visible, onClose, map }: Props) {
+  const t = useT();
   return (
-    <FullWindow visible={visible} onClose={onClose}>
+    <FullWindow visible={visible} name={t("navigate.mapMode")} onClose={onClose}>
       {visible && <FullMap onClose={onClose} map={map} />}
     </FullWindow>
   );

@@ -14,12 +14,18 @@ interface Props {
 
 /** One photo over the whole screen. */
 export function PhotoViewerModal({ uri, onClose }: Props) {
+  const t = useT();
   function close() {
     hapticTabSwitch();
     onClose();
   }
   return (
-    <FullWindow visible={uri !== null} transparent onClose={close}>
+    <FullWindow
+      visible={uri !== null}
+      name={t("a11y.photoViewer.photo")}
+      transparent
+      onClose={close}
+    >
       {uri !== null && <Viewer uri={uri} onClose={close} />}
     </FullWindow>
   );

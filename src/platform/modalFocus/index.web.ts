@@ -64,12 +64,18 @@ function keepFocus(before: Place, looks: number): void {
   }, LOOK_MS);
 }
 
-export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, onEscape }) => {
+export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
-  const before = placeOf(document.activeElement);
+  const opener = document.activeElement;
+  const before = placeOf(opener);
   const entry = { layer, onEscape };
   layers.push(entry);
   guardBack();
+  // A window has a name of its own; a part of the screen has at least that of what opened it.
+  if (!layer.closest("[aria-modal]")) {
+    layer.role = "group";
+    layer.ariaLabel = name ?? opener?.ariaLabel ?? null;
+  }
   layer.tabIndex = -1;
   layer.style.outline = "none";
   // A window that opens with the layer first notes where the focus has been.

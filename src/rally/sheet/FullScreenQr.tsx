@@ -18,7 +18,7 @@ export function FullScreenQr({ code, visible, onClose }: Props) {
   const t = useT();
   const shown = code.toUpperCase();
   return (
-    <FullWindow transparent visible={visible} onClose={onClose}>
+    <FullWindow transparent visible={visible} name={shown} onClose={onClose}>
       <Pressable role="button" aria-label={t("a11y.close")} onPress={onClose} style={styles.window}>
         <View style={styles.card}>
           <BrandedQr code={shown} size={QR_SIZE} />

@@ -25,8 +25,9 @@ interface Props {
 
 /** Reads a rally's code off the phone of somebody who shows it. */
 export function RallyScanner({ visible, onClose, onScanned }: Props) {
+  const t = useT();
   return (
-    <FullWindow visible={visible} onClose={onClose}>
+    <FullWindow visible={visible} name={t("rally.scanAction")} onClose={onClose}>
       {visible && <Scanner onClose={onClose} onScanned={onScanned} />}
     </FullWindow>
   );

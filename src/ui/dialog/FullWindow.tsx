@@ -4,6 +4,8 @@ import { useModalFocus } from "./useModalFocus";
 
 interface Props {
   visible: boolean;
+  /** For a browser's screen reader. */
+  name: string;
   onClose: () => void;
   /** What lies below shines through. */
   transparent?: boolean;
@@ -11,13 +13,14 @@ interface Props {
 }
 
 /** Takes the whole screen, system bars included, until it is left by a button, by Escape or by back. */
-export function FullWindow({ visible, onClose, transparent = false, children }: Props) {
+export function FullWindow({ visible, name, onClose, transparent = false, children }: Props) {
   return (
     <Modal
       visible={visible}
       transparent={transparent}
       statusBarTranslucent
       navigationBarTranslucent
+      aria-label={name}
       animationType="fade"
       onRequestClose={onClose}
     >

@@ -27,10 +27,18 @@ interface Props extends DialogContent {
   onDismiss: () => void;
   /** What Escape and back do instead, where a tap beside the card does nothing. */
   onBack?: () => void;
+  /** The window around it is the dialog already, with the same name. */
+  hasWindow?: boolean;
 }
 
 /** An alert or a question over the screen that draws it; `DialogWindow` covers the whole window. */
-export function M3Dialog({ visible, onDismiss, onBack = onDismiss, ...content }: Props) {
+export function M3Dialog({
+  visible,
+  onDismiss,
+  onBack = onDismiss,
+  hasWindow = false,
+  ...content
+}: Props) {
   const colors = useM3Colors();
   const [shown, setShown] = useState(visible);
   if (visible && !shown) setShown(true);
@@ -82,11 +90,9 @@ export function M3Dialog({ visible, onDismiss, onBack = onDismiss, ...content }:
       </Animated.View>
       <Animated.View
         ref={card}
-        role="dialog"
-        aria-modal
+        {...(!hasWindow && { role: "dialog", "aria-modal": true, "aria-labelledby": titleId })}
         accessibilityViewIsModal
         aria-live="polite"
-        aria-labelledby={titleId}
         style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }, grow]}
       >
         <DialogCard {...content} titleId={titleId} visible={visible} onAction={lock.run} />

@@ -32,7 +32,7 @@ export function ScreenshotIconsRow({ label, position }: LiveRowProps) {
         position={position}
         onPress={() => setOpen(true)}
       />
-      <FullWindow visible={isOpen} onClose={close}>
+      <FullWindow visible={isOpen} name={label} onClose={close}>
         <PlatformPressable
           accessibilityLabel="Close"
           onPress={close}
