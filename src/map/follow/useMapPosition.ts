@@ -44,6 +44,12 @@ export function useMapPosition(active = true): MapPosition {
   const [position, setPosition] = useState(() =>
     nextPosition({ userLocation: null, userAccuracyM: null }),
   );
+  // A map that opens now frames the first place it is given.
+  const [wasActive, setWasActive] = useState(active);
+  if (active !== wasActive) {
+    setWasActive(active);
+    if (active) setPosition(nextPosition);
+  }
   useEffect(() => (active ? followPosition(setPosition) : undefined), [active]);
   return position;
 }
