@@ -104,6 +104,8 @@ const styles = StyleSheet.create({
     bottom: EDGE,
     end: EDGE,
     borderRadius: EXPAND_SIZE / 2,
+    // A touch just beside it counts, too.
+    overflow: "visible",
   },
   press: {
     width: EXPAND_SIZE,
