@@ -117,6 +117,7 @@ describe("a country", () => {
     expect(resultText(west, "Chad", i18n.t)).toBe("Direct hit — you landed on Chad");
     const beside = guessFrom(0, 7, 90 + west.arcHalfWidthDeg! + 0.3)!;
     expect(resultText(beside, "Chad", i18n.t)).toBe("1° outside Chad's edge");
+    expect(resultText(beside, "United States", i18n.t)).toBe("1° outside United States' edge");
     const north = guessFrom(30, 11, 200)!;
     expect(north.actualBearing).toBeCloseTo(180, 6);
     expect(resultText(north, "Chad", i18n.t)).toBe("18° outside Chad's edge");

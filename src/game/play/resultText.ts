@@ -22,7 +22,8 @@ export function resultText(guess: Guess, name: string, t: Translate): string {
     const deg = degreesOff(guess);
     if (deg === 0) return t("guess.resultDirectHit", { name });
     const key = isExact ? "guess.resultOutside" : "guess.resultOutsideApprox";
-    return t(key, { deg, name });
+    // English leaves a second s away: "United States' edge".
+    return t(key, { deg, name }).replace("s's ", "s' ");
   }
   const turnDeg = signedAngularDelta(guess.guessBearing, guess.actualBearing);
   const deg = Math.round(Math.abs(turnDeg));
