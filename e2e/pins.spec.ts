@@ -106,8 +106,11 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 test("a finger that rests on a pin opens it, and throws nothing away as it goes on", async ({
   page,
 }) => {
+  await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Tent")] });
-  const { x, y, width, height } = (await row(page, "Tent").boundingBox())!;
+  // Until there is a position, a notice may come and push the list down.
+  const measured = page.getByRole("button", { name: /^Tent, ([\d.]+ \w+|Nearby)/ });
+  const { x, y, width, height } = (await measured.boundingBox())!;
   const finger = await layFinger(page, x + width * 0.8, y + height / 2);
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await expect(sheet).toBeVisible();
