@@ -21,12 +21,14 @@ const withLauncherAliases = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
- * The settings stand in app.json. Only the folder of the screens can be another one: the start-up
- * figures compare the app with an empty one on the same stack.
+ * The settings stand in app.json. The folder of the screens can be another one: the start-up figures
+ * compare the app with an empty one on the same stack. And the file that connects an Android app with
+ * a project's pushes belongs to whoever builds it.
  */
 export default ({ config }: ConfigContext): ExpoConfig =>
   withLauncherAliases({
     ...(config as ExpoConfig),
+    android: { ...config.android, googleServicesFile: process.env["GOOGLE_SERVICES_FILE"] },
     plugins: [
       ...(config.plugins ?? []),
       [
