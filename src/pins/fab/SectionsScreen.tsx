@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useRef } from "react";
+import { type ComponentRef, type ReactNode, useEffect, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
@@ -17,6 +17,8 @@ interface Props extends SectionFabProps {
   control?: ReactNode;
   /** Between the title and the list. */
   intro?: ReactNode;
+  /** What the list is filtered by: what matches is read from the top. */
+  query?: string;
   /** The floating button is left out while this is false. */
   hasButton?: boolean;
   /** The list. */
@@ -28,6 +30,7 @@ export function SectionsScreen({
   title,
   control,
   intro,
+  query,
   hasButton = true,
   onSelect,
   children,
@@ -38,6 +41,7 @@ export function SectionsScreen({
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [query]);
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>

@@ -59,6 +59,7 @@ export function SettingsScreen() {
             />
           </View>
         }
+        query={filter.query.trim()}
         sections={all}
         all={{ label: t("settings.allSettings"), icon: "gear" }}
         active={chosen}
