@@ -41,9 +41,9 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   const asked = nextWay(page);
   const sheet = await openDirections(page, "Café");
   const way = await asked;
-  await expect(sheet.getByRole("img", { name: /^Walking, \d+ min, 1\.\d km\. Elev/ })).toBeVisible({
-    timeout: 15_000,
-  });
+  await expect(
+    sheet.getByRole("img", { name: /^Walking, \d+ min, 1\.\d km\. Elev/ }),
+  ).toBeVisible();
   await sheet.getByRole("button", { name: /^Driving, \d+ min$/ }).click();
   await expect(sheet.getByRole("img", { name: /Traffic is (light|mod|heavy)/ })).toBeVisible();
   await sheet.getByRole("button", { name: /^Walking, \d+ min$/ }).click();
@@ -51,11 +51,11 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
 
   // The map comes up first.
   const alongRoute = page.getByRole("button", { name: "Route guidance" });
-  await expect(alongRoute).toBeVisible({ timeout: 15_000 });
+  await expect(alongRoute).toBeVisible();
   for (const bend of way.slice(0, 2)) await walker.walkTo(bend, RUN);
   // As a browser does with a page that it had put aside.
   await page.reload();
-  await expect(alongRoute).toBeVisible({ timeout: 15_000 });
+  await expect(alongRoute).toBeVisible();
   const offRoute = page.getByRole("alert", { name: /^Off route/ });
   await expect(offRoute).toBeHidden();
 
@@ -83,7 +83,7 @@ test("where nothing leads the sheet says so, and a service that was away is aske
     pins: [plantedPin("Island", SPAIN), plantedPin("Café", CAFE)],
   });
   const island = await openDirections(page, "Island");
-  await expect(island.getByLabel("No walking route found")).toBeVisible({ timeout: 15_000 });
+  await expect(island.getByLabel("No walking route found")).toBeVisible();
   await island.getByRole("button", { name: "Driving" }).click();
   await expect(island.getByLabel("No driving route found")).toBeVisible();
   await expect(island.getByRole("button", { name: "Start" })).toBeHidden();

@@ -87,7 +87,7 @@ test("a walk goes on after the browser was killed, with a gap where nobody recor
     await again.getByRole("button", { name: "Stop and save" }).click();
     await again.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
 
-    await expect.poll(() => storedTrail(again), { timeout: 15_000 }).not.toBeNull();
+    await expect.poll(() => storedTrail(again)).not.toBeNull();
     const { points, intervalM } = (await storedTrail(again))!;
     const { runs } = splitTrailAtGaps(points, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS);
     expect(runs).toHaveLength(2);

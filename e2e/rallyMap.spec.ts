@@ -92,9 +92,7 @@ test("a route to somebody follows them when they walk on", async ({ page }) => {
   await page.getByRole("button", { name: /^Bob, / }).click();
   await page.getByRole("button", { name: "Get Directions" }).click();
   await page.getByRole("button", { name: "Start" }).click();
-  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible({
-    timeout: 15_000,
-  });
+  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible();
   const now = from(180, 800);
   const asked = page.waitForRequest((request) => {
     const to = new URL(request.url()).searchParams.get("to");

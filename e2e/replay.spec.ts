@@ -30,7 +30,7 @@ test("a walk is recorded and played back to the navigation, also when the page w
   await navigateToTent(page);
   const arrival = page.getByText("You're here").filter({ visible: true }).first();
   await walker.walkTo(TENT, { speedMps: 25 });
-  await expect(arrival).toBeVisible({ timeout: 15_000 });
+  await expect(arrival).toBeVisible();
 
   // Nobody has stopped the recording, and its last seconds are not in the file yet.
   await walker.walkTo(from(500), { speedMps: 500 });

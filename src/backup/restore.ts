@@ -1,6 +1,5 @@
 import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
-import { withEarnedTrophies } from "@/store/sanitize";
 import { type Backup, backupOf, isSameBackup, nameOf } from "./collections";
 import { mergeBackup } from "./mergeBackup";
 import { readBackup } from "./readBackup";
@@ -55,10 +54,6 @@ export function restoreFromBackup(raw: Backup): RestoreResult {
   const merged = withBackup(raw);
   const [before, after] = [countsOf(useAppStore.getState()), countsOf(merged)];
   useAppStore.getState().importBackup(merged);
-  // They were celebrated when they were earned: the next guess must not announce them all again.
-  useAppStore.setState(({ trophies }) => ({
-    trophies: withEarnedTrophies(trophies, merged.guesses),
-  }));
   return {
     pinsAdded: after.pins - before.pins,
     trailsAdded: after.trails - before.trails,

@@ -5,7 +5,7 @@ export type HeadingMode = "compass" | "course" | "route" | "hold";
 
 /** 5 mph: slower than that, a phone is turned in the hand more often than its owner turns. */
 const COURSE_FROM_MPS = 2.2352;
-/** Without a compass, the course of a walk is the best there is. */
+/** Down to a slow walk a course goes on; without a compass it also begins there, as the best there is. */
 const COURSE_UNTIL_MPS = 0.5;
 const WORST_COURSE_ACCURACY_DEG = 35;
 const STALE_MS = 3000;

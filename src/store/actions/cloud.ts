@@ -1,4 +1,5 @@
 import type { StateFields } from "@/store/fields";
+import { withEarnedTrophies } from "@/store/sanitize";
 import type { SetState } from "./types";
 
 type Backup = Pick<StateFields, "pins" | "groups" | "trails" | "guesses">;
@@ -7,7 +8,10 @@ export interface CloudActions {
   clearActiveRally: () => void;
   setRallyBoost: (until: number, requesters: string[]) => void;
   setBackupProfile: (profile: { name: string | null; photo: string | null }) => void;
-  /** Replaces the four collections by what a restore has merged. */
+  /**
+   * Replaces the four collections by what was merged with the cloud. The trophies of guesses from
+   * another phone come along: they were celebrated there, and the next guess must not announce them.
+   */
   importBackup: (backup: Backup) => void;
 }
 
@@ -18,6 +22,13 @@ export function cloudActions(set: SetState): CloudActions {
       set({ rallyBoostUntil, rallyBoostRequesters }),
     setBackupProfile: ({ name, photo }) =>
       set({ backupProfileName: name, backupProfilePhoto: photo }),
-    importBackup: ({ pins, groups, trails, guesses }) => set({ pins, groups, trails, guesses }),
+    importBackup: ({ pins, groups, trails, guesses }) =>
+      set(({ trophies }) => ({
+        pins,
+        groups,
+        trails,
+        guesses,
+        trophies: withEarnedTrophies(trophies, guesses),
+      })),
   };
 }
