@@ -1,7 +1,9 @@
 import { describe, expect, test } from "vitest";
-import { distanceBetween } from "@/geo/geodesy";
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import type { LocationFix } from "@/platform/location/types";
 import {
   addFix,
+  averageFix,
   combinedErrorM,
   EMPTY_MEAN,
   meanPosition,
@@ -61,5 +63,53 @@ describe("the mean position", () => {
         distanceBetween(best, truth) + best.accuracy + combinedErrorM(mean)!,
       );
     }
+  });
+});
+
+describe("noisy fixes", () => {
+  /** Mulberry32: the same noise in every run of the test. */
+  let seed = 1;
+  function random() {
+    seed = (seed + 0x6d2b79f5) | 0;
+    let bits = Math.imul(seed ^ (seed >>> 15), 1 | seed);
+    bits = (bits + Math.imul(bits ^ (bits >>> 7), 61 | bits)) ^ bits;
+    return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
+  }
+
+  /** A normally distributed error; 68 % of the fixes lie within the accuracy. */
+  function fixNear(eastM: number, accuracy = 5): LocationFix {
+    const errorM = (accuracy / 1.51) * Math.sqrt(-2 * Math.log(1 - random()));
+    const truth = destinationPoint(place.latitude, place.longitude, 90, eastM);
+    const at = destinationPoint(truth.latitude, truth.longitude, random() * 360, errorM);
+    return { coords: { ...at, accuracy, speed: null }, timestamp: 0 };
+  }
+  const averaged = (fixes: LocationFix[], from = EMPTY_MEAN) =>
+    fixes.reduce((mean, fix) => averageFix(mean, fix, PIN_FIX_ACCURACY_GATE_M), from);
+  const offM = (mean: typeof EMPTY_MEAN, eastM = 0) =>
+    distanceBetween(
+      meanPosition(mean)!,
+      destinationPoint(place.latitude, place.longitude, 90, eastM),
+    );
+
+  test("at rest give a position as good as their plain mean", () => {
+    let savedM = 0;
+    let plainM = 0;
+    for (let run = 0; run < 1000; run++) {
+      const fixes = Array.from({ length: 20 }, () => fixNear(0));
+      savedM += offM(averaged(fixes));
+      plainM += offM(
+        fixes.reduce((mean, { coords }) => addFix(mean, coords, coords.accuracy, 50), EMPTY_MEAN),
+      );
+    }
+    expect(savedM).toBeLessThanOrEqual(plainM);
+  });
+
+  test("are followed when the user walks on, and not after one or two outliers", () => {
+    const atRest = averaged(Array.from({ length: 14 }, () => fixNear(0)));
+    const stray = fixNear(35, 25);
+    expect(Math.abs(offM(averaged([stray], atRest)) - offM(atRest))).toBeLessThan(0.5);
+    expect(offM(averaged([fixNear(60), fixNear(60)], atRest))).toBeLessThan(10);
+    const walk = Array.from({ length: 40 }, (_, second) => fixNear(second * 1.4));
+    expect(offM(averaged(walk, atRest), 39 * 1.4)).toBeLessThan(15);
   });
 });

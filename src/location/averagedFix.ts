@@ -2,9 +2,9 @@ import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 
-/** A fix coarser than this is left out … */
+/** Fixes with a larger accuracy radius are ignored … */
 export const PIN_FIX_ACCURACY_GATE_M = 50;
-/** … until the sheet has waited long enough to take what it can get. */
+/** … until PIN_FIX_RELAX_AFTER_MS have passed; then this limit holds. */
 export const PIN_FIX_RELAXED_ACCURACY_GATE_M = 200;
 export const PIN_FIX_RELAX_AFTER_MS = 10_000;
 /** The combined error at which the position counts as found. */
@@ -12,43 +12,64 @@ export const PIN_FIX_TARGET_ERROR_M = 8;
 /** An accuracy above this is shown as poor. */
 export const LOW_ACCURACY_THRESHOLD_M = 30;
 
-/** Sums over the fixes taken so far, each weighted by the inverse square of its accuracy. */
+/** Weighted sums of the accepted fixes; a fix weighs the inverse square of its accuracy. */
 interface FixMean {
   sumW: number;
   sumWLat: number;
   sumWLng: number;
-  /** Longitudes are summed as steps from the first one, so that 180° is no edge. */
+  /** Longitudes are summed relative to the first one, so that the mean works across 180°. */
   originLng: number;
+  /** The latest fixes, if each of them contradicts the mean. */
+  outliers: readonly LocationFix[];
 }
 
-export const EMPTY_MEAN: FixMean = { sumW: 0, sumWLat: 0, sumWLng: 0, originLng: 0 };
+export const EMPTY_MEAN: FixMean = { sumW: 0, sumWLat: 0, sumWLng: 0, originLng: 0, outliers: [] };
 
-/** Half a walking pace: phones that lie still report less. */
+/** Half the walking speed. A phone at rest reports less. */
 const MOVING_MPS = 0.7;
+/** Consecutive outliers that prove a move. One or two are noise. */
+const OUTLIERS_TO_RESTART = 3;
 
-/** Nobody can stand where the mean is and also where the fix is. */
-function hasMoved(mean: FixMean, { coords }: LocationFix): boolean {
-  const place = meanPosition(mean);
-  if (!place) return false;
-  const explainedM = combinedErrorM(mean)! + (coords.accuracy ?? 0);
-  return (coords.speed ?? 0) >= MOVING_MPS || distanceBetween(place, coords) > explainedM;
+/** Whether these fixes are nearer to each other than to the mean, or within their accuracies. */
+function agree(fixes: readonly LocationFix[], distanceToMeanM: number): boolean {
+  return fixes.every(({ coords: a }) =>
+    fixes.every(({ coords: b }) => {
+      const accuraciesM = (a.accuracy ?? 0) + (b.accuracy ?? 0);
+      return distanceBetween(a, b) <= Math.max(accuraciesM, distanceToMeanM);
+    }),
+  );
 }
 
-/** Averages for as long as the user stands; who walks is where the latest fix says. */
+/** Adds a fix to the mean. Starts a new mean once several fixes in a row show that the user moved. */
 export function averageFix(mean: FixMean, fix: LocationFix, gateM: number): FixMean {
-  const next = addFix(mean, fix.coords, fix.coords.accuracy, gateM);
-  if (next === mean || !hasMoved(mean, fix)) return next;
-  return addFix(EMPTY_MEAN, fix.coords, fix.coords.accuracy, gateM);
+  const { coords } = fix;
+  const next = addFix(mean, coords, coords.accuracy, gateM);
+  const position = meanPosition(mean);
+  if (next === mean || !position) return next;
+
+  const distanceM = distanceBetween(position, coords);
+  // One fix in three is off by more than its accuracy, one in a hundred by more than twice that.
+  const isFar = distanceM > 2 * coords.accuracy!;
+  if (!isFar && (coords.speed ?? 0) < MOVING_MPS) return next;
+
+  const outliers = [...mean.outliers, fix].slice(-OUTLIERS_TO_RESTART);
+  const hasMoved = outliers.length === OUTLIERS_TO_RESTART && agree(outliers, distanceM);
+  if (!hasMoved) return { ...next, outliers };
+  const restarted = outliers.reduce(
+    (sum, outlier) => addFix(sum, outlier.coords, outlier.coords.accuracy, gateM),
+    EMPTY_MEAN,
+  );
+  return { ...restarted, outliers };
 }
 
-/** Takes a fix into the mean, or returns the mean unchanged when the fix doesn't qualify. */
+/** Adds a fix to the mean; returns the same mean if the fix is too coarse. */
 export function addFix(
   mean: FixMean,
   { latitude, longitude }: LatLng,
   accuracyM: number | null | undefined,
   gateM: number,
 ): FixMean {
-  // An accuracy of nothing would outweigh every other fix, for ever.
+  // An accuracy of 0 would give an infinite weight.
   const usable = accuracyM != null && accuracyM > 0 && accuracyM <= gateM;
   if (!usable || !Number.isFinite(latitude) || !Number.isFinite(longitude)) return mean;
   const weight = 1 / accuracyM ** 2;
@@ -58,6 +79,7 @@ export function addFix(
     sumWLat: mean.sumWLat + weight * latitude,
     sumWLng: mean.sumWLng + weight * wrapLongitude(longitude - originLng),
     originLng,
+    outliers: [],
   };
 }
 
