@@ -81,7 +81,7 @@ describe("pins", () => {
 
 test("nothing lies where there is no place, whoever puts it there", () => {
   const id = store().addPin(draft);
-  store().addPin({ ...draft, latitude: 91 });
+  expect(() => store().addPin({ ...draft, longitude: 180.001 })).toThrow(RangeError);
   store().updatePin(id, { longitude: Number.NaN, name: "Renamed" });
   useAppStore.setState({
     pins: [...store().pins, { ...store().pins[0]!, id: "x", latitude: -99 }],

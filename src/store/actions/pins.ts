@@ -1,4 +1,5 @@
 import { deletePersistedPhoto } from "@/store/photos";
+import { isPlace } from "@/store/places";
 import { generateId, replaceById } from "@/store/records";
 import type { NewPin, Pin, PinAltitude, PinPatch } from "@/store/types";
 import type { GetState, SetState } from "./types";
@@ -7,7 +8,7 @@ import type { GetState, SetState } from "./types";
 export const TEMPORARY_PIN_LIFETIME_MS = 86_400_000;
 
 export interface PinActions {
-  /** Returns the new pin's id. */
+  /** Returns the new pin's id. Throws if there is no such position: the store would drop the pin. */
   addPin: (record: NewPin) => string;
   markPinSeen: (id: string) => void;
   /** `skipPhotoCleanup` keeps the replaced photo's file for a caller that still holds on to it. */
@@ -28,6 +29,7 @@ function patched(pin: Pin, patch: PinPatch): Pin {
 export function pinActions(set: SetState, get: GetState<PinActions & { pins: Pin[] }>): PinActions {
   return {
     addPin(record) {
+      if (!isPlace(record)) throw new RangeError("A pin needs a possible position");
       const pin: Pin = { ...record, id: generateId(), createdAt: Date.now(), unseen: true };
       set(({ pins }) => ({ pins: [pin, ...pins] }));
       if (pin.altitudePending) get().enqueuePendingAltitudePin(pin.id);

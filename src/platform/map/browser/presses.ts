@@ -29,7 +29,9 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
 }
 
 function pressAt({ lngLat, point }: MapMouseEvent | MapTouchEvent): MapPress {
-  return { lngLat: [lngLat.lng, lngLat.lat], point: [point.x, point.y] };
+  // Past 180° the engine goes on counting: 180.5 stands for -179.5.
+  const { lng, lat } = lngLat.wrap();
+  return { lngLat: [lng, lat], point: [point.x, point.y] };
 }
 
 function isOnMarker({ target }: Event): boolean {
