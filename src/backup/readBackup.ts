@@ -1,5 +1,5 @@
 import type * as v from "valibot";
-import { isRecord, readRecord } from "@/store/readField";
+import { isRecord, type Json, readRecord } from "@/store/readField";
 import { guessSchema, pinGroupSchema, pinSchema, trailSchema } from "@/store/schemas";
 import type { Guess, Pin, PinGroup, Trail } from "@/store/types";
 import { type Backup, type Collection, nameOf } from "./collections";
@@ -25,13 +25,12 @@ function entriesOf(value: unknown): [key: string, value: unknown][] {
 
 const listOf = (value: unknown) => entriesOf(value).map(([, member]) => member);
 
-const withId = (key: string, value: object) => ({ id: key, ...value });
+const asFound = (value: Json) => value;
 
-/** What the schema can't know to be missing only because it was empty. */
-function completedTrail(pinId: string, value: object): object {
-  const { points, pressureTimeline, elevation } = value as Record<string, unknown>;
+/** The database drops nulls and empty lists: puts back those that the schema needs. */
+function completedTrail(value: Json): Json {
+  const { points, pressureTimeline, elevation } = value;
   return {
-    pinId,
     ...value,
     points: listOf(points).map((point) => (isRecord(point) ? { accuracy: null, ...point } : point)),
     ...(pressureTimeline !== undefined && { pressureTimeline: listOf(pressureTimeline) }),
@@ -43,40 +42,43 @@ function completedTrail(pinId: string, value: object): object {
 
 const FORMS = {
   // The files of photos stay on the phone that took them.
-  pins: [pinSchema, (key: string, value: object) => ({ ...withId(key, value), photoUri: null })],
-  groups: [pinGroupSchema, withId],
-  guesses: [guessSchema, withId],
+  pins: [pinSchema, (value: Json) => ({ ...value, photoUri: null })],
+  groups: [pinGroupSchema, asFound],
+  guesses: [guessSchema, asFound],
   trails: [trailSchema, completedTrail],
 } as const satisfies Record<
   Collection,
-  readonly [schema: v.GenericSchema, complete: (key: string, value: object) => object]
+  readonly [schema: v.GenericSchema, complete: (value: Json) => Json]
 >;
 
 /** Takes the cloud's document apart; a record that can't be used costs no other. */
 export function readBackup(document: unknown): ReadBackup {
   const keys = new Map<string, string>();
 
-  function read<Record>(collection: Collection, idOf: (record: Record) => string): Record[] {
+  function read<Record>(collection: Collection): Record[] {
     const [schema, complete] = FORMS[collection];
+    const idMember = collection === "trails" ? "pinId" : "id";
     const records: Record[] = [];
     for (const [key, value] of entriesOf(isRecord(document) ? document[collection] : null)) {
-      const record = isRecord(value) && readRecord(schema, complete(key, value));
-      if (!record) continue;
-      const name = nameOf(collection, idOf(record as Record));
-      if (keys.has(name)) continue;
+      // The schemas make up an id where none can be used: a new one at every reading.
+      const id = isRecord(value) && value[idMember];
+      if (typeof id !== "string" || id === "") continue;
+      const record = readRecord(schema, complete(value as Json));
+      const name = nameOf(collection, id);
+      if (!record || keys.has(name)) continue;
       keys.set(name, key);
       records.push(record as Record);
     }
     return records;
   }
 
-  const trails = read<Trail>("trails", ({ pinId }) => pinId);
+  const trails = read<Trail>("trails");
   return {
     backup: {
       // The newest comes first, as in the app's own list; keys give the order of making.
-      pins: read<Pin>("pins", ({ id }) => id).toSorted((a, b) => b.createdAt - a.createdAt),
-      groups: read<PinGroup>("groups", ({ id }) => id),
-      guesses: read<Guess>("guesses", ({ id }) => id),
+      pins: read<Pin>("pins").toSorted((a, b) => b.createdAt - a.createdAt),
+      groups: read<PinGroup>("groups"),
+      guesses: read<Guess>("guesses"),
       trails: Object.fromEntries(trails.map((trail) => [trail.pinId, trail])),
     },
     keys,

@@ -271,3 +271,19 @@ test("what the database drops is filled in; what can't be read costs nothing els
   const { backup } = readBackup(document());
   expect(backup).toEqual({ pins: [], groups: [], guesses: [scored], trails: { lost: walk } });
 });
+
+test("a cloud that answers oddly adds nothing, and is not written to without end", async () => {
+  const { readStamps: meta, read } = cloud;
+  const place = { latitude: 47, longitude: 8 };
+  const odd = { pins: [place, { ...place, id: 5 }, { ...place, id: "" }], deviceId: {} };
+  Object.assign(cloud, { readStamps: async () => readStamps(odd), read: async () => odd });
+  const a = phone("A", [pinOf("hut")]);
+  let writes = 0;
+  meanwhile = () => {
+    writes += 1;
+    if (writes === 9) throw new Error("Runs away");
+  };
+  expect(await a.backUp()).toEqual(["hut"]);
+  expect(await a.backUp()).toEqual(["hut"]);
+  Object.assign(cloud, { readStamps: meta, read });
+});

@@ -133,6 +133,7 @@ export async function writePass(
   ledger: Ledger,
   earlier: Backup,
   stillWanted: () => void,
+  isRepeat = false,
 ): Promise<Backup> {
   const stamps = await cloud.readStamps();
   // Nothing there: it may have been deleted from another phone, and the account with it.
@@ -149,5 +150,6 @@ export async function writePass(
   const changes = changesFor(records, removed, ledger);
   const after = await writeAll(cloud, ledger, changes, stillWanted);
   const isAlone = after === null || isSame(after, ledger.stamps);
-  return isAlone ? state : writePass(cloud, ledger, state, stillWanted);
+  // Once only: a cloud that never shows what was written would be written to without end.
+  return isAlone || isRepeat ? state : writePass(cloud, ledger, state, stillWanted, true);
 }
