@@ -5,7 +5,10 @@ import type { Cloud } from "./cloud";
 import { readStamps } from "./readBackup";
 import { lastWriteEnded, startBackupSync } from "./backupSync";
 
-const signIn = vi.hoisted(() => ({ currentUser: null as { uid: string } | null }));
+const signIn = vi.hoisted(() => ({
+  currentUser: null as { uid: string } | null,
+  report: () => {},
+}));
 const cloud = vi.hoisted(() => ({
   merge: null as unknown as Cloud["merge"],
   meta: null as unknown,
@@ -16,7 +19,8 @@ vi.mock("@/platform/playServices", () => ({ hasGooglePlayServices: () => true })
 vi.mock("@/account/cloud", () => ({ auth: signIn }));
 vi.mock("firebase/auth", () => ({
   onAuthStateChanged(_: unknown, listener: (user: unknown) => void) {
-    queueMicrotask(() => listener(signIn.currentUser));
+    signIn.report = () => listener(signIn.currentUser);
+    queueMicrotask(signIn.report);
     return () => {};
   },
 }));
@@ -108,10 +112,17 @@ test("once it is switched off and the last write has ended, nothing more is writ
   expect(writes).toHaveLength(1);
 });
 
-test("where nobody is signed in the backup doesn't pass for switched on", async () => {
+test("a lost sign-in leaves the backup switched on: it goes on once somebody signs in", async () => {
+  const user = signIn.currentUser;
   signIn.currentUser = null;
   store().setCloudBackupEnabled(true);
+  mark("Hut");
   stop = startBackupSync();
-  await vi.advanceTimersByTimeAsync(0);
-  expect(store().cloudBackupEnabled).toBe(false);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(store().cloudBackupEnabled).toBe(true);
+  expect(writes).toEqual([]);
+  signIn.currentUser = user;
+  signIn.report();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(writes).toEqual([[10, 1]]);
 });

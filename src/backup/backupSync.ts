@@ -87,8 +87,6 @@ export function startBackupSync(): () => void {
   // Also tells, right after this, who was signed in at the start.
   const stopAuth = onAuthStateChanged(auth, (user) => {
     if (user) write(true);
-    // The sign-in has run out, or the account is gone: nobody is to believe that the backup goes on.
-    else useAppStore.getState().setCloudBackupEnabled(false);
   });
   return () => {
     stopped = true;

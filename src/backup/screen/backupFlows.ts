@@ -41,11 +41,13 @@ function unreadable(error: unknown): Outcome {
  * lacks: then the person is asked first, and until they want it back nothing is written there.
  */
 export async function enableBackup(): Promise<Outcome> {
-  // It may still be on from before a sign-in ran out.
+  // Still on if only the sign-in was lost; nothing is written before the question is answered.
+  const wasOn = useAppStore.getState().cloudBackupEnabled;
   switchBackup(false);
   try {
     if (!auth.currentUser) await signInForBackup();
   } catch (error) {
+    switchBackup(wasOn);
     return failed(error, "signInFailed");
   }
   try {
