@@ -96,8 +96,9 @@ function readChange(field: Field, change: Record<string, unknown>): Changes[Fiel
     return typeof kept === "number" ? { kept, added: usablePoints(added) } : undefined;
   }
   if (!Array.isArray(changed) || !Array.isArray(gone)) return undefined;
-  const read = (entries: Entry[]) =>
+  const read = (entries: unknown[]) =>
     entries
+      .filter((entry) => Array.isArray(entry))
       .map(([key, record]): Entry => [key, readRecord(field.schema, record)])
       .filter(([, record]) => record !== undefined);
   return { added: read(added), changed: read(changed), gone };

@@ -258,6 +258,26 @@ describe("loading", () => {
     expect([app.state().pins.length, app.state().trashedPins.length]).toEqual([2, 1]);
   });
 
+  test("a damaged entry costs only itself", async () => {
+    device.stored.set(KEY, snapshot({ pins: [pin("hut"), { ...pin("old"), createdAt: 1e300 }] }));
+    const changes = { groups: { added: [null, 7, ["g"]], changed: [null], gone: [null] } };
+    const others = { pins: { added: [[3]], changed: 1, gone: {} }, trails: 4, lastTab: null };
+    const [first, second] = ["000000000001", "000000000002"];
+    for (const [name, found] of [
+      [`notes/${first}`, changes],
+      [`notes/${second}`, others],
+      ["recordingPoints/x", [point(0)]],
+      ["recordingPoints/000000000000", [null, point(1)]],
+      ["trails/hut", { points: 3 }],
+    ] as const) {
+      device.stored.set(`${KEY}/${name}`, JSON.stringify(found));
+    }
+    const { state, isHydrated } = await startLoaded();
+    expect(isHydrated()).toBe(true);
+    expect(state().pins).toMatchObject([{ id: "hut" }, { id: "old", createdAt: 0 }]);
+    expect(state().recordingPoints).toEqual([point(1)]);
+  });
+
   test("a text that can't be read is never overwritten: the app opens, and joins it later", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")], nightMode: false }));
     device.failures.read.push(...Array.from({ length: 4 }, () => new Error("busy")));

@@ -12,8 +12,15 @@ export function isPlace(value: unknown): value is LatLng {
   );
 }
 
+/** Beyond it `Date` holds no time, and formatting throws. */
+const MAX_TIME_MS = 8.64e15;
+
+export function isTime(value: unknown): value is number {
+  return typeof value === "number" && Math.abs(value) <= MAX_TIME_MS;
+}
+
 function isTrailPoint(value: unknown): value is TrailPoint {
-  return isPlace(value) && typeof (value as Partial<TrailPoint>).t === "number";
+  return isPlace(value) && isTime((value as Partial<TrailPoint>).t);
 }
 
 /** The same list when every point can be used. */

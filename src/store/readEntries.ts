@@ -43,6 +43,7 @@ function joined(field: Field, pieces: Piece[]): object {
   if (field.kind === "map") return Object.fromEntries(pieces);
   const points: unknown[] = [];
   for (const [start, piece] of pieces) {
+    if (!/^\d+$/.test(start)) continue;
     // A piece may begin before the end of the one before it, whose end it then replaces.
     points.length = Math.min(points.length, Number(start));
     if (Array.isArray(piece)) points.push(...piece);

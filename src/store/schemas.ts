@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import type { PressureSample, TrailPoint } from "@/geo/types";
-import { usablePoints } from "./places";
+import { isTime, usablePoints } from "./places";
 import { generateId } from "./records";
 
 /**
@@ -13,6 +13,10 @@ const textOrNull = v.nullable(text);
 const numberOrNull = v.nullable(v.number());
 const flag = v.optional(v.boolean(), false);
 const id = v.pipe(text, v.nonEmpty());
+
+/** In ms since the epoch. */
+const time = v.custom<number>(isTime);
+export const timeOrNullSchema = v.nullable(time);
 
 const place = {
   latitude: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
@@ -52,7 +56,7 @@ export const pinSchema = v.object({
   /** Icon id of the pin icon catalogue. */
   category: v.optional(text, "location-dot"),
   photoUri: v.optional(textOrNull, null),
-  createdAt: v.optional(v.number(), 0),
+  createdAt: v.optional(time, 0),
   /** True until the user opens the pin for the first time. */
   unseen: flag,
   groupId: v.optional(textOrNull),
@@ -61,7 +65,7 @@ export const pinSchema = v.object({
   accuracy: v.optional(v.number()),
   pressureAtSave: v.optional(v.number()),
   /** A temporary pin is removed once this time is reached. */
-  expiresAt: v.optional(v.number()),
+  expiresAt: v.optional(time),
   altitudePending: v.optional(v.boolean()),
   altitudeMsl: v.optional(v.number()),
   altitudeAccuracy: v.optional(v.number()),
@@ -73,7 +77,7 @@ export const pinSchema = v.object({
 export const trashedPinSchema = v.object({
   ...pinSchema.entries,
   /** Missing in what early releases threw away: that stays until a person removes it. */
-  deletedAt: v.optional(v.number()),
+  deletedAt: v.optional(time),
 });
 
 export const pinGroupSchema = v.object({
@@ -81,7 +85,7 @@ export const pinGroupSchema = v.object({
   name: v.optional(text, ""),
   /** A group colour id, not a colour value. */
   color: v.optional(text, "red"),
-  createdAt: v.optional(v.number(), 0),
+  createdAt: v.optional(time, 0),
   collapsed: flag,
 });
 
@@ -89,8 +93,8 @@ export const trailSchema = v.object({
   pinId: id,
   /** Keeps its identity while only the elevation or the steps change. */
   points,
-  startedAt: v.number(),
-  endedAt: v.number(),
+  startedAt: time,
+  endedAt: time,
   intervalM: v.optional(v.number(), 3),
   pressureTimeline: v.optional(v.custom<PressureSample[]>(Array.isArray)),
   drawn: v.optional(v.literal(true)),
@@ -102,7 +106,7 @@ export const trailSchema = v.object({
       spacingM: v.number(),
       lengthM: v.number(),
       provider: text,
-      fetchedAt: v.number(),
+      fetchedAt: time,
       altitudesM: v.custom<number[]>(allNumbers),
       unavailable: v.optional(v.literal(true)),
     }),
@@ -122,7 +126,7 @@ export const guessSchema = v.object({
   id: v.optional(id, generateId),
   /** A pin id, a landmark id ("lm-" and a slug) or a country id ("cc-" and its code). */
   pinId: text,
-  timestamp: v.number(),
+  timestamp: time,
   guessBearing: v.number(),
   actualBearing: v.number(),
   distanceMeters: v.number(),
@@ -140,7 +144,7 @@ export const activeCountryRoundSchema = v.object({
   code: text,
   difficulty,
   bearingModel,
-  drawnAt: v.number(),
+  drawnAt: time,
   arcHalfWidthDeg: v.number(),
   arcCenterBearing: v.number(),
   distanceMeters: v.number(),
@@ -148,25 +152,25 @@ export const activeCountryRoundSchema = v.object({
   excludedCodes: v.optional(v.array(text), () => []),
 });
 
-export const trophyUnlockSchema = v.object({ unlockedAt: v.number() });
+export const trophyUnlockSchema = v.object({ unlockedAt: time });
 
 export const activeRallyInfoSchema = v.object({
   id,
   role: v.picklist(["host", "member"]),
   name: v.optional(text, ""),
-  expiresAt: v.number(),
+  expiresAt: time,
 });
 
 export const rallySharingOutageSchema = v.object({
-  from: v.number(),
-  to: v.number(),
+  from: time,
+  to: time,
   cause: v.picklist(["process-killed", "service-stopped", "writes-failing", "no-fixes"]),
 });
 
 /** The barometric altitude reference: sea-level pressure worked out from a looked-up altitude. */
 export const elevationAnchorSchema = v.object({
   p0Hpa: v.number(),
-  capturedAt: v.number(),
+  capturedAt: time,
   lat: v.number(),
   lng: v.number(),
   altitudeMsl: v.number(),
@@ -200,7 +204,7 @@ const weatherCondition = v.picklist([
 ]);
 
 const weatherHourSchema = v.object({
-  startsAt: v.number(),
+  startsAt: time,
   temperatureC: v.number(),
   condition: weatherCondition,
   precipChance: v.number(),
@@ -217,7 +221,7 @@ const weatherAlertSchema = v.object({
   name: text,
   severity: v.picklist(["extreme", "severe", "moderate", "minor", "unknown"]),
   source: textOrNull,
-  expiresAt: numberOrNull,
+  expiresAt: timeOrNullSchema,
   detailsURL: textOrNull,
 });
 
@@ -230,8 +234,8 @@ export const weatherSnapshotSchema = v.object({
   condition: weatherCondition,
   isDaylight: v.boolean(),
   precipChance: v.number(),
-  fetchedAt: v.number(),
-  observedAt: v.number(),
+  fetchedAt: time,
+  observedAt: time,
   hourly: v.array(weatherHourSchema),
   attributionURL: textOrNull,
   pressureHpa: numberOrNull,
