@@ -8,7 +8,10 @@ const JUMP_INTERVALS = 3;
 /** How short the direct way must be, against the detour, for the track to have come back. */
 const RETURN_RATIO = 0.25;
 
-/** The points without those that lie far off the track for a single fix. */
+/**
+ * The points without those that lie far off the track for a single fix. Thinned points have been
+ * through it and stay: their long hops would make a fast side trip look like a spike.
+ */
 export function filterTrailSpikes(points: TrailPoint[], intervalM: number): TrailPoint[] {
   if (points.length < 3) return points;
   const jumpM = JUMP_INTERVALS * intervalM;
@@ -17,7 +20,7 @@ export function filterTrailSpikes(points: TrailPoint[], intervalM: number): Trai
   const result = [kept];
   for (let i = 1; i < last; i++) {
     const point = points[i]!;
-    if (isSpike(kept, point, points[i + 1]!, jumpM)) continue;
+    if (point.gap === undefined && isSpike(kept, point, points[i + 1]!, jumpM)) continue;
     result.push(point);
     kept = point;
   }

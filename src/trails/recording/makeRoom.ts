@@ -13,12 +13,17 @@ const THINNED_POINTS = 2000;
 /** A recording never ends by itself: the older part of a long line is thinned as it grows. */
 export function makeRoom(points: TrailPoint[], intervalM: number): TrailPoint[] {
   if (points.length < TRAIL_BUFFER_MAX_POINTS) return points;
-  // A spike would be the last thing to be thinned away.
-  const older = filterTrailSpikes(points.slice(0, -EXACT_POINTS), intervalM);
+  const exact = points.slice(-EXACT_POINTS);
+  // The filter judges a point by the next one, so it gets one more than is thinned.
+  const older = filterTrailSpikes(points.slice(0, 1 - EXACT_POINTS), intervalM).filter(
+    (point) => point !== exact[0],
+  );
   const isGapBefore = (i: number) =>
     isSignalGap(older[i - 1]!, older[i]!, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS);
   const work = thinTrail(older, THINNED_POINTS, isGapBefore);
   let step = work.next();
   while (!step.done) step = work.next();
-  return [...step.value, ...points.slice(-EXACT_POINTS)];
+  // Also where it is false, `gap` tells the spike filter to leave a point alone.
+  const thinned = step.value.map((point) => ({ ...point, gap: point.gap ?? false }));
+  return [...thinned, ...exact];
 }
