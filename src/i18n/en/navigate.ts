@@ -15,7 +15,7 @@ export const navigate = {
   mapZoomOut: "Show the whole way",
   mapZoomIn: "Follow my position",
   mapFollowOrientation: "Map turns with you",
-  mapNotFollowingOrientation: "Map stays north up",
+  mapNotFollowingOrientation: "Map doesn't turn",
   mapRecenter: "Re-center",
   mapNorthUp: "North up",
   mapFitAll: "Fit all",

@@ -32,6 +32,8 @@ export const trail = {
   newTrailInstead: "New trail instead",
   stopDialogTitle: "Stop recording?",
   stopDialogMessage: "Your trail up to here will be saved.",
+  stopDialogEmpty: "There's no trail to save yet.",
+  notKept: "Nothing can be saved right now. This trail will be lost when Pellmora closes.",
   keepRecording: "Keep recording",
   stopAndSave: "Stop and save",
   viewLiveHint: "Opens the live trail map",

@@ -10,6 +10,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { RecordingPill } from "@/trails/recording/RecordingPill";
 import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
+import { StatusBanner } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
 import { CaptureLines } from "./CaptureDetails";
 
@@ -30,6 +31,8 @@ export function LiveHeader() {
   const { width } = useWindowDimensions();
   const hasQuality = useShowsQuality();
   const beside = hasQuality ? QUALITY_PX : 0;
+  const t = useT();
+  const storageFails = useAppStore((state) => state.storageFails);
   const showsRule = useAppStore((state) => state.devShowTrailPointRings);
   return (
     <>
@@ -44,6 +47,7 @@ export function LiveHeader() {
           <View style={styles.side} />
         </View>
         <View style={[styles.below, { maxWidth: width * MIDDLE }]}>
+          {storageFails && <StatusBanner severity="critical" message={t("trail.notKept")} />}
           {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
           {settlingSince === null && showsRule && <CaptureLines />}
         </View>

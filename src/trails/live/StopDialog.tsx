@@ -1,5 +1,6 @@
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
+import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 interface Props {
@@ -10,13 +11,16 @@ interface Props {
 export function StopDialog({ visible, onClose }: Props) {
   const t = useT();
   const stop = useAppStore((state) => state.stopTrailRecording);
+  const storageFails = useAppStore((state) => state.storageFails);
+  const hasTrail = useRecordedLine().length >= 2;
+  const message = storageFails ? "trail.notKept" : "trail.stopDialogMessage";
   return (
     <DialogWindow
       visible={visible}
       onDismiss={onClose}
       icon="circle-stop"
       title={t("trail.stopDialogTitle")}
-      message={t("trail.stopDialogMessage")}
+      message={t(hasTrail ? message : "trail.stopDialogEmpty")}
       stackActions
       actions={[
         { label: t("trail.keepRecording"), onPress: onClose },
