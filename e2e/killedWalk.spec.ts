@@ -44,7 +44,7 @@ function storedTrail(page: Page): Promise<Trail | null> {
   );
 }
 
-test("a walk goes on after the browser was killed, with a gap where nobody recorded", async ({
+test("a walk goes on after the browser was killed, without the way in between", async ({
   baseURL,
 }) => {
   test.setTimeout(240_000);
@@ -79,10 +79,12 @@ test("a walk goes on after the browser was killed, with a gap where nobody recor
     const later = await Walker.start(again, { at: north(800) });
     await again.goto(baseURL!);
     // Who stands still is reported once, perhaps before the recording goes on.
-    const walk = later.walkTo(north(900), { speedMps: SPEED_MPS });
-    await expect.poll(() => shownLengthM(again), { timeout: 60_000 }).toBeGreaterThan(780);
+    const walk = later.walkTo(north(1100), { speedMps: SPEED_MPS });
+    await expect.poll(() => shownLengthM(again), { timeout: 60_000 }).toBeGreaterThan(shownM + 30);
     await walk;
     const finalM = await shownLengthM(again);
+    // Another 300 m on foot at most, and some 600 m that nobody recorded.
+    expect(finalM).toBeLessThan(shownM + 400);
     await again.getByRole("button", { name: /^Recording trail from/ }).click();
     await again.getByRole("button", { name: "Stop and save" }).click();
     await again.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();

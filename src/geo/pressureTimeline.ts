@@ -1,3 +1,4 @@
+import { moveTimes } from "./trailClock";
 import type { PressureSample, TrailPoint } from "./types";
 
 export const PRESSURE_SAMPLE_INTERVAL_MS = 2000;
@@ -26,7 +27,15 @@ export function resetPressureTimeline(): void {
 }
 
 export function appendPressureSample(t: number, hPa: number): void {
+  // After the clock was set back, earlier samples must not lie in the future.
+  const aheadMs = (timeline.at(-1)?.t ?? t) - t;
+  if (aheadMs > 0) movePressureTimeline(-aheadMs);
   if (timeline.length < PRESSURE_TIMELINE_MAX_SAMPLES) timeline.push({ t, hPa: roundHpa(hPa) });
+}
+
+/** For a clock that was set during the recording. */
+export function movePressureTimeline(byMs: number): void {
+  timeline = moveTimes(timeline, byMs);
 }
 
 /** Hands over the samples and begins anew. */

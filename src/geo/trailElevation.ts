@@ -1,4 +1,4 @@
-import { buildPathIndex, pointAtDistance, trailLengthM } from "./trailPath";
+import { buildPathIndex, pointAtDistance, trailLengthM, walkedHopM } from "./trailPath";
 import type { LatLng, TrailElevation } from "./types";
 
 const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
@@ -17,7 +17,7 @@ interface TrailSamplePlan {
 }
 
 export function sampleTrail(points: readonly LatLng[]): TrailSamplePlan {
-  const pathIndex = buildPathIndex(points);
+  const pathIndex = buildPathIndex(points, walkedHopM);
   const lengthM = pathIndex.totalM;
   if (points.length === 0 || !Number.isFinite(lengthM)) {
     return { samples: [], distancesM: [], spacingM: 0, lengthM: 0 };

@@ -8,18 +8,30 @@ export interface PathIndex {
   totalM: number;
 }
 
-export function buildPathIndex(points: readonly LatLng[]): PathIndex {
+type PathPoint = LatLng & { resumed?: true };
+
+/** The length between two neighbours that counts as walked. */
+export function walkedHopM(a: PathPoint, b: PathPoint): number {
+  return b.resumed ? 0 : distanceBetween(a, b);
+}
+
+/** By default the way that lies ahead of somebody who follows the trail, interruptions included. */
+export function buildPathIndex(
+  points: readonly PathPoint[],
+  hopM: (a: PathPoint, b: PathPoint) => number = distanceBetween,
+): PathIndex {
   let totalM = 0;
   const cumulative = points.map((point, i) => {
-    if (i > 0) totalM += distanceBetween(points[i - 1]!, point);
+    if (i > 0) totalM += hopM(points[i - 1]!, point);
     return totalM;
   });
   return { cumulative, totalM };
 }
 
-export function trailLengthM(points: readonly LatLng[]): number {
+/** The length that was walked, without interruptions of the recording. */
+export function trailLengthM(points: readonly PathPoint[]): number {
   let lengthM = 0;
-  for (let i = 1; i < points.length; i++) lengthM += distanceBetween(points[i - 1]!, points[i]!);
+  for (let i = 1; i < points.length; i++) lengthM += walkedHopM(points[i - 1]!, points[i]!);
   return lengthM;
 }
 

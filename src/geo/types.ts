@@ -11,8 +11,13 @@ export interface TrailPoint extends LatLng {
   accuracy: number | null;
   /** hPa at `t`; null where the recording has no barometer sample near enough. */
   pressureHpa?: number | null;
-  /** Whether the signal was lost before this point; where it is absent, distance and time tell. */
+  /**
+   * Whether the signal was lost before this point. Set when a line is thinned; where it is absent,
+   * distance and time tell.
+   */
   gap?: boolean;
+  /** The recording was interrupted before this point: the way to it counts for no length. */
+  resumed?: true;
 }
 
 /** One barometer reading of a recording. */

@@ -3,6 +3,7 @@ import {
   drainPressureTimeline,
   resetPressureTimeline,
 } from "@/geo/pressureTimeline";
+import { followClock } from "@/geo/trailClock";
 import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trailConstants";
 import { filterTrailSpikes } from "@/geo/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
@@ -26,6 +27,8 @@ export interface RecordingActions {
   acknowledgeWeakTrailSignal: () => void;
   /** Ends the recording and saves its trail, if it has at least two points. */
   stopTrailRecording: () => void;
+  /** Purges a pin that was made for a recording and has no trail, unless somebody has edited it. */
+  discardUnusedTrailPin: (pinId: string) => void;
 }
 
 function originPoint(
@@ -50,28 +53,24 @@ function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[
   return replaceById(pins, pin.id, () => ({ ...pin, latitude, longitude, accuracy }));
 }
 
-/** The trail of a finished recording, or null when too little of it is left. */
+/** The trail of a finished recording, or null when it has fewer than two points. */
 function recordedTrail(state: StateFields, pinId: string): Trail | null {
-  const cleaned = filterTrailSpikes(state.recordingPoints, state.trailIntervalM);
+  const now = Date.now();
+  const cleaned = filterTrailSpikes(followClock(state.recordingPoints, now), state.trailIntervalM);
   const pressure = attachTrailPressure(cleaned, drainPressureTimeline());
   const points = pressure?.points ?? cleaned;
-  const [first] = points;
-  if (!first || points.length < 2) return null;
+  const [first, last] = [points[0], points.at(-1)];
+  if (!first || !last || points.length < 2) return null;
   return {
     pinId,
     points,
     startedAt: first.t,
-    endedAt: Date.now(),
+    endedAt: Math.max(now, last.t),
     intervalM: state.trailIntervalM,
     ...(pressure ? { pressureTimeline: pressure.pressureTimeline } : {}),
     elevationPending: true,
     stepsPending: true,
   };
-}
-
-/** A saved edit leaves the mark of a favorite set or unset: who made one wants the pin, walk or no walk. */
-function isWanted(pin: Pin | undefined): boolean {
-  return pin !== undefined && (pin.favorite !== undefined || pin.photoUri !== null);
 }
 
 /** A temporary pin that expired during its walk gets a fresh lifetime, or the trail would go with it. */
@@ -87,7 +86,7 @@ function outlivesWalk(pins: Pin[], pinId: string): Pin[] {
 
 export function recordingActions(
   set: SetState,
-  get: GetState<StateFields & TrashActions>,
+  get: GetState<StateFields & TrashActions & RecordingActions>,
 ): RecordingActions {
   return {
     startTrailRecording(pinId, autoCreatedPin, originFix) {
@@ -130,10 +129,17 @@ export function recordingActions(
           pins: outlivesWalk(pins, pinId),
         }));
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
-        const pin = state.pins.find(({ id }) => id === pinId);
-        if (!isWanted(pin)) state.purgePin(pinId);
+        state.discardUnusedTrailPin(pinId);
       }
       set(idleRecording());
+    },
+
+    discardUnusedTrailPin(pinId) {
+      const { pins, trails, purgePin } = get();
+      const pin = pins.find(({ id }) => id === pinId);
+      // A saved edit leaves the mark of a favorite set or unset.
+      const isEdited = pin !== undefined && (pin.favorite !== undefined || pin.photoUri !== null);
+      if (!isEdited && !trails[pinId]) purgePin(pinId);
     },
   };
 }

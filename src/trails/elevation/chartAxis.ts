@@ -1,4 +1,4 @@
-import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
+import { type PathIndex, trailLengthM } from "@/geo/trailPath";
 import type { PressureSample, TrailPoint } from "@/geo/types";
 
 /** What a chart of a trail runs along. */
@@ -21,7 +21,7 @@ export function chooseAxis(
   pressure?: readonly PressureSample[],
 ): ChartAxis {
   if (forceDistance || points.length < 2 || !timestampsUsable(points)) {
-    return { kind: "distance", lengthM: buildPathIndex(points).totalM };
+    return { kind: "distance", lengthM: trailLengthM(points) };
   }
   const endT = Math.max(points.at(-1)!.t, pressure?.at(-1)?.t ?? -Infinity);
   return { kind: "time", startT: points[0]!.t, endT };

@@ -1,5 +1,5 @@
 import { pressureAt } from "@/geo/pressureTimeline";
-import { buildPathIndex } from "@/geo/trailPath";
+import { buildPathIndex, walkedHopM } from "@/geo/trailPath";
 import type { PressureSample, TrailElevation, TrailPoint } from "@/geo/types";
 import { altitudeAtDistance } from "./altitudeCurve";
 import { type ChartAxis, columnStops, distanceAtTime } from "./chartAxis";
@@ -30,7 +30,7 @@ export function buildTerrainChart(
 ): TerrainChart | null {
   if (!profile || profile.unavailable || profile.altitudesM.length < 2) return null;
   const stops = columnStops(axis, count);
-  const path = buildPathIndex(points);
+  const path = buildPathIndex(points, walkedHopM);
   const distancesM =
     axis.kind === "time" ? stops.map((time) => distanceAtTime(points, path, time)) : stops;
   return {

@@ -1,6 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { distanceBetween } from "@/geo/geodesy";
 import { trailLengthM } from "@/geo/trailPath";
+import { filterTrailSpikes } from "@/geo/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 import { type Capture, captureFixes } from "./captureFixes";
@@ -61,8 +62,13 @@ describe("the line", () => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);
   });
 
-  test("goes on when the clock is set back", () => {
-    expect(capture(two, false, [fix(60, 5, -3600)], -3600)).toEqual([[0, 40, 60], false]);
+  test("goes on when the clock is set back, and keeps its duration", () => {
+    const recording = { points: two, provisional: false, startedAt: START, intervalM: 3 };
+    // Fixes may carry the satellites' time, which nobody sets back.
+    for (const seconds of [-3590, 40]) {
+      const { points } = captureFixes(recording, [fix(60, 5, seconds)], START - 3_590_000)!;
+      expect(points.map(({ t }) => (t - START) / 1000)).toEqual([-3620, -3590, -3590]);
+    }
   });
 });
 
@@ -83,4 +89,24 @@ test("a long walk goes on: its older part is thinned, and only a lost signal is 
   const gaps = shorter.flatMap((place, i) => (place.gap ? [[shorter[i - 1]!, place]] : []));
   expect(gaps.map(([a, b]) => Math.round(distanceBetween(a!, b!)))).toEqual([908]);
   expect(makeRoom(shorter, 3)).toBe(shorter);
+});
+
+test("a fast side trip stays in a drive of any length", () => {
+  const BACK_AT_M = 30_000;
+  const SIDE_M = 5000;
+  const drivenM = 150_000;
+  let points: TrailPoint[] = [];
+  for (let m = 0; m < drivenM; m += 20) {
+    // Up a dead end and back, then on along the road.
+    const sideM = Math.max(0, SIDE_M - Math.abs(m - BACK_AT_M));
+    const alongM = Math.min(m, BACK_AT_M - SIDE_M) + Math.max(0, m - BACK_AT_M - SIDE_M);
+    points.push({
+      latitude: alongM * M,
+      longitude: sideM * M,
+      accuracy: 5,
+      t: START + m * 50,
+    });
+    points = makeRoom(points, 3);
+  }
+  expect(trailLengthM(filterTrailSpikes(points, 3)) / drivenM).toBeGreaterThan(0.999);
 });

@@ -1,4 +1,5 @@
 import { distanceBetween } from "@/geo/geodesy";
+import { CLOCK_TOLERANCE_MS, followClock } from "@/geo/trailClock";
 import {
   TRAIL_ACCURACY_GATE_M,
   TRAIL_ORIGIN_ACCURACY_GATE_M,
@@ -24,7 +25,9 @@ interface Recording extends Capture {
 
 function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
   const { latitude, longitude, accuracy } = coords;
-  return { latitude, longitude, t: timestamp > 0 ? timestamp : now, accuracy: accuracy ?? null };
+  // A time in the future is that of another clock.
+  const isUsable = timestamp > 0 && timestamp <= now + CLOCK_TOLERANCE_MS;
+  return { latitude, longitude, t: isUsable ? timestamp : now, accuracy: accuracy ?? null };
 }
 
 /** The trail begins at the first good fix, or after a while at the best there was. */
@@ -59,15 +62,18 @@ export function captureFixes(
   now: number,
 ): Capture | null {
   const { startedAt, intervalM } = recording;
-  const timeIsUp = startedAt !== null && now - startedAt > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
-  let capture: Capture = { points: recording.points, provisional: recording.provisional };
+  // Also when the clock was set back to before the start.
+  const timeIsUp = startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
+  let capture: Capture = {
+    points: followClock(recording.points, now),
+    provisional: recording.provisional,
+  };
   let hasChanged = false;
   for (const fix of fixes) {
     let point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) {
-      // An old fix that comes late would lead the line back. A last point of the future means that
-      // the clock was set back: the walk goes on.
+      // A delayed fix would lead the line back.
       if (last.t <= now) continue;
       point = { ...point, t: last.t };
     }

@@ -1,4 +1,5 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
+import { trailLengthM } from "@/geo/trailPath";
 import { startLocationService } from "@/location/background/service";
 import { setAppState } from "@/platform/appState/fake";
 import { phone } from "@/platform/backgroundLocation/fake";
@@ -6,6 +7,55 @@ import { fixAt } from "@/platform/location/fake";
 import { failures, stored } from "@/platform/storage/fake";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { startTrailRecorder, trailConsumer } from "./recorder";
+
+afterEach(() => void vi.useRealTimers());
+
+const MINUTE_MS = 60_000;
+const recorded = () => useAppStore.getState().recordingPoints;
+
+test("the way between closing the app and opening it elsewhere counts for no length", async () => {
+  const now = Date.now();
+  const point = (latitude: number, t: number) => ({ latitude, longitude: 8, t, accuracy: 5 });
+  await new Promise<void>((resolve) => onceHydrated(resolve));
+  useAppStore.setState({
+    recordingTrailPinId: "hut",
+    recordingPoints: [point(47, now - 181 * MINUTE_MS), point(47.001, now - 180 * MINUTE_MS)],
+  });
+  await trailConsumer.handle([fixAt(47.05, 8)]);
+  await trailConsumer.handle([fixAt(47.051, 8)]);
+  expect(recorded()).toHaveLength(4);
+  expect(trailLengthM(recorded())).toBeCloseTo(222, 0);
+});
+
+test("a clock that is set forth and back during a walk doesn't change its duration", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const startedAt = Date.now();
+  useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
+  const clockMinutes = [0, 0, 0, 0, 60, 60, 60, 60, -60, -60, -60, -60];
+  for (const [i, minutes] of clockMinutes.entries()) {
+    const takenAt = startedAt + i * 10_000;
+    vi.setSystemTime(takenAt + minutes * MINUTE_MS);
+    await trailConsumer.handle([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
+  }
+  const times = recorded().map(({ t }) => t);
+  expect(times).toEqual(times.toSorted((a, b) => a - b));
+  useAppStore.getState().stopTrailRecording();
+  const { startedAt: from, endedAt: to } = useAppStore.getState().trails["hut"]!;
+  expect(Math.abs(to - from - 110_000)).toBeLessThanOrEqual(20_000);
+});
+
+test("of two recordings that windows began at once, the one that is given up leaves no pin", async () => {
+  const stop = startTrailRecorder();
+  const pin = { latitude: 47, longitude: 8, category: "route", photoUri: null } as const;
+  const { addPin, startTrailRecording } = useAppStore.getState();
+  const [mine, theirs] = [addPin({ ...pin, name: "Mine" }), addPin({ ...pin, name: "Theirs" })];
+  startTrailRecording(mine, true);
+  useAppStore.setState({ recordingTrailPinId: theirs });
+  await vi.waitFor(() =>
+    expect(useAppStore.getState().pins.map(({ name }) => name)).toEqual(["Theirs"]),
+  );
+  stop();
+});
 
 test("a walk with the phone in a pocket is on its disk as far as positions have come", async () => {
   vi.spyOn(console, "warn").mockReturnValue();

@@ -1,8 +1,13 @@
 import {
   appendPressureSample,
+  movePressureTimeline,
   PRESSURE_SAMPLE_INTERVAL_MS,
   pressureToRecord,
 } from "@/geo/pressureTimeline";
+import { moveTimes } from "@/geo/trailClock";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
+import { isSignalGap } from "@/geo/trailRuns";
+import type { TrailPoint } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import type { ConsumerRequest } from "@/location/background/request";
@@ -13,7 +18,8 @@ import {
   setConsumerRequest,
 } from "@/location/background/service";
 import { getAppState, onAppStateChange } from "@/platform/appState";
-import { LocationAccuracy, type LocationFix } from "@/platform/location";
+import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
+import { LocationAccuracy } from "@/platform/location";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
@@ -24,13 +30,24 @@ const CONSUMER = "trail";
 /** While the first point may still get better. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
-const skewMs = createSkewMeter();
+const measureSkewMs = createSkewMeter();
+/** How far the phone's clock was ahead of its fixes when the last points were written. */
+let writtenSkewMs = 0;
 
-/** In the phone's own time, like the start of the recording and the air pressures. */
-function inPhoneTime(fixes: readonly LocationFix[], now: number): readonly LocationFix[] {
-  const aheadMs = skewMs(fixes.at(-1)!.timestamp, now);
-  if (aheadMs === 0) return fixes;
-  return fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + aheadMs }));
+/**
+ * True until the first fix after the app was closed or its page was suspended: the recording stood
+ * still until then.
+ */
+let isResuming = true;
+
+/** Marks where an interrupted recording goes on, if that is somewhere else. */
+function markResumed(points: TrailPoint[], index: number, intervalM: number): TrailPoint[] {
+  const [before, next] = [points[index - 1], points[index]];
+  if (!before || !next) return points;
+  isResuming = false;
+  return isSignalGap(before, next, intervalM, TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS)
+    ? points.map((point) => (point === next ? { ...point, resumed: true } : point))
+    : points;
 }
 
 /** Turns the fixes of the background service into the points of the recording. */
@@ -40,19 +57,28 @@ export const trailConsumer: LocationConsumer = {
   async handle(fixes) {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId === null) return;
+    const { recordingPoints, trailIntervalM: intervalM } = state;
     const now = Date.now();
+    // Fixes may carry the satellites' time; the recording keeps the phone's.
+    const skewMs = measureSkewMs(fixes.at(-1)!.timestamp, now);
+    const setForwardMs = Math.max(0, skewMs - writtenSkewMs);
     const capture = captureFixes(
       {
-        points: state.recordingPoints,
+        points: moveTimes(recordingPoints, setForwardMs),
         provisional: state.recordingOriginProvisional,
         startedAt: state.recordingStartedAt,
-        intervalM: state.trailIntervalM,
+        intervalM,
       },
-      inPhoneTime(fixes, now),
+      fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + skewMs })),
       now,
     );
     if (!capture) return;
-    state.commitTrailBatch(makeRoom(capture.points, state.trailIntervalM), capture.provisional);
+    writtenSkewMs = skewMs;
+    movePressureTimeline(setForwardMs);
+    const points = isResuming
+      ? markResumed(capture.points, recordingPoints.length, intervalM)
+      : capture.points;
+    state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
     // A phone lets no timer run between two deliveries, and may end the process after each.
     if (getAppState() !== "active") await flushPersistedState();
   },
@@ -122,6 +148,16 @@ export function startTrailRecorder(): () => void {
   const cancelStart = onceHydrated(() => {
     follow();
     stopStore = useAppStore.subscribe((state, before) => {
+      const replaced = before.recordingTrailPinId;
+      if (state.recordingTrailPinId !== replaced) {
+        isResuming = false;
+        // Two windows began a recording at once, and that of the other one goes on. What is changed
+        // while the store takes over another window's state would not be saved.
+        const isReplaced = replaced !== null && state.recordingTrailPinId !== null;
+        if (isReplaced && before.recordingAutoCreatedPin) {
+          queueMicrotask(() => state.discardUnusedTrailPin(replaced));
+        }
+      }
       const isSame =
         state.recordingTrailPinId === before.recordingTrailPinId &&
         state.trailIntervalM === before.trailIntervalM &&
@@ -130,7 +166,9 @@ export function startTrailRecorder(): () => void {
     });
   });
   const stopAppState = onAppStateChange((appState) => {
-    if (appState === "active") onceHydrated(() => void reconcile());
+    if (appState !== "active") return;
+    isResuming ||= ENDS_WITH_PAGE;
+    onceHydrated(() => void reconcile());
   });
   return () => {
     cancelStart();

@@ -1,5 +1,5 @@
-/** A fix that takes no longer to arrive tells nothing about clocks. */
-const NOTABLE_MS = 10_000;
+import { CLOCK_TOLERANCE_MS } from "@/geo/trailClock";
+
 /** Fixes that were held back come faster than they were taken. */
 const MIN_PASSED_MS = 500;
 const MOST_DIFFERENCE = 0.25;
@@ -20,7 +20,7 @@ export function createSkewMeter() {
       passedMs >= MIN_PASSED_MS &&
       Math.abs(stampedMs - passedMs) <= Math.max(MIN_PASSED_MS, passedMs * MOST_DIFFERENCE);
     const aheadMs = nowMs - stampMs;
-    if (isLive) skewMs = Math.abs(aheadMs) > NOTABLE_MS ? aheadMs : 0;
+    if (isLive) skewMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
     return skewMs;
   };
 }
