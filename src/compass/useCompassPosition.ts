@@ -1,8 +1,8 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useState } from "react";
+import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { accuracyNowM, positionAgeMs } from "@/location/standpoint";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
-import { useAppStore } from "@/store/appStore";
 
 /** While nothing leads anywhere, a phone that saves power is heard every 20 s. */
 const SILENCE_MS = 45_000;
@@ -11,7 +11,7 @@ const STEP_M = 10;
 
 /** Null while the phone is heard, and its positions say themselves how good they are. */
 function silentAccuracyM(): number | null {
-  const { sharedUserLocation: fix } = useAppStore.getState();
+  const fix = shownLocation();
   if (!fix || positionAgeMs(fix) < SILENCE_MS) return null;
   return Math.round((accuracyNowM(fix) ?? 0) / STEP_M) * STEP_M;
 }
@@ -26,12 +26,10 @@ export function useCompassPosition() {
     const review = () => setSilentM(silentAccuracyM());
     review();
     const timer = setInterval(review, REVIEW_MS);
-    const endStoreWatch = useAppStore.subscribe((state, before) => {
-      if (state.sharedUserLocation !== before.sharedUserLocation) review();
-    });
+    const endLocationWatch = onShownLocation(review);
     return () => {
       clearInterval(timer);
-      endStoreWatch();
+      endLocationWatch();
     };
   }, [isFocused]);
   return { userLocation, userAccuracyM: silentM ?? userAccuracyM };

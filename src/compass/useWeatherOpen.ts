@@ -1,13 +1,15 @@
 import { useEffect, useState } from "react";
 import { useAppStore } from "@/store/appStore";
 
-/** Whether the weather sheet is open; a staged scene may begin with it. */
+const opensWithSheet = () => useAppStore.getState().activeFixture?.display.weatherSheet ?? false;
+
+/** Whether the weather sheet is open; a screenshot may begin with it. */
 export function useWeatherOpen() {
-  const [isOpen, setOpen] = useState(() => useAppStore.getState().staged?.opensWeather ?? false);
+  const [isOpen, setOpen] = useState(() => opensWithSheet());
   useEffect(
     () =>
-      useAppStore.subscribe(({ staged }, before) => {
-        if (staged !== before.staged) setOpen(staged?.opensWeather ?? false);
+      useAppStore.subscribe((state, before) => {
+        if (state.activeFixture !== before.activeFixture) setOpen(opensWithSheet());
       }),
     [],
   );

@@ -3,19 +3,13 @@ import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LiveWatch, startLiveWatch, tierAt, type WatchMemory } from "./liveWatch";
 import { type PermissionWatch, startPermissionWatch } from "./permissionWatch";
-import { startStagedWatch } from "./stagedWatch";
 
 let lastGate = "";
 
 /** Whether the position may be watched now. */
 function isGateOpen(): boolean {
-  const {
-    hasCompletedOnboarding,
-    locationPermissionStatus,
-    devGpsKillSwitch,
-    devGpsReplayFile,
-    staged,
-  } = useAppStore.getState();
+  const { hasCompletedOnboarding, locationPermissionStatus, devGpsKillSwitch, devGpsReplayFile } =
+    useAppStore.getState();
   const appActive = getAppState() === "active";
   const gate = { appActive, hasCompletedOnboarding, locationPermissionStatus };
   const written = JSON.stringify(gate);
@@ -26,7 +20,6 @@ function isGateOpen(): boolean {
     hasCompletedOnboarding &&
     locationPermissionStatus === "granted" &&
     !devGpsKillSwitch &&
-    !staged &&
     devGpsReplayFile === null
   );
 }
@@ -46,8 +39,8 @@ export function startLocationWatcher(): () => void {
 
   function renewPermissionWatch() {
     permission?.stop();
-    const { hasCompletedOnboarding, staged } = useAppStore.getState();
-    permission = hasCompletedOnboarding && !staged ? startPermissionWatch() : null;
+    const { hasCompletedOnboarding } = useAppStore.getState();
+    permission = hasCompletedOnboarding ? startPermissionWatch() : null;
   }
 
   function updateTier() {
@@ -62,13 +55,12 @@ export function startLocationWatcher(): () => void {
     const changed = (...fields: (keyof typeof state)[]) =>
       fields.some((field) => state[field] !== previous[field]);
 
-    if (changed("hasCompletedOnboarding", "devGpsKillSwitch", "staged")) renewPermissionWatch();
+    if (changed("hasCompletedOnboarding", "devGpsKillSwitch")) renewPermissionWatch();
     const gate = [
       "hasCompletedOnboarding",
       "locationPermissionStatus",
       "devGpsKillSwitch",
       "devGpsReplayFile",
-      "staged",
     ] as const;
     if (changed(...gate)) updateLiveWatch();
     if (changed("pins", "activeNavigationPinId", "activeNavigationTarget", "unitSystem")) {
@@ -83,7 +75,6 @@ export function startLocationWatcher(): () => void {
     ] as const;
     if (isPowerChanged || changed(...screenFlags)) live?.restart();
   });
-  const endStagedWatch = startStagedWatch();
   const endAppStateWatch = onAppStateChange((appState) => {
     updateLiveWatch();
     if (appState === "active") permission?.recheck();
@@ -95,7 +86,6 @@ export function startLocationWatcher(): () => void {
 
   return () => {
     endStoreWatch();
-    endStagedWatch();
     endAppStateWatch();
     permission?.stop();
     live?.stop();

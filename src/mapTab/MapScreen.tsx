@@ -21,7 +21,7 @@ import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import type { LngLat } from "@/platform/map/types";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
-import { useAppStore } from "@/store/appStore";
+import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
@@ -58,9 +58,7 @@ export function MapScreen() {
   const window = { height: useWindowDimensions().height, topInset, bottomInset };
   const framePadding = useFramePadding();
 
-  const picker = usePicker(
-    () => toPlace(center.current) ?? useAppStore.getState().sharedUserLocation ?? NOWHERE,
-  );
+  const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
   function pick(mode: "point" | "trail") {
     camera.chooseMode("overview");
     picker.begin(mode);

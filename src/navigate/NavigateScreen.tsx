@@ -7,7 +7,7 @@ import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { MemberNavigation } from "./member/MemberNavigation";
-import { StagedMemberNavigation } from "./member/StagedMemberNavigation";
+import { FixtureMemberNavigation } from "./member/FixtureMemberNavigation";
 import { NoTarget } from "./NoTarget";
 import { memberTarget, type NavigateParams } from "./target/navigationTarget";
 import { TargetNavigation } from "./TargetNavigation";
@@ -20,11 +20,12 @@ export function NavigateScreen() {
   const close = useGoBack();
   const params = useLocalSearchParams() as NavigateParams;
   const member = memberTarget(params);
-  const staged = useAppStore((state) => state.staged?.member);
-  const isStaged =
-    staged !== undefined &&
-    staged.rallyId === params.rallyId &&
-    staged.target.id === params.memberUid;
+  const fixture = useAppStore((state) => state.activeFixture);
+  const isFixture =
+    fixture?.params !== undefined &&
+    "memberUid" in fixture.params &&
+    fixture.params.rallyId === params.rallyId &&
+    fixture.params.memberUid === params.memberUid;
   const target = useNavigationTarget(params);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
@@ -34,8 +35,8 @@ export function NavigateScreen() {
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>
-      {isStaged ? (
-        <StagedMemberNavigation member={staged} onClose={close} />
+      {isFixture ? (
+        <FixtureMemberNavigation fixture={fixture} onClose={close} />
       ) : member ? (
         <MemberNavigation
           key={member.memberUid}

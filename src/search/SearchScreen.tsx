@@ -16,6 +16,7 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { shownLocation } from "@/location/shownLocation";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -44,7 +45,7 @@ import { useSearchLayout } from "./useSearchLayout";
 /** A map of both, where the user is on another continent, would show neither. */
 const SHOWN_TOGETHER_M = 200_000;
 
-const locate = (): LatLng | null => useAppStore.getState().sharedUserLocation;
+const locate = (): LatLng | null => shownLocation();
 
 function withUser(place: Place): LatLng[] {
   const user = locate();

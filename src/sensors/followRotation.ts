@@ -1,4 +1,4 @@
-import { useAppStore } from "@/store/appStore";
+import { onRotationSourceChange } from "@/platform/rotation/simulation";
 import {
   addListener,
   isAvailableAsync,
@@ -8,7 +8,6 @@ import {
   type RotationVectorSample,
 } from "./rotationVector";
 import { watchSilence } from "./silence";
-import { tellStagedRotation } from "./stagedRotation";
 
 /**
  * Why no heading comes: there is no sensor, the user has refused it, it did not start, or the user
@@ -45,8 +44,7 @@ export function followRotation(
   async function start() {
     const own = ++starts;
     stopListening();
-    stopListening = tellStagedRotation(listener) ?? (() => {});
-    if (useAppStore.getState().staged?.headingDeg !== undefined) return;
+    stopListening = () => {};
     const obstacle = await findObstacle().catch(() => "failed" as const);
     if (own !== starts) return;
     if (obstacle === "unasked") waiting.add(restart);
@@ -71,13 +69,11 @@ export function followRotation(
     void start();
   }
   void start();
-  const endStoreWatch = useAppStore.subscribe((state, before) => {
-    if (state.staged !== before.staged) restart();
-  });
+  const endSourceWatch = onRotationSourceChange(restart);
 
   return () => {
     starts += 1;
-    endStoreWatch();
+    endSourceWatch();
     waiting.delete(restart);
     stopListening();
     if (rate) releaseUpdateInterval(rate.tag);

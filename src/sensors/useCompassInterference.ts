@@ -41,8 +41,8 @@ export function useCompassInterference({
     onMagStrength?.(strengthUt, rawStrengthUt),
   );
 
-  const isPhoneHeld = useAppStore((state) => state.staged?.headingDeg === undefined);
-  const isWatched = enabled && isPhoneHeld;
+  const isReal = useAppStore((state) => state.activeFixture === null);
+  const isWatched = enabled && isReal;
   useEffect(() => {
     if (!isWatched) return;
     const watch = watchInterference(magStrengthRef, rawMagStrengthRef, setFlags, tellStrength);

@@ -38,7 +38,7 @@ import {
   trashedPinSchema,
   trophyUnlockSchema,
 } from "./schemas";
-import type { StagedScene } from "./staged";
+import type { ScreenshotFixture } from "./staged";
 import type {
   GeocacheSearchPrefs,
   LocationPermissionStatus,
@@ -243,7 +243,9 @@ export const FIELDS = {
   devApproachSimAccFt: live<number>(10),
   devRadarStartRatePct: live<number>(0),
   devGpsKillSwitch: live(false),
-  staged: live<StagedScene | null>(null),
+  activeFixture: live<ScreenshotFixture | null>(null),
+  /** Fields as screens see them, of the active fixture or of the mock data. */
+  stagedFields: live<object | null>(null),
   /** What is changed now may be gone after a restart. */
   storageFails: live(false),
   /** A rally ran out, and its member has not read of it yet. */

@@ -1,6 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { i18n } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
+import { isScreenshotModeActive } from "@/store/screenshotMode";
 import { shouldRefetch } from "./freshness";
 import { getWeather } from "./service/getWeather";
 
@@ -13,8 +14,8 @@ let restsFrom = -Infinity;
 
 /** Fetches the weather where the user is, when it is due; for who wants to see it, also after a failure. */
 export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
-  const { staged, sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
-  if (!at || staged || weatherFetch.getState().isPending) return;
+  const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
+  if (!at || isScreenshotModeActive() || weatherFetch.getState().isPending) return;
   if (!isWanted && performance.now() - restsFrom < RETRY_MS) return;
   if (!shouldRefetch(lastWeather, at, Date.now())) return;
   weatherFetch.setState({ isPending: true });

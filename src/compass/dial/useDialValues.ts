@@ -10,7 +10,10 @@ export function useDialValues(heading: SharedValue<number>): Dial {
   useEffect(() => {
     lockedBearing.set(asShown(useAppStore.getState()).lockedBearing);
     return useAppStore.subscribe((state, before) => {
-      if (state.lockedBearing !== before.lockedBearing || state.staged !== before.staged) {
+      if (
+        state.lockedBearing !== before.lockedBearing ||
+        state.activeFixture !== before.activeFixture
+      ) {
         lockedBearing.set(asShown(state).lockedBearing);
       }
     });

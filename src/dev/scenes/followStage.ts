@@ -1,30 +1,108 @@
+import { RAD_PER_DEG } from "@/geo/geodesy";
 import { i18n } from "@/i18n";
-import { DEV_TAB_ENABLED, SCREENSHOT_MODE_ENABLED } from "@/platform/buildFlags";
+import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
+import type { RotationVectorSample } from "@/platform/rotation";
+import { simulateRotation } from "@/platform/rotation/simulation";
 import { useAppStore } from "@/store/appStore";
-import { demoData } from "./demoData";
-import { buildScene } from "./scenes";
+import type { StateFields } from "@/store/fields";
+import { fixtureFields, setActiveScreenshotFixture } from "./fixtures";
+import {
+  MOCK_GROUPS,
+  MOCK_HERO_TRAIL_PIN_ID,
+  MOCK_PINS,
+  MOCK_TRAIL,
+  MOCK_TRAIL_USER_ACCURACY_M,
+  MOCK_TRAIL_USER_LOCATION,
+  MOCK_USER_LOCATION,
+  mockTrailForPin,
+} from "./mockData";
+
+const FIX_INTERVAL_MS = 1000;
+const BEST_ACCURACY = 3;
+
+const MOCK_FIELDS: Partial<StateFields> = {
+  pins: [...MOCK_PINS],
+  groups: [...MOCK_GROUPS],
+  trails: Object.fromEntries(
+    [MOCK_HERO_TRAIL_PIN_ID, MOCK_TRAIL.pinId].map((id) => [id, mockTrailForPin(id)]),
+  ),
+};
+
+/** What the sensor of a phone that lies flat tells: it knows magnetic north only. */
+function flatSample(trueDeg: number): RotationVectorSample {
+  const { cachedDeclination, headingTrim } = useAppStore.getState();
+  const half = ((cachedDeclination + headingTrim - trueDeg) * RAD_PER_DEG) / 2;
+  return { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half), accuracy: BEST_ACCURACY };
+}
+
+/** The fixture's position, or that of the mock data. */
+function stagedLocation(): Partial<StateFields> {
+  const { activeFixture, activeNavigationPinId } = useAppStore.getState();
+  const mock = activeNavigationPinId === null ? MOCK_USER_LOCATION : MOCK_TRAIL_USER_LOCATION;
+  const { latitude, longitude } = activeFixture?.fix ?? mock;
+  return {
+    sharedUserLocation: {
+      latitude,
+      longitude,
+      accuracy: activeFixture?.fix.accuracyM ?? MOCK_TRAIL_USER_ACCURACY_M,
+      speed: activeFixture?.fix.speedMps ?? 0,
+      // By the real clock, or it would count as old.
+      timestamp: Date.now(),
+      altitude: null,
+      altitudeAccuracy: null,
+      mocked: false,
+    },
+    locationPermissionStatus: "granted",
+    locationUnavailableReason: null,
+    locationLockFailed: false,
+  };
+}
 
 /** Shows what the developer's settings ask for in place of the user's own, until it is stopped. */
 export function followStage(): () => void {
-  function stage() {
-    const { activeScreenshotFixtureId, devShowMockData, setStaged } = useAppStore.getState();
-    // What an earlier build has stored counts for nothing in one that couldn't switch it off.
-    const scene = SCREENSHOT_MODE_ENABLED ? buildScene(activeScreenshotFixtureId) : null;
-    setStaged(scene ?? (DEV_TAB_ENABLED && devShowMockData ? demoData() : null));
+  const { setStagedFields } = useAppStore.getState();
+  let fields: Partial<StateFields> | null = null;
+  let timer: ReturnType<typeof setInterval> | undefined;
+
+  function tell() {
+    if (fields) setStagedFields({ ...fields, ...stagedLocation() });
   }
-  const { activeScreenshotFixtureId, devShowMockData } = useAppStore.getState();
-  if (activeScreenshotFixtureId || devShowMockData) stage();
+
+  function end() {
+    clearInterval(timer);
+    fields = null;
+    setStagedFields(null);
+    simulateRotation(null);
+    setActiveScreenshotFixture(null);
+  }
+
+  function stage() {
+    const { activeScreenshotFixtureId, devShowMockData, activeFixture } = useAppStore.getState();
+    if (fields || activeFixture) end();
+    setActiveScreenshotFixture(activeScreenshotFixtureId);
+    const fixture = useAppStore.getState().activeFixture;
+    if (fixture) {
+      fields = fixtureFields(fixture);
+      simulateRotation(() => flatSample(fixture.fix.headingDeg));
+    } else if (DEV_TAB_ENABLED && devShowMockData) fields = MOCK_FIELDS;
+    else return;
+    tell();
+    timer = setInterval(tell, FIX_INTERVAL_MS);
+  }
+
+  stage();
   const endStoreWatch = useAppStore.subscribe((state, before) => {
-    const isAsked =
+    const isOther =
       state.activeScreenshotFixtureId !== before.activeScreenshotFixtureId ||
       state.devShowMockData !== before.devShowMockData;
-    if (isAsked) stage();
+    if (isOther) stage();
+    else if (state.activeNavigationPinId !== before.activeNavigationPinId) tell();
   });
   // Names are in its language.
   const endLanguageWatch = i18n.onLanguageChanged(stage);
   return () => {
     endStoreWatch();
     endLanguageWatch();
-    useAppStore.getState().setStaged(null);
+    end();
   };
 }

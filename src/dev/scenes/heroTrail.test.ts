@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { distanceBetween } from "@/geo/geodesy";
-import { besideTrail, buildHeroTrail, makeRandom } from "./heroTrail";
+import { trailPointAtFraction, buildHeroTrail, makeRandom } from "./heroTrail";
 
 const ORIGIN = { latitude: 37.7418, longitude: -119.6027 };
 
@@ -19,5 +19,8 @@ test("a trail is a walk of 41 minutes, the same wherever it begins in time", () 
   expect(later.points.map((point) => ({ ...point, t: point.t! - 8_000_000 }))).toEqual(
     trail.points,
   );
-  expect(distanceBetween(besideTrail(trail, 0.68), trail.points[170]!)).toBeCloseTo(7.8, 1);
+  expect(distanceBetween(trailPointAtFraction(trail, 0.68), trail.points[170]!)).toBeCloseTo(
+    7.8,
+    1,
+  );
 });

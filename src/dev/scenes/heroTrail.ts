@@ -78,14 +78,14 @@ function curve(): Point[] {
   return [...legs, at(CONTROL_POINTS.length - 1)];
 }
 
-export function moved({ latitude, longitude }: LatLng, [eastM, northM]: Point): LatLng {
+function moved({ latitude, longitude }: LatLng, [eastM, northM]: Point): LatLng {
   return {
     latitude: latitude + northM / M_PER_DEG,
     longitude: longitude + eastM / (M_PER_DEG * Math.cos(latitude * RAD_PER_DEG)),
   };
 }
 
-function walk(origin: LatLng, startedAt: number): TrailPoint[] {
+function buildHeroTrack(origin: LatLng, startedAt: number): TrailPoint[] {
   const random = makeRandom();
   let before: Point | null = null;
   let t = startedAt;
@@ -98,7 +98,7 @@ function walk(origin: LatLng, startedAt: number): TrailPoint[] {
   });
 }
 
-export function stagedElevation(
+export function mockElevation(
   points: readonly LatLng[],
   altitudeAt: (distanceM: number, lengthM: number) => number,
 ): TrailElevation {
@@ -116,18 +116,20 @@ function heroAltitudeAt(distanceM: number, lengthM: number): number {
 }
 
 export function buildHeroTrail(pinId: string, origin: LatLng, startedAt: number): Trail {
-  const points = walk(origin, startedAt);
+  const points = buildHeroTrack(origin, startedAt);
   return {
     pinId,
     points,
     startedAt,
     endedAt: points.at(-1)!.t!,
     intervalM: POINT_SPACING_M,
-    elevation: stagedElevation(points, heroAltitudeAt),
+    elevation: mockElevation(points, heroAltitudeAt),
   };
 }
 
-/** Beside the trail, as somebody on it is measured. */
-export function besideTrail({ points }: Trail, fraction: number): LatLng {
-  return moved(points[Math.round((points.length - 1) * fraction)]!, [5, 6]);
+/** A few metres off, as a phone on the trail measures its position. */
+export const besidePoint = (point: LatLng): LatLng => moved(point, [5, 6]);
+
+export function trailPointAtFraction({ points }: Trail, fraction: number): LatLng {
+  return besidePoint(points[Math.round((points.length - 1) * fraction)]!);
 }

@@ -2,19 +2,17 @@ import { router } from "expo-router";
 import type { Section } from "@/pins/fab/SectionFab";
 import { useAppStore } from "@/store/appStore";
 import type { SettingRow } from "@/ui/settings/settingRows";
-import { SCREENSHOT_FIXTURES } from "./scenes";
+import { SCREENSHOT_FIXTURES } from "./fixtures";
 
-const rows = SCREENSHOT_FIXTURES.map(({ id, label, opens, build }): SettingRow => ({
+const rows = SCREENSHOT_FIXTURES.map(({ id, devLabel, route, params, buildPins }): SettingRow => ({
   icon: "camera",
-  label: () => label,
+  label: () => devLabel,
   subtitle: (state) =>
-    state.activeScreenshotFixtureId === id
-      ? `Staged · ${build().fields.pins?.length ?? 0} pins`
-      : "",
+    state.activeScreenshotFixtureId === id ? `Staged · ${buildPins().length} pins` : "",
   searchTerms: "screenshot store capture",
   press({ setActiveScreenshotFixtureId }) {
     setActiveScreenshotFixtureId(id);
-    router.push(opens);
+    router.push({ pathname: route, params });
   },
 }));
 

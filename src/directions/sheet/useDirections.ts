@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from "react";
 import { createDirectionsLoader, idleStates } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import type { LatLng } from "@/geo/types";
+import { shownLocation } from "@/location/shownLocation";
 import type { TravelMode } from "@/map/follow/routeSnap";
-import { useAppStore } from "@/store/appStore";
 
 /** Routes to a place, from where the user is when they are first wanted. */
 export function useDirections({ latitude, longitude }: LatLng, isWanted: boolean) {
@@ -20,7 +20,7 @@ export function useDirections({ latitude, longitude }: LatLng, isWanted: boolean
   }, [latitude, longitude]);
 
   useEffect(() => {
-    const origin = useAppStore.getState().sharedUserLocation;
+    const origin = shownLocation();
     const isNew = loader.current?.getStates().walking.status === "idle";
     if (isWanted && isNew && origin) loader.current?.load(origin, { latitude, longitude });
   }, [isWanted, latitude, longitude]);

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { evaluateTrophies } from "@/rules/trophies";
+import { shownLocation } from "@/location/shownLocation";
 import { useAppStore } from "@/store/appStore";
 import type { Guess } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";
@@ -27,7 +28,8 @@ export function useLockIn(): {
   const isMade = useRef(false);
 
   function lockIn(target: GuessTarget, aim: Aim): GuessResult | null {
-    const { sharedUserLocation: user, ...store } = useAppStore.getState();
+    const store = useAppStore.getState();
+    const user = shownLocation();
     const heading = aim.summary(performance.now());
     if (isMade.current || !user || !heading) return null;
     const guess = makeGuess({ target, user, heading });

@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scoredBearing } from "@/game/bearings";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
-import { useAppStore } from "@/store/appStore";
+import { shownLocation } from "@/location/shownLocation";
 import type { GuessResult } from "./useLockIn";
 
 const MIN_INTERVAL_MS = 60;
@@ -11,7 +11,7 @@ const TURN = { damping: 28, stiffness: 75, mass: 1 };
 /** Towards a pin from where the user is now; a country's bearing is that of the guess. */
 function bearingNow({ guess, target }: GuessResult): number | null {
   if (target.round) return guess.actualBearing;
-  const user = useAppStore.getState().sharedUserLocation;
+  const user = shownLocation();
   return user && scoredBearing(target.model, user, target);
 }
 

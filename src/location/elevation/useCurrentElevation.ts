@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from "react";
+import { shownLocation } from "@/location/shownLocation";
 import { subscribeBarometer } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { type CurrentElevation, followElevation, type LastLookup } from "./currentElevation";
@@ -16,7 +17,7 @@ export function useCurrentElevation(): CurrentElevation | null {
   useEffect(() => (isLocated ? subscribeBarometer() : undefined), [isLocated]);
 
   useEffect(() => {
-    const place = useAppStore.getState().sharedUserLocation;
+    const place = shownLocation();
     if (cell === null || !place) return;
     return followElevation(place, memory.current, setElevation);
   }, [cell]);

@@ -1,16 +1,16 @@
 import { onAppStateChange } from "@/platform/appState";
 import { followRotation } from "@/sensors/followRotation";
 import { useAppStore } from "@/store/appStore";
+import { isScreenshotModeActive } from "@/store/screenshotMode";
 import { toLogFix } from "./lines";
 import { GpsLogWriter, setActiveGpsLog } from "./writer";
 
 const FLUSH_INTERVAL_MS = 5000;
 const SAMPLE_INTERVAL_MS = 250;
 
-/** Positions that are made up or played back are none to be recorded. */
+/** Simulated headings and replayed positions are not recorded. */
 function isLive(): boolean {
-  const { staged, devGpsReplayFile } = useAppStore.getState();
-  return !staged && devGpsReplayFile === null;
+  return !isScreenshotModeActive() && useAppStore.getState().devGpsReplayFile === null;
 }
 
 function recordInto(writer: GpsLogWriter): () => void {

@@ -1,7 +1,7 @@
 import { matchTrail, type TrailMatch } from "@/geo/trailMatching";
 import { pointAtDistance } from "@/geo/trailPath";
 import type { LatLng } from "@/geo/types";
-import { useAppStore } from "@/store/appStore";
+import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { FOLLOW_TICK_MS, onFollowTick } from "./clock";
 import { metresBetween } from "./localFrame";
 import { MotionModel } from "./MotionModel";
@@ -42,7 +42,7 @@ export function followUser(
   let shown = AS_REPORTED;
 
   function onFix() {
-    const fix = useAppStore.getState().sharedUserLocation;
+    const fix = shownLocation();
     if (!fix) return;
     if (snapTo) {
       const { line, mode } = snapTo;
@@ -79,9 +79,7 @@ export function followUser(
 
   onFix();
   tick();
-  const stopFixes = useAppStore.subscribe((now, before) => {
-    if (now.sharedUserLocation !== before.sharedUserLocation) onFix();
-  });
+  const stopFixes = onShownLocation(onFix);
   const stopClock = onFollowTick(tick);
   return () => {
     stopFixes();

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { onGrid } from "@/location/displayedLocation";
+import { shownLocation } from "@/location/shownLocation";
 import { accuracyNowM } from "@/location/standpoint";
-import { useAppStore } from "@/store/appStore";
 import { onFollowTick } from "./clock";
 
 const WIDE_M = 50;
@@ -23,7 +23,7 @@ function shownAccuracyM(accuracyM: number | null): number | null {
 
 /** The record before, until a person could see the difference. */
 function nextPosition(before: MapPosition): MapPosition {
-  const fix = useAppStore.getState().sharedUserLocation;
+  const fix = shownLocation();
   if (!fix) return before.userLocation ? { userLocation: null, userAccuracyM: null } : before;
   const latitude = onGrid(fix.latitude);
   const longitude = onGrid(fix.longitude);

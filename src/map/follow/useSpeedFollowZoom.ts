@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { followZoomForSpeed, type FollowZoomTuning } from "@/geo/followZoom";
+import { shownLocation } from "@/location/shownLocation";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import { FOLLOW_TICK_MS, onFollowTick } from "./clock";
 import { nextFollowZoom, restingZoom, zoomAt } from "./followZoomRun";
@@ -13,7 +14,7 @@ const selectTuning = (state: AppStoreState): FollowZoomTuning => ({
 });
 
 function zoomForNow(tuning: FollowZoomTuning): number {
-  return followZoomForSpeed(useAppStore.getState().sharedUserLocation?.speed, tuning);
+  return followZoomForSpeed(shownLocation()?.speed, tuning);
 }
 
 /** From the zoom that suits the speed, towards each next one, until it is stopped. */

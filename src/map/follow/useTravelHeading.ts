@@ -8,7 +8,7 @@ import {
   withTiming,
 } from "react-native-reanimated";
 import { logGpsLine } from "@/location/gpsLog/writer";
-import { useAppStore } from "@/store/appStore";
+import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { onFollowTick } from "./clock";
 import {
   type HeadingMode,
@@ -66,7 +66,7 @@ export function useTravelHeading(
     },
   );
   const follow = useEffectEvent(() => {
-    const fix = useAppStore.getState().sharedUserLocation;
+    const fix = shownLocation();
     if (!fix) return;
     state.current.fixAt = performance.now();
     const mode = modeAfterFix(state.current.mode, fix, !Number.isNaN(compassDeg.get()));
@@ -87,9 +87,7 @@ export function useTravelHeading(
     if (!enabled) return log("off", () => "disabled");
     log("compass", () => "enabled");
     follow();
-    const stopFixes = useAppStore.subscribe((now, before) => {
-      if (now.sharedUserLocation !== before.sharedUserLocation) follow();
-    });
+    const stopFixes = onShownLocation(() => follow());
     const stopClock = onFollowTick(() => wait());
     return () => {
       stopFixes();

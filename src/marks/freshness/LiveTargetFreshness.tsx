@@ -40,7 +40,7 @@ export function LiveTargetFreshness({
   const t = useT();
   const { error } = useM3Colors();
   // A picture is the same whenever it is taken.
-  const now = useAgeClock(useAppStore(({ staged }) => staged === null));
+  const now = useAgeClock(useAppStore((state) => state.activeFixture === null));
   const isLastKnown = useLastKnown([at])(at);
   const state = useAskState(at, askedAt ?? (isLastKnown ? staleAskedAt : null));
   const ask = name === undefined ? null : state;

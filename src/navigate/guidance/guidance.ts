@@ -10,7 +10,8 @@ import { deviceHeadingDeg } from "@/sensors/deviceHeading";
 import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
-import { shownNowMs } from "@/store/staged";
+import { fixtureNowMs } from "@/store/screenshotMode";
+import { asShown } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
 import { hapticTrailFollowEngaged, hapticTrailOffTrail } from "@/theme/haptics";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
@@ -203,11 +204,12 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
   function publishEta({ distanceM, memory: { uncertainty } }: Reading) {
     const nowMs = performance.now();
     const state = useAppStore.getState();
-    const speedMps = state.staged?.fix.speedMps ?? speedometer.read(readPaceMps(nowMs), nowMs);
+    const speedMps =
+      state.activeFixture?.fix.speedMps ?? speedometer.read(readPaceMps(nowMs), nowMs);
     const isArrived = uncertainty.isHere || state.devForceArrival;
     const next = isArrived
       ? arrived(speedMps)
-      : estimateArrival(distanceM, speedMps, shownNowMs(state), planned?.averageMps);
+      : estimateArrival(distanceM, speedMps, fixtureNowMs(), planned?.averageMps);
     const signature = etaSignature(next);
     if (signature === eta) return;
     eta = signature;
@@ -272,7 +274,7 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
       haptics = createTurnHaptics();
       progress = { ...NO_WAY_GONE, hasReached: progress.hasReached };
       publish({ setupError: null });
-      const { sharedUserLocation, locationPermissionStatus } = useAppStore.getState();
+      const { sharedUserLocation, locationPermissionStatus } = asShown(useAppStore.getState());
       if (sharedUserLocation && locationPermissionStatus === "granted") {
         takeFix(sharedUserLocation);
       }

@@ -1,8 +1,11 @@
 import { probeLocationPermission } from "@/location/probeLocationPermission";
+import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { followRotation } from "@/sensors/followRotation";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
+import { isScreenshotModeActive } from "@/store/screenshotMode";
+import { asShown } from "@/store/staged";
 import type { LocationUnavailableReason, SharedUserLocation } from "@/store/types";
 import {
   LOCATION_ERRORS,
@@ -76,17 +79,19 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
   }
 
   async function begin() {
-    const result = await probeLocationPermission({
-      allowRequest: true,
-      groundTruth: true,
-      isCancelled: () => isOver,
-    });
+    const result = isScreenshotModeActive()
+      ? ({ kind: "granted" } as const)
+      : await probeLocationPermission({
+          allowRequest: true,
+          groundTruth: true,
+          isCancelled: () => isOver,
+        });
     if (isOver || result.kind === "cancelled") return;
     if (result.kind !== "granted") {
       console.warn(`[navigate] ${OBSTACLES[result.kind]}`);
       return fail(LOCATION_ERRORS[result.kind]);
     }
-    const known = useAppStore.getState().sharedUserLocation;
+    const known = shownLocation();
     if (known) take(known);
     else awaitFix();
   }
@@ -103,11 +108,15 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
       senses.onNoCompass(obstacle === "unasked" ? obstacle : "missing");
     },
   );
+  const endLocationWatch = onShownLocation(() => {
+    const fix = shownLocation();
+    if (fix) take(fix);
+  });
   const endStoreWatch = useAppStore.subscribe((state, before) => {
-    const { sharedUserLocation: fix, locationUnavailableReason: reason } = state;
-    if (fix && fix !== before.sharedUserLocation) take(fix);
+    const reason = asShown(state).locationUnavailableReason;
     // Location can be switched off, or forbidden, while somebody is on the way.
-    if (reason && reason !== before.locationUnavailableReason) fail(LOCATION_ERRORS[reason]);
+    if (reason && reason !== asShown(before).locationUnavailableReason)
+      fail(LOCATION_ERRORS[reason]);
   });
   const endAppStateWatch = onAppStateChange(restartWait);
   begin().catch((error: unknown) => {
@@ -123,6 +132,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
       endWait();
       clearTimeout(headingTimer);
       endRotation();
+      endLocationWatch();
       endStoreWatch();
       endAppStateWatch();
     },

@@ -3,10 +3,11 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "zustand";
 import { formatOneDecimal } from "@/geo/format";
 import { speedUnitInfo } from "@/geo/units";
-import { getNumberLocale, useT } from "@/i18n";
+import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
+import { fixtureTimeLocale } from "@/store/screenshotMode";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useUnits } from "@/ui/useUnits";
@@ -48,12 +49,10 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const room = inRow ? rowRoom : columnRoom;
   const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
   const isForced = useAppStore((state) => state.devForceEtaArr);
-  // A picture's clock is that of its language, whatever the phone's own settings.
-  const clockLocale = useAppStore(({ staged }) => staged !== null) ? getNumberLocale() : undefined;
   if (eta.kind === "none") return null;
 
   const left = isForced ? FORCED.left : formatEtaCompact(eta, t);
-  const clock = isForced ? FORCED.clock : formatArrivalClock(eta, clockLocale);
+  const clock = isForced ? FORCED.clock : formatArrivalClock(eta, fixtureTimeLocale());
   const speed = isForced
     ? formatOneDecimal(FORCED.speed)
     : formatSpeed(eta.speedMps, speedUnit.factor);

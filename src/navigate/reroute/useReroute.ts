@@ -10,7 +10,7 @@ import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import type { NavigateParams, NavigationTarget } from "@/navigate/target/navigationTarget";
 import { announce } from "@/platform/screenReader";
-import { useAppStore } from "@/store/appStore";
+import { shownLocation } from "@/location/shownLocation";
 import { hapticTrailFollowEngaged } from "@/theme/haptics";
 import { hasMovedOn } from "./hasMovedOn";
 
@@ -45,7 +45,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
 
   async function request(hasLocation: boolean): Promise<void> {
     if (!route || running.current) return;
-    const fix = useAppStore.getState().sharedUserLocation;
+    const fix = shownLocation();
     if (!fix || !hasLocation) return setStatus({ status: "failed", kind: "noFix" });
     const attempt = new AbortController();
     running.current = attempt;
@@ -72,7 +72,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
   const isFollowing = route !== null && target.member !== undefined && status.status === "idle";
   const { latitude, longitude } = target;
   useEffect(() => {
-    const fix = useAppStore.getState().sharedUserLocation;
+    const fix = shownLocation();
     if (!isFollowing || !fix || !hasMovedOn(routedTo, { latitude, longitude }, fix)) return;
     const waitMs = askedAt.current + FOLLOW_EVERY_MS - Date.now();
     const timer = setTimeout(follow, Math.min(Math.max(waitMs, 0), FOLLOW_EVERY_MS));

@@ -1,5 +1,5 @@
 import type { LatLng } from "@/geo/types";
-import { useAppStore } from "@/store/appStore";
+import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { isWithinRange } from "./pinFilter";
 
@@ -19,7 +19,7 @@ export function countInRange(
   pins: readonly Pin[],
   rangeM: number | null,
 ): { shown: number; total: number } | null {
-  const user = useAppStore.getState().sharedUserLocation;
+  const user = shownLocation();
   if (!user) return null;
   const shown = pins.filter((pin) => isWithinRange(user, pin, rangeM)).length;
   return { shown, total: pins.length };

@@ -4,6 +4,7 @@ import { getAppState } from "@/platform/appState";
 import { magnetometer } from "@/platform/magnetometer";
 import { shareSource } from "@/platform/sensorStream";
 import { attitudeFromAngles } from "./attitude";
+import { withSimulation } from "./simulation";
 import type { RotationSensor, RotationVectorSample } from "./types";
 
 export type * from "./types";
@@ -52,7 +53,7 @@ function follow(
   };
 }
 
-export const rotationSensor: RotationSensor = {
+export const rotationSensor: RotationSensor = withSimulation({
   listen: shareSource(follow).listen,
   setIntervalMs: (intervalMs) => DeviceMotion.setUpdateInterval(intervalMs - FRAME_SLACK_MS),
   // Some phones without a magnetometer have the other sensors, and a north of their own invention.
@@ -60,4 +61,4 @@ export const rotationSensor: RotationSensor = {
     (await DeviceMotion.isAvailableAsync()) && (await magnetometer.isAvailable()),
   // The library's own question is about counting steps, which a heading doesn't need.
   requestPermission: async () => ({}),
-};
+});

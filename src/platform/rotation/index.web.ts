@@ -1,6 +1,7 @@
 import { browserSensor } from "@/platform/browserSensor";
 import { shareSource, type SensorStream } from "@/platform/sensorStream";
 import { attitudeFromAngles } from "./attitude";
+import { withSimulation } from "./simulation";
 import type { RotationSensor, RotationVectorSample } from "./types";
 
 export type * from "./types";
@@ -82,7 +83,7 @@ async function requestPermission(): ReturnType<RotationSensor["requestPermission
   return { status };
 }
 
-export const rotationSensor: RotationSensor = {
+export const rotationSensor: RotationSensor = withSimulation({
   ...("AbsoluteOrientationSensor" in globalThis ? quaternions : angles),
   requestPermission,
-};
+});

@@ -6,7 +6,7 @@ import { useT } from "@/i18n";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
-import { shownNowMs } from "@/store/staged";
+import { fixtureNowMs } from "@/store/screenshotMode";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -50,7 +50,7 @@ function Weather() {
   useEffect(() => void refreshWeather({ isWanted: true }), []);
   useWeatherRefresh(true);
   // All cards speak of one moment for as long as the sheet is open.
-  const [now] = useState(() => shownNowMs(useAppStore.getState()));
+  const [now] = useState(fixtureNowMs);
   const focus = useSharedValue(0);
   const { weather, stale } = useUserWeather();
   const location = useRoughLocation();
@@ -80,8 +80,8 @@ interface HeaderProps {
 
 function Header({ location, fetchedAt, now }: HeaderProps) {
   const t = useT();
-  const stagedName = useAppStore((state) => state.staged?.placeName);
-  const placeName = usePlaceName(stagedName ? null : location) ?? stagedName;
+  const fixtureName = useAppStore((state) => state.activeFixture?.display.placeName);
+  const placeName = usePlaceName(fixtureName ? null : location) ?? fixtureName;
   const colors = useM3Colors();
   return (
     <View style={styles.header}>

@@ -62,8 +62,10 @@ export function startWatchdog(): () => void {
       sharedUserLocation: fix,
       rallyUpdateMode,
       devRallyNormalIntervalMs,
+      devGpsReplayFile,
     } = useAppStore.getState();
-    if (!fix) return;
+    // A replay writes old positions of a recording in place of the user's.
+    if (!fix || devGpsReplayFile !== null) return;
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
     if (getLastRallyDeliveryAt() > deliveredAt) {
       deliveredAt = getLastRallyDeliveryAt();

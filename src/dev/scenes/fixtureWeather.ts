@@ -1,3 +1,4 @@
+import { fixtureNowMs } from "@/store/screenshotMode";
 import type { WeatherCondition, WeatherHour, WeatherSnapshot } from "@/store/types";
 
 const HOUR_MS = 3_600_000;
@@ -30,9 +31,8 @@ const HOURS: readonly HourRow[] = [
 const HOURS_OF_LIGHT = 8;
 const WIND_FROM_DEG = 280;
 
-/** From the full hour before the time that the clocks show. */
-export function stagedWeather(clock: string): WeatherSnapshot {
-  const firstHour = new Date().setHours(Number(clock.split(":")[0]), 0, 0, 0);
+export function buildFixtureWeather(): WeatherSnapshot {
+  const firstHour = new Date(fixtureNowMs()).setMinutes(0, 0, 0);
   return {
     temperatureC: 29,
     feelsLikeC: 30,
@@ -42,9 +42,8 @@ export function stagedWeather(clock: string): WeatherSnapshot {
     condition: "cloudy",
     isDaylight: true,
     precipChance: 0.05,
-    // Of now, whatever the clocks show: it never ages.
-    fetchedAt: Date.now(),
-    observedAt: Date.now(),
+    fetchedAt: firstHour,
+    observedAt: firstHour,
     attributionURL: null,
     pressureHpa: 1013,
     pressureTrend: "falling",
