@@ -22,3 +22,15 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   await page.getByRole("button", { name: "Done" }).click();
   await expect(title).toBeVisible();
 });
+
+test("the settings don't call a compass calibrated whose accuracy nobody knows", async ({
+  page,
+}) => {
+  const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
+  await openWithState(page, { lastTab: "settings" });
+  const row = page.getByRole("button", { name: /^Calibrate compass/ });
+  walker.feelField(90);
+  await expect(row).toContainText("Move away from magnets or metal");
+  walker.feelField();
+  await expect(row).toContainText("Check and improve compass accuracy");
+});
