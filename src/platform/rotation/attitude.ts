@@ -1,9 +1,24 @@
 import type { Quaternion } from "./types";
 
 /**
- * From the angles of a device to the attitude of what its screen shows. The angles turn about z,
- * then the new x, then the new y; the screen's content stands `screenAngleDeg` clockwise from the
- * device's own upright.
+ * Turns the attitude of a device into that of its screen's content, which stands `screenAngleDeg`
+ * clockwise from the device's own upright.
+ */
+export function attitudeOfScreen(device: Quaternion, screenAngleDeg: number): Quaternion {
+  const { qx, qy, qz, qw } = device;
+  const halfRad = (screenAngleDeg * Math.PI) / 360;
+  const [sin, cos] = [Math.sin(halfRad), Math.cos(halfRad)];
+  return {
+    qx: qx * cos - qy * sin,
+    qy: qy * cos + qx * sin,
+    qz: qz * cos - qw * sin,
+    qw: qw * cos + qz * sin,
+  };
+}
+
+/**
+ * From the angles that browsers report to the attitude of the screen's content. The angles turn
+ * about z, then the new x, then the new y.
  */
 export function attitudeFromAngles(
   alphaRad: number,
@@ -14,17 +29,11 @@ export function attitudeFromAngles(
   const [sinA, cosA] = [Math.sin(alphaRad / 2), Math.cos(alphaRad / 2)];
   const [sinB, cosB] = [Math.sin(betaRad / 2), Math.cos(betaRad / 2)];
   const [sinG, cosG] = [Math.sin(gammaRad / 2), Math.cos(gammaRad / 2)];
-  const x = cosA * sinB * cosG - sinA * cosB * sinG;
-  const y = cosA * cosB * sinG + sinA * sinB * cosG;
-  const z = sinA * cosB * cosG + cosA * sinB * sinG;
-  const w = cosA * cosB * cosG - sinA * sinB * sinG;
-
-  const halfScreenRad = (screenAngleDeg * Math.PI) / 360;
-  const [sinS, cosS] = [Math.sin(halfScreenRad), Math.cos(halfScreenRad)];
-  return {
-    qx: x * cosS - y * sinS,
-    qy: y * cosS + x * sinS,
-    qz: z * cosS - w * sinS,
-    qw: w * cosS + z * sinS,
+  const device = {
+    qx: cosA * sinB * cosG - sinA * cosB * sinG,
+    qy: cosA * cosB * sinG + sinA * sinB * cosG,
+    qz: sinA * cosB * cosG + cosA * sinB * sinG,
+    qw: cosA * cosB * cosG - sinA * sinB * sinG,
   };
+  return attitudeOfScreen(device, screenAngleDeg);
 }

@@ -1,20 +1,30 @@
-import { watchHeadingAsync } from "expo-location";
-import { DeviceMotion } from "expo-sensors";
+import { requireOptionalNativeModule } from "expo";
 import { getAppState } from "@/platform/appState";
-import { magnetometer } from "@/platform/magnetometer";
 import { shareSource } from "@/platform/sensorStream";
-import { attitudeFromAngles } from "./attitude";
+import { attitudeOfScreen } from "./attitude";
 import { withSimulation } from "./simulation";
-import type { RotationSensor, RotationVectorSample } from "./types";
+import type { Quaternion, RotationSensor, RotationVectorSample } from "./types";
 
 export type * from "./types";
 
-/**
- * The library passes a reading on with a display frame, and only when more than the interval has
- * gone by since the last: without some slack, rounding would cost every second frame.
- */
-const FRAME_SLACK_MS = 5;
-/** A sensor that works is heard many times meanwhile, also at rest. */
+interface Reading extends Quaternion {
+  accuracy: number;
+  screenAngleDeg: number;
+}
+
+interface RotationVectorModule {
+  isAvailable: () => boolean;
+  setUpdateInterval: (intervalMs: number) => void;
+  addListener: (
+    event: "onRotationVector",
+    listener: (reading: Reading) => void,
+  ) => { remove: () => void };
+}
+
+/** Ours, in modules/phone: the published ones want a gyroscope, and tell no accuracy. */
+const phone = requireOptionalNativeModule<RotationVectorModule>("PellmoraRotationVector");
+
+/** A sensor that works reports many times meanwhile, also at rest. */
 const SILENCE_MS = 2000;
 
 function follow(
@@ -22,43 +32,26 @@ function follow(
   _intervalMs: number,
   lose: () => void,
 ): () => void {
-  let quality = { accuracy: 3, isAccuracyAssumed: true };
-  let lastReadingAt = 0;
-  let heardAtMs = performance.now();
-  const motion = DeviceMotion.addListener(({ rotation, orientation }) => {
-    // Frames go on when the sensor has nothing new, also when all sensors have been switched off.
-    if (!rotation || rotation.timestamp === lastReadingAt) {
-      const isActive = getAppState() === "active";
-      if (isActive && performance.now() - heardAtMs < SILENCE_MS) return;
-      heardAtMs = performance.now();
-      if (isActive) lose();
-      return;
-    }
-    heardAtMs = performance.now();
-    lastReadingAt = rotation.timestamp;
-    const { alpha, beta, gamma } = rotation;
-    publish({ ...attitudeFromAngles(alpha, beta, gamma, orientation), ...quality });
+  let isSilent = false;
+  const subscription = phone?.addListener("onRotationVector", ({ screenAngleDeg, ...reading }) => {
+    isSilent = false;
+    publish({ ...attitudeOfScreen(reading, screenAngleDeg), accuracy: reading.accuracy });
   });
-  // The motion sensor keeps its accuracy to itself: the magnetometer's comes with the headings.
-  const headings = watchHeadingAsync((heading) => {
-    quality = { accuracy: heading.accuracy, isAccuracyAssumed: false };
-  });
-  headings.catch(() => {});
+  // Android's switch for all sensors silences them without an event.
+  const timer = setInterval(() => {
+    const isActive = getAppState() === "active";
+    if (isSilent && isActive) lose();
+    isSilent = isActive;
+  }, SILENCE_MS);
   return () => {
-    motion.remove();
-    headings.then(
-      (watch) => watch.remove(),
-      () => {},
-    );
+    clearInterval(timer);
+    subscription?.remove();
   };
 }
 
 export const rotationSensor: RotationSensor = withSimulation({
   listen: shareSource(follow).listen,
-  setIntervalMs: (intervalMs) => DeviceMotion.setUpdateInterval(intervalMs - FRAME_SLACK_MS),
-  // Some phones without a magnetometer have the other sensors, and a north of their own invention.
-  isAvailable: async () =>
-    (await DeviceMotion.isAvailableAsync()) && (await magnetometer.isAvailable()),
-  // The library's own question is about counting steps, which a heading doesn't need.
+  setIntervalMs: (intervalMs) => phone?.setUpdateInterval(intervalMs),
+  isAvailable: async () => phone?.isAvailable() ?? false,
   requestPermission: async () => ({}),
 });

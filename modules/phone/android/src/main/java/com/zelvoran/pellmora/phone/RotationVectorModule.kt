@@ -1,0 +1,101 @@
+package com.zelvoran.pellmora.phone
+
+import android.content.Context
+import android.hardware.Sensor
+import android.hardware.SensorEvent
+import android.hardware.SensorEventListener
+import android.hardware.SensorManager
+import android.hardware.display.DisplayManager
+import android.view.Display
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+private const val DEG_PER_SCREEN_ROTATION = 90
+
+/** The phone's attitude against magnetic north, and how well its compass is calibrated. */
+class RotationVectorModule : Module() {
+  private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
+  private val sensors by lazy { context.getSystemService(Context.SENSOR_SERVICE) as SensorManager }
+  private val display by lazy {
+    (context.getSystemService(Context.DISPLAY_SERVICE) as DisplayManager).getDisplay(Display.DEFAULT_DISPLAY)
+  }
+  private val magnetometer by lazy { sensors.getDefaultSensor(Sensor.TYPE_MAGNETIC_FIELD) }
+
+  /** Phones without a gyroscope may have only the second one. */
+  private val rotationVector by lazy {
+    sensors.getDefaultSensor(Sensor.TYPE_ROTATION_VECTOR)
+      ?: sensors.getDefaultSensor(Sensor.TYPE_GEOMAGNETIC_ROTATION_VECTOR)
+  }
+
+  private var isObserved = false
+  private var isInForeground = true
+  private var intervalMs = 200
+  private var reader: Reader? = null
+  private var accuracy: Int? = null
+
+  override fun definition() = ModuleDefinition {
+    Name("PellmoraRotationVector")
+
+    Events("onRotationVector")
+
+    // Some phones without a magnetometer have a rotation vector whose north is made up.
+    Function("isAvailable") { rotationVector != null && magnetometer != null }
+
+    Function("setUpdateInterval") { intervalMs: Int -> update { this@RotationVectorModule.intervalMs = intervalMs } }
+
+    OnStartObserving { update { isObserved = true } }
+    OnStopObserving { update { isObserved = false } }
+    OnActivityEntersForeground { update { isInForeground = true } }
+    OnActivityEntersBackground { update { isInForeground = false } }
+    OnDestroy { update { isObserved = false } }
+  }
+
+  /** The new reader starts before the old one stops, so that the sensor keeps running. */
+  @Synchronized
+  private fun update(change: () -> Unit) {
+    change()
+    val previous = reader
+    reader = if (isObserved && isInForeground) Reader(intervalMs).apply { start() } else null
+    previous?.stop()
+  }
+
+  private inner class Reader(private val intervalMs: Int) : SensorEventListener {
+    private var lastSentNs = 0L
+
+    fun start() {
+      sensors.registerListener(this, rotationVector, intervalMs * 1000)
+      sensors.registerListener(this, magnetometer, SensorManager.SENSOR_DELAY_NORMAL)
+    }
+
+    fun stop() = sensors.unregisterListener(this)
+
+    override fun onSensorChanged(event: SensorEvent) {
+      if (event.sensor.type == Sensor.TYPE_MAGNETIC_FIELD) accuracy = event.accuracy else send(event)
+    }
+
+    private fun send(event: SensorEvent) {
+      // Android reports every rotation vector as accurate; the magnetometer knows better.
+      val accuracy = accuracy ?: return
+      // The interval is only a hint: the sensor is as fast as its fastest reader in any app.
+      if (event.timestamp - lastSentNs < intervalMs * 500_000L) return
+      lastSentNs = event.timestamp
+      val quaternion = FloatArray(4)
+      SensorManager.getQuaternionFromVector(quaternion, event.values)
+      val (qw, qx, qy, qz) = quaternion.map { it.toDouble() }
+      sendEvent(
+        "onRotationVector",
+        mapOf(
+          "qx" to qx,
+          "qy" to qy,
+          "qz" to qz,
+          "qw" to qw,
+          "accuracy" to accuracy,
+          "screenAngleDeg" to display.rotation * DEG_PER_SCREEN_ROTATION
+        )
+      )
+    }
+
+    override fun onAccuracyChanged(sensor: Sensor, accuracy: Int) = Unit
+  }
+}
