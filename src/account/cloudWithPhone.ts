@@ -21,6 +21,7 @@ const current = globalThis as { netOfTest?: Net | undefined };
 export function cloudWithPhone() {
   const cloud = createCloud();
   const server = serverOf([cloud.service]);
+  cloud.listenOn(server);
   /** The phone's encrypted storage. */
   const secrets = new Map<string, string>();
   const net: Net = { base: "", onRequest: () => {} };

@@ -10,7 +10,6 @@ type Cadence = Pick<
   "rallyStationary" | "devRallyNormalIntervalMs" | "devRallyPauseWhenStill"
 >;
 
-/** What the phone shows for as long as it shares its position. */
 function notificationBody(members: RallyMembers | null, uid: string | null): string {
   const others = Object.entries(members ?? {}).filter(([key]) => key !== uid);
   const name = others[0]?.[1].name.trim();
@@ -19,9 +18,15 @@ function notificationBody(members: RallyMembers | null, uid: string | null): str
   return i18n.t("rally.notificationBodyCount", { count: others.length });
 }
 
+/** The notification that Android shows while the location service runs. */
+export const notificationTexts = (members: RallyMembers | null, uid: string | null) => ({
+  notificationTitle: i18n.t("rally.notificationTitle"),
+  notificationBody: notificationBody(members, uid),
+});
+
 /**
- * Positions come by time alone: how far is far enough is decided when one arrives. Whoever looks for
- * this phone changes nothing here: a watch beside the service has more for them.
+ * The service delivers by time alone; the distance rule is applied to the delivered fixes. A boost
+ * doesn't change this request: `watchWhileBoosted` takes the additional fixes.
  */
 export function buildRallyRequest(
   cadence: Cadence,
@@ -34,7 +39,6 @@ export function buildRallyRequest(
     distanceInterval: 0,
     timeInterval: resolveRallyProfile("normal", devRallyNormalIntervalMs).intervalMs,
     pausesUpdatesAutomatically: cadence.devRallyPauseWhenStill,
-    notificationTitle: i18n.t("rally.notificationTitle"),
-    notificationBody: notificationBody(members, uid),
+    ...notificationTexts(members, uid),
   };
 }

@@ -3,6 +3,7 @@ import { onValue, ref } from "firebase/database";
 import { auth } from "@/account/cloud";
 import { leaveActiveRally } from "@/account/leaveRally";
 import { registerRallyWakeToken } from "@/account/wakeToken";
+import { i18n } from "@/i18n";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { LocationAccuracy } from "@/platform/location/types";
 import { onPushTokenChange, readPushToken } from "@/platform/push";
@@ -11,11 +12,13 @@ import { db } from "@/rally/core/db";
 import { rwarn, setRallyLogTag } from "@/rally/core/log";
 import { refreshMyBatteryFlag } from "@/rally/core/membership";
 import type { RallyMembers } from "@/rally/core/records";
+import { rallyUid } from "@/rally/core/rest";
 import { subscribeToRallyMembers } from "@/rally/core/watch";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { startMyFocusWatch } from "@/rally/sharing/myFocus";
 import { checkMembership, followMeta, leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { notificationTexts } from "@/rally/sharing/request";
 import { hasLastFailed } from "@/rally/sharing/sendPosition";
 import { resumeRallyConnection, suspendRallyConnection } from "@/rally/sharing/transport";
 import { sharingService } from "./service";
@@ -60,6 +63,16 @@ export function startPublisher(rallyId: string): () => void {
   const service = sharingService(rallyId, () => roster);
   const { reconcile } = service;
 
+  let shownTexts = "";
+  /** Only a changed text: a pass may write the membership, and that write changes the roster again. */
+  function updateNotification(): void {
+    if (!roster) return;
+    const texts = JSON.stringify(notificationTexts(roster, rallyUid()));
+    if (texts === shownTexts) return;
+    shownTexts = texts;
+    reconcile();
+  }
+
   function watchRally(user: User): () => void {
     const checkWhether = () => void checkMembership(rallyId);
     const stops = [
@@ -67,7 +80,7 @@ export function startPublisher(rallyId: string): () => void {
         rallyId,
         (members) => {
           roster = members;
-          if (members[user.uid]) reconcile();
+          if (members[user.uid]) updateNotification();
           else checkWhether();
         },
         checkWhether,
@@ -122,7 +135,8 @@ export function startPublisher(rallyId: string): () => void {
     void refreshMyBatteryFlag(rallyId);
     reconcile();
   });
-  const stops = [stopAuth, stopStore, stopAppState, startWatchdog(), watchEnd()];
+  const stopLanguage = i18n.onLanguageChanged(updateNotification);
+  const stops = [stopAuth, stopStore, stopLanguage, stopAppState, startWatchdog(), watchEnd()];
   if (getAppState() === "active") resumeRallyConnection();
   reconcile();
 
