@@ -153,8 +153,8 @@ test("plain requests need a token that holds", async () => {
   expect(await ask(path, token, put)).toEqual([200, { list: ["a", "b"], at: expect.any(Number) }]);
   await ask(path, token, { method: "PATCH", body: '{"at":null,"list/7":"h"}' });
   expect(await ask(path, token)).toEqual([200, { list: { 0: "a", 1: "b", 7: "h" } }]);
-  expect(await ask("users/other", token)).toEqual([403, { error: "Permission denied" }]);
-  expect((await ask(path, null))[0]).toBe(403);
+  expect(await ask("users/other", token)).toEqual([401, { error: "Permission denied" }]);
+  expect((await ask(path, null))[0]).toBe(401);
   expect((await ask(path, `${token}x`))[0]).toBe(401);
 
   // An hour later the client gets a fresh token by itself, also for its open socket.

@@ -31,7 +31,8 @@ export function databaseRequests(database: Database, accounts: Accounts): Servic
       return await answer(request, address, searchParams.get("auth"));
     } catch (error) {
       if (error instanceof Refusal && error.code === "permission_denied") {
-        return refuse(403, error.message);
+        // The hosted database gives the same status to whoever the rules refuse.
+        return refuse(401, error.message);
       }
       return refuse(400, error instanceof Error ? error.message : "Not understood");
     }

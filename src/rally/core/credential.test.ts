@@ -27,7 +27,7 @@ test("requests at once share one token; one that is refused is made anew, once",
   const reads = await Promise.all([restRead(path), restRead(path), restRead(path)]);
   expect(reads).toEqual(Array(3).fill({ ok: true, value: 1 }));
   expect(asked).toEqual({ mints: 1, reads: 3 });
-  expect(await restRead("users/other")).toEqual({ ok: false, reason: "forbidden" });
+  expect(await restRead("users/other")).toEqual({ ok: false, reason: "unauthorized" });
 
   // The account's tokens end with its deletion elsewhere, and a new one can't be had.
   const { fetch } = globalThis;

@@ -10,7 +10,7 @@ import { useAppStore } from "@/store/appStore";
 import type { ActiveRallyInfo } from "@/store/types";
 import { rwarn } from "./log";
 import { readMeta } from "./records";
-import { rallyUid, restPut, restRead, SERVER_TIME } from "./rest";
+import { isRefused, rallyUid, restPut, restRead, SERVER_TIME } from "./rest";
 
 /*
  * Who takes part. All of it goes by plain requests: each has happened or has failed when it ends, while
@@ -106,6 +106,5 @@ export async function confirmRemovedFromRally(rallyId: string): Promise<boolean>
   if (!meta.ok) return false;
   if (meta.value === null) return true;
   const member = await restRead(`rallies/${rallyId}/members/${uid}`);
-  if (member.ok) return member.value === null;
-  return member.reason === "unauthorized" || member.reason === "forbidden";
+  return member.ok ? member.value === null : isRefused(member.reason);
 }

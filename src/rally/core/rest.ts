@@ -17,6 +17,10 @@ export const rallyUid = () => rallyUser()?.uid ?? null;
 let phase: "token" | "request" | null = null;
 export const currentRestPhase = () => phase;
 
+/** The database's rules refuse a request with 401, elsewhere with 403: both mean the same here. */
+export const isRefused = (reason: string | undefined) =>
+  reason === "unauthorized" || reason === "forbidden";
+
 export const logPlainRead = (what: string) => rlog(`[rally] ${what} via REST (socket down)`);
 
 async function restRequest(path: string, method: string, body?: string): Promise<RestReply> {

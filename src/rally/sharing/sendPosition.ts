@@ -1,6 +1,6 @@
 import { rlog, rwarn } from "@/rally/core/log";
 import { msSince } from "@/rally/core/msSince";
-import { currentRestPhase, restPut } from "@/rally/core/rest";
+import { currentRestPhase, isRefused, restPut } from "@/rally/core/rest";
 import { useAppStore } from "@/store/appStore";
 import { markRallySharingHealthy } from "./outage";
 import { addToPublishLog, keepPublishLog, type RallyPublishLogEntry } from "./publishLog";
@@ -60,8 +60,8 @@ function settle(attempt: Attempt, reason?: string): void {
     rwarn(`[rally] publish FAILED — ${reason} — group will not see this fix`);
   }
   keepPublishLog();
-  // Nobody but a member may write, and only while the rally lasts.
-  if (reason === "forbidden") void checkMembership(rallyId);
+  // The database takes positions from members only, and only until the rally's end.
+  if (isRefused(reason)) void checkMembership(rallyId);
 }
 
 async function send({ rallyId, uid, position }: Attempt): Promise<string | undefined> {
