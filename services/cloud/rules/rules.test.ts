@@ -59,6 +59,16 @@ test.each([
 });
 
 const position = { lat: 1, lng: 2 };
+const HOUR_MS = 3_600_000;
+/** With every field that a build has ever written. */
+const fullPosition = {
+  ...{ lat: -90, lng: 180, accuracy: 12.5, updatedAt: { ".sv": "timestamp" }, fixedAt: 990 },
+  ...{ boostedUntil: 1500, battery: 80, charging: true },
+};
+const fullMember = {
+  ...{ name: "n".repeat(300), photo: "https://example.org/p", icon: "user", joinedAt: 1000 },
+  ...{ batteryOptimized: true, appVersion: "1.9.0", platform: "ios", osVersion: "26" },
+};
 test.each([
   ["joining", "cleo", "on/members/cleo", { name: "Cleo" }, true],
   ["joining after the end", "cleo", "over/members/cleo", { name: "Cleo" }, false],
@@ -73,9 +83,25 @@ test.each([
   ["a position without membership", "cleo", "on/positions/cleo", position, false],
   ["somebody else's position", "bob", "on/positions/ann", position, false],
   ["taking one's position back after the end", "ann", "over/positions/ann", null, true],
-  ["asking a member", "bob", "on/focus/ann/bob", 1900, true],
+  ["a full position", "bob", "on/positions/bob", fullPosition, true],
+  ["a latitude in letters", "bob", "on/positions/bob", { lat: "1", lng: 2 }, false],
+  ["a latitude beyond the pole", "bob", "on/positions/bob", { lat: 90.1, lng: 2 }, false],
+  ["a longitude beyond 180°", "bob", "on/positions/bob", { lat: 1, lng: -180.1 }, false],
+  ["no position at all", "bob", "on/positions/bob", "here", false],
+  ["a full member", "bob", "on/members/bob", fullMember, true],
+  ["the battery flag alone", "bob", "on/members/bob/batteryOptimized", true, true],
+  ["an endless name", "bob", "on/members/bob", { name: "n".repeat(301) }, false],
+  ["asking a member", "bob", "on/focus/ann/bob", 1000 + HOUR_MS, true],
+  ["asking for more than an hour", "bob", "on/focus/ann/bob", 1001 + HOUR_MS, false],
   ["asking in somebody's name", "bob", "on/focus/ann/ann", 1900, false],
   ["asking without membership", "cleo", "on/focus/ann/cleo", 1900, false],
+  [
+    "an endless name for a rally",
+    "cleo",
+    "new/meta",
+    { owner: "cleo", name: "n".repeat(301), expiresAt: 2000 },
+    false,
+  ],
   ["a new rally", "cleo", "new/meta", { owner: "cleo", name: "C", expiresAt: 2000 }, true],
   [
     "a new rally for another",
