@@ -34,3 +34,14 @@ test("sample people sign in to the local cloud only, and nobody where there is n
     expect([IS_CLOUD_SAMPLE, HAS_CLOUD, CLOUD_TOKEN_URL]).toEqual([isSample, hasCloud, tokenUrl]);
   }
 });
+
+test.each([
+  [undefined, undefined, "http://localhost:8123"],
+  ["https://a.example.org", undefined, null],
+  ["https://a.example.org", "https://wake.example.org", "https://wake.example.org"],
+])("with the cloud %s and the wake service %s, ID tokens go to %s", async (cloud, wake, asked) => {
+  vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123");
+  vi.stubEnv("EXPO_PUBLIC_CLOUD_DATABASE_URL", cloud);
+  vi.stubEnv("EXPO_PUBLIC_WAKE_API_URL", wake);
+  expect((await settings()).WAKE_API_URL).toBe(asked);
+});

@@ -52,8 +52,13 @@ export const cloudProjectConfig = {
 export const CLOUD_TOKEN_URL =
   process.env.EXPO_PUBLIC_CLOUD_TOKEN_URL ||
   `${IS_CLOUD_SAMPLE ? `${CLOUD_URL}/` : "https://"}securetoken.googleapis.com/v1/token`;
-/** What wakes the phone of another member of a rally, without its path "/wake". */
-export const WAKE_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WAKE_API_URL);
+/**
+ * The service that wakes the phone of another member of a rally by a push, without its path "/wake".
+ * Requests carry the user's ID token: those of a hosted cloud never go to the local service by default.
+ */
+export const WAKE_API_URL = serviceUrl(
+  process.env.EXPO_PUBLIC_WAKE_API_URL ?? (IS_CLOUD_SAMPLE ? undefined : ""),
+);
 /** The OAuth client id of the project's web client, for which Google makes out its ID tokens. */
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "";
 
