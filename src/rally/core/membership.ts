@@ -85,9 +85,8 @@ export async function joinRally(code: string): Promise<Joined> {
   const meta = readMeta(read.value);
   if (!meta) return "not-found";
   if (meta.expiresAt <= Date.now()) return "expired";
-  const { owner, name, expiresAt } = meta;
-  const role = owner === uid ? "host" : "member";
-  return (await enter({ id: code, role, name, expiresAt }, uid)) ? "joined" : "error";
+  const { name, expiresAt } = meta;
+  return (await enter({ id: code, role: "member", name, expiresAt }, uid)) ? "joined" : "error";
 }
 
 /** Tells the others whether the system may put this phone's sharing to sleep. */

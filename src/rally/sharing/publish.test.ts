@@ -90,7 +90,7 @@ test("who was removed hears of it by the next position; who has no network stays
   net.onRequest = noNetwork;
   await deliver(47);
   expect(await loadRallyPublishLog()).toMatchObject([
-    { lat: 47, status: "failed", reason: "network" },
+    { lat: 47, status: "failed", transport: "rest", reason: "network" },
     { lat: 46, status: "ok" },
   ]);
   expect(active()?.id).toBe(rallyId);

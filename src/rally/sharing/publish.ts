@@ -86,7 +86,7 @@ export async function publishRallyPosition(
   await sendPosition({
     rallyId: activeRally.id,
     uid,
-    entry: { at, ...fix, source, status: "pending" },
+    entry: { at, ...fix, source, status: "pending", transport: "rest" },
     position: {
       ...fix,
       ...batteryOfLastTime(),

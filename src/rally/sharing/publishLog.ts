@@ -15,6 +15,7 @@ const entrySchema = v.object({
   accuracy: v.nullable(v.number()),
   source: v.picklist(["task", "boost", "wake", "immediate", "fallback"]),
   status: v.picklist(["pending", "ok", "failed"]),
+  transport: v.optional(v.picklist(["rest", "socket"])),
   reason: v.optional(v.string()),
 });
 

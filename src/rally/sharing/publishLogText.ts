@@ -18,9 +18,9 @@ export function staleS({ at, fixedAt = at }: RallyPublishLogEntry): number | nul
   return at - fixedAt > STALE_MS ? toS(at - fixedAt) : null;
 }
 
-function describePublishOutcome({ status, reason }: RallyPublishLogEntry): string {
+function describePublishOutcome({ status, transport, reason }: RallyPublishLogEntry): string {
   if (status !== "failed") return status === "pending" ? "  pending" : "";
-  return `  FAILED${reason ? ` (${reason})` : ""}`;
+  return `  FAILED${transport ? ` via ${transport}` : ""}${reason ? ` (${reason})` : ""}`;
 }
 
 function lineOf(
