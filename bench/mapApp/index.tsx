@@ -105,7 +105,6 @@ function CacheMap() {
 
 function RallyMap() {
   const { width, height } = useWindowDimensions();
-  const camera = useSharedValue<MapCamera | null>(null);
   return (
     <TrailMapView
       width={width}
@@ -113,9 +112,8 @@ function RallyMap() {
       frameContent={FRAME}
       userLocation={HERE}
       headingIndicator
-      cameraShared={camera}
     >
-      <RallyMemberMarkers members={PEOPLE} camera={camera} viewHeight={height} />
+      <RallyMemberMarkers members={PEOPLE} />
     </TrailMapView>
   );
 }

@@ -116,7 +116,7 @@ export function MapScreen() {
               size={size}
               onPress={isPicking ? undefined : openPin}
             />
-            <RallyMemberMarkers members={members} camera={shownCamera} viewHeight={size.height} />
+            <RallyMemberMarkers members={members} />
             {trailPoints && <DrawnTrailLayers points={trailPoints} />}
           </TrailMapView>
         )}

@@ -62,12 +62,24 @@ const position = { lat: 1, lng: 2 };
 const HOUR_MS = 3_600_000;
 /** With every field that a build has ever written. */
 const fullPosition = {
-  ...{ lat: -90, lng: 180, accuracy: 12.5, updatedAt: { ".sv": "timestamp" }, fixedAt: 990 },
-  ...{ boostedUntil: 1500, battery: 80, charging: true },
+  lat: -90,
+  lng: 180,
+  accuracy: 12.5,
+  updatedAt: { ".sv": "timestamp" },
+  fixedAt: 990,
+  boostedUntil: 1500,
+  battery: 80,
+  charging: true,
 };
 const fullMember = {
-  ...{ name: "n".repeat(300), photo: "https://example.org/p", icon: "user", joinedAt: 1000 },
-  ...{ batteryOptimized: true, appVersion: "1.9.0", platform: "ios", osVersion: "26" },
+  name: "n".repeat(300),
+  photo: "https://example.org/p",
+  icon: "user",
+  joinedAt: 1000,
+  batteryOptimized: true,
+  appVersion: "1.9.0",
+  platform: "ios",
+  osVersion: "26",
 };
 test.each([
   ["joining", "cleo", "on/members/cleo", { name: "Cleo" }, true],

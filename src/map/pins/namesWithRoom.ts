@@ -36,12 +36,11 @@ export function namesWithRoom(
   places: readonly Named[],
   camera: MapCamera,
   viewHeight: number,
-  badgeSize = PIN_CHIP_SIZE,
 ): readonly string[] {
   "worklet";
   const placed = places.map((place) => {
     const { x, y } = projectFromCenter(camera, place, viewHeight);
-    const badge = boxAround(x, badgeSize, y - badgeSize / 2, badgeSize);
+    const badge = boxAround(x, PIN_CHIP_SIZE, y - PIN_CHIP_SIZE / 2, PIN_CHIP_SIZE);
     const name = boxAround(x, nameWidth(place.name), badge.bottom + PIN_NAME.gap, PIN_NAME.height);
     return { id: place.id, badge, name };
   });

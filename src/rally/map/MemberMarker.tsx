@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { PIN_NAME } from "@/map/markers/pinMetrics";
@@ -15,30 +14,28 @@ import { Text } from "@/ui/text/Text";
 
 const AVATAR_SIZE = 36;
 const RING = 2;
+/** Of the avatar with its ring, in px. */
 export const MEMBER_SIZE = AVATAR_SIZE + 2 * RING;
 
-/** Pins below them can still be pressed. */
+/** Presses go through to the pins below. */
 const LETS_THROUGH = { zIndex: 0, pointerEvents: "none" } as const;
 
 interface Props {
   member: RallyDialMember;
-  /** Below the avatar. */
+  /** The text of the chip below the avatar. */
   label: string;
-  /** Once it is worth telling. */
+  /** Of the position; null while it is recent. */
   ageMs: number | null;
-  /** Nobody knows whether they are still there. */
+  /** The position is so old that the avatar is dimmed. */
   isLastKnown: boolean;
-  /** Whose labels there is room for. */
-  named: SharedValue<readonly string[]>;
 }
 
-/** Somebody in the rally; the avatar's middle is their place. */
-export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props) {
+/** A rally member on a map: the avatar centred on the position, and the name chip below it. */
+export function MemberMarker({ member, label, ageMs, isLastKnown }: Props) {
   const t = useT();
   const { onSurface, onSurfaceVariant } = useM3Colors();
   const backdrop = useBackdropColor();
   const { uid, name, photo, icon, latitude, longitude } = member;
-  const room = useAnimatedStyle(() => ({ opacity: named.get().includes(uid) ? 1 : 0 }));
   const age =
     ageMs !== null &&
     t(isLastKnown ? "rally.lastKnownAgo" : "rally.updatedAgo", { value: agoText(ageMs, t) });
@@ -59,7 +56,7 @@ export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props
         >
           <MemberAvatar photo={photo} icon={icon} size={AVATAR_SIZE} />
         </View>
-        <Animated.View aria-hidden style={[styles.beside, room]}>
+        <View aria-hidden style={styles.beside}>
           <View style={[styles.label, { backgroundColor: backdrop }]}>
             <Text
               numberOfLines={1}
@@ -68,7 +65,7 @@ export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props
               {label}
             </Text>
           </View>
-        </Animated.View>
+        </View>
       </View>
     </Marker>
   );
@@ -77,7 +74,7 @@ export function MemberMarker({ member, label, ageMs, isLastKnown, named }: Props
 const styles = StyleSheet.create({
   column: { alignItems: "center", pointerEvents: "none" },
   ring: { borderWidth: RING, borderRadius: MEMBER_SIZE / 2 },
-  /** As high above the avatar as below it. */
+  /** The same height above and below the avatar keeps it in the marker's centre. */
   beside: { height: PIN_NAME.gap + PIN_NAME.height, alignItems: "center" },
   label: {
     marginTop: PIN_NAME.gap,

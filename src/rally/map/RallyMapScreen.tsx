@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { useMapControls } from "@/map/controls/useMapControls";
@@ -10,7 +9,6 @@ import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useRestsAway } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import type { MapCamera } from "@/map/trailMapView/types";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useRallyOthers } from "@/rally/members/useRallyDialMembers";
@@ -51,7 +49,6 @@ export function RallyMapScreen() {
   const { isAway, onCenterChange } = useRestsAway(userLocation);
   const [isAllInView, setAllInView] = useState(true);
   const isLow = height < LOW_WINDOW_PX;
-  const camera = useSharedValue<MapCamera | null>(null);
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
       <TrailMapView
@@ -75,9 +72,8 @@ export function RallyMapScreen() {
         frameContent={others ?? undefined}
         // Once it is known who there is, the map shows them all.
         reframeKey={others !== null}
-        cameraShared={camera}
       >
-        {others && <RallyMemberMarkers members={others} camera={camera} viewHeight={height} />}
+        {others && <RallyMemberMarkers members={others} />}
       </TrailMapView>
       <MapRail
         compass={{ bearing, onPress: faceNorth }}

@@ -1,33 +1,23 @@
 import { memo, useMemo } from "react";
-import type { SharedValue } from "react-native-reanimated";
 import { circleRing } from "@/geo/geodesy";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
 import { useT } from "@/i18n";
 import { useUserRingColor } from "@/map/style/mapStyle";
-import type { MapCamera } from "@/map/trailMapView/types";
 import { agoText } from "@/marks/freshness/agoText";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
-import { MEMBER_SIZE, MemberMarker } from "./MemberMarker";
+import { MemberMarker } from "./MemberMarker";
 import { nextAgeAt, rallyShortName, staleAgeMs } from "./memberLabels";
-import { useNamedMembers } from "./useNamedMembers";
 
 interface Props {
   members: readonly RallyDialMember[];
-  /** Of the map on which they stand. */
-  camera: SharedValue<MapCamera | null>;
-  viewHeight: number;
 }
 
-/** Where the others of the rally are, and how old that is. */
-export const RallyMemberMarkers = memo(function RallyMemberMarkers({
-  members,
-  camera,
-  viewHeight,
-}: Props) {
+/** The other rally members on a map, with the accuracy and the age of their positions. */
+export const RallyMemberMarkers = memo(function RallyMemberMarkers({ members }: Props) {
   const t = useT();
   const intervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
   const now = useTimeUntil((from) =>
@@ -39,17 +29,6 @@ export const RallyMemberMarkers = memo(function RallyMemberMarkers({
     const name = rallyShortName(member.name, member.uid);
     return { member, ageMs, label: ageMs === null ? name : `${name} · ${agoText(ageMs, t)}` };
   });
-  const named = useNamedMembers({
-    members: shown.map(({ member: { uid, latitude, longitude }, label }) => ({
-      id: uid,
-      name: label,
-      latitude,
-      longitude,
-    })),
-    camera,
-    viewHeight,
-    avatarSize: MEMBER_SIZE,
-  });
   return (
     <>
       <Accuracies members={members} />
@@ -60,7 +39,6 @@ export const RallyMemberMarkers = memo(function RallyMemberMarkers({
           label={label}
           ageMs={ageMs}
           isLastKnown={isLastKnown(member.at)}
-          named={named}
         />
       ))}
     </>
