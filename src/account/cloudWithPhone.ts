@@ -1,6 +1,6 @@
 import type { AddressInfo } from "node:net";
 import { deleteApp, getApps } from "firebase/app";
-import { afterAll, beforeAll, beforeEach, expect, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { createCloud } from "../../services/cloud/cloud.ts";
 import { toChanges } from "../../services/cloud/database/database.ts";
 import { toJson, toPath } from "../../services/cloud/database/value.ts";
@@ -84,8 +84,14 @@ export function cloudWithPhone() {
     await auth.authStateReady();
     const question = () => useAccountQuestion.getState().question;
     async function choose(sub: string | null): Promise<void> {
-      await vi.waitFor(() => expect(question()).not.toBeNull());
-      question()!.answer(question()!.people.find((person) => person.sub === sub) ?? null);
+      const { people, answer } = await new Promise<NonNullable<ReturnType<typeof question>>>(
+        (resolve) => {
+          const look = () => question() && resolve(question()!);
+          useAccountQuestion.subscribe(look);
+          look();
+        },
+      );
+      answer(people.find((person) => person.sub === sub) ?? null);
     }
     async function signIn(sub: string) {
       const [user] = await Promise.all([signInForBackup(), choose(sub)]);

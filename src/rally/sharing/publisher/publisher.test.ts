@@ -1,4 +1,4 @@
-import { goOffline } from "firebase/database";
+import { get, goOffline, ref } from "firebase/database";
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 
@@ -8,13 +8,13 @@ const { start, plant } = cloudWithPhone();
 test("a location service that can't start is asked again only when the notification's text changes", async () => {
   const { signIn, useAppStore } = await start();
   const { phone } = await import("@/platform/backgroundLocation/fake");
-  const { startPublisher } = await import("./publisher");
-  const { db } = await import("@/rally/core/db");
   const { startLocationService } = await import("@/location/background/service");
   const { rallyConsumer } = await import("@/rally/sharing/consumer");
-  startLocationService([rallyConsumer]);
+  const { startPublisher } = await import("./publisher");
+  const { db } = await import("@/rally/core/db");
   vi.spyOn(console, "error").mockImplementation(() => {});
   phone.startFailures = Array.from({ length: 1000 }, () => new Error("No location service"));
+  startLocationService([rallyConsumer]);
 
   const { uid } = await signIn("bob");
   const expiresAt = Date.now() + 3_600_000;
@@ -25,18 +25,19 @@ test("a location service that can't start is asked again only when the notificat
   useAppStore.getState().setActiveRally({ id: RALLY_ID, role: "member", name: "Ann's", expiresAt });
   const stop = startPublisher(RALLY_ID);
 
-  /** The attempts so far, once no other follows. */
-  async function attempts(): Promise<number> {
-    const before = phone.calls.length;
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    return phone.calls.length === before || before > 20 ? before : attempts();
+  /** The phone has handled every earlier change when the answer arrives on the same socket. */
+  const roundTrip = () => get(ref(db, `rallies/${RALLY_ID}/positions`));
+  for (let joinedAt = 1; joinedAt <= 20; joinedAt++) {
+    plant("ann", member("ann"), { name: "Ann", joinedAt });
+    await roundTrip();
   }
-  const atStart = await attempts();
-  expect(atStart).toBeLessThan(5);
-  plant("ann", member("ann"), { name: "Ann", batteryOptimized: true });
-  expect(await attempts()).toBe(atStart);
+  // One attempt at the start, and one as soon as the other members are known.
+  expect(phone.calls.length).toBeLessThanOrEqual(2);
   plant("cleo", member("cleo"), { name: "Cleo" });
-  expect(await attempts()).toBe(atStart + 1);
+  const names = (text: string) =>
+    phone.calls.some((call) => typeof call === "object" && call.notification.body.includes(text));
+  while (!names("2 members")) await roundTrip();
+  expect(phone.calls.length).toBeLessThanOrEqual(3);
   stop();
   goOffline(db);
 });
