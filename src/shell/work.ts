@@ -14,7 +14,7 @@ import { endSharingWithRally, shareWithActiveRally } from "@/rally/sharing/follo
 import { answerWakePushes } from "@/rally/sharing/wakeTask";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
-import { startTrailSteps } from "@/trails/recording/trailSteps";
+import { startTrailStepsReconciler } from "@/trails/stats/stepsReconciler";
 import { startDeveloperWork } from "./developerWork";
 import { followFields } from "./followers";
 import { checkPhotos, logAppStates, settleLayoutDirection, showLauncherIcon } from "./startupWork";
@@ -37,10 +37,10 @@ const BESIDE_SCREENS: readonly Work[] = [
   startGpsReplay,
   startGpsRecorder,
   startTrailRecorder,
-  startTrailSteps,
   startDeclinationWatch,
   startAltitudeReconciler,
   startTrailElevationReconciler,
+  startTrailStepsReconciler,
   startRemovals,
   settleLayoutDirection,
   checkPhotos,

@@ -1,40 +1,48 @@
-import { afterEach, expect, test, vi } from "vitest";
-import { pedometer } from "@/platform/steps/fake";
+import { beforeEach, expect, test, vi } from "vitest";
+import { phone } from "@/platform/steps/fake";
 import { examplePin } from "@/pins/examplePin";
-import { onceHydrated, useAppStore } from "@/store/appStore";
+import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
-import { startTrailSteps } from "@/trails/recording/trailSteps";
 import { buildStepDiagnostics } from "./stepReport";
 
-afterEach(() => useAppStore.setState({ trails: {}, pins: [], recordingTrailPinId: null }));
-
-test("a developer reads whether steps are counted, and what the latest trails have", async () => {
-  await new Promise<void>((resolve) => onceHydrated(resolve));
-  const trail = (pinId: string, endedAt: number, more: Partial<Trail> = {}): Trail => ({
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000_000 });
+  const trail = (pinId: string, startedAt: number, endedAt: number): Trail => ({
     pinId,
     points: [],
-    startedAt: 0,
+    startedAt,
     endedAt,
     intervalM: 3,
-    ...more,
   });
   useAppStore.setState({
     pins: [examplePin({ id: "a", name: "Walk" })],
-    trails: { a: trail("a", 60_000, { steps: 80 }), gone: trail("gone", 0) },
+    trails: {
+      drawn: trail("drawn", 0, 0),
+      a: { ...trail("a", 999_000_000, 999_060_000), steps: 80 },
+    },
+    stepRecordingSince: 900_000_000,
   });
-  const read = async () => (await buildStepDiagnostics()).split("\n").slice(3);
-  expect(await read()).toEqual([
-    "live: not recording",
-    "trails (2 most recent of 2):",
-    '- "Walk" 1970-01-01T00:00:00.000Z → 1970-01-01T00:01:00.000Z drawn=false stepsPending=false steps=80',
-    '- "gone" 1970-01-01T00:00:00.000Z → 1970-01-01T00:00:00.000Z drawn=true stepsPending=false steps=unset',
-  ]);
+  phone.stepTimes = [999_000_500, 999_000_900];
+});
 
-  const stop = startTrailSteps();
-  useAppStore.getState().startTrailRecording("b", false, { latitude: 0, longitude: 0 });
-  await vi.waitFor(() => expect(pedometer.listeners.size).toBe(1));
-  pedometer.walk(12);
-  expect((await read())[0]).toBe("live: recording, 12 steps so far");
-  stop();
-  expect((await read())[0]).toBe("live: recording, and nobody counts its steps");
+test("a developer reads what the phone's history holds for the latest trails", async () => {
+  expect(await buildStepDiagnostics()).toBe(`\
+[steps] diagnostics @ 1970-01-12T13:46:40.000Z · browser
+available=true granted=true canAskAgain=true
+playServicesCanRecord=true playServicesRefused=false
+stepRecordingSince=1970-01-11T10:00:00.000Z
+historyStart=1970-01-11T10:00:00.000Z promptCollapsed=false
+last 1h: raw=2.0 (2 pts) aggregate=failed
+last 24h: raw=2.0 (2 pts) aggregate=failed
+trails (2 most recent of 2):
+- "Walk" 1970-01-12T13:30:00.000Z → 1970-01-12T13:31:00.000Z drawn=false stepsPending=false steps=80 inHistory=true
+    read now: raw=2.0 (2 pts) aggregate=failed
+- "drawn" 1970-01-01T00:00:00.000Z → 1970-01-01T00:00:00.000Z drawn=true stepsPending=false steps=unset inHistory=false`);
+});
+
+test("without the permission nothing is read", async () => {
+  phone.permission = { granted: false, canAskAgain: false, undetermined: false };
+  const report = await buildStepDiagnostics();
+  expect(report).toContain("\nlive reads skipped: permission not granted\n");
+  expect(report).not.toContain("raw=");
 });

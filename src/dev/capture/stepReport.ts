@@ -1,42 +1,82 @@
 import { OS_VERSION } from "@/platform/osVersion";
-import { isStepCounterAvailable, readStepPermission } from "@/platform/steps";
+import { stepRecording } from "@/platform/steps";
+import {
+  currentStepHistoryStart,
+  getStepPermission,
+  havePlayServicesRefused,
+  isStepCountingAvailable,
+} from "@/sensors/steps";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
-import { countedSteps } from "@/trails/recording/trailSteps";
 import { latestTrails, pinNameOf } from "./savedTrails";
 
 const MOST_TRAILS = 8;
+const HOUR_MS = 60 * 60 * 1000;
 
-const iso = (ms: number) => new Date(ms).toISOString();
+const iso = (ms: number | null) => (ms === null ? "null" : new Date(ms).toISOString());
 
-function trailLine({ pinId, startedAt, endedAt, steps, ...trail }: Trail): string {
-  const isDrawn = trail.drawn === true || startedAt === endedAt;
-  return [
-    `- "${pinNameOf(pinId) ?? pinId}" ${iso(startedAt)} → ${iso(endedAt)}`,
-    `drawn=${isDrawn} stepsPending=${trail.stepsPending === true} steps=${steps ?? "unset"}`,
-  ].join(" ");
+function recorderLine(): string {
+  let canRecord: string;
+  try {
+    canRecord = String(stepRecording?.playServicesCanRecord() ?? "no module");
+  } catch (error) {
+    canRecord = `threw ${String(error)}`;
+  }
+  return `playServicesCanRecord=${canRecord} playServicesRefused=${havePlayServicesRefused()}`;
 }
 
-function liveLine(): string {
-  if (useAppStore.getState().recordingTrailPinId === null) return "live: not recording";
-  const steps = countedSteps();
-  return steps === null
-    ? "live: recording, and nobody counts its steps"
-    : `live: recording, ${steps} steps so far`;
+async function readLine(fromMs: number, toMs: number): Promise<string> {
+  if (!stepRecording) return "no module";
+  try {
+    const { raw, aggregate } = await stepRecording.readStepsDebug(fromMs, toMs);
+    const [rawText, aggregateText] = [raw, aggregate].map((reading) =>
+      reading ? `${reading.steps.toFixed(1)} (${reading.points} pts)` : "failed",
+    );
+    return `raw=${rawText} aggregate=${aggregateText}`;
+  } catch (error) {
+    return `error ${String(error)}`;
+  }
+}
+
+async function trailLines(trail: Trail, granted: boolean, historyStart: number | null) {
+  const { pinId, startedAt, endedAt, steps } = trail;
+  const isDrawn = trail.drawn === true || startedAt === endedAt;
+  const inHistory = historyStart !== null && startedAt >= historyStart;
+  const line = [
+    `- "${pinNameOf(pinId) ?? pinId}" ${iso(startedAt)} → ${iso(endedAt)}`,
+    `drawn=${isDrawn} stepsPending=${trail.stepsPending === true} steps=${steps ?? "unset"}`,
+    `inHistory=${inHistory}`,
+  ].join(" ");
+  if (!granted || isDrawn) return [line];
+  return [line, `    read now: ${await readLine(startedAt, endedAt)}`];
 }
 
 /** Why trails have the steps that they have, or none. */
 export async function buildStepDiagnostics(): Promise<string> {
-  const available = await isStepCounterAvailable();
-  const { granted, canAskAgain } = await readStepPermission();
+  const now = Date.now();
+  const available = await isStepCountingAvailable();
+  const { granted, canAskAgain } = await getStepPermission();
+  const { stepRecordingSince, stepsPromptCollapsed } = useAppStore.getState();
+  const historyStart = currentStepHistoryStart(now);
   const trails = latestTrails();
   const recent = trails.slice(0, MOST_TRAILS);
+  const reads = granted
+    ? [
+        `last 1h: ${await readLine(now - HOUR_MS, now)}`,
+        `last 24h: ${await readLine(now - 24 * HOUR_MS, now)}`,
+      ]
+    : ["live reads skipped: permission not granted"];
+  const ofTrails = await Promise.all(
+    recent.map((trail) => trailLines(trail, granted, historyStart)),
+  );
   return [
-    `[steps] diagnostics @ ${iso(Date.now())} · ${OS_VERSION === null ? "browser" : "android"}`,
+    `[steps] diagnostics @ ${iso(now)} · ${OS_VERSION === null ? "browser" : "android"}`,
     `available=${available} granted=${granted} canAskAgain=${canAskAgain}`,
-    `promptCollapsed=${useAppStore.getState().stepsPromptCollapsed}`,
-    liveLine(),
+    recorderLine(),
+    `stepRecordingSince=${iso(stepRecordingSince)}`,
+    `historyStart=${iso(historyStart)} promptCollapsed=${stepsPromptCollapsed}`,
+    ...reads,
     `trails (${recent.length} most recent of ${trails.length}):`,
-    ...recent.map(trailLine),
+    ...ofTrails.flat(),
   ].join("\n");
 }

@@ -1,23 +1,33 @@
-import type { StepPermission, Steps } from "./types";
+import type { StepPermission, StepRecording, Steps } from "./types";
 
 export type * from "./types";
 
-/** For tests: a phone's step counter, and what its user answers. */
-export const pedometer = {
-  isAvailable: true,
-  permission: { granted: true, canAskAgain: true } as StepPermission,
-  listeners: new Set<(steps: number) => void>(),
-  walk(steps: number) {
-    for (const listener of pedometer.listeners) listener(steps);
+interface FakePhone extends StepRecording {
+  permission: StepPermission;
+  /** When each step was made. */
+  stepTimes: number[];
+  subscribedAt: number[];
+}
+
+/** For tests: a phone's permission, its Play services and the steps that they have recorded. */
+export const phone: FakePhone = {
+  permission: { granted: true, canAskAgain: true, undetermined: false },
+  stepTimes: [],
+  subscribedAt: [],
+  isAvailable: async () => true,
+  playServicesCanRecord: () => true,
+  subscribe: async () => void phone.subscribedAt.push(Date.now()),
+  readSteps: async (fromMs, toMs) =>
+    phone.stepTimes.filter((time) => time >= fromMs && time <= toMs).length,
+  async readStepsDebug(fromMs, toMs) {
+    const steps = await phone.readSteps(fromMs, toMs);
+    return { raw: { steps, points: 2 }, aggregate: null };
   },
+  openPlayServicesSettings: async () => true,
 };
 
-export const isStepCounterAvailable: Steps["isStepCounterAvailable"] = async () =>
-  pedometer.isAvailable;
-export const readStepPermission: Steps["readStepPermission"] = async () => pedometer.permission;
-export const requestStepPermission: Steps["requestStepPermission"] = async () =>
-  pedometer.permission;
-export const countSteps: Steps["countSteps"] = (onSteps) => {
-  pedometer.listeners.add(onSteps);
-  return () => pedometer.listeners.delete(onSteps);
-};
+export const stepRecording: Steps["stepRecording"] = phone;
+export const readPedometerPermission: Steps["readPedometerPermission"] = async () =>
+  phone.permission;
+export const requestPedometerPermission: Steps["requestPedometerPermission"] =
+  readPedometerPermission;

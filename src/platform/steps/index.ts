@@ -1,28 +1,56 @@
+import { requireOptionalNativeModule } from "expo";
+import { startActivityAsync } from "expo-intent-launcher";
 import { Pedometer } from "expo-sensors";
-import type { StepPermission, Steps } from "./types";
+import type { StepPermission, StepReading, StepRecording, Steps } from "./types";
 
 export type * from "./types";
 
-const REFUSED: StepPermission = { granted: false, canAskAgain: false };
+const NOTHING_GRANTED: StepPermission = { granted: false, canAskAgain: false, undetermined: false };
 
-export const isStepCounterAvailable: Steps["isStepCounterAvailable"] = () =>
-  Pedometer.isAvailableAsync().catch(() => false);
+type Answer = Awaited<ReturnType<typeof Pedometer.getPermissionsAsync>>;
 
-export const readStepPermission: Steps["readStepPermission"] = () =>
-  Pedometer.getPermissionsAsync().then(
-    ({ granted, canAskAgain, status }) => ({
-      granted,
-      canAskAgain,
-      isUndecided: status === "undetermined",
-    }),
-    () => REFUSED,
+const permissionOf = ({ granted, canAskAgain, status }: Answer): StepPermission => ({
+  granted,
+  canAskAgain,
+  undetermined: status === "undetermined",
+});
+
+export const readPedometerPermission: Steps["readPedometerPermission"] = () =>
+  Pedometer.getPermissionsAsync().then(permissionOf, () => NOTHING_GRANTED);
+
+export const requestPedometerPermission: Steps["requestPedometerPermission"] = () =>
+  Pedometer.requestPermissionsAsync().then(permissionOf, () => NOTHING_GRANTED);
+
+interface StepHistoryModule extends Pick<
+  StepRecording,
+  "isAvailable" | "playServicesCanRecord" | "subscribe"
+> {
+  read: (fromMs: number, toMs: number, isAggregate: boolean) => Promise<StepReading>;
+}
+
+/** Ours, in modules/phone: no published package reads the steps that Play services record. */
+const phone = requireOptionalNativeModule<StepHistoryModule>("PellmoraStepHistory");
+
+const openPlayServicesSettings = () =>
+  startActivityAsync("android.settings.APPLICATION_DETAILS_SETTINGS", {
+    data: "package:com.google.android.gms",
+  }).then(
+    () => true,
+    () => false,
   );
 
-export const requestStepPermission: Steps["requestStepPermission"] = () =>
-  Pedometer.requestPermissionsAsync().catch(() => REFUSED);
-
-/** The phone's own counter runs on while the app is away, and tells its sum on the return. */
-export const countSteps: Steps["countSteps"] = (onSteps) => {
-  const subscription = Pedometer.watchStepCount(({ steps }) => onSteps(steps));
-  return () => subscription.remove();
+export const stepRecording: Steps["stepRecording"] = phone && {
+  isAvailable: () => phone.isAvailable(),
+  playServicesCanRecord: () => phone.playServicesCanRecord(),
+  subscribe: () => phone.subscribe(),
+  // Play services refuse a window without a length.
+  readSteps: async (fromMs, toMs) =>
+    toMs > fromMs ? (await phone.read(fromMs, toMs, true)).steps : 0,
+  async readStepsDebug(fromMs, toMs) {
+    const [raw, aggregate] = await Promise.all(
+      [false, true].map((isAggregate) => phone.read(fromMs, toMs, isAggregate).catch(() => null)),
+    );
+    return { raw: raw ?? null, aggregate: aggregate ?? null };
+  },
+  openPlayServicesSettings,
 };

@@ -3,10 +3,11 @@ import type { Steps } from "./types";
 export type * from "./types";
 
 /** Browsers count no steps. */
-export const isStepCounterAvailable: Steps["isStepCounterAvailable"] = async () => false;
-export const readStepPermission: Steps["readStepPermission"] = async () => ({
+export const stepRecording: Steps["stepRecording"] = null;
+export const readPedometerPermission: Steps["readPedometerPermission"] = async () => ({
   granted: false,
   canAskAgain: false,
+  undetermined: false,
 });
-export const requestStepPermission: Steps["requestStepPermission"] = readStepPermission;
-export const countSteps: Steps["countSteps"] = () => () => {};
+export const requestPedometerPermission: Steps["requestPedometerPermission"] =
+  readPedometerPermission;

@@ -1,8 +1,12 @@
-import { useMemo } from "react";
-import { StyleSheet, View } from "react-native";
+import { type ReactNode, useMemo } from "react";
+import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { formatDurationSeconds, formatWhole } from "@/geo/format";
 import { trailLengthM } from "@/geo/trailPath";
-import { useT } from "@/i18n";
+import { type Translate, useT } from "@/i18n";
+import { isStepCountable } from "@/sensors/stepPlan";
+import { currentStepHistoryStart } from "@/sensors/steps";
+import { useStepPermission } from "@/sensors/useStepPermission";
+import { useAppStore } from "@/store/appStore";
 import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -10,32 +14,99 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
-import { StepsPrompt } from "./StepsPrompt";
+import { StepCard, StepChip } from "./StepCard";
+import { stepQuestion } from "./stepQuestion";
+
+interface Props {
+  trail: Trail | undefined;
+  style?: StyleProp<ViewStyle>;
+}
 
 /** Length, duration and steps of a saved trail, in a line. */
-export function TrailStats({ trail }: { trail: Trail }) {
+export function TrailStats({ trail, style }: Props) {
   const t = useT();
   const units = useUnits();
-  const lengthM = useMemo(() => trailLengthM(trail.points), [trail.points]);
-  if (trail.points.length < 2) return null;
-  const { startedAt, endedAt, steps } = trail;
-  const isWalked = !isDrawnTrail(trail);
+  const lengthM = useMemo(() => (trail ? trailLengthM(trail.points) : 0), [trail]);
+  if (!trail || trail.points.length < 2) return null;
+  const distance = units.distance(lengthM);
+  if (isDrawnTrail(trail)) return <StatsRow distance={distance} style={style} />;
+  const duration = formatTrailDuration(trail.endedAt - trail.startedAt, t);
+  return <WalkedTrailStats {...{ trail, distance, duration, style }} />;
+}
+
+export const formatTrailDuration = (ms: number, t: Translate): string =>
+  formatDurationSeconds(ms / 1000, t);
+
+interface WalkedProps {
+  trail: Trail;
+  distance: string;
+  duration: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+function WalkedTrailStats({ trail, distance, duration, style }: WalkedProps) {
+  const t = useT();
+  const colors = useM3Colors();
+  const isCollapsed = useAppStore((state) => state.stepsPromptCollapsed);
+  const { justGranted, request, ...state } = useStepPermission();
+  const { steps } = trail;
+  const question = steps ? null : stepQuestion(state);
+  const isForNextTrail =
+    !steps &&
+    justGranted &&
+    state.permission?.granted === true &&
+    !state.playServicesBlocked &&
+    !isStepCountable(trail, currentStepHistoryStart());
+
+  let stepsSlot: ReactNode = null;
+  if (steps) {
+    stepsSlot = (
+      <Stat
+        icon="shoe-prints"
+        text={formatWhole(steps)}
+        spoken={t("trail.steps.a11yCount", { count: steps })}
+      />
+    );
+  } else if (question && isCollapsed) {
+    stepsSlot = <StepChip />;
+  }
+
+  let below: ReactNode = null;
+  if (question && !isCollapsed) {
+    below = (
+      <StepCard
+        message={t(question.message)}
+        button={t(question.button)}
+        onPress={() => void (question.openSettings ?? request)()}
+      />
+    );
+  } else if (isForNextTrail) {
+    below = (
+      <Text aria-live="polite" style={[styles.note, { color: colors.onSurfaceVariant }]}>
+        {t("trail.steps.nextTrail")}
+      </Text>
+    );
+  }
+  return <StatsRow {...{ distance, duration, stepsSlot, below, style }} />;
+}
+
+interface StatsRowProps {
+  distance: string;
+  duration?: string;
+  stepsSlot?: ReactNode;
+  below?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+function StatsRow({ distance, duration, stepsSlot, below, style }: StatsRowProps) {
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, style]}>
       <View style={styles.row}>
-        <Stat icon="route" text={units.distance(lengthM)} />
-        {isWalked && (
-          <Stat icon="stopwatch" text={formatDurationSeconds((endedAt - startedAt) / 1000, t)} />
-        )}
-        {isWalked && steps ? (
-          <Stat
-            icon="shoe-prints"
-            text={formatWhole(steps)}
-            spoken={t("trail.steps.a11yCount", { count: steps })}
-          />
-        ) : null}
+        <Stat icon="route" text={distance} />
+        {duration && <Stat icon="stopwatch" text={duration} />}
+        {stepsSlot}
       </View>
-      {isWalked && !steps && <StepsPrompt />}
+      {below}
     </View>
   );
 }
@@ -55,4 +126,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", gap: 16, rowGap: 4 },
   stat: { flexDirection: "row", alignItems: "center", gap: 6 },
   text: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
+  note: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18, textAlign: "center" },
 });

@@ -7,17 +7,19 @@ import {
   openLocationSettings,
   openNotificationSettings,
 } from "@/platform/links";
+import { openPlayServicesSettings } from "@/sensors/steps";
+import { useStepPermission } from "@/sensors/useStepPermission";
 import { useAppStore } from "@/store/appStore";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { LiveRowProps } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 import {
+  activityHealth,
   HEALTH_TEXTS,
   locationHealth,
   type PermissionHealth,
   probeCamera,
   probeNotifications,
-  probeSteps,
 } from "./health";
 import { type Status, StatusGlyph } from "./StatusGlyph";
 import { useFocusedProbe } from "./useFocusedProbe";
@@ -27,7 +29,7 @@ interface StatusRowProps extends LiveRowProps {
   health: PermissionHealth;
   subtitle: TextKey;
   /** The page of the system's settings on which it can be changed. */
-  openPage: () => Promise<boolean>;
+  openPage: () => Promise<unknown>;
 }
 
 type By<Value> = Partial<Record<PermissionHealth, Value>>;
@@ -73,7 +75,19 @@ export function LocationPermissionRow(row: LiveRowProps) {
   );
 }
 
-/** A row for a permission that only the system knows of. */
+export function ActivityPermissionRow(row: LiveRowProps) {
+  const state = useStepPermission();
+  return (
+    <PermissionStatusRow
+      {...row}
+      {...activityHealth(state)}
+      icon="shoe-prints"
+      openPage={state.playServicesBlocked ? openPlayServicesSettings : openAppSettings}
+    />
+  );
+}
+
+/** A row for a permission that is asked for whenever the row comes into view. */
 function probedRow(
   icon: GlyphName,
   purpose: TextKey,
@@ -92,11 +106,6 @@ function probedRow(
   };
 }
 
-export const ActivityPermissionRow = probedRow(
-  "shoe-prints",
-  "settings.permissionActivityPurpose",
-  probeSteps,
-);
 export const NotificationPermissionRow = probedRow(
   "bell",
   "settings.permissionNotificationsPurpose",

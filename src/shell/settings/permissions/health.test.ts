@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
-import { pedometer } from "@/platform/steps/fake";
 import { calibrationStatus } from "./calibrationStatus";
-import { locationHealth, probeSteps } from "./health";
+import { activityHealth, locationHealth } from "./health";
 
 test.each([
   ["granted", null, "granted", "permissionLocationPurpose"],
@@ -14,12 +13,26 @@ test.each([
   expect(locationHealth(fields)).toEqual({ health, subtitle: `settings.${text}` });
 });
 
-test("who was never asked for the steps has refused nothing", async () => {
-  const probe = async (isUndecided: boolean) => {
-    pedometer.permission = { granted: false, canAskAgain: true, isUndecided };
-    return probeSteps();
-  };
-  expect([await probe(true), await probe(false)]).toEqual(["notAsked", "problem"]);
+const GRANTED = { granted: true, canAskAgain: true, undetermined: false };
+const REFUSED = { ...GRANTED, granted: false };
+
+test.each([
+  ["no step counting", false, null, false, "unavailable", "permissionUnavailable"],
+  ["no answer yet", null, null, false, "checking", "permissionChecking"],
+  ["Play services refuse", true, GRANTED, true, "problem", "permissionPlayServices"],
+  ["granted", true, GRANTED, false, "granted", "permissionActivityPurpose"],
+  [
+    "never asked",
+    true,
+    { ...REFUSED, undetermined: true },
+    false,
+    "notAsked",
+    "permissionNotAsked",
+  ],
+  ["refused", true, REFUSED, false, "problem", "permissionNotAllowed"],
+])("steps, %s", (_, available, permission, playServicesBlocked, health, text) => {
+  const state = activityHealth({ available, permission, playServicesBlocked });
+  expect(state).toEqual({ health, subtitle: `settings.${text}` });
 });
 
 test("a disturbed compass is not called good, whatever it believes of itself", () => {

@@ -1,7 +1,7 @@
 import type { TextKey } from "@/i18n";
 import { readCameraPermission } from "@/platform/camera";
 import { areNotificationsAllowed } from "@/platform/notifications";
-import { isStepCounterAvailable, readStepPermission } from "@/platform/steps";
+import type { StepPermissionState } from "@/sensors/useStepPermission";
 import { useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 
@@ -9,13 +9,12 @@ export type PermissionHealth = "granted" | "problem" | "notAsked" | "checking" |
 
 type LocationFields = Pick<StateFields, "locationPermissionStatus" | "locationUnavailableReason">;
 
-interface LocationState {
+interface PermissionState {
   health: PermissionHealth;
   subtitle: TextKey;
 }
 
-/** What the position watcher has found out. */
-export function locationHealth(state: LocationFields): LocationState {
+export function locationHealth(state: LocationFields): PermissionState {
   const { locationPermissionStatus: status, locationUnavailableReason: reason } = state;
   if (reason === "servicesDisabled") {
     return { health: "problem", subtitle: "settings.permissionLocationOff" };
@@ -31,10 +30,17 @@ export function locationHealth(state: LocationFields): LocationState {
     : { health: "checking", subtitle: "settings.permissionChecking" };
 }
 
-export async function probeSteps(): Promise<PermissionHealth> {
-  if (!(await isStepCounterAvailable())) return "unavailable";
-  const { granted, isUndecided } = await readStepPermission();
-  return granted ? "granted" : isUndecided ? "notAsked" : "problem";
+export function activityHealth(state: StepPermissionState): PermissionState {
+  const { available, permission, playServicesBlocked } = state;
+  if (available === false) return withText("unavailable");
+  if (!permission) return withText("checking");
+  if (playServicesBlocked) {
+    return { health: "problem", subtitle: "settings.permissionPlayServices" };
+  }
+  if (permission.granted) {
+    return { health: "granted", subtitle: "settings.permissionActivityPurpose" };
+  }
+  return withText(permission.undetermined ? "notAsked" : "problem");
 }
 
 export async function probeNotifications(): Promise<PermissionHealth> {
@@ -51,10 +57,15 @@ export async function probeCamera(): Promise<PermissionHealth> {
       : "problem";
 }
 
-/** Of a permission that is not granted; one that is says what it is good for. */
+/** For a permission that isn't granted; one that is says what it is used for. */
 export const HEALTH_TEXTS = {
   problem: "settings.permissionNotAllowed",
   notAsked: "settings.permissionNotAsked",
   checking: "settings.permissionChecking",
   unavailable: "settings.permissionUnavailable",
 } as const satisfies Partial<Record<PermissionHealth, TextKey>>;
+
+const withText = (health: keyof typeof HEALTH_TEXTS): PermissionState => ({
+  health,
+  subtitle: HEALTH_TEXTS[health],
+});

@@ -1,0 +1,36 @@
+import type { TextKey } from "@/i18n";
+import { openAppSettings } from "@/platform/links";
+import { openPlayServicesSettings } from "@/sensors/steps";
+import type { StepPermissionState } from "@/sensors/useStepPermission";
+
+interface StepQuestion {
+  message: TextKey;
+  button: TextKey;
+  /** Null: the app's own request does it. */
+  openSettings: (() => Promise<void>) | null;
+}
+
+async function openOwnSettings(): Promise<void> {
+  if (!(await openAppSettings())) console.warn("[steps] openSettings failed");
+}
+
+/** What to ask somebody whose steps aren't counted for want of a permission; null: nothing. */
+export function stepQuestion(state: StepPermissionState): StepQuestion | null {
+  const { available, permission, playServicesBlocked } = state;
+  if (!available || !permission) return null;
+  if (playServicesBlocked) {
+    return {
+      message: "trail.steps.playServicesBlocked",
+      button: "common.openSettings",
+      openSettings: openPlayServicesSettings,
+    };
+  }
+  if (permission.granted) return null;
+  return permission.canAskAgain
+    ? { message: "trail.steps.message", button: "trail.steps.allow", openSettings: null }
+    : {
+        message: "trail.steps.blockedAndroid",
+        button: "common.openSettings",
+        openSettings: openOwnSettings,
+      };
+}
