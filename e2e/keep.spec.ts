@@ -1,7 +1,7 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from "@playwright/test";
 import type { Trail } from "@/store/types";
 import { markPin } from "./markPin";
-import { openWithState } from "./plantState";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const WALKS = 10;
@@ -77,6 +77,42 @@ test("a full device warns, and a pin is called saved once it is", async ({ page 
   await expect(said).toHaveCount(0);
   await page.evaluate(() => Reflect.set(window, "isFull", false));
   await expect(said).toBeAttached({ timeout: 20_000 });
+});
+
+test("pins whose storage the browser deletes under the open page are stored anew", async ({
+  page,
+  context,
+}) => {
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
+  await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        indexedDB.deleteDatabase("pellmora").onsuccess = resolve;
+      }),
+  );
+  const other = await context.newPage();
+  await other.goto("/");
+  await expect(other.getByRole("button", { name: /^Tent/ })).toBeVisible({ timeout: 30_000 });
+});
+
+test.describe("with the app's files kept offline", () => {
+  test.use({ serviceWorkers: "allow" });
+
+  test("they make room for a pin when the browser has no more space", async ({ page }) => {
+    await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
+    await page.goto("/");
+    await page.getByRole("button", { name: "Skip" }).click();
+    const usedMb = () =>
+      page.evaluate(async () => ((await navigator.storage.estimate()).usage ?? 0) / 1e6);
+    await expect.poll(usedMb, { timeout: 30_000 }).toBeGreaterThan(5);
+    const devtools = await page.context().newCDPSession(page);
+    const origin = new URL(page.url()).origin;
+    await devtools.send("Storage.overrideQuotaForOrigin", { origin, quotaSize: 1_000_000 });
+    await markPin(page, "Tent");
+    await expect(page.getByRole("status").getByText("Location saved: Tent")).toBeAttached();
+    expect(await usedMb()).toBeLessThan(1);
+  });
 });
 
 test("the last change is kept when the page is closed at once, however much is stored", async ({

@@ -248,6 +248,8 @@ export const FIELDS = {
   stagedFields: live<object | null>(null),
   /** What is changed now may be gone after a restart. */
   storageFails: live(false),
+  /** While storing fails: what the device held is gone too, so that a restart would lose everything. */
+  storageLost: live(false),
   /** A rally ran out, and its member has not read of it yet. */
   hasRallyEnded: live(false),
 } satisfies Record<string, Field>;

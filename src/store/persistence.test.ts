@@ -120,6 +120,22 @@ describe("writing", () => {
     expect(state().storageFails).toBe(false);
   });
 
+  test("a page whose storage is deleted writes all of it anew, and says what is at stake", async () => {
+    const { state } = await startLoaded();
+    const hut = state().addPin(pin("hut"));
+    state().saveDrawnTrail(hut, [point(0), point(1)]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(state().storageLost).toBe(false);
+    device.failures.write.push(new Error("full"));
+    device.deleteAll();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([state().storageFails, state().storageLost]).toEqual([true, true]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect([state().storageFails, state().storageLost]).toEqual([false, false]);
+    const again = (await startLoaded()).state();
+    expect([ids(again.pins), Object.keys(again.trails)]).toEqual([[hut], [hut]]);
+  });
+
   test("a replaced photo goes only when the state that replaced it is stored", async () => {
     const { state } = await startLoaded();
     const { existing } = await import("@/platform/files/fake");

@@ -37,9 +37,14 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   let isJoining = false;
   let isOpen = false;
 
+  /** The browser has deleted what the device held, or nobody knows whether it has. */
+  let isLost = false;
+
   function say(storageFails: boolean): void {
-    if (store.getState().storageFails === storageFails) return;
-    store.setState({ storageFails } as Partial<S>);
+    const storageLost = storageFails && isLost;
+    const state = store.getState();
+    if (state.storageFails === storageFails && state.storageLost === storageLost) return;
+    store.setState({ storageFails, storageLost } as Partial<S>);
   }
 
   /** The state says when the device doesn't do what it should. */
@@ -82,6 +87,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   /** Another window has written what this one doesn't know, or the device has lost what it held. */
   async function catchUp(): Promise<void> {
     const found = readEntries(await answered(readAll()));
+    isLost = !found;
     if (!found || found.textNumber < device.held().textNumber) {
       // Cleared under our hands: all of it is to be written again, beside what has come since.
       device.hold({ fields: defaultFields(), number: 0, textNumber: 0 });
@@ -99,6 +105,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       const isNeeded = Object.keys(note ?? changes).length > 0 || (note === null && isNoted);
       if (!isNeeded) return;
       if (await answered(device.write(state, note ?? changes, note === null))) {
+        if (note === null) isLost = false;
         const { number, textNumber } = device.held();
         storage.tellOthers({ number, textNumber, changes: note ?? changes } satisfies News);
         return;
@@ -168,6 +175,11 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   storesWith(() => tryUntilDone(() => inTurn(() => save(false))));
 
   storage.onNews((news) => {
+    if (news === null) {
+      isLost = isOpen;
+      void tryUntilDone(() => inTurn(catchUp));
+      return;
+    }
     const { number, textNumber, changes } = news as News;
     inTurn(async () => {
       const held = device.held();

@@ -5,6 +5,7 @@ export const home = {
   gpsError: "Couldn't read location status. Tap to open Settings, or restart the app.",
   gpsLockFailed: "Searching for GPS · try stepping outside for a clearer sky.",
   notKept: "Nothing can be saved right now. New pins are lost when Pellmora closes.",
+  noneKept: "Nothing can be saved right now. All pins are lost when Pellmora closes.",
   noGps: "No GPS",
   noPinsTitle: "No pins yet",
   noPinsSubtitle: "Tap the button below to mark your first spot.",

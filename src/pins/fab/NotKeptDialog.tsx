@@ -11,12 +11,13 @@ interface Props {
 export function NotKeptDialog({ hasMarked, onDismiss }: Props) {
   const t = useT();
   const storageFails = useAppStore((state) => state.storageFails);
+  const storageLost = useAppStore((state) => state.storageLost);
   return (
     <DialogWindow
       visible={hasMarked && storageFails}
       onDismiss={onDismiss}
       icon="triangle-exclamation"
-      title={t("home.notKept")}
+      title={storageLost ? t("home.noneKept") : t("home.notKept")}
       actions={[{ label: t("common.ok"), onPress: onDismiss }]}
     />
   );

@@ -11,7 +11,7 @@ export function useStorageIssue(): StatusIssue {
     severity: "critical",
     // It may have folded itself away behind the sheet in which a pin was made.
     level: useAppStore((state) => state.pins.length),
-    message: t("home.notKept"),
+    message: useAppStore((state) => state.storageLost) ? t("home.noneKept") : t("home.notKept"),
     icon: "triangle-exclamation",
     pillIcon: "triangle-exclamation",
   };

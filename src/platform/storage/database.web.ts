@@ -4,8 +4,21 @@ const STORE = "texts";
 let database: IDBDatabase | null = null;
 let opening: Promise<IDBDatabase> | null = null;
 
+const closeListeners = new Set<() => void>();
+
+/** Called when the browser or another page closes the database, which may also have deleted it. */
+export function onDatabaseClosed(listener: () => void): () => void {
+  closeListeners.add(listener);
+  return () => closeListeners.delete(listener);
+}
+
 function forget(): void {
   database = opening = null;
+}
+
+function closed(): void {
+  forget();
+  for (const listener of closeListeners) listener();
 }
 
 function open(): Promise<IDBDatabase> {
@@ -15,11 +28,10 @@ function open(): Promise<IDBDatabase> {
     request.onerror = () => reject(request.error);
     request.onsuccess = () => {
       database = request.result;
-      // Browsers may close a connection whenever they like.
-      database.onclose = forget;
+      database.onclose = closed;
       database.onversionchange = () => {
         request.result.close();
-        forget();
+        closed();
       };
       resolve(database);
     };

@@ -12,6 +12,12 @@ export const writes: (Batch & { at: number })[] = [];
 
 const listeners = new Set<(news: unknown) => void>();
 
+/** As a browser does when the disk is full. */
+export function deleteAll(): void {
+  stored.clear();
+  for (const listener of listeners) listener(null);
+}
+
 const words = new Map<string, string>();
 
 export const lastWords: LastWords = {

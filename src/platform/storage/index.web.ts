@@ -1,5 +1,6 @@
 import { promisifyRequest } from "idb-keyval";
-import { transact } from "./database.web";
+import { forgetOfflineFiles } from "@/platform/offline/files.web";
+import { onDatabaseClosed, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
 
@@ -26,7 +27,7 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   return found.flat();
 }
 
-const write = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
+const writeOnce = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
   transact("readwrite", (store) => {
     const { transaction } = store;
     function change(): void {
@@ -58,16 +59,30 @@ const write = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
     });
   });
 
+/** Where space is short, the user's data counts more than the offline copy of the app's files. */
+async function write(batch: Batch): Promise<boolean> {
+  try {
+    return await writeOnce(batch);
+  } catch (error) {
+    const isFull = error instanceof DOMException && error.name === "QuotaExceededError";
+    if (!isFull || !(await forgetOfflineFiles())) throw error;
+    return writeOnce(batch);
+  }
+}
+
 export const storage: TextStorage = {
   read,
   write,
   ...singleTexts({ read, write }),
   tellOthers: (news) => channel?.postMessage(news),
   onNews(listener) {
-    if (!channel) return () => {};
     const onMessage = (event: MessageEvent<unknown>) => listener(event.data);
-    channel.addEventListener("message", onMessage);
-    return () => channel.removeEventListener("message", onMessage);
+    channel?.addEventListener("message", onMessage);
+    const stop = onDatabaseClosed(() => listener(null));
+    return () => {
+      channel?.removeEventListener("message", onMessage);
+      stop();
+    };
   },
 };
 

@@ -31,6 +31,7 @@ export interface TextStorage extends SingleTexts {
   write(batch: Batch): Promise<boolean>;
   /** Tells the app's other windows something. Phones have none. */
   tellOthers(news: unknown): void;
+  /** The news is null when the browser has closed the storage, and may have deleted what it held. */
   onNews(listener: (news: unknown) => void): () => void;
 }
 

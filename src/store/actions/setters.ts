@@ -31,6 +31,7 @@ const OWN_ACTIONS = [
   "activeNavigationTarget",
   "gpsActivityTick",
   "storageFails",
+  "storageLost",
 ] as const satisfies FieldName[];
 
 /** Screens set these again and again; an equal value makes no change, no redraw and no write. */
