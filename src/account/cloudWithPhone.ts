@@ -1,5 +1,5 @@
-import type { AddressInfo } from "node:net";
 import { deleteApp, getApps } from "firebase/app";
+import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, beforeEach, vi } from "vitest";
 import { createCloud } from "../../services/cloud/cloud.ts";
 import { toChanges } from "../../services/cloud/database/database.ts";
@@ -66,6 +66,7 @@ export function cloudWithPhone() {
     net.onRequest = () => {};
     vi.spyOn(console, "warn").mockImplementation(() => {});
     vi.spyOn(console, "log").mockImplementation(() => {});
+    vi.spyOn(console, "info").mockImplementation(() => {});
   });
 
   /** The app as it is after a start. */

@@ -4,25 +4,27 @@ import { useAppStore } from "@/store/appStore";
 import { auth } from "./cloud";
 import { leaveActiveRally } from "./leaveRally";
 import { finishRemovals } from "./removals";
-import { putNode, RefusedError, removeNode, SERVER_TIME } from "./rest";
+import { isRefused, restPut, type RestResult, SERVER_TIME } from "./rest";
 import { chooseAccount, credentialOf } from "./signIn";
 import { leaveGoogle } from "./signOut";
 import { forgetWakeToken } from "./wakeToken";
 
 const CLOUD_LIMIT_MS = 5000;
 
+function demand(result: RestResult): void {
+  if (!result.ok) throw new Error(`The cloud hasn't deleted everything: ${result.reason}`);
+}
+
 /**
  * A host takes the rally along, anybody else only themselves. Once the account is gone nobody can take
  * anything of it back, so this fails while something is left; it goes later, as after any leaving.
  */
-async function endRally(uid: string, idToken: string): Promise<void> {
+async function endRally(uid: string): Promise<void> {
   const { activeRally } = useAppStore.getState();
   if (activeRally?.role === "host") {
-    const end = `rallies/${activeRally.id}/meta/expiresAt`;
-    await putNode(end, SERVER_TIME, idToken).catch((error: unknown) => {
-      // A rally that is gone already can't be ended.
-      if (!(error instanceof RefusedError && error.isFinal)) throw error;
-    });
+    const ended = await restPut(`rallies/${activeRally.id}/meta/expiresAt`, SERVER_TIME);
+    // The rules refuse it where the rally is gone already.
+    if (!ended.ok && !isRefused(ended.reason)) demand(ended);
   }
   await leaveActiveRally();
   await finishRemovals(uid);
@@ -44,10 +46,9 @@ export async function deleteBackupAccount(): Promise<void> {
   await leaveGoogle();
   await reauthenticateWithCredential(user, credentialOf(await chooseAccount()));
 
-  const idToken = await user.getIdToken();
-  await removeNode(`users/${user.uid}`, idToken);
-  await removeNode(`pushTokens/${user.uid}`, idToken);
-  await endRally(user.uid, idToken);
+  demand(await restPut(`users/${user.uid}`, null));
+  demand(await restPut(`pushTokens/${user.uid}`, null));
+  await endRally(user.uid);
   await deleteUser(user);
   await forgetWakeToken();
   await leaveGoogle();

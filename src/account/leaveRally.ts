@@ -1,5 +1,5 @@
 import { useAppStore } from "@/store/appStore";
-import { rallyUser, restoredRallyUser } from "./rallyUser";
+import { rallyUser, restoredRallyUser } from "./credential";
 import { reasonOf } from "./reasonOf";
 import { removeFromCloud } from "./removals";
 

@@ -2,8 +2,9 @@ import * as v from "valibot";
 import { serialPasses } from "@/location/background/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { secureTexts } from "@/platform/secureTexts";
+import { requestMint } from "./credential";
 import { reasonOf } from "./reasonOf";
-import { mintIdToken, RefusedError, removeNode } from "./rest";
+import { requestNode } from "./rest";
 
 /*
  * What somebody takes back from the cloud goes at once, or when there is a network again, also after a
@@ -39,17 +40,21 @@ function changeWaiting(change: (removals: Removal[]) => Removal[]): Promise<void
   return done;
 }
 
+/** Another attempt would get the same answer. */
+const isFinal = (status: number) =>
+  status >= 400 && status < 500 && status !== 408 && status !== 429;
+
 /** False when it has to be tried again. */
 async function remove({ path, refreshToken }: Removal): Promise<boolean> {
   const what = path.split("/")[0];
-  try {
-    await removeNode(path, await mintIdToken(refreshToken));
-    console.log(`[cloud] removed from ${what}`);
-    return true;
-  } catch (error) {
-    console.warn(`[cloud] removal from ${what} failed:`, reasonOf(error));
-    return error instanceof RefusedError && error.isFinal;
-  }
+  const mint = await requestMint(refreshToken);
+  const { status } = mint.minted
+    ? await requestNode(path, mint.minted.id_token, { method: "DELETE" })
+    : mint;
+  const isDone = status >= 200 && status < 300;
+  if (isDone) console.log(`[cloud] removed from ${what}`);
+  else console.warn(`[cloud] removal from ${what} failed:`, status);
+  return isDone || isFinal(status);
 }
 
 const placeOf = ({ path }: Removal) => path.split("/", 2).join("/");

@@ -1,70 +1,112 @@
-import * as v from "valibot";
-import { CLOUD_TOKEN_URL, cloudProjectConfig } from "@/platform/buildSettings";
-import { withinLimits } from "@/platform/network";
+import { rwarn } from "@/location/log";
+import { cloudProjectConfig } from "@/platform/buildSettings";
+import { orAborted } from "@/platform/network";
+import { idToken } from "./credential";
+import { request, type RequestOptions } from "./request";
 
-const TIMEOUT_MS = 15_000;
-const mintSchema = v.object({ id_token: v.string() });
+/*
+ * The database through plain HTTP requests. Each has happened or has failed when it ends, while the
+ * socket client keeps a write until there is a network, and delivers it when it is out of date.
+ */
 
-/** The time of the database's own clock, which it writes in the place of this. */
+/** In a written value: the database puts its own time in this place. */
 export const SERVER_TIME = { ".sv": "timestamp" } as const;
 
-interface Reply {
-  ok: boolean;
-  status: number;
-  text: string;
-}
+/** One request with a given ID token. */
+export const requestNode = (
+  path: string,
+  token: string,
+  init: { method: string; body?: string },
+  options?: RequestOptions,
+) => {
+  // The reply to a write would hold all that was written.
+  const print = init.method === "GET" ? "" : "&print=silent";
+  const address = `${cloudProjectConfig.databaseURL}/${path}.json?auth=${token}${print}`;
+  const headers = init.body === undefined ? undefined : { "Content-Type": "application/json" };
+  return request(address, { ...init, headers }, options);
+};
 
-/** One request to its end; rejects when no reply comes in time. What fails now isn't sent later. */
-export function request(
-  address: string,
-  method: string,
-  body: string | null = null,
-  type = "application/json",
-): Promise<Reply> {
-  return withinLimits({ timeoutMs: TIMEOUT_MS }, async (signal) => {
-    const headers = body === null ? undefined : { "Content-Type": type };
-    const response = await fetch(address, { method, body, signal, headers });
-    return { ok: response.ok, status: response.status, text: await response.text() };
-  });
-}
+let phase: "token" | "request" | null = null;
+/** What the latest request waits for: tells where one that never ends hangs. */
+export const currentRestPhase = () => phase;
 
-/** Asks the sign-in for a fresh ID token. */
-export const requestMint = (refreshToken: string) =>
-  request(
-    `${CLOUD_TOKEN_URL}?key=${cloudProjectConfig.apiKey}`,
-    "POST",
-    `grant_type=refresh_token&refresh_token=${encodeURIComponent(refreshToken)}`,
-    "application/x-www-form-urlencoded",
-  );
+/**
+ * `reason` is "no-token" without an ID token, "network" without a reply, "unauthorized" (401),
+ * "forbidden" (403), "http-" and any other status, or "no-json".
+ */
+type Failure = { ok: false; reason: string };
+export type ReadResult = { ok: true; value: unknown } | Failure;
+export type RestResult = { ok: true } | Failure;
 
-/** A node of the database as plain requests reach it. */
-export const nodeAddress = (path: string, idToken: string) =>
-  `${cloudProjectConfig.databaseURL}/${path}.json?auth=${idToken}`;
+const REASONS = new Map([
+  [0, "network"],
+  [401, "unauthorized"],
+  [403, "forbidden"],
+]);
 
-/** The cloud has answered, and not as was asked. */
-export class RefusedError extends Error {
-  override readonly name = "RefusedError";
-  /** Asking again brings the same answer. */
-  readonly isFinal: boolean;
-  constructor(what: string, status: number) {
-    super(`${what}: ${status}`);
-    this.isFinal = status >= 400 && status < 500 && status !== 408 && status !== 429;
+/** The hosted database answers 401 where its rules refuse; 403 means the same. */
+export const isRefused = (reason: string | undefined) =>
+  reason === "unauthorized" || reason === "forbidden";
+
+async function restRequest(
+  path: string,
+  init: { method: string; body?: string },
+  options: RequestOptions = {},
+): Promise<{ ok: true; text: string } | (Failure & { text: string })> {
+  async function attempt(force: boolean) {
+    phase = "token";
+    const minted = idToken(force);
+    const token = await (options.signal ? orAborted(options.signal, minted) : minted);
+    if (token === null) return null;
+    phase = "request";
+    return requestNode(path, token, init, options);
+  }
+  try {
+    let reply = await attempt(false);
+    if (reply?.status === 401) {
+      rwarn("[rally] REST 401 — forcing a token refresh and retrying once");
+      reply = await attempt(true);
+    }
+    if (!reply) return { ok: false, reason: "no-token", text: "" };
+    const { ok, status, text } = reply;
+    return ok ? { ok, text } : { ok, reason: REASONS.get(status) ?? `http-${status}`, text };
+  } catch {
+    return { ok: false, reason: "network", text: "" };
+  } finally {
+    phase = null;
   }
 }
 
-/** A fresh ID token for someone who may have signed out since. */
-export async function mintIdToken(refreshToken: string): Promise<string> {
-  const reply = await requestMint(refreshToken);
-  if (!reply.ok) throw new RefusedError("No ID token", reply.status);
-  return v.parse(mintSchema, JSON.parse(reply.text)).id_token;
+/** The value is null where there is nothing. */
+export async function restRead(path: string, options?: RequestOptions): Promise<ReadResult> {
+  const reply = await restRequest(path, { method: "GET" }, options);
+  if (!reply.ok) {
+    rwarn("[rally] REST read failed —", reply.reason);
+    return { ok: false, reason: reply.reason };
+  }
+  try {
+    return { ok: true, value: JSON.parse(reply.text) };
+  } catch {
+    return { ok: false, reason: "no-json" };
+  }
 }
 
-async function write(path: string, idToken: string, method: string, body?: string): Promise<void> {
-  const reply = await request(nodeAddress(path, idToken), method, body);
-  if (!reply.ok) throw new RefusedError(`${path.split("/")[0]} not written`, reply.status);
+async function write(
+  method: string,
+  path: string,
+  value: unknown,
+  options?: RequestOptions,
+): Promise<RestResult> {
+  const reply = await restRequest(path, { method, body: JSON.stringify(value) }, options);
+  if (reply.ok) return { ok: true };
+  rwarn("[rally] REST write failed —", reply.reason, reply.text);
+  return { ok: false, reason: reply.reason };
 }
 
-export const removeNode = (path: string, idToken: string) => write(path, idToken, "DELETE");
+/** Replaces a node; null removes it. */
+export const restPut = (path: string, value: unknown, options?: RequestOptions) =>
+  write("PUT", path, value, options);
 
-export const putNode = (path: string, value: unknown, idToken: string) =>
-  write(path, idToken, "PUT", JSON.stringify(value));
+/** Replaces several nodes below a path in one write, each named by its own path from there. */
+export const restUpdate = (path: string, values: object, options?: RequestOptions) =>
+  write("PATCH", path, values, options);

@@ -6,7 +6,7 @@ import { storage } from "@/platform/storage";
 import { auth } from "./cloud";
 import { reasonOf } from "./reasonOf";
 import { endRemovals, removeFromCloud } from "./removals";
-import { putNode } from "./rest";
+import { restPut } from "./rest";
 
 /*
  * By a record of its push token others can wake this phone. Whoever signs out takes the record away.
@@ -48,7 +48,8 @@ export async function registerRallyWakeToken(user: User, token: string): Promise
     // One that an earlier sign-out has left behind would take the new record away.
     await endRemovals([path]);
     const record = { token, platform: "android", updatedAt: Date.now(), appVersion: APP_VERSION };
-    await putNode(path, record, await user.getIdToken());
+    const written = await restPut(path, record);
+    if (!written.ok) throw new Error(written.reason);
     if (auth.currentUser?.uid !== user.uid) {
       await removeFromCloud([path], user.refreshToken);
       return;

@@ -1,11 +1,15 @@
-/** Lines of the location and rally code; the text begins with its tag, like "[location]". */
-export function rlog(message: string, ...values: unknown[]): void {
-  console.info(message, ...values);
-}
+/** Ends each line while a rally is active: it tells the lines of two phones apart. */
+let deviceTag: string | null = null;
+export const setRallyLogTag = (tag: string | null) => {
+  deviceTag = tag;
+};
 
-export function rwarn(message: string, ...values: unknown[]): void {
-  console.warn(message, ...values);
-}
+const tagged = (parts: unknown[]) => (deviceTag === null ? parts : [...parts, `· ${deviceTag}`]);
 
-/** The time of day, to the second, that lines for developers begin with. */
+/* The log of the location and rally code; the text begins with its area, like "[location]". */
+export const rlog = (...parts: unknown[]) => console.info(...tagged(parts));
+export const rwarn = (...parts: unknown[]) => console.warn(...tagged(parts));
+export const rerror = (...parts: unknown[]) => console.error(...tagged(parts));
+
+/** The time of day, to the second. */
 export const atClock = (at: number) => new Date(at).toTimeString().slice(0, 8);

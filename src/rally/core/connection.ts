@@ -1,7 +1,7 @@
 import { onValue, ref } from "firebase/database";
+import { rlog } from "@/location/log";
 import { getAppState } from "@/platform/appState";
 import { db } from "./db";
-import { rlog } from "./log";
 
 /** Up, until the database says something else. */
 let isConnected = true;

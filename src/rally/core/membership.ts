@@ -1,16 +1,16 @@
 import { resolveBackupProfile } from "@/account/backupProfile";
+import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
-import { rallyUser } from "@/account/rallyUser";
 import { endRemovals, removeFromCloud } from "@/account/removals";
+import { isRefused, restPut, restRead, SERVER_TIME } from "@/account/rest";
+import { rwarn } from "@/location/log";
 import { APP_VERSION } from "@/platform/appInfo";
 import { OS_VERSION } from "@/platform/osVersion";
 import { readPower } from "@/platform/power";
 import { DEFAULT_RALLY_DURATION_MS, newRallyId } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { ActiveRallyInfo } from "@/store/types";
-import { rwarn } from "./log";
 import { readMeta } from "./records";
-import { isRefused, rallyUid, restPut, restRead, SERVER_TIME } from "./rest";
 
 /*
  * Who takes part. All of it goes by plain requests: each has happened or has failed when it ends, while

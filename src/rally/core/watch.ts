@@ -1,11 +1,11 @@
 import { onValue, ref } from "firebase/database";
+import { restRead } from "@/account/rest";
+import { rlog, rwarn } from "@/location/log";
 import { useAppStore } from "@/store/appStore";
 import { preferRestTransport } from "./connection";
 import { db } from "./db";
-import { rwarn } from "./log";
-import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
-import { logPlainRead, restRead } from "./rest";
 import { msSince } from "./msSince";
+import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
 
 const POLL_MS = 60_000;
 
@@ -46,7 +46,7 @@ export async function pollRallyMembers(): Promise<void> {
   if (asking.length === 0 || !preferRestTransport()) return;
   if (msSince(polledAt) < POLL_MS) return;
   polledAt = Date.now();
-  logPlainRead("members");
+  rlog("[rally] members via REST (socket down)");
   const read = await restRead(`rallies/${rallyId}/members`);
   if (!read.ok || read.value === null) return;
   const members = readMembers(read.value);

@@ -1,19 +1,22 @@
 import * as v from "valibot";
 import { auth } from "@/account/cloud";
-import { reasonOf } from "@/account/reasonOf";
+import { idToken, rallyUid } from "@/account/credential";
+import { request } from "@/account/request";
+import { restPut } from "@/account/rest";
+import { rlog, rwarn } from "@/location/log";
 import { WAKE_API_URL } from "@/platform/buildSettings";
-import { withinLimits } from "@/platform/network";
-import { rlog, rwarn } from "@/rally/core/log";
-import { rallyUid, restPut } from "@/rally/core/rest";
 import { RALLY_FOCUS_TTL_MS } from "@/rules/rally";
 
-const WAKE_TIMEOUT_MS = 15_000;
-/** What the service answers when a push is on its way, or one went out a moment ago. */
+/** The wake service's statuses when a push has gone out, or one a moment ago was enough. */
 const DELIVERED = ["sent", "deduped"];
-const replySchema = v.object({
-  status: v.fallback(v.optional(v.string()), undefined),
-  error: v.fallback(v.optional(v.string()), undefined),
-});
+const replySchema = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.object({
+    status: v.fallback(v.optional(v.string()), undefined),
+    error: v.fallback(v.optional(v.string()), undefined),
+  }),
+);
 
 const short = (uid: string) => uid.slice(0, 4);
 const pathOf = (rallyId: string, target: string, own: string) =>
@@ -47,37 +50,24 @@ interface RallyWakeResult {
   outcome: string;
 }
 
-/** Has a phone woken that may be asleep in a pocket. Never fails. */
+/** Asks the wake service for a push to a phone that may be asleep in a pocket. Never fails. */
 export async function requestRallyWake(
   rallyId: string,
   targetUid: string,
 ): Promise<RallyWakeResult> {
-  const user = auth.currentUser;
-  if (!user) return { pushed: false, outcome: "not-signed-in" };
+  if (rallyUid() === null) return { pushed: false, outcome: "not-signed-in" };
   if (WAKE_API_URL === null) return { pushed: false, outcome: "no service" };
-  try {
-    const { ok, status, text } = await withinLimits(
-      { timeoutMs: WAKE_TIMEOUT_MS },
-      async (signal) => {
-        const reply = await fetch(`${WAKE_API_URL}/wake`, {
-          method: "POST",
-          headers: {
-            Authorization: `Bearer ${await user.getIdToken()}`,
-            "Content-Type": "application/json",
-          },
-          body: JSON.stringify({ rallyId, targetUid }),
-          signal,
-        });
-        return { ok: reply.ok, status: reply.status, text: await reply.text() };
-      },
-    );
-    rlog("[wake] →", short(targetUid), status, text);
-    const reply = v.parse(replySchema, JSON.parse(text));
-    if (!ok) return { pushed: false, outcome: reply.error ?? `http ${status}` };
-    const outcome = reply.status ?? "unknown";
-    return { pushed: DELIVERED.includes(outcome), outcome };
-  } catch (error) {
-    rwarn("[wake] request failed:", reasonOf(error));
-    return { pushed: false, outcome: "failed" };
-  }
+  const token = await idToken();
+  if (token === null) return { pushed: false, outcome: "failed" };
+  const { ok, status, text } = await request(`${WAKE_API_URL}/wake`, {
+    method: "POST",
+    headers: { Authorization: `Bearer ${token}`, "Content-Type": "application/json" },
+    body: JSON.stringify({ rallyId, targetUid }),
+  });
+  rlog("[wake] →", short(targetUid), status, text);
+  const { success, output } = v.safeParse(replySchema, text);
+  if (!success) return { pushed: false, outcome: "failed" };
+  if (!ok) return { pushed: false, outcome: output.error ?? `http ${status}` };
+  const outcome = output.status ?? "unknown";
+  return { pushed: DELIVERED.includes(outcome), outcome };
 }

@@ -1,7 +1,7 @@
+import { rwarn } from "@/location/log";
 import { onAppStateChange } from "@/platform/appState";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
 import { LocationAccuracy, type LocationFix, watchPosition } from "@/platform/location";
-import { rwarn } from "@/rally/core/log";
 import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { rallyConsumer } from "./consumer";

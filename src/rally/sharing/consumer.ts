@@ -1,5 +1,5 @@
 import type { LocationConsumer } from "@/location/background/service";
-import { rlog } from "@/rally/core/log";
+import { rlog } from "@/location/log";
 import { useAppStore } from "@/store/appStore";
 
 export const RALLY_CONSUMER = "rally";

@@ -1,6 +1,6 @@
 import { reconcileLocationService, setConsumerRequest } from "@/location/background/service";
+import { rwarn } from "@/location/log";
 import { untilLoaded } from "@/platform/untilLoaded";
-import { rwarn } from "@/rally/core/log";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { RALLY_CONSUMER } from "./consumer";
 import { clearRallySharingWatermark } from "./outage";

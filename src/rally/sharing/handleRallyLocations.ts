@@ -1,11 +1,11 @@
+import { loadPersistedRallyUser, warmRallyCredential } from "@/account/credential";
+import { rlog } from "@/location/log";
 import type { LocationFix } from "@/platform/location/types";
-import { rlog } from "@/rally/core/log";
-import { loadPersistedRallyUser, warmRallyCredential } from "@/rally/core/rest";
+import { msSince } from "@/rally/core/msSince";
 import { pollRallyMembers } from "@/rally/core/watch";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { waitMs } from "./cadence";
-import { msSince } from "@/rally/core/msSince";
 import { pollMyFocus } from "./myFocus";
 import { noteRallyDelivery } from "./outage";
 import { getLastPublished, publishRallyPosition } from "./publish";

@@ -1,3 +1,4 @@
+import { rlog, rwarn } from "@/location/log";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
 import {
   getCurrentPosition,
@@ -5,7 +6,6 @@ import {
   type LocationAccuracy,
   type LocationFix,
 } from "@/platform/location";
-import { rlog, rwarn } from "@/rally/core/log";
 import { isCoarse } from "./accuracyGate";
 import { publishRallyPosition } from "./publish";
 import type { PublishSource } from "./publishLog";

@@ -1,12 +1,13 @@
 import { get, onValue, ref } from "firebase/database";
+import { rallyUid } from "@/account/credential";
+import { restRead } from "@/account/rest";
+import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";
 import { preferRestTransport } from "@/rally/core/connection";
 import { db } from "@/rally/core/db";
-import { rlog, rwarn } from "@/rally/core/log";
-import { logPlainRead, rallyUid, restRead } from "@/rally/core/rest";
+import { msSince } from "@/rally/core/msSince";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
-import { msSince } from "@/rally/core/msSince";
 import { type Focus, parseFocus } from "./parseFocus";
 
 /* Others ask for faster updates while they look at this phone's position. */
@@ -26,7 +27,7 @@ export async function readMyFocus(): Promise<Focus | null> {
   if (rallyId === undefined || uid === null) return null;
   const path = focusPath(rallyId, uid);
   if (preferRestTransport()) {
-    logPlainRead("focus");
+    rlog("[rally] focus via REST (socket down)");
     const read = await restRead(path);
     return read.ok ? parseFocus(read.value, Date.now()) : null;
   }

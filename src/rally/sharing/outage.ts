@@ -1,12 +1,11 @@
 import * as v from "valibot";
 import { DELIVERY_LOG_EPOCH, logLocationEvent } from "@/location/background/deliveryLog";
-import { atClock } from "@/location/log";
+import { atClock, rwarn } from "@/location/log";
 import { storage } from "@/platform/storage";
-import { rwarn } from "@/rally/core/log";
+import { msSince } from "@/rally/core/msSince";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";
-import { msSince } from "@/rally/core/msSince";
 
 /*
  * When the others last had a position of this phone, kept over restarts: a longer silence is told to

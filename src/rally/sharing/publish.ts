@@ -1,7 +1,8 @@
+import { rallyUid } from "@/account/credential";
+import { SERVER_TIME } from "@/account/rest";
 import type { LatLng } from "@/geo/types";
-import { rlog, rwarn } from "@/rally/core/log";
+import { rlog, rwarn } from "@/location/log";
 import { msSince } from "@/rally/core/msSince";
-import { rallyUid, SERVER_TIME } from "@/rally/core/rest";
 import { RALLY_ACCURACY_GATE_M, resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { coarseHoldMs, isCoarse } from "./accuracyGate";

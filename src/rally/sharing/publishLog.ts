@@ -1,6 +1,6 @@
 import * as v from "valibot";
+import { rlog } from "@/location/log";
 import { storage } from "@/platform/storage";
-import { rlog } from "@/rally/core/log";
 
 const KEY = "pellmora.rally.publishLog";
 const MOST_ENTRIES = 300;

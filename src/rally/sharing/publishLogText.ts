@@ -1,5 +1,4 @@
-import { atClock } from "@/location/log";
-import { rlog } from "@/rally/core/log";
+import { atClock, rlog } from "@/location/log";
 import { loadRallyPublishLog, type RallyPublishLogEntry } from "./publishLog";
 
 /** A position this much older than its sending had been waiting somewhere. */

@@ -1,8 +1,8 @@
 import { leaveActiveRally } from "@/account/leaveRally";
+import { restRead } from "@/account/rest";
+import { rlog } from "@/location/log";
 import { confirmRemovedFromRally } from "@/rally/core/membership";
 import { readMeta } from "@/rally/core/records";
-import { rlog } from "@/rally/core/log";
-import { restRead } from "@/rally/core/rest";
 import { useAppStore } from "@/store/appStore";
 
 const activeRally = () => useAppStore.getState().activeRally;

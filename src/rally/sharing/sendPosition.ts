@@ -1,6 +1,6 @@
-import { rlog, rwarn } from "@/rally/core/log";
+import { currentRestPhase, isRefused, restPut } from "@/account/rest";
+import { rlog, rwarn } from "@/location/log";
 import { msSince } from "@/rally/core/msSince";
-import { currentRestPhase, isRefused, restPut } from "@/rally/core/rest";
 import { useAppStore } from "@/store/appStore";
 import { markRallySharingHealthy } from "./outage";
 import { addToPublishLog, keepPublishLog, type RallyPublishLogEntry } from "./publishLog";

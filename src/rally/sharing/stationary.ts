@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import { rlog } from "@/rally/core/log";
+import { rlog } from "@/location/log";
 import {
   RALLY_STATIONARY_AFTER_MS,
   RALLY_STATIONARY_MOVE_M,

@@ -1,4 +1,5 @@
 import { goOffline, goOnline } from "firebase/database";
+import { rlog } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import {
   isRallyConnected,
@@ -6,7 +7,6 @@ import {
   setRallySocketSuspended,
 } from "@/rally/core/connection";
 import { db } from "@/rally/core/db";
-import { rlog } from "@/rally/core/log";
 
 /* In the background the socket would keep the phone awake, and dies unnoticed: plain requests go out. */
 

@@ -1,8 +1,8 @@
 import { logLocationEvent } from "@/location/background/deliveryLog";
 import { isLocationServiceLive } from "@/location/background/service";
+import { rlog } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location/types";
 import { definePushTask } from "@/platform/push";
-import { rlog } from "@/rally/core/log";
 import { RALLY_WAKE_PROVISIONAL_BOOST_MS } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { decideWake, describePriority, parseWakePush, type WakePush } from "./wakePush";
@@ -21,7 +21,7 @@ async function boost({ rallyId, requesterUid }: WakePush) {
   const [{ readMyFocus, applyMyFocus }, { publishImmediateFix }, rest] = await Promise.all([
     import("./myFocus"),
     import("./immediateFix"),
-    import("@/rally/core/rest"),
+    import("@/account/credential"),
   ]);
   await rest.loadPersistedRallyUser();
   rest.warmRallyCredential();

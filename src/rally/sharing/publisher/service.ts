@@ -1,7 +1,7 @@
-import { ensureBackupSignIn } from "@/account/signIn";
+import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
-import { rallyUser } from "@/account/rallyUser";
 import { removeFromCloud } from "@/account/removals";
+import { ensureBackupSignIn } from "@/account/signIn";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import { serialPasses } from "@/location/background/serialPasses";
 import {
@@ -9,18 +9,17 @@ import {
   reconcileLocationService,
   setConsumerRequest,
 } from "@/location/background/service";
+import { rerror, rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
 import { LocationAccuracy, readPermission, requestPermission } from "@/platform/location";
-import { rerror, rlog, rwarn } from "@/rally/core/log";
 import { writeMembership } from "@/rally/core/membership";
 import type { RallyMembers } from "@/rally/core/records";
-import { rallyUid } from "@/rally/core/rest";
-import { useAppStore } from "@/store/appStore";
 import { RALLY_CONSUMER } from "@/rally/sharing/consumer";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { noteRallySharingOutage } from "@/rally/sharing/outage";
 import { checkMembership, leaveIfOver } from "@/rally/sharing/rallyEnd";
 import { buildRallyRequest } from "@/rally/sharing/request";
+import { useAppStore } from "@/store/appStore";
 
 async function ensureLocationPermission(): Promise<boolean> {
   if ((await readPermission()).status === "granted") return true;

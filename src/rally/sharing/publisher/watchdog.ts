@@ -2,15 +2,15 @@ import {
   forceRestartLocationService,
   lastLocationServiceSign,
 } from "@/location/background/service";
+import { rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
-import { rlog, rwarn } from "@/rally/core/log";
-import { resolveRallyProfile } from "@/rules/rally";
-import type { RallyUpdateMode } from "@/rules/types";
-import { useAppStore } from "@/store/appStore";
 import { msSince } from "@/rally/core/msSince";
 import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
 import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
 import { resetRallyStationary } from "@/rally/sharing/stationary";
+import { resolveRallyProfile } from "@/rules/rally";
+import type { RallyUpdateMode } from "@/rules/types";
+import { useAppStore } from "@/store/appStore";
 
 const TICK_MS = 10_000;
 const MOST_RESTARTS = 2;

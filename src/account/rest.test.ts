@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { cloudWithPhone } from "./cloudWithPhone";
 
 const { net, start: startApp, plant } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
-  return { ...phone, ...(await import("./rest")), ...(await import("@/account/signOut")) };
+  return { ...phone, ...(await import("./rest")), ...(await import("./signOut")) };
 }
 
 /** How many requests went where. */
