@@ -1,6 +1,11 @@
 import { getAppState } from "@/platform/appState";
 import { readConnection } from "@/platform/connection";
-import { type BatteryRestriction, type PowerState, readPower } from "@/platform/power";
+import {
+  type BatteryRestriction,
+  getBatteryRestriction,
+  type PowerState,
+  readPower,
+} from "@/platform/power";
 import { storage } from "@/platform/storage";
 import { rlog } from "@/location/log";
 
@@ -40,7 +45,7 @@ export const DELIVERY_LOG_EPOCH =
 
 let entries: DeliveryLogEntry[] = [];
 /** Both as of the entry before: the device answers later. */
-let power: PowerState = { restriction: "ok" };
+let power: PowerState = {};
 let net: string | undefined;
 let pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
 /** By the clock on the wall: the other one may stand still while the phone sleeps. */
@@ -70,13 +75,12 @@ const merged = storage
 askDevice();
 
 function append(event: Event): void {
-  const { restriction, ...battery } = power;
   entries.push({
     at: Date.now(),
     epoch: DELIVERY_LOG_EPOCH,
     fg: getAppState() === "active",
-    battery: restriction,
-    ...battery,
+    battery: getBatteryRestriction(),
+    ...power,
     ...(net === undefined ? {} : { net }),
     ...event,
   });

@@ -1,8 +1,8 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useT } from "@/i18n";
-import { liftRestriction } from "@/platform/power";
-import { useBatteryRestriction } from "@/rally/hindrances/useHindrances";
+import { type BatteryRestriction, fixBatteryRestriction } from "@/platform/power";
+import { useBatteryOptimization } from "@/rally/hindrances/useHindrances";
 import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
@@ -13,27 +13,38 @@ export function RallyBatteryPrompt({ isHeldBack }: { isHeldBack: boolean }) {
     (state) => state.activeRally !== null && !state.hasSeenRallyBatteryPrompt,
   );
   const [isShown, setShown] = useState(false);
+  const [restriction, setRestriction] = useState<BatteryRestriction>("ok");
+  const prompt = (found: BatteryRestriction) => {
+    setRestriction(found);
+    setShown(true);
+  };
   const isWanted = isDue && isFocused && !isHeldBack;
   return (
     <>
-      {isWanted && <Gate onPrompt={() => setShown(true)} />}
-      <Prompt visible={isShown} onDismiss={() => setShown(false)} />
+      {isWanted && <RallyBatteryGate onPrompt={prompt} />}
+      <Prompt visible={isShown} restriction={restriction} onDismiss={() => setShown(false)} />
     </>
   );
 }
 
-function Gate({ onPrompt }: { onPrompt: () => void }) {
-  const isRestricted = useBatteryRestriction() !== "ok";
-  const prompt = useEffectEvent(() => onPrompt());
+function RallyBatteryGate({ onPrompt }: { onPrompt: (restriction: BatteryRestriction) => void }) {
+  const { restriction } = useBatteryOptimization();
+  const prompt = useEffectEvent(onPrompt);
   useEffect(() => {
-    if (!isRestricted) return;
+    if (restriction === "ok") return;
     useAppStore.getState().setHasSeenRallyBatteryPrompt(true);
-    prompt();
-  }, [isRestricted]);
+    prompt(restriction);
+  }, [restriction]);
   return null;
 }
 
-function Prompt({ visible, onDismiss }: { visible: boolean; onDismiss: () => void }) {
+interface PromptProps {
+  visible: boolean;
+  restriction: BatteryRestriction;
+  onDismiss: () => void;
+}
+
+function Prompt({ visible, restriction, onDismiss }: PromptProps) {
   const t = useT();
   return (
     <DialogWindow
@@ -41,14 +52,18 @@ function Prompt({ visible, onDismiss }: { visible: boolean; onDismiss: () => voi
       onDismiss={onDismiss}
       icon="battery-quarter"
       title={t("rally.batteryDialogTitle")}
-      message={t("rally.batteryDialogBody")}
+      message={t(
+        restriction === "restricted"
+          ? "rally.batteryDialogBodyRestricted"
+          : "rally.batteryDialogBody",
+      )}
       actions={[
         { label: t("rally.batteryDialogLater"), onPress: onDismiss },
         {
           label: t("rally.batteryDialogFix"),
           onPress() {
             onDismiss();
-            void liftRestriction();
+            void fixBatteryRestriction(restriction);
           },
         },
       ]}

@@ -1,32 +1,70 @@
+import { requireOptionalNativeModule } from "expo";
 import {
   addBatteryStateListener,
   BatteryState,
   getBatteryStateAsync,
   getPowerStateAsync,
-  isBatteryOptimizationEnabledAsync,
 } from "expo-battery";
 import { startActivityAsync } from "expo-intent-launcher";
 import { APP_PACKAGE } from "@/platform/appInfo";
 import { openAppSettings } from "@/platform/links";
-import type { Power } from "./types";
+import type { BatteryRestriction, Power } from "./types";
 
 export type * from "./types";
+
+interface BackgroundWorkModule {
+  isBackgroundRestricted: () => boolean;
+  isIgnoringBatteryOptimizations: () => boolean;
+  isPluggedIn: () => boolean | null;
+}
+
+/** Ours, in modules/phone: no published package tells whether background work is forbidden. */
+const phone = requireOptionalNativeModule<BackgroundWorkModule>("PellmoraBackgroundWork");
+
+function readRestriction(): BatteryRestriction {
+  if (phone?.isBackgroundRestricted()) return "restricted";
+  return phone?.isIgnoringBatteryOptimizations() === false ? "optimized" : "ok";
+}
+
+/** For questions that only matter when they are answered. */
+function orElse<Value>(read: () => Value, fallback: Value): Value {
+  try {
+    return read();
+  } catch {
+    return fallback;
+  }
+}
+
+export const getBatteryRestriction: Power["getBatteryRestriction"] = () =>
+  orElse(readRestriction, "ok");
+
+export const isPluggedIn: Power["isPluggedIn"] = () =>
+  orElse(() => phone?.isPluggedIn() ?? null, null);
+
+export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async (restriction) => {
+  if (restriction === "restricted") return openAppSettings();
+  try {
+    await startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", {
+      data: `package:${APP_PACKAGE}`,
+    });
+    return true;
+  } catch {
+    // Some phones lack this question; their page of the app leads to the same setting.
+    return openAppSettings();
+  }
+};
 
 const isCharging = (state: BatteryState) =>
   state === BatteryState.CHARGING || state === BatteryState.FULL;
 
 export const readPower: Power["readPower"] = async () => {
-  const [state, isOptimized] = await Promise.all([
-    getPowerStateAsync().catch(() => null),
-    isBatteryOptimizationEnabledAsync().catch(() => false),
-  ]);
-  const restriction = isOptimized ? "optimized" : "ok";
-  if (!state) return { restriction };
-  const { batteryLevel, batteryState } = state;
+  const state = await getPowerStateAsync().catch(() => null);
+  const batteryState = state?.batteryState ?? BatteryState.UNKNOWN;
+  const charging =
+    isPluggedIn() ?? (batteryState === BatteryState.UNKNOWN ? null : isCharging(batteryState));
   return {
-    restriction,
-    ...(batteryLevel >= 0 ? { level: Math.round(batteryLevel * 100) } : {}),
-    ...(batteryState === BatteryState.UNKNOWN ? {} : { charging: isCharging(batteryState) }),
+    ...(state && state.batteryLevel >= 0 ? { level: Math.round(state.batteryLevel * 100) } : {}),
+    ...(charging === null ? {} : { charging }),
   };
 };
 
@@ -41,14 +79,4 @@ export const watchCharging: Power["watchCharging"] = (listener) => {
     isOver = true;
     subscription.remove();
   };
-};
-
-export const liftRestriction: Power["liftRestriction"] = async () => {
-  try {
-    await startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", {
-      data: `package:${APP_PACKAGE}`,
-    });
-  } catch {
-    await openAppSettings();
-  }
 };

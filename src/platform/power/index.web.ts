@@ -3,7 +3,10 @@ import type { Power } from "./types";
 export type * from "./types";
 
 /** A page runs while it is open, whatever the battery does. */
-export const readPower: Power["readPower"] = async () => ({ restriction: "ok" });
+export const getBatteryRestriction: Power["getBatteryRestriction"] = () => "ok";
+export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async () => false;
+export const isPluggedIn: Power["isPluggedIn"] = () => null;
+export const readPower: Power["readPower"] = async () => ({});
 
 /** What browsers tell of the battery, which TypeScript doesn't describe. */
 interface BrowserBattery extends EventTarget {
@@ -26,5 +29,3 @@ export const watchCharging: Power["watchCharging"] = (listener) => {
   getBattery?.call(navigator).then(follow, () => {});
   return () => over.abort();
 };
-
-export const liftRestriction: Power["liftRestriction"] = async () => {};

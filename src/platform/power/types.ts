@@ -1,14 +1,21 @@
-/** Whether the phone holds back the app's work while no screen is shown. */
-export type BatteryRestriction = "ok" | "optimized";
+/**
+ * "restricted": the user has forbidden the app to work in the background. "optimized": the system
+ * may put the app to sleep to save the battery. "ok": neither, or nobody knows.
+ */
+export type BatteryRestriction = "ok" | "optimized" | "restricted";
 
 export interface PowerState {
   /** Whole percent. */
   level?: number;
   charging?: boolean;
-  restriction: BatteryRestriction;
 }
 
 export interface Power {
+  getBatteryRestriction: () => BatteryRestriction;
+  /** Opens the system's page or question that lifts it; false where there is none. */
+  fixBatteryRestriction: (restriction: BatteryRestriction) => Promise<boolean>;
+  /** Whether a charger is connected; null when unknown. */
+  isPluggedIn: () => boolean | null;
   /** Leaves out what the device doesn't tell. Never fails. */
   readPower: () => Promise<PowerState>;
   /**
@@ -16,6 +23,4 @@ export interface Power {
    * the function that ends this.
    */
   watchCharging: (listener: (isCharging: boolean) => void) => () => void;
-  /** Opens the system's question whether the app may go on in the background. */
-  liftRestriction: () => Promise<void>;
 }

@@ -6,7 +6,7 @@ import { isRefused, restPut, restRead, SERVER_TIME } from "@/account/rest";
 import { rwarn } from "@/location/log";
 import { APP_VERSION } from "@/platform/appInfo";
 import { OS_VERSION } from "@/platform/osVersion";
-import { readPower } from "@/platform/power";
+import { getBatteryRestriction } from "@/platform/power";
 import { DEFAULT_RALLY_DURATION_MS, newRallyId } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { ActiveRallyInfo } from "@/store/types";
@@ -17,7 +17,7 @@ import { readMeta } from "./records";
  * the database's client would keep it for a network that comes when nobody wants it any more.
  */
 
-const isBatteryOptimized = async () => (await readPower()).restriction === "optimized";
+const isBatteryOptimized = () => getBatteryRestriction() !== "ok";
 
 /** Writes the user's own record anew. False when the others don't have it. */
 export async function writeMembership(rallyId: string): Promise<boolean> {
@@ -29,7 +29,7 @@ export async function writeMembership(rallyId: string): Promise<boolean> {
     ...(photo && { photo }),
     icon: "user",
     joinedAt: SERVER_TIME,
-    ...((await isBatteryOptimized()) && { batteryOptimized: true }),
+    ...(isBatteryOptimized() && { batteryOptimized: true }),
     appVersion: APP_VERSION,
     platform: "android",
     ...(OS_VERSION && { osVersion: OS_VERSION }),
@@ -93,7 +93,7 @@ export async function joinRally(code: string): Promise<Joined> {
 export async function refreshMyBatteryFlag(rallyId: string): Promise<void> {
   const uid = rallyUid();
   if (uid === null) return;
-  const flag = (await isBatteryOptimized()) || null;
+  const flag = isBatteryOptimized() || null;
   await restPut(`rallies/${rallyId}/members/${uid}/batteryOptimized`, flag);
 }
 

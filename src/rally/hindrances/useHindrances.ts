@@ -1,39 +1,42 @@
 import { useEffect, useState } from "react";
 import { onAppStateChange } from "@/platform/appState";
 import { areNotificationsAllowed } from "@/platform/notifications";
-import { type BatteryRestriction, readPower } from "@/platform/power";
+import { getBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";
 
-/** What only the system's settings change: read again whenever one comes back to the app. */
-function useSystemSetting<Value>(read: () => Promise<Value>, first: Value): Value {
-  const [value, setValue] = useState(first);
-  useEffect(() => {
-    let isOver = false;
-    const update = () =>
-      void read().then((next) => {
-        if (!isOver) setValue(next);
-      });
-    update();
-    const stopListening = onAppStateChange((state) => {
-      if (state === "active") update();
-    });
-    return () => {
-      isOver = true;
-      stopListening();
-    };
-  }, [read]);
-  return value;
+/** Settings of the system change while the app is away: reads now, and at each return to it. */
+function onReturn(read: () => void): () => void {
+  read();
+  return onAppStateChange((state) => {
+    if (state === "active") read();
+  });
 }
 
-const readRestriction = async () => (await readPower()).restriction;
+/** Whether the system holds back the app's work in the background. */
+export function useBatteryOptimization() {
+  const [restriction, setRestriction] = useState(getBatteryRestriction);
+  const refresh = () => setRestriction(getBatteryRestriction());
+  useEffect(() => onReturn(() => setRestriction(getBatteryRestriction())), []);
+  return { restriction, optimized: restriction !== "ok", refresh };
+}
 
-/** Whether the system may put the app to sleep in a pocket. */
-export const useBatteryRestriction = (): BatteryRestriction =>
-  useSystemSetting(readRestriction, "ok");
-
-/** Whoever was never asked can still be. */
-const areNotificationsRefused = async () =>
+/** Who was never asked can still be. */
+const areNotificationsBlocked = async () =>
   !(await areNotificationsAllowed()) && useAppStore.getState().notificationPermissionAsked;
 
-export const useNotificationsRefused = (): boolean =>
-  useSystemSetting(areNotificationsRefused, false);
+export function useNotificationsBlocked(): boolean {
+  const [isBlocked, setBlocked] = useState(false);
+  useEffect(() => {
+    let isGone = false;
+    const stop = onReturn(() => {
+      void areNotificationsBlocked().then((next) => {
+        if (!isGone) setBlocked(next);
+      });
+    });
+    return () => {
+      isGone = true;
+      stop();
+    };
+  }, []);
+  return isBlocked;
+}

@@ -6,7 +6,7 @@ import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { lastSeen, type TextRun, updatedAgo } from "@/marks/freshness/positionAge";
 import { TextRuns } from "@/marks/freshness/TextRuns";
 import { MemberAvatar } from "@/marks/MemberAvatar";
-import { liftRestriction } from "@/platform/power";
+import { fixBatteryRestriction, getBatteryRestriction } from "@/platform/power";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -91,7 +91,7 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
               <PlatformPressable
                 haptic={hapticTabSwitch}
                 hitSlop={12}
-                onPress={() => void liftRestriction()}
+                onPress={() => void fixBatteryRestriction(getBatteryRestriction())}
                 style={[styles.fix, { backgroundColor: colors.errorContainer }]}
               >
                 <Text style={[styles.fixText, { color: colors.onErrorContainer }]}>

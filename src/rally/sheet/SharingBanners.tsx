@@ -2,8 +2,8 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { openNotificationSettings } from "@/platform/links";
-import { liftRestriction } from "@/platform/power";
-import { useBatteryRestriction, useNotificationsRefused } from "@/rally/hindrances/useHindrances";
+import { fixBatteryRestriction } from "@/platform/power";
+import { useBatteryOptimization, useNotificationsBlocked } from "@/rally/hindrances/useHindrances";
 import { useAppStore } from "@/store/appStore";
 import { BANNER_GAP, BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner";
 
@@ -12,15 +12,15 @@ const UID_CHARACTERS = 4;
 /** What keeps the others from seeing where one is. */
 export function SharingBanners({ now }: { now: number }) {
   const t = useT();
-  const areNotificationsRefused = useNotificationsRefused();
-  const isOptimized = useBatteryRestriction() !== "ok";
+  const areNotificationsBlocked = useNotificationsBlocked();
+  const { restriction, optimized } = useBatteryOptimization();
   const boostUntil = useAppStore((state) => (state.devShowRallyBoost ? state.rallyBoostUntil : 0));
   const requesters = useAppStore((state) => state.rallyBoostRequesters);
   const isBoosted = boostUntil > now && requesters.length > 0;
-  if (!areNotificationsRefused && !isOptimized && !isBoosted) return null;
+  if (!areNotificationsBlocked && !optimized && !isBoosted) return null;
   return (
     <View style={styles.banners}>
-      {areNotificationsRefused && (
+      {areNotificationsBlocked && (
         <StatusBanner
           severity="warning"
           icon="bell-slash"
@@ -29,13 +29,17 @@ export function SharingBanners({ now }: { now: number }) {
           onPress={() => void openNotificationSettings()}
         />
       )}
-      {isOptimized && (
+      {optimized && (
         <StatusBanner
           severity="warning"
           icon="battery-quarter"
-          message={t("rally.batteryOptimizedSelf")}
+          message={t(
+            restriction === "restricted"
+              ? "rally.batteryRestrictedSelf"
+              : "rally.batteryOptimizedSelf",
+          )}
           accessibilityLabel={t("rally.batteryOptimizedSelfAction")}
-          onPress={() => void liftRestriction()}
+          onPress={() => void fixBatteryRestriction(restriction)}
         />
       )}
       {isBoosted && (

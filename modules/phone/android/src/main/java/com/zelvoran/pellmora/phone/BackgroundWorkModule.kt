@@ -1,0 +1,42 @@
+package com.zelvoran.pellmora.phone
+
+import android.app.ActivityManager
+import android.content.Context
+import android.content.Intent
+import android.content.IntentFilter
+import android.os.BatteryManager
+import android.os.Build
+import android.os.PowerManager
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+/** What the system lets the app do while no screen of it is shown. */
+class BackgroundWorkModule : Module() {
+  private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
+  private val activities by lazy { context.getSystemService(Context.ACTIVITY_SERVICE) as ActivityManager }
+
+  override fun definition() = ModuleDefinition {
+    Name("PellmoraBackgroundWork")
+
+    Function("isBackgroundRestricted") {
+      Build.VERSION.SDK_INT >= Build.VERSION_CODES.P && activities.isBackgroundRestricted
+    }
+
+    Function("isIgnoringBatteryOptimizations") {
+      val power = context.getSystemService(Context.POWER_SERVICE) as PowerManager
+      power.isIgnoringBatteryOptimizations(context.packageName)
+    }
+
+    Function("isPluggedIn") {
+      val state = context.registerReceiver(null, IntentFilter(Intent.ACTION_BATTERY_CHANGED))
+      state?.let { it.getIntExtra(BatteryManager.EXTRA_PLUGGED, 0) != 0 }
+    }
+
+    // Since Android 8 an app is told of its own services only, which are all that count here.
+    Function("getForegroundServices") {
+      @Suppress("DEPRECATION")
+      activities.getRunningServices(Int.MAX_VALUE).filter { it.foreground }.map { it.service.className }
+    }
+  }
+}
