@@ -9,12 +9,15 @@ import { Text } from "@/ui/text/Text";
 
 const LETTER = { fontFamily: Fonts.bold, fontSize: 18, lineHeight: 22 };
 
-/** Turns the dial to the other north. */
+/** Switches the dial between true and magnetic north. */
 export function NorthToggleButton() {
   const t = useT();
   const isTrue = useAppStore((state) => state.northMode === "true");
   function toggle() {
-    useAppStore.getState().setNorthMode(isTrue ? "magnetic" : "true");
+    const { setLockedBearing, setNorthMode } = useAppStore.getState();
+    // A locked bearing is in degrees from the old north.
+    setLockedBearing(null);
+    setNorthMode(isTrue ? "magnetic" : "true");
     hapticNorthToggle();
     announce(t(isTrue ? "a11y.compass.magneticNorthAnnounce" : "a11y.compass.trueNorthAnnounce"));
   }

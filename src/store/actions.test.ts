@@ -220,7 +220,7 @@ test("settings keep their rules", () => {
   expect(trims).toEqual([10, -10, -3, 3, 3]);
   store().setLockedBearing(42);
   store().setNorthMode("magnetic");
-  expect(store()).toMatchObject({ northMode: "magnetic", lockedBearing: null });
+  expect(store()).toMatchObject({ northMode: "magnetic", lockedBearing: 42 });
   store().setWeatherSlot2("barometer");
   expect([store().weatherSlot2, store().weatherSlot3]).toEqual(["barometer", "wind"]);
   store().completeOnboarding();

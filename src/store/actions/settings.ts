@@ -12,7 +12,6 @@ const HEADING_TRIM_MAX_DEG = 10;
 export interface SettingsActions {
   completeOnboarding: () => void;
   resetOnboarding: () => void;
-  /** A locked bearing was one of the other north: it is let go. */
   setNorthMode: (mode: NorthMode) => void;
   /** Rounded to whole degrees and kept within ten to either side. */
   setHeadingTrim: (deg: number) => void;
@@ -47,7 +46,7 @@ export function settingsActions(set: SetState): SettingsActions {
       }),
     resetOnboarding: () => set({ hasCompletedOnboarding: false }),
 
-    setNorthMode: (northMode) => set({ northMode, lockedBearing: null }),
+    setNorthMode: (northMode) => set({ northMode }),
 
     setHeadingTrim(deg) {
       if (!Number.isFinite(deg)) return;
