@@ -106,14 +106,14 @@ export function CompassScreen() {
                   onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
                   style={isTight ? styles.controlsInRow : styles.controls}
                 >
-                  {hasHeading && <NorthToggleButton />}
+                  <NorthToggleButton />
                   {hasFilter && <PinFilterControl />}
                 </View>
               }
               notices={
                 <View
                   onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}
-                  style={!isTight && hasHeading && hasFilter && styles.besideControls}
+                  style={!isTight && hasFilter && styles.besideControls}
                 >
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
                   {hasHeading && status.banners.length === 0 && (
@@ -145,12 +145,10 @@ export function CompassScreen() {
                 )
               }
               actions={
-                hasHeading && (
-                  <>
-                    <BearingLockButton readHeading={readHeading} />
-                    <TrimControl />
-                  </>
-                )
+                <>
+                  {hasHeading && <BearingLockButton readHeading={readHeading} />}
+                  <TrimControl />
+                </>
               }
               tray={<NearbyTray />}
               noticeHeight={noticeHeight}

@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     gap: 8,
     alignItems: "flex-start",
+    // The cards of many pins in one direction reach over the dial.
+    zIndex: 1,
   },
   controls: { position: "absolute", top: 12, end: 16, gap: 8, alignItems: "flex-end", zIndex: 1 },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },

@@ -17,11 +17,11 @@ import { UnitRow } from "@/ui/text/UnitRow";
 import { useUnits } from "@/ui/useUnits";
 import { useCompassPins } from "./CompassPinsContext";
 import type { CompassPin } from "./compassPins";
-import { TILE_WIDTH, trayTiles } from "./trayTiles";
+import { BADGE_SIZE, trayTiles } from "./trayTiles";
 
 const ENTER = FadeIn.duration(220);
 
-/** The pins and people that are too near for the dial: each step would turn the way to them. */
+/** Pins and rally members too near for the dial: every step would change their bearing. */
 export function NearbyTray() {
   const t = useT();
   const colors = useM3Colors();
@@ -31,7 +31,7 @@ export function NearbyTray() {
   const { near } = useCompassPins();
   if (near.length === 0) return null;
   const besideDial = isAside ? 2 * DIAL_REACH * scale + EDGE : 0;
-  const { shown, more } = trayTiles(near.length, width - besideDial - FAB_RESERVE - EDGE);
+  const { shown, more, pitch } = trayTiles(near.length, width - besideDial - FAB_RESERVE - EDGE);
   const heading = t("compass.nearbyHeading");
   return (
     <Animated.View
@@ -46,16 +46,16 @@ export function NearbyTray() {
       <Text aria-hidden style={[styles.heading, { color: colors.onSurfaceVariant }]}>
         {heading}
       </Text>
-      <View style={styles.row}>
+      <View style={[styles.row, { marginStart: (BADGE_SIZE - pitch) / 2 }]}>
         {near.slice(0, shown).map((pin) => (
-          <NearbyItem key={pin.pin.id} item={pin} />
+          <NearbyItem key={pin.pin.id} item={pin} width={pitch} />
         ))}
         {more > 0 && (
           <View
             accessible
             role="img"
             aria-label={t("compass.nearbyMore", { count: more })}
-            style={styles.tile}
+            style={[styles.tile, { width: pitch }]}
           >
             <View style={[styles.badge, { backgroundColor: colors.surfaceContainerHighest }]}>
               <Text style={[styles.more, { color: colors.onSurface }]}>+{more}</Text>
@@ -67,7 +67,12 @@ export function NearbyTray() {
   );
 }
 
-function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
+interface ItemProps {
+  item: CompassPin;
+  width: number;
+}
+
+function NearbyItem({ item: { pin, distanceM }, width }: ItemProps) {
   const colors = useM3Colors();
   const { value, unit } = useUnits().distanceParts(distanceM);
   const { bg, fg } = getIconColors(pin.category, colors);
@@ -76,11 +81,11 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
       accessible
       role="img"
       aria-label={listed([pin.name, `${value} ${unit}`])}
-      style={styles.tile}
+      style={[styles.tile, { width }]}
     >
       {pin.member ? (
         <View style={pin.member.isLastKnown && styles.silent}>
-          <MemberAvatar {...pin.member} size={BADGE} />
+          <MemberAvatar {...pin.member} size={BADGE_SIZE} />
         </View>
       ) : (
         <View style={[styles.badge, { backgroundColor: bg }]}>
@@ -102,18 +107,17 @@ function NearbyItem({ item: { pin, distanceM } }: { item: CompassPin }) {
 const EDGE = 16;
 /** The floating button stands beside the tray. */
 const FAB_RESERVE = FAB_SIZE + 2 * FAB_EDGE_MARGIN;
-const BADGE = 36;
 
 const styles = StyleSheet.create({
   tray: { paddingHorizontal: EDGE, gap: 4, pointerEvents: "none" },
   heading: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: 15 },
-  // The first badge, in the middle of its tile, stands below the beginning of the heading.
-  row: { flexDirection: "row", gap: 10, marginStart: (BADGE - TILE_WIDTH) / 2 },
-  tile: { width: TILE_WIDTH, alignItems: "center", gap: 2 },
+  // The first badge starts where the heading does.
+  row: { flexDirection: "row" },
+  tile: { alignItems: "center", gap: 2 },
   badge: {
-    width: BADGE,
-    height: BADGE,
-    borderRadius: BADGE / 2,
+    width: BADGE_SIZE,
+    height: BADGE_SIZE,
+    borderRadius: BADGE_SIZE / 2,
     alignItems: "center",
     justifyContent: "center",
   },

@@ -91,10 +91,11 @@ test.each([
 
 test.each([
   ["one", 1, 400, { shown: 1, more: 0 }],
-  ["as many as it holds", 5, 400, { shown: 5, more: 0 }],
-  ["more", 7, 400, { shown: 5, more: 2 }],
-  ["as many as fit a small phone", 4, 254, { shown: 4, more: 0 }],
-  ["more than fit a small phone", 5, 254, { shown: 3, more: 2 }],
-])("the tray of near pins with %s", (_, pinCount, roomPx, tiles) => {
-  expect(trayTiles(pinCount, roomPx)).toEqual(tiles);
+  ["as many as it holds", 5, 400, { shown: 5, more: 0, pitch: 66 }],
+  ["more", 7, 400, { shown: 5, more: 2, pitch: 66 }],
+  // The room on a window 360 px wide, beside the floating button.
+  ["more on a small phone", 7, 252, { shown: 5, more: 2, pitch: 43.2 }],
+  ["more than fit the smallest phones", 5, 200, { shown: 3, more: 2 }],
+])("the tray of nearby pins with %s", (_, pinCount, roomPx, tiles) => {
+  expect(trayTiles(pinCount, roomPx)).toMatchObject(tiles);
 });

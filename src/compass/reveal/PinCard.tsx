@@ -21,13 +21,11 @@ interface Props {
   pin: CompassPin;
   /** Only the first card of a direction tells how uncertain it is. */
   isFirst?: boolean;
-  /** Further pins of the same direction that have no card. */
-  moreCount?: number;
   onPhotoPress: (uri: string) => void;
 }
 
 /** A pin, or somebody, that the phone points at. */
-export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: Props) {
+export function PinCard({ pin, isFirst = false, onPhotoPress }: Props) {
   const colors = useM3Colors();
   const units = useUnits();
   const toDialBearing = useDialBearing();
@@ -50,11 +48,6 @@ export function PinCard({ pin, isFirst = false, moreCount = 0, onPhotoPress }: P
           <Text style={facts}>{bearing}</Text>
         </View>
       </View>
-      {moreCount > 0 && (
-        <View style={[styles.more, { backgroundColor: colors.inverseSurface }]}>
-          <Text style={[styles.moreText, { color: colors.inverseOnSurface }]}>+{moreCount}</Text>
-        </View>
-      )}
     </View>
   );
 }
@@ -97,6 +90,4 @@ const styles = StyleSheet.create({
   name: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 22 },
   line: { flexDirection: "row", gap: 6 },
   facts: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 16, letterSpacing: 0.2 },
-  more: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
-  moreText: { fontFamily: Fonts.bold, fontSize: 12, lineHeight: 16 },
 });

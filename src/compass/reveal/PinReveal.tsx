@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { useActivePins, useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
+import { useActivePins, useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { CelestialCard } from "@/compass/sky/CelestialReveal";
 import { useSky } from "@/compass/sky/SkyContext";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
@@ -14,9 +15,9 @@ import { useFade } from "./useFade";
 import { useLatest } from "./useLatest";
 import { usePhotosReady } from "./usePhotosReady";
 
-/** More would reach into the dial, or what stands beside it; the last card counts the rest. */
-const MAX_CARDS = 3;
-const MAX_CARDS_TIGHT = 2;
+/** More cards reach into the dial and need a background. */
+const MAX_PLAIN_CARDS = 2;
+const MAX_PLAIN_CARDS_TIGHT = 1;
 
 interface Props {
   /** The title, which the card of the nearest pin replaces. */
@@ -30,58 +31,71 @@ export function PinReveal({ children }: Props) {
   usePhotosReady(useCompassPins().dial);
   // Two controls stand side by side on a small screen, else one below the other.
   const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
+  const { pins, fade, isShown } = useShownCluster();
+  const [photoUri, setPhotoUri] = useState<string | null>(null);
   return (
     <View style={styles.area}>
       <MakesWay isCovered={activeCluster !== null || shownBody !== null}>{children}</MakesWay>
-      <Cards from={0} to={1} style={[styles.first, { end: EDGE + controlsWidth }]} />
+      <Animated.View
+        aria-hidden={!isShown}
+        pointerEvents={isShown ? "box-none" : "none"}
+        style={[styles.first, { end: EDGE + controlsWidth }, fade]}
+      >
+        {pins[0] && (
+          <PinCard key={pins[0].pin.id} pin={pins[0]} isFirst onPhotoPress={setPhotoUri} />
+        )}
+      </Animated.View>
+      <PhotoViewerModal uri={photoUri} onClose={() => setPhotoUri(null)} />
       <CelestialCard />
     </View>
   );
 }
 
-/** In place of what stands below the title: the other pins of the same direction. */
+/** In place of what stands below the title: the other pins in the same direction. */
 export function FurtherPinCards() {
-  const { isTight } = useDialRoom();
-  return <Cards from={1} style={[styles.further, !isTight && { end: CONTROL_WIDTH }]} />;
-}
-
-interface CardsProps {
-  from: number;
-  to?: number;
-  style: StyleProp<ViewStyle>;
-}
-
-function Cards({ from, to, style }: CardsProps) {
-  const maxCards = useDialRoom().isTight ? MAX_CARDS_TIGHT : MAX_CARDS;
-  const { activeCluster } = useActivePins();
-  const fade = useFade(activeCluster !== null);
-  const pins = useLatest(activeCluster)?.pins ?? [];
+  const colors = useM3Colors();
+  const { height } = useWindowDimensions();
+  const { isTight, tabBarClearance } = useDialRoom();
+  const { pins, fade, isShown } = useShownCluster();
   const [photoUri, setPhotoUri] = useState<string | null>(null);
-  const more = (index: number) => (index === maxCards - 1 ? pins.length - maxCards : 0);
+  const further = pins.slice(1);
+  const isLong = further.length > (isTight ? MAX_PLAIN_CARDS_TIGHT : MAX_PLAIN_CARDS);
   return (
     <>
       <Animated.View
-        aria-hidden={activeCluster === null}
-        pointerEvents={activeCluster ? "box-none" : "none"}
-        style={[style, fade]}
+        aria-hidden={!isShown}
+        pointerEvents={isShown ? "box-none" : "none"}
+        style={[
+          styles.further,
+          { maxHeight: height - tabBarClearance - FURTHER_TOP },
+          !isTight && { end: CONTROL_WIDTH },
+          isLong && [styles.long, { backgroundColor: `${colors.surface.slice(0, 7)}e6` }],
+          fade,
+        ]}
       >
-        {pins.slice(from, to ?? maxCards).map((pin, index) => (
-          <PinCard
-            key={pin.pin.id}
-            pin={pin}
-            isFirst={from + index === 0}
-            moreCount={more(from + index)}
-            onPhotoPress={setPhotoUri}
-          />
-        ))}
+        <ScrollView scrollEnabled={isLong} showsVerticalScrollIndicator={false}>
+          {further.map((pin) => (
+            <PinCard key={pin.pin.id} pin={pin} onPhotoPress={setPhotoUri} />
+          ))}
+        </ScrollView>
       </Animated.View>
       <PhotoViewerModal uri={photoUri} onClose={() => setPhotoUri(null)} />
     </>
   );
 }
 
+/** The pins in the direction of the phone; the last ones while their cards fade out. */
+function useShownCluster() {
+  const { activeCluster } = useActivePins();
+  const isShown = activeCluster !== null;
+  const fade = useFade(isShown);
+  return { pins: useLatest(activeCluster)?.pins ?? [], fade, isShown };
+}
+
 const EDGE = 16;
 const CONTROL_WIDTH = PILL_COLLAPSED_SIZE + 8;
+/** Above the further cards: the first one, the status bar, and some room to the tab bar. */
+const FURTHER_TOP = HEADER_HEIGHT + 60;
 
 const styles = StyleSheet.create({
   area: { pointerEvents: "box-none" },
@@ -92,4 +106,5 @@ const styles = StyleSheet.create({
     start: EDGE,
   },
   further: { position: "absolute", top: 0, start: 0, end: 0 },
+  long: { marginStart: -8, paddingStart: 8, borderRadius: 16 },
 });
