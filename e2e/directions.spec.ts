@@ -71,6 +71,7 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   await reroute.click();
   const newWay = await askedAgain;
   await expect(offRoute).toBeHidden();
+  await page.getByRole("button", { name: "Arrow", exact: true }).click();
   for (const bend of [...newWay, CAFE]) await walker.walkTo(bend, RUN);
   await expect(page.getByText("You're here").filter({ visible: true }).first()).toBeVisible();
 });

@@ -1,27 +1,28 @@
 import { useEffect, useReducer, useState } from "react";
-import { positionAgeMs, strayedM } from "@/location/standpoint";
+import { positionAgeMs } from "@/location/standpoint";
 import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
 
-const PATIENCE_MS = 10_000;
+const LOCATION_WAIT_MS = 10_000;
+/** An older position may be in another town. */
+const MAX_AGE_MS = 600_000;
 
-/**
- * Whether there is a position to set out from. One from long ago may be in another town: a new one is
- * awaited before it counts.
- */
+/** Whether routes may start at the last position. An old one counts after waiting for a new one. */
+export function isStandpoint(position: SharedUserLocation | null, hasWaited: boolean): boolean {
+  return position !== null && (hasWaited || positionAgeMs(position) <= MAX_AGE_MS);
+}
+
 export function useStandpoint(isLocationOff: boolean) {
-  const hasOld = useAppStore((state) => state.sharedUserLocation !== null);
-  const hasNew = useAppStore(
-    ({ sharedUserLocation: fix }) => fix !== null && strayedM(positionAgeMs(fix), fix.speed) === 0,
-  );
-  const [isFound, setFound] = useState(hasNew);
   const [hasWaited, setWaited] = useState(false);
+  const isKnown = useAppStore((state) => isStandpoint(state.sharedUserLocation, hasWaited));
+  const [isFound, setFound] = useState(isKnown);
   const [tries, retry] = useReducer((before: number) => before + 1, 0);
-  if (!isFound && (hasNew || (hasOld && hasWaited))) setFound(true);
+  if (!isFound && isKnown) setFound(true);
 
   const isWaiting = !isFound && !isLocationOff;
   useEffect(() => {
     if (!isWaiting) return;
-    const timer = setTimeout(() => setWaited(true), PATIENCE_MS);
+    const timer = setTimeout(() => setWaited(true), LOCATION_WAIT_MS);
     return () => {
       clearTimeout(timer);
       setWaited(false);
