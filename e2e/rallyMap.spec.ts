@@ -84,7 +84,7 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
 });
 
-test("a route to somebody follows them when they walk on", async ({ page }) => {
+test("a new route to somebody leads to where they are now", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ann = await RallyPerson.start("Ann");
   const bob = await ann.bring("Bob", from(90, 800));
@@ -92,13 +92,17 @@ test("a route to somebody follows them when they walk on", async ({ page }) => {
   await page.getByRole("button", { name: /^Bob, / }).click();
   await page.getByRole("button", { name: "Get Directions" }).click();
   await page.getByRole("button", { name: "Start" }).click();
-  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible();
+  // Straight to them: the distance and the direction show beside the map.
+  await page.getByRole("button", { name: "Route guidance" }).click();
+  await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
   const now = from(180, 800);
+  await bob.goTo(now);
+  await expect(page.getByRole("button", { name: /to the right, 3 o'clock$/ })).toBeVisible();
   const asked = page.waitForRequest((request) => {
     const to = new URL(request.url()).searchParams.get("to");
     return Number(to?.split(",")[0]).toFixed(4) === now.latitude.toFixed(4);
   });
-  await bob.goTo(now);
+  await page.getByRole("button", { name: "Find a new route from here" }).click();
   expect((await (await asked).response())?.ok()).toBe(true);
 });
 
