@@ -212,6 +212,19 @@ test("an import keeps the file's order before the pins that were there", () => {
   expect(store().groups).toHaveLength(1);
 });
 
+test("the place on a trail is kept beside its destination; an equal one changes nothing", () => {
+  store().setTrailNavDestination("hut", "start");
+  store().setTrailNavLastIndex("hut", 7);
+  store().setTrailNavLastIndex("new", 2);
+  const { trailNav } = store();
+  expect(trailNav).toEqual({
+    hut: { lastIndex: 7, destination: "start" },
+    new: { lastIndex: 2, destination: "end" },
+  });
+  store().setTrailNavLastIndex("hut", 7);
+  expect(store().trailNav).toBe(trailNav);
+});
+
 test("settings keep their rules", () => {
   const trims = [12.4, -10.6, -3.5, 2.5, Number.NaN].map((deg) => {
     store().setHeadingTrim(deg);

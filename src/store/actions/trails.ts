@@ -23,6 +23,8 @@ export interface TrailActions {
     settled: boolean,
   ) => void;
   setTrailNavDestination: (pinId: string, destination: TrailDestination) => void;
+  /** `lastIndex` is the trail segment that the user was on last. */
+  setTrailNavLastIndex: (pinId: string, lastIndex: number) => void;
 }
 
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
@@ -146,5 +148,13 @@ export function trailActions(set: SetState, get: GetState<StateFields>): TrailAc
           [pinId]: { lastIndex: trailNav[pinId]?.lastIndex ?? 0, destination },
         },
       })),
+
+    setTrailNavLastIndex: (pinId, lastIndex) =>
+      set((state) => {
+        const entry = state.trailNav[pinId];
+        if (entry?.lastIndex === lastIndex) return state;
+        const destination = entry?.destination ?? "end";
+        return { trailNav: { ...state.trailNav, [pinId]: { lastIndex, destination } } };
+      }),
   };
 }
