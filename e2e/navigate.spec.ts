@@ -131,6 +131,23 @@ test("the arrow turns with the hand, and no screen is drawn again for it", async
   await expect.poll(async () => (await draws.take()).length).toBeGreaterThan(0);
 });
 
+test("without a signal the last distance and arrow stay, with their age", async ({ page }) => {
+  await page.clock.install();
+  const start = { at: from(180, 1609), accuracyM: ACCURACY_M, headingDeg: 90 };
+  const walker = await Walker.start(page, start);
+  await openWayToTent(page);
+  const way = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
+  await expect(way).toBeVisible();
+  await walker.loseSignal();
+  // The last position may still wait for its turn.
+  for (const silentMs of [20_000, 1_200_000]) await page.clock.fastForward(silentMs);
+  await expect(page.getByRole("status").filter({ hasText: /^Updated 20m ago$/ })).toBeVisible();
+  await expect(page.getByLabel(/^Weak GPS signal/).first()).toBeVisible();
+  await expect(way).toBeVisible();
+  await walker.turnTo(0);
+  await expect.poll(async () => Math.abs(await arrowDeg(page))).toBeLessThan(2);
+});
+
 test("without a compass no word claims a direction; without permission nothing is shown as live", async ({
   page,
   context,
@@ -140,7 +157,8 @@ test("without a compass no word claims a direction; without permission nothing i
   await openWayToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
-  await expect(page.getByLabel(/^Compass sensors aren't/).first()).toBeVisible();
+  const reason = page.getByText("Motion access denied. Enable it in Settings.");
+  await expect(reason.filter({ visible: true })).toBeVisible();
 
   await context.clearPermissions();
   await expect(page.getByText("Location access denied", { exact: true })).toBeVisible();
@@ -217,6 +235,6 @@ test("a browser that asks for its compass is answered with a press", async ({ pa
   await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
   await page.goto("/navigate?pinId=Tent");
   await expect(page.getByRole("button", { name: "1.0 miles", exact: true })).toBeVisible();
-  await page.getByRole("button", { name: /^Compass needs your permission/ }).click();
+  await page.getByRole("button", { name: "Allow the compass" }).click();
   await expect(page.getByRole("button", { name: /to the left, 9 o'clock$/ })).toBeVisible();
 });

@@ -1,5 +1,4 @@
 import type { Translate } from "@/i18n";
-import { allowRotation } from "@/sensors/followRotation";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 
@@ -49,30 +48,5 @@ export function headingIssue(
     level,
     settleMs: FLICKER_SETTLE_MS,
     onPress,
-  };
-}
-
-/** The browser lets nobody use the compass before its user has said so, in a press. */
-export function permissionIssue(active: boolean, t: Translate): StatusIssue {
-  return {
-    key: "compassPermission",
-    active,
-    severity: "warning",
-    message: t("compass.motionAccessNeeded"),
-    accessibilityLabel: t("a11y.compass.permissionBanner"),
-    pillIcon: "compass",
-    onPress: () => void allowRotation(),
-  };
-}
-
-/** This device has no compass. */
-export function sensorsIssue(active: boolean, t: Translate): StatusIssue {
-  return {
-    key: "sensors",
-    active,
-    severity: "critical",
-    message: t("compass.sensorsUnavailable"),
-    icon: "triangle-exclamation",
-    pillIcon: "compass",
   };
 }

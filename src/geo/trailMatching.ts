@@ -73,6 +73,29 @@ export function matchTrail(
   return { index, t, point, crossTrackM, alongM, legs, leg, anchor };
 }
 
+/**
+ * The first match of a visit. Where legs lie side by side, the one that continues the saved segment
+ * of the last visit counts, until the way walked speaks against it.
+ */
+export function recallMatch(
+  trail: GuidingTrail,
+  position: LatLng,
+  accuracyM: number | null,
+  lastIndex: number | null,
+): TrailMatch | null {
+  const first = matchTrail(trail, position, accuracyM, null);
+  const lastM = lastIndex === null ? undefined : trail.pathIndex.cumulative[lastIndex];
+  if (!first || lastM === undefined) return first;
+  const fromLastM = (leg: Leg) => Math.abs(leg.alongM - lastM);
+  const recalled = first.legs.reduce((a, b) => (fromLastM(b) < fromLastM(a) ? b : a));
+  const legs = first.legs.map((leg) => ({
+    ...leg,
+    doubtM: leg === recalled ? 0 : Math.max(leg.doubtM, LEFT_DOUBT_M),
+  }));
+  const leg = legs[first.legs.indexOf(recalled)]!;
+  return matchTrail(trail, position, accuracyM, { ...first, legs, leg });
+}
+
 function drag(from: LatLng, to: LatLng, leashM: number): LatLng {
   const distanceM = distanceBetween(from, to);
   return distanceM <= leashM ? from : lerpPoint(from, to, 1 - leashM / distanceM);

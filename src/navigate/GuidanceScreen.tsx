@@ -16,6 +16,7 @@ import { ArrowArea } from "./arrow/ArrowArea";
 import { DeveloperLayer } from "./developer/DeveloperLayer";
 import { DistanceReadout } from "./readouts/DistanceReadout";
 import { NoPositionReadout } from "./readouts/NoPositionReadout";
+import { PositionAge } from "./readouts/PositionAge";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
@@ -65,6 +66,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   );
 
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
+  const direct = useStore(guidance.state, (state) => state.direct);
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
   const [isCalibrating, setCalibrating] = useState(false);
   const issues = useNavigateIssues(guidance, reroute, interference, () => setCalibrating(true));
@@ -93,7 +95,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
         way={way}
         headerHeight={headerBottom}
         isRerouting={reroute.status.status === "loading"}
-        onReroute={() => void reroute.request(hasLocation)}
+        onReroute={() => void reroute.request()}
       >
         <View
           style={[
@@ -160,8 +162,12 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
               <LeavesOnArrival sinkPx={20}>
                 <View style={styles.center}>
                   <MapInk isOnMap={isMap}>
-                    <DistanceReadout guidance={guidance} />
+                    <DistanceReadout
+                      guidance={guidance}
+                      hidden={isMap && way !== null && !direct}
+                    />
                     {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+                    <PositionAge guidance={guidance} />
                   </MapInk>
                 </View>
               </LeavesOnArrival>

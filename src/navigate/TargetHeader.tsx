@@ -36,9 +36,6 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
   const colors = useM3Colors();
   const showsSteps = useAppStore((state) => state.showNavDirections);
   const { isActive } = useArrival();
-  const isNear = useStore(guidance.state, (state) => state.isHere);
-  // Who has come to where somebody was has not found them.
-  const isHere = (isNear && !followed?.isLastKnown) || isActive;
   return (
     <View style={styles.header}>
       <View style={styles.row}>
@@ -50,7 +47,7 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
         {name !== "" && !isNameless && (
           <Text
             role="heading"
-            aria-label={t(isHere ? "a11y.navigate.arrivedAt" : "a11y.navigate.findingPin", {
+            aria-label={t(isActive ? "a11y.navigate.arrivedAt" : "a11y.navigate.findingPin", {
               name,
             })}
             numberOfLines={2}
@@ -71,7 +68,7 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
           name={name}
         />
       )}
-      {showsSteps && !isHere && way && <TrailSteps guidance={guidance} way={way} name={name} />}
+      {showsSteps && way && <TrailSteps guidance={guidance} way={way} name={name} />}
     </View>
   );
 }

@@ -12,7 +12,7 @@ interface Props {
 /** The whole visit to one target. */
 export function TargetNavigation({ target, routeId, onClose }: Props) {
   return (
-    <ArrivalProvider key={target.id}>
+    <ArrivalProvider key={target.id} pinId={target.id}>
       <GuidanceScreen target={target} routeId={routeId} onClose={onClose} />
       <MagnetNotice />
     </ArrivalProvider>

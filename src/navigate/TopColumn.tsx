@@ -102,7 +102,7 @@ export function TopColumn({
         <BatteryPackCoachGate suppressed={!hasLocation || isQuiet || isDisturbed || isNoticeOpen} />
       </View>
       <MapInk isOnMap={isOnMap}>
-        {strip}
+        <View style={hasRail && styles.besideRail}>{strip}</View>
         <TargetHeader
           target={target}
           isNameless={isOnMap}
@@ -177,6 +177,8 @@ const styles = StyleSheet.create({
   },
   // Banners keep their own distance from the sides of the screen.
   wide: { marginHorizontal: -INSET },
+  // The strip's mark stays in the middle of the screen.
+  besideRail: { marginEnd: INSET - RAIL_INSET },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
   eta: { marginTop: BANNER_GAP * 1.5 },
 });

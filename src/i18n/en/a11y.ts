@@ -75,7 +75,6 @@ export const a11y = {
     magneticNorthSelected: "Magnetic North selected, double tap to switch to True North",
     interferenceBanner: "Compass interference detected, double tap to recalibrate",
     trimChip: "Adjust heading trim",
-    permissionBanner: "Compass needs your permission, double tap to allow",
     fieldChangedBanner: "Magnetic field changed, double tap to recalibrate",
     bearingLockedAnnounce: "Bearing locked",
     bearingReleasedAnnounce: "Bearing released",

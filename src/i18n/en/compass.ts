@@ -71,7 +71,6 @@ export const compass = {
   calibrateDomeStep4: "Stand it upright and make one last full turn.",
   coordFormatPlus: "Plus",
   motionAccessDenied: "Motion access denied. Enable it in Settings.",
-  motionAccessNeeded: "Compass needs your permission • tap to allow",
   allowMotion: "Allow the compass",
   sensorsFailed: "Couldn't start the compass sensors.",
   sensorsUnavailable: "Compass sensors aren't available on this device.",

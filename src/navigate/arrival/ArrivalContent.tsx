@@ -22,7 +22,6 @@ import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 import { arrivalScale, placeLook } from "./arrivalFade";
 import { useArrival } from "./ArrivalProvider";
-import { useVisitPhoto } from "./useVisitPhoto";
 
 const PHOTO_SIZE = 180;
 const SQUARE_RADIUS = 32;
@@ -41,8 +40,8 @@ export function ArrivalContent({ target }: { target: NavigationTarget }) {
 function Place({ target }: { target: NavigationTarget }) {
   const t = useT();
   const colors = useM3Colors();
-  const { isActive, isConfident, progress } = useArrival();
-  const { take, discard, canDiscard } = useVisitPhoto(target.id);
+  const { isActive, isConfident, progress, photo } = useArrival();
+  const { take, discard, canDiscard } = photo;
   const scale = arrivalScale(useWindowDimensions().height);
   const cycleMs = useSharedValue(SONAR_CYCLE_MS);
   const duty = useSharedValue(1);

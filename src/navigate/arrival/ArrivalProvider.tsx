@@ -3,6 +3,7 @@ import { type SharedValue, useSharedValue, withTiming } from "react-native-reani
 import { scheduleOnRN } from "react-native-worklets";
 import { useAppStore } from "@/store/appStore";
 import { hapticArrival } from "@/theme/haptics";
+import { useVisitPhoto, type VisitPhoto } from "./useVisitPhoto";
 
 const ENTER_MS = 600;
 const LEAVE_MS = 400;
@@ -17,6 +18,7 @@ interface Arrival {
   isShown: boolean;
   /** From the way, 0, to the arrival, 1. */
   progress: SharedValue<number>;
+  photo: VisitPhoto;
 }
 
 const ArrivalContext = createContext<Arrival | null>(null);
@@ -25,8 +27,13 @@ export function useArrival(): Arrival {
   return use(ArrivalContext)!;
 }
 
-/** Runs the sequence with which a way ends. */
-export function ArrivalProvider({ children }: { children: ReactNode }) {
+interface Props {
+  pinId: string;
+  children: ReactNode;
+}
+
+/** Runs the arrival sequence, and keeps the photos taken on this visit. */
+export function ArrivalProvider({ pinId, children }: Props) {
   const isActive = useAppStore((state) => state.devForceArrival);
   const progress = useSharedValue(0);
   const [isConfident, setConfident] = useState(false);
@@ -49,9 +56,10 @@ export function ArrivalProvider({ children }: { children: ReactNode }) {
     };
   }, [isActive, progress]);
 
+  const photo = useVisitPhoto(pinId);
   const arrival = useMemo(
-    () => ({ isActive, isConfident, isShown: isActive || isFading, progress }),
-    [isActive, isConfident, isFading, progress],
+    () => ({ isActive, isConfident, isShown: isActive || isFading, progress, photo }),
+    [isActive, isConfident, isFading, progress, photo],
   );
   return <ArrivalContext value={arrival}>{children}</ArrivalContext>;
 }

@@ -12,7 +12,9 @@ function setPhoto(pinId: string, photoUri: string | null): void {
   useAppStore.getState().updatePin(pinId, { photoUri }, { skipPhotoCleanup: true });
 }
 
-/** Photos taken at the place; until the visit ends, the one from before can be had back. */
+export type VisitPhoto = ReturnType<typeof useVisitPhoto>;
+
+/** Photos taken at the target. Until the visit ends, the earlier one can be restored. */
 export function useVisitPhoto(pinId: string) {
   /** What the pin showed before the first capture; undefined until there is one. */
   const [earlier, setEarlier] = useState<string | null>();

@@ -1,11 +1,14 @@
+import { View } from "react-native";
 import { useStore } from "zustand";
+import { NoCompass } from "@/compass/NoCompass";
 import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { NavErrorState } from "@/navigate/status/NavErrorState";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { ArrivalContent } from "@/navigate/arrival/ArrivalContent";
+import { LeavesOnArrival } from "@/navigate/arrival/LeavesOnArrival";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
-import type { ArrowRoom } from "./arrowFit";
+import { type ArrowRoom, fitArrow } from "./arrowFit";
 import { GpsAcquiring } from "./GpsAcquiring";
 
 interface Props {
@@ -18,11 +21,12 @@ interface Props {
   onRetry: () => void;
 }
 
-/** The middle of the screen: the arrow or, while there is none, why. */
+/** The middle of the screen: the arrow, or why there is none. */
 export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry }: Props) {
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const setupError = useStore(guidance.state, (state) => state.setupError);
   const compass = useStore(guidance.state, (state) => state.compass);
+  const isCompassForcedOff = useAppStore((state) => state.devForceCompassUnavailable);
   const hasPoorGps = useStore(guidance.state, (state) => state.gps.poorSignal);
   const halfAngleDeg = useStore(guidance.state, (state) => state.arcHalfAngleDeg);
   const isDotMode = useStore(guidance.state, (state) => state.isDotMode);
@@ -31,17 +35,25 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
 
   if (setupError) return <NavErrorState error={setupError} onRetry={onRetry} />;
   if (!hasLocation || isWaitForced) return <GpsAcquiring target={target} />;
+  const heading = isCompassForcedOff ? "missing" : compass;
   return (
     <>
-      <ArrowGroup
-        motion={motion}
-        room={room}
-        halfAngleDeg={halfAngleDeg}
-        isDotMode={isDotMode}
-        isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
-        // Without a compass nothing may point anywhere.
-        isShown={isDotMode || compass === "works"}
-      />
+      {heading === "works" || heading === "unknown" || isDotMode ? (
+        <ArrowGroup
+          motion={motion}
+          room={room}
+          halfAngleDeg={halfAngleDeg}
+          isDotMode={isDotMode}
+          isDoubtful={isDisturbed || hasPoorGps || isPoorForced}
+          isShown={isDotMode || heading === "works"}
+        />
+      ) : (
+        <LeavesOnArrival>
+          <View style={{ transform: [{ translateY: fitArrow(room).offset }] }}>
+            <NoCompass obstacle={heading} />
+          </View>
+        </LeavesOnArrival>
+      )}
       <ArrivalContent target={target} />
     </>
   );

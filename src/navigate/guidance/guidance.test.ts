@@ -169,52 +169,59 @@ test("fifteen seconds without a position are an error that a late one ends", asy
   expect(state.getState().setupError).toBeNull();
 });
 
-test("without a signal the doubt grows, until nothing is shown as the way", async () => {
+test("a lost signal leaves the last distance and arrow, with their age and their doubt", async () => {
   const { state } = await begin();
   face(0);
-  stand(60);
+  // The clock of the satellites may differ from the phone's.
+  stand(60, 0);
+  const lastMs = Date.now();
   await vi.advanceTimersByTimeAsync(14_000);
   expect(state.getState()).toMatchObject({ arcHalfAngleDeg: 0, gps: { poorSignal: false } });
-  // The clock of the satellites may be another one than the phone's.
-  stand(60, 0);
-  await vi.advanceTimersByTimeAsync(21_000);
-  expect(state.getState()).toMatchObject({ hasLocation: true, gps: { poorSignal: true } });
-  expect(state.getState().arcHalfAngleDeg).toBeGreaterThan(20);
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(state.getState()).toMatchObject({ hasLocation: false, setupError: null });
-  await vi.advanceTimersByTimeAsync(15_000);
-  expect(state.getState().setupError?.titleKey).toBe("navigate.error.timeoutTitle");
-
+  expect(state.getState().silentSinceMs).toBeNull();
   turns = [];
+  for (const silentMs of [22_000, 600_000]) {
+    await vi.advanceTimersByTimeAsync(silentMs);
+    face(90);
+    await vi.advanceTimersByTimeAsync(60);
+    expect(state.getState()).toMatchObject({
+      hasLocation: true,
+      setupError: null,
+      silentSinceMs: lastMs,
+      gps: { poorSignal: true },
+      direction: { token: "left" },
+    });
+    expect(state.getState().distanceM).toBeCloseTo(60);
+    expect(state.getState().arcHalfAngleDeg).toBeGreaterThan(20);
+  }
+  expect(turns.at(-1)).toEqual([-90, false]);
+
   stand(20);
-  expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
-  expect(turns).toEqual([[0, true]]);
+  expect(state.getState()).toMatchObject({ silentSinceMs: null, gps: { poorSignal: false } });
 });
 
-test("who comes back to the app waits for a position, and isn't told of an error at once", async () => {
+test("time in the background doesn't count as waiting for the first position", async () => {
   const { state } = await begin();
-  face(0);
-  stand(300);
   setAppState("background");
   await vi.advanceTimersByTimeAsync(600_000);
   setAppState("active");
-  expect(state.getState()).toMatchObject({ hasLocation: false, setupError: null });
   await vi.advanceTimersByTimeAsync(14_000);
   expect(state.getState().setupError).toBeNull();
   await vi.advanceTimersByTimeAsync(1000);
   expect(state.getState().setupError).not.toBeNull();
 });
 
-test("a position known from long ago is none to lead from, nor is its speed one to go by", async () => {
+test("an old position is shown with its age, and its speed doesn't count", async () => {
   const lastKnown = fromLastKnownFix(fixAt(300, Date.now() - 600_000, 25));
   useAppStore.getState().setSharedUserLocation(lastKnown);
   const { state } = await begin();
-  face(0);
-  await vi.advanceTimersByTimeAsync(60);
-  expect(state.getState().hasLocation).toBe(false);
+  expect(state.getState()).toMatchObject({
+    hasLocation: true,
+    silentSinceMs: Date.now() - 600_000,
+    gps: { poorSignal: true },
+  });
   for (let second = 0; second < 3; second++) {
     stand(100);
-    expect(state.getState()).toMatchObject({ hasLocation: true, eta: { speedMps: 0 } });
+    expect(state.getState()).toMatchObject({ silentSinceMs: null, eta: { speedMps: 0 } });
     await vi.advanceTimersByTimeAsync(1000);
   }
 });
@@ -224,7 +231,7 @@ test("a clock that is set back doesn't make an old position a new one", async ()
   stand(100);
   vi.setSystemTime(Date.now() - 3600_000);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(state.getState().hasLocation).toBe(false);
+  expect(state.getState().silentSinceMs).not.toBeNull();
 });
 
 test.each([0, 90, 180])(
@@ -284,6 +291,52 @@ test("a route leads along its bend, whatever trail the target has, and at its ow
   expect(guidance.state.getState().eta).toMatchObject({ seconds: expect.closeTo(100, 0) });
   guidance.follow(null);
   expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
+});
+
+test("the next visit goes on from the same leg of a trail that leads out and back", async () => {
+  const at = (northM: number) => destinationPoint(TARGET.latitude, TARGET.longitude, 0, northM);
+  const cornersM = [0, 50, 100, 150, 200, 250, 300, 250, 200, 150, 100, 50, 0];
+  const points = cornersM.map((metres) => ({ ...at(metres), t: 0, accuracy: null }));
+  const trail = { pinId: "t", points, startedAt: 0, endedAt: 0, intervalM: 3 };
+  useAppStore.setState({ trails: { t: trail } });
+  useAppStore.getState().setTrailNavDestination("t", "end");
+  const saved = vi.fn();
+  const endWatch = useAppStore.subscribe(({ trailNav }, before) => {
+    if (trailNav !== before.trailNav) saved(trailNav["t"]?.lastIndex);
+  });
+  const walkTo = (metres: number) =>
+    useAppStore
+      .getState()
+      .setSharedUserLocation(
+        fromLiveFix({ ...fixAt(0), coords: { ...at(metres), accuracy: 5, speed: 0 } }),
+      );
+
+  await begin();
+  for (let second = 0; second <= 40; second++) {
+    walkTo(5 * second);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(saved.mock.calls).toEqual([[1], [2]]);
+  endWatch();
+  stop();
+  const { state } = await begin();
+  for (const northM of [210, 220]) {
+    walkTo(northM);
+    expect(state.getState().distanceM).toBeCloseTo(600 - northM, 0);
+  }
+});
+
+test("saving the place on a trail keeps the end to which its user goes", async () => {
+  const points = [180, 90].map((bearingDeg) => ({
+    ...destinationPoint(TARGET.latitude, TARGET.longitude, bearingDeg, 200),
+    t: 0,
+    accuracy: null,
+  }));
+  const trail = { pinId: "t", points, startedAt: 0, endedAt: 0, intervalM: 3 };
+  useAppStore.setState({ trails: { t: trail } });
+  await begin();
+  stand(100);
+  expect(useAppStore.getState().trailNav).toEqual({ t: { lastIndex: 0, destination: "start" } });
 });
 
 test("a simulated approach stands in for what is measured, down to the dot", async () => {

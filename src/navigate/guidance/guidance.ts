@@ -7,6 +7,7 @@ import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
 import { accelerometer } from "@/platform/accelerometer";
 import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
+import type { RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, isSeenFromBelow } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
@@ -24,7 +25,7 @@ import { NEW_GUIDANCE, readGuidance, type Reading, type Situation } from "./read
 import { startSensing } from "./sensing";
 import { createSpeedometer } from "./speed";
 import { createPedometer } from "./steps";
-import { NEW_TRAIL, type TrailMemory } from "./trailFollowing";
+import type { TrailMemory } from "./trailFollowing";
 import { createTurnHaptics } from "./turnHaptics";
 import { type SonarPulse, sonarPulse } from "./uncertainty";
 
@@ -34,20 +35,11 @@ const STEP_INTERVAL_MS = 50;
 const REVIEW_INTERVAL_MS = 5000;
 /** A pixel on the heading strip. */
 const AIM_STEP_DEG = 0.25;
-/** More than this share of the way, and the target may lie an hour of the clock from where it seems. */
-const MAX_STRAY_SHARE = 0.5;
 /** The speed of an older position may be long past. */
 const FRESH_MS = 1000;
 
-/** Who comes back to the screen this soon is still on the same leg of the trail. */
-const REVISIT_MS = 600_000;
-let lastVisit: { trail: TrailMemory; atMs: number } | null = null;
-
-function recallTrail(): TrailMemory {
-  if (!lastVisit || performance.now() - lastVisit.atMs > REVISIT_MS) return NEW_TRAIL;
-  const { points, match } = lastVisit.trail;
-  return { ...NEW_TRAIL, points, match };
-}
+/** Between two writes of the place on the trail to the store. */
+const SAVE_INTERVAL_MS = 15_000;
 
 /** A route to the target, from its start. */
 interface PlannedWay {
@@ -83,12 +75,12 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
   const budgetDevice = createBudgetDevice();
   let target: NavigationTarget | null = null;
   let planned: PlannedWay | null = null;
-  let sensing: ReturnType<typeof startSensing> | null = null;
   let user: SharedUserLocation | null = null;
   let userAtMs: number | null = null;
   let fixIntervalMs: number | null = null;
   let attitude: RotationVectorSample | null = null;
-  let memory = { ...NEW_GUIDANCE, trail: recallTrail() };
+  let memory = NEW_GUIDANCE;
+  let savedAtMs = -Infinity;
   let readPaceMps: (nowMs: number) => number | null = () => null;
   let haptics = createTurnHaptics();
   let progress = NO_WAY_GONE;
@@ -97,12 +89,6 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
   let latest: Moment | null = null;
   let turnedAtMs = -Infinity;
   let turnTimer: ReturnType<typeof setTimeout> | undefined;
-
-  /** No arrow and no word may point from a place where the user perhaps is no more. */
-  function loseUser() {
-    isArrowSet = false;
-    publish({ hasLocation: false });
-  }
 
   /** How things stand, as far as the sensors can tell. */
   function perceive(to: NavigationTarget, at: SharedUserLocation): Situation {
@@ -131,15 +117,9 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
 
   function update(): void {
     if (!target || !user) return;
-    const strayM = strayedM(positionAgeMs(user), user.speed);
     const situation = perceive(target, user);
     const reading = readGuidance(situation, memory);
     latest = { fix: user, fixIntervalMs, rotation: attitude, situation, reading };
-    if (strayM > reading.aimM * MAX_STRAY_SHARE) {
-      loseUser();
-      sensing?.awaitFix();
-      return;
-    }
     feelTrail(memory.trail, reading.memory.trail);
     memory = reading.memory;
     progress = nextProgress(progress, {
@@ -147,15 +127,30 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
       sigmaM: memory.uncertainty.sigmaM,
       nearM: useAppStore.getState().devArrivalFloorM,
     });
+    saveTrailIndex(target.id, memory.trail);
     move(reading);
     publishGps(situation.accuracyM);
     publishReading(reading, situation.approach !== null);
     publishEta(reading);
+    const ageMs = positionAgeMs(user);
+    publish({ silentSinceMs: strayedM(ageMs) > 0 ? Date.now() - ageMs : null });
   }
 
   function feelTrail(before: TrailMemory, now: TrailMemory) {
     if (now.engaged && !before.engaged) hapticTrailFollowEngaged();
     if (now.offTrailM !== null && before.offTrailM === null) hapticTrailOffTrail();
+  }
+
+  /** The next visit goes on from the same leg of the trail, also after the app was killed. */
+  function saveTrailIndex(pinId: string, { points, match }: TrailMemory) {
+    const nowMs = performance.now();
+    const { trails, trailNav, ...actions } = useAppStore.getState();
+    // Routes, and trails that are only staged, are not the pin's own.
+    if (!match || trails[pinId]?.points !== points || nowMs - savedAtMs < SAVE_INTERVAL_MS) return;
+    savedAtMs = nowMs;
+    // A new entry would otherwise lead to the other end.
+    if (!trailNav[pinId]) actions.setTrailNavDestination(pinId, "start");
+    actions.setTrailNavLastIndex(pinId, match.index);
   }
 
   function move({ aimDeg, distanceM, memory: { uncertainty } }: Reading) {
@@ -175,10 +170,10 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
   }
 
   function publishReading(reading: Reading, isSimulated: boolean) {
-    const { bearingDeg, leg, memory } = reading;
-    const { trail, direction, uncertainty } = memory;
+    const { bearingDeg, direction, leg, memory } = reading;
+    const { trail, uncertainty } = memory;
     const { offTrailM, joinAt, isFar, held } = trail;
-    const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isHere } = uncertainty;
+    const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isWithinError } = uncertainty;
     publish({
       hasLocation: true,
       setupError: null,
@@ -187,11 +182,11 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
       aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
       direction,
       trail: held && { offTrailM, joinAt, isFar, ...held },
-      // Beside the dot an arc would still point somewhere.
-      arcHalfAngleDeg: isDotMode ? 0 : arcHalfAngleDeg,
+      // Where no direction is known, an arc would still show one.
+      arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
       isBearingPrecise,
       isDotMode,
-      isHere,
+      isHere: isWithinError && !store.getState().gps.poorSignal,
       approach: isSimulated
         ? {
             sigmaFt: Math.round(uncertainty.sigmaM * FT_PER_M),
@@ -201,13 +196,12 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
     });
   }
 
-  function publishEta({ distanceM, memory: { uncertainty } }: Reading) {
+  function publishEta({ distanceM }: Reading) {
     const nowMs = performance.now();
     const state = useAppStore.getState();
     const speedMps =
       state.activeFixture?.fix.speedMps ?? speedometer.read(readPaceMps(nowMs), nowMs);
-    const isArrived = uncertainty.isHere || state.devForceArrival;
-    const next = isArrived
+    const next = state.devForceArrival
       ? arrived(speedMps)
       : estimateArrival(distanceM, speedMps, fixtureNowMs(), planned?.averageMps);
     const signature = etaSignature(next);
@@ -242,7 +236,7 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
     updateSoon();
   }
 
-  function loseHeading(compass: "missing" | "unasked"): void {
+  function loseHeading(compass: RotationObstacle): void {
     attitude = null;
     isArrowSet = false;
     publish({ compass });
@@ -278,7 +272,7 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
       if (sharedUserLocation && locationPermissionStatus === "granted") {
         takeFix(sharedUserLocation);
       }
-      sensing = startSensing(
+      const stop = startSensing(
         {
           onRotation: (sample) => {
             options.reportRotationAccuracy(sample.accuracy);
@@ -288,24 +282,21 @@ export function createGuidance({ turnArrow, pulseSonar, swayCompass }: MovingPar
           onFix: takeFix,
           onFailed: (setupError) => {
             user = null;
-            loseUser();
-            publish({ setupError });
+            isArrowSet = false;
+            publish({ hasLocation: false, setupError });
           },
         },
         options.headingIntervalMs,
       );
-      const { stop } = sensing;
       const review = setInterval(update, REVIEW_INTERVAL_MS);
       const endAppStateWatch = onAppStateChange(update);
       return () => {
         stop();
-        sensing = null;
         clearInterval(review);
         endAppStateWatch();
         clearTimeout(turnTimer);
         turnTimer = undefined;
         target = null;
-        lastVisit = { trail: memory.trail, atMs: performance.now() };
       };
     },
     /** The target has moved, or is called otherwise: the way goes on. */

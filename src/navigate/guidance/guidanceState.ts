@@ -1,5 +1,6 @@
 import { shallow } from "zustand/shallow";
 import { createStore } from "zustand/vanilla";
+import type { RotationObstacle } from "@/sensors/followRotation";
 import type { Direction } from "./direction";
 import type { EtaState } from "./eta";
 import type { NavSetupError } from "./setupErrors";
@@ -15,13 +16,15 @@ interface GpsQualityState {
 export interface TrailStatus
   extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
-/** All that a person can read of the guidance; what moves by itself goes other ways. */
+/** What the navigate screen shows; animated values are driven apart from it. */
 interface GuidanceState {
-  /** A position is known that the arrow may stand on. */
+  /** True from the first position on. */
   hasLocation: boolean;
+  /** When the last position came, once that is 20 s ago; else null. */
+  silentSinceMs: number | null;
   setupError: NavSetupError | null;
-  /** "unknown" only for the first moments; "unasked" until its user allows it. */
-  compass: "unknown" | "works" | "missing" | "unasked";
+  /** "unknown" until the first heading, or until it is clear why none comes. */
+  compass: "unknown" | "works" | RotationObstacle;
   gps: GpsQualityState;
   /** Metres. */
   distanceM: number;
@@ -29,9 +32,9 @@ interface GuidanceState {
   legAt: JoinPoint | null;
   /** From true north to where the arrow points, in steps that can be seen. */
   aimBearingDeg: number;
-  /** Where the arrow points; null when nothing tells. */
+  /** Where the arrow points; null without a heading, and within the positions' error. */
   direction: Direction | null;
-  /** As far as the positions can tell, the user stands on the target. */
+  /** The target is nearer than the positions can tell, and the signal is good enough to say so. */
   isHere: boolean;
   eta: EtaState;
   arcHalfAngleDeg: number;
@@ -50,6 +53,7 @@ interface GuidanceState {
 
 const INITIAL: GuidanceState = {
   hasLocation: false,
+  silentSinceMs: null,
   setupError: null,
   compass: "unknown",
   gps: { accuracy: null, poorSignal: false },

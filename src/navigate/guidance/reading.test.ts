@@ -1,4 +1,4 @@
-import { describe, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { buildPathIndex } from "@/geo/trailPath";
 import { getDirectionToken } from "./direction";
@@ -36,10 +36,11 @@ test("on a trail the words name where the arrow points, not where the trail ends
     destination: "start",
     enterM: 50,
     direct: false,
+    lastIndex: null,
   } as const;
   const seen = [500, 20, 5, 0].map((southM) => {
     const reading = readGuidance(situation({ trail, user: at(southM, 200) }), NEW_GUIDANCE);
-    const { token } = reading.memory.direction!;
+    const { token } = reading.direction!;
     expect(token).toBe(getDirectionToken(reading.aimDeg!));
     return [token, Math.round(reading.leg.distanceM)];
   });
@@ -51,47 +52,31 @@ test("on a trail the words name where the arrow points, not where the trail ends
   ]);
 });
 
-describe("who stands on the target", () => {
-  test("is told so, and of no direction, while the position trembles", () => {
-    let memory = NEW_GUIDANCE;
-    for (let second = 0; second < 60; second++) {
-      const user = at(5 * Math.sin(second * 2.4), 5 * Math.cos(second * 1.7));
-      memory = readGuidance(situation({ user, nowMs: second * 1000 }), memory).memory;
-      expect(memory.direction).toBeNull();
-      expect(memory.uncertainty).toMatchObject({ isHere: true, isDotMode: true });
-    }
-    memory = readGuidance(situation({ user: at(20), nowMs: 60_000 }), memory).memory;
-    expect(memory.direction?.token).toBe("ahead");
-    expect(memory.uncertainty.isHere).toBe(false);
+test("no direction is claimed within the positions' error, and one is beyond it", () => {
+  let memory = NEW_GUIDANCE;
+  const words = [3, 6, 7, 16].map((southM, second) => {
+    const reading = readGuidance(situation({ user: at(southM), nowMs: second * 1000 }), memory);
+    ({ memory } = reading);
+    expect(reading.distanceM).toBeCloseTo(southM);
+    return reading.direction?.token ?? null;
   });
+  expect(words).toEqual([null, null, "ahead", "ahead"]);
+});
 
-  test("isn't one who is near with a bad signal: no direction is known, nor an arrival", () => {
-    const { memory } = readGuidance(situation({ user: at(40), accuracyM: 60 }), NEW_GUIDANCE);
-    expect(memory.direction).toBeNull();
-    expect(memory.uncertainty).toMatchObject({ isHere: false, isDotMode: true });
-  });
-
-  test("isn't one who is near a place that was marked badly: they are led on to it", () => {
-    const target = { ...TARGET, accuracy: 65 };
-    const near = readGuidance(situation({ target, user: at(40) }), NEW_GUIDANCE).memory;
-    expect(near.direction?.token).toBe("ahead");
-    expect(near.uncertainty).toMatchObject({ isDotMode: false, arcHalfAngleDeg: 90 });
-    const there = readGuidance(situation({ target, user: at(14) }), near).memory;
-    expect(there.uncertainty).toMatchObject({ isHere: true, isDotMode: true });
-  });
-
-  test("stays there while a bad signal trembles", () => {
-    let memory = NEW_GUIDANCE;
-    const isHere = [14, 19, 16, 21, 24].map((southM) => {
-      ({ memory } = readGuidance(situation({ user: at(southM), accuracyM: 20 }), memory));
-      return memory.uncertainty.isHere;
-    });
-    expect(isHere).toEqual([true, true, true, true, false]);
-  });
+test.each([
+  ["a bad signal", { accuracyM: 60 }],
+  ["a badly marked place", { target: { ...TARGET, accuracy: 65 } }],
+])("with %s the arrow stays, with its arc, until 15 m are left", (_, doubt) => {
+  const near = readGuidance(situation({ ...doubt, user: at(40) }), NEW_GUIDANCE);
+  expect(near.direction?.token).toBe("ahead");
+  expect(near.memory.uncertainty).toMatchObject({ isDotMode: false, arcHalfAngleDeg: 90 });
+  const there = readGuidance(situation({ ...doubt, user: at(14) }), near.memory);
+  expect(there.direction).toBeNull();
+  expect(there.memory.uncertainty).toMatchObject({ isDotMode: true });
 });
 
 test("without a heading there is neither arrow nor word, and the distance stays", () => {
   const reading = readGuidance(situation({ attitude: null, hasCompass: false }), NEW_GUIDANCE);
-  expect(reading).toMatchObject({ aimDeg: null, memory: { direction: null } });
+  expect(reading).toMatchObject({ aimDeg: null, direction: null });
   expect(reading.distanceM).toBeCloseTo(300);
 });

@@ -1,6 +1,6 @@
 import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import { type Direction, nextDirection } from "./direction";
+import { type Direction, directionAt } from "./direction";
 import {
   followTrail,
   type JoinPoint,
@@ -26,7 +26,7 @@ interface Attitude {
   isSeenFromBelow: boolean;
 }
 
-/** All that the way depends on, at one moment. */
+/** Everything that a reading depends on. */
 export interface Situation {
   target: LatLng & { accuracy?: number };
   /** What leads to the target; null for the straight way. */
@@ -55,13 +55,11 @@ interface Approach {
 /** What a reading takes from the one before, so that nothing flickers. */
 interface GuidanceMemory {
   trail: TrailMemory;
-  direction: Direction | null;
   uncertainty: Uncertainty;
 }
 
 export const NEW_GUIDANCE: GuidanceMemory = {
   trail: NEW_TRAIL,
-  direction: null,
   uncertainty: CERTAIN,
 };
 
@@ -69,9 +67,10 @@ export const NEW_GUIDANCE: GuidanceMemory = {
 export interface Reading {
   /** Clockwise from the top of the screen to where the arrow points; null without a heading. */
   aimDeg: number | null;
+  /** Where the arrow points, in words; null without a heading, and within the positions' error. */
+  direction: Direction | null;
   /** Straight to where the arrow points, from true north. */
   bearingDeg: number;
-  aimM: number;
   /** The whole way. */
   distanceM: number;
   /** What the shown distance leads to; `at` is null where no trail does. */
@@ -93,25 +92,22 @@ function wayTo(situation: Situation, before: TrailMemory) {
   return { ...way, distanceM, leg: { ...way.leg, distanceM } };
 }
 
-/** Where to go from here. Arrow and words come from the same angle, and both fall silent together. */
+/** Where to go from here. Arrow and words come from the same angle. */
 export function readGuidance(situation: Situation, before: GuidanceMemory): Reading {
   const { target, user, accuracyM, attitude, hasCompass, nowMs, handoffDeg, approach } = situation;
   const { aim, distanceM, leg, memory: trail } = wayTo(situation, before.trail);
-  const aimM = distanceBetween(user, aim);
   const uncertainty = nextUncertainty(before.uncertainty, {
     sigmaM: approach?.sigmaM ?? combinedSigma(target.accuracy, accuracyM),
-    trembleM: approach?.sigmaM ?? accuracyM ?? 0,
     nowMs,
-    aimM: approach?.distanceM ?? aimM,
+    aimM: approach?.distanceM ?? distanceBetween(user, aim),
     distanceM,
     headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, hasCompass),
     handoffDeg,
   });
   const bearingDeg = getBearing(user.latitude, user.longitude, aim.latitude, aim.longitude);
   const aimDeg = attitude && screenDeg(bearingDeg, attitude);
-  const direction =
-    aimDeg === null || uncertainty.isDotMode ? null : nextDirection(before.direction, aimDeg);
-  return { aimDeg, bearingDeg, aimM, distanceM, leg, memory: { trail, direction, uncertainty } };
+  const direction = aimDeg === null || uncertainty.isWithinError ? null : directionAt(aimDeg);
+  return { aimDeg, direction, bearingDeg, distanceM, leg, memory: { trail, uncertainty } };
 }
 
 function screenDeg(bearingDeg: number, { headingDeg, isSeenFromBelow }: Attitude): number {

@@ -1,7 +1,7 @@
 import { probeLocationPermission } from "@/location/probeLocationPermission";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
-import { followRotation } from "@/sensors/followRotation";
+import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
 import { isScreenshotModeActive } from "@/store/screenshotMode";
@@ -27,24 +27,18 @@ const OBSTACLES: Record<LocationUnavailableReason, string> = {
 
 interface Senses {
   onRotation: (sample: RotationVectorSample) => void;
-  /** No heading will come, or none has come for too long; a late one counts all the same. */
-  onNoCompass: (why: "missing" | "unasked") => void;
+  /** No heading will come, or none has come in time; a late one counts all the same. */
+  onNoCompass: (why: RotationObstacle) => void;
   onFix: (fix: SharedUserLocation) => void;
   /** Positions may go on later, without another start. */
   onFailed: (error: NavSetupError) => void;
-}
-
-interface Sensing {
-  /** Without another position in time, that is an error. */
-  awaitFix: () => void;
-  stop: () => void;
 }
 
 /**
  * Hands on headings, and the positions that the app-wide watcher writes into the store; tells what
  * is in the way of either.
  */
-export function startSensing(senses: Senses, headingIntervalMs: number): Sensing {
+export function startSensing(senses: Senses, headingIntervalMs: number): () => void {
   let isOver = false;
   let gpsTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -54,7 +48,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
   }
 
   function awaitFix() {
-    gpsTimer ??= setTimeout(() => {
+    gpsTimer = setTimeout(() => {
       if (getAppState() !== "active") return restartWait();
       console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
       fail(TIMEOUT_ERROR);
@@ -105,7 +99,7 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
     { tag: "navigate", intervalMs: headingIntervalMs },
     (obstacle) => {
       clearTimeout(headingTimer);
-      senses.onNoCompass(obstacle === "unasked" ? obstacle : "missing");
+      senses.onNoCompass(obstacle);
     },
   );
   const endLocationWatch = onShownLocation(() => {
@@ -125,16 +119,13 @@ export function startSensing(senses: Senses, headingIntervalMs: number): Sensing
     fail(setupFailedError(error));
   });
 
-  return {
-    awaitFix,
-    stop() {
-      isOver = true;
-      endWait();
-      clearTimeout(headingTimer);
-      endRotation();
-      endLocationWatch();
-      endStoreWatch();
-      endAppStateWatch();
-    },
+  return () => {
+    isOver = true;
+    endWait();
+    clearTimeout(headingTimer);
+    endRotation();
+    endLocationWatch();
+    endStoreWatch();
+    endAppStateWatch();
   };
 }

@@ -14,7 +14,8 @@ function at(alongM: number, asideM = 0) {
 function trail(lengthM: number, choice: Partial<TrailFollowContext> = {}): TrailFollowContext {
   const points = [at(0), at(lengthM / 2), at(lengthM)];
   const pathIndex = buildPathIndex(points);
-  return { points, pathIndex, destination: "start", enterM: 50, direct: false, ...choice };
+  const usual = { destination: "start", enterM: 50, direct: false, lastIndex: null } as const;
+  return { points, pathIndex, ...usual, ...choice };
 }
 
 test.each([
@@ -26,9 +27,10 @@ test.each([
     at(300),
     { aim: at(325), leg: "end", legM: 300 },
   ],
-  ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 30 }],
+  ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 39 }],
   ["far from the trail", {}, at(300, 80), { aim: at(300), leg: "middle", legM: 80 }],
-  ["near the other end", {}, at(580, 30), { aim: at(555), leg: "end", legM: 36 }],
+  ["before the other end", {}, at(620, 20), { aim: at(600), leg: "end", legM: 28 }],
+  ["beside the other end", {}, at(560, 12), { aim: at(535), leg: "middle", legM: 27.7 }],
   ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 36 }],
   ["straight there", { direct: true }, at(300, 80), { aim: at(0), leg: "start", legM: 310.5 }],
 ] as const)("%s", (_, choice, user, expected) => {
@@ -67,16 +69,9 @@ test("the ends of a short trail reach a third of it", () => {
   expect(joins).toEqual(["start", "middle", "middle", "end"]);
 });
 
-test("neither the gap nor the distances flicker with the position's error", () => {
+test("distances don't flicker with the position's error", () => {
   const context = trail(600);
   let memory = NEW_TRAIL;
-  const gaps = [9.9, 10.1, 8, 6.9, 9].map((asideM) => {
-    memory = followTrail(context, memory, at(300, asideM), 8)!.memory;
-    return memory.isFar;
-  });
-  expect(gaps).toEqual([false, true, true, false, false]);
-
-  memory = NEW_TRAIL;
   const shownM = [300, 307, 293, 291, 298].map((alongM) => {
     const guidance = followTrail(context, memory, at(alongM), 8)!;
     memory = guidance.memory;

@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
-import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trailMatching";
+import { type GuidingTrail, matchTrail, recallMatch, type TrailMatch } from "@/geo/trailMatching";
 import {
   distanceToDestination,
   lookaheadTarget,
@@ -15,13 +15,15 @@ export interface TrailFollowContext extends GuidingTrail {
   enterM: number;
   /** Straight to the destination instead of along the trail. */
   direct: boolean;
+  /** The segment saved on an earlier visit. */
+  lastIndex: number | null;
 }
 
-/** Where the way meets the trail. */
+/** Where the user joins the trail. */
 export type JoinPoint = TrailEnd | "middle";
 
 export interface TrailDistances {
-  /** To the trail. */
+  /** To where the arrow meets the trail. */
   join: number;
   /** To the end at which the user would join it. */
   joinEnd: number | null;
@@ -74,8 +76,6 @@ interface TrailGuidance {
 const LOOKAHEAD_M = 25;
 const OFF_TRAIL_STEP_M = 5;
 const LEAST_HOLD_M = 3;
-/** Once there is a gap it stays one until the user is this near, so that the steps don't flicker. */
-const JOIN_GAP_KEEP_M = 7;
 
 function hold(heldM: number | null | undefined, nowM: number, stepM: number): number {
   return heldM != null && Math.abs(nowM - heldM) < stepM ? heldM : nowM;
@@ -83,14 +83,16 @@ function hold(heldM: number | null | undefined, nowM: number, stepM: number): nu
 
 /** Null for a position that can't be placed. */
 export function followTrail(
-  { enterM, direct, ...trail }: TrailFollowContext,
+  { enterM, direct, lastIndex, ...trail }: TrailFollowContext,
   memory: TrailMemory,
   user: LatLng,
   accuracyM: number | null,
 ): TrailGuidance | null {
   const { points, pathIndex, destination } = trail;
   const before = memory.points === points ? memory : NEW_TRAIL;
-  const match = matchTrail(trail, user, accuracyM, before.match);
+  const match = before.match
+    ? matchTrail(trail, user, accuracyM, before.match)
+    : recallMatch(trail, user, accuracyM, lastIndex);
   if (!match) return null;
   const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
@@ -100,16 +102,24 @@ export function followTrail(
   const everFollowed = before.everFollowed || engaged;
   const isOffTrail = everFollowed && !following && !direct;
 
+  const isFar = crossTrackM >= TRAIL_JOIN_GAP_MIN_M;
   const endZoneM = Math.min(enterM, pathIndex.totalM / 3);
   let joinAt: JoinPoint = "middle";
   if (alongM <= endZoneM) joinAt = "start";
   else if (pathIndex.totalM - alongM <= endZoneM) joinAt = "end";
-  const isFar = crossTrackM >= (before.isFar ? JOIN_GAP_KEEP_M : TRAIL_JOIN_GAP_MIN_M);
+  const isPastEnd =
+    joinAt !== "middle" &&
+    joinAt !== destination &&
+    distanceBetween(user, ends[joinAt]) - crossTrackM > TRAIL_JOIN_GAP_MIN_M;
+  // Somebody who walks beside the first metres of the trail isn't sent back to its end.
+  if (isFar && isPastEnd) joinAt = "middle";
 
   const followM = destination === "end" ? pathIndex.totalM - alongM : alongM;
   const isNearEnd = followM <= LOOKAHEAD_M;
   let aim = ends[destination];
-  if (!direct && !isNearEnd) {
+  if (!direct && !isNearEnd && isFar && joinAt !== "middle" && joinAt !== destination) {
+    aim = ends[joinAt];
+  } else if (!direct && !isNearEnd) {
     const ahead = lookaheadTarget(points, pathIndex, match, destination, LOOKAHEAD_M);
     aim = engaged && ahead ? ahead : point;
   }
@@ -120,7 +130,7 @@ export function followTrail(
 
   const stepM = Math.max(LEAST_HOLD_M, accuracyM ?? 0);
   const held: TrailDistances = {
-    join: hold(before.held?.join, crossTrackM, stepM),
+    join: hold(before.held?.join, distanceBetween(user, aim), stepM),
     joinEnd:
       joinAt === "middle"
         ? null

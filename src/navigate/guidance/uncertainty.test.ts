@@ -7,7 +7,7 @@ import {
   sonarPulse,
 } from "./uncertainty";
 
-const reading = { nowMs: 0, trembleM: 3, headingErrorDeg: 4, handoffDeg: 45 };
+const reading = { nowMs: 0, headingErrorDeg: 4, handoffDeg: 45 };
 
 test.each([
   ["far away", 50, 4, { arcHalfAngleDeg: 0, isBearingPrecise: true, isDotMode: false }],

@@ -13,9 +13,6 @@ const SIGMA_HOLD_MS = 5000;
 const DOT_ENTER_M = 15;
 const DOT_KEEP_M = 17.25;
 const DOT_KEEP_SHARE = 0.8;
-/** Nobody tells a direction to something nearer than this, however good the positions are. */
-const LEAST_ERROR_M = 4;
-const ERROR_KEEP_SHARE = 1.5;
 /** From here on the sonar is at its fastest. */
 const SONAR_FULL_M = 4;
 const SONAR_SLOW_MS = 15_000;
@@ -44,14 +41,10 @@ export interface Uncertainty {
   arcHalfAngleDeg: number;
   /** The bearing is worth reading in degrees, as far as the positions go. */
   isBearingPrecise: boolean;
-  /** So near that a dot says more than an arrow. */
+  /** A dot takes the arrow's place. */
   isDotMode: boolean;
-  /** The target may lie on any side of the user. */
+  /** The target is so near that it may lie on any side of the user. */
   isWithinError: boolean;
-  /** Positions tremble by more than the way that is left: any direction would soon be another. */
-  isAdrift: boolean;
-  /** As far as the positions can tell, the user stands on the target. */
-  isHere: boolean;
 }
 
 export const CERTAIN: Uncertainty = {
@@ -62,14 +55,10 @@ export const CERTAIN: Uncertainty = {
   isBearingPrecise: false,
   isDotMode: false,
   isWithinError: false,
-  isAdrift: false,
-  isHere: false,
 };
 
 interface Reading {
   sigmaM: number;
-  /** The share of the user's own position in it, which is another with each fix. */
-  trembleM: number;
   nowMs: number;
   /** Straight to the point that the arrow shows. */
   aimM: number;
@@ -91,12 +80,6 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   const [dotM, dotDeg] = before.isDotMode
     ? [DOT_KEEP_M, handoffDeg * DOT_KEEP_SHARE]
     : [DOT_ENTER_M, handoffDeg];
-  const isWithin = (errorM: number, wasWithin: boolean) =>
-    distanceM <= Math.max(LEAST_ERROR_M, errorM) * (wasWithin ? ERROR_KEEP_SHARE : 1);
-  const isWithinError = isWithin(sigmaM, before.isWithinError);
-  const isAdrift = isWithin(reading.trembleM, before.isAdrift);
-  // A bad signal makes no one arrive, nor leave by trembling.
-  const isHere = isWithinError && distanceM <= DOT_ENTER_M * (before.isHere ? ERROR_KEEP_SHARE : 1);
   return {
     sigmaM,
     sigmaAtMs: isRenewed ? nowMs : before.sigmaAtMs,
@@ -105,11 +88,8 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
     isBearingPrecise: before.isBearingPrecise
       ? bearingErrorDeg <= PRECISE_KEEP_DEG
       : bearingErrorDeg < PRECISE_DEG,
-    // A place that was marked badly, as in a garage, is still the best one to search from.
-    isDotMode: isHere || isAdrift || (distanceM <= dotM && halfAngleDeg >= dotDeg),
-    isWithinError,
-    isAdrift,
-    isHere,
+    isDotMode: distanceM <= dotM && halfAngleDeg >= dotDeg,
+    isWithinError: distanceM <= Math.min(DOT_ENTER_M, sigmaM),
   };
 }
 

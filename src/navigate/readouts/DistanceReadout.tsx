@@ -1,8 +1,9 @@
 import { useEffect, useRef } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useStore } from "zustand";
 import { useShallow } from "zustand/shallow";
 import { useT } from "@/i18n";
+import { listed } from "@/i18n/listed";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
@@ -17,32 +18,14 @@ import { useTrailParts } from "@/navigate/trailParts";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
 import { spokenDistance } from "./spokenDistance";
 
-/** How far, and which way; at the target, that it is here. */
-export function DistanceReadout({ guidance }: { guidance: Guidance }) {
-  const isHere = useStore(guidance.state, (state) => state.isHere);
-  return isHere ? <Here /> : <Distance guidance={guidance} />;
+interface Props {
+  guidance: Guidance;
+  /** Something else tells the way. */
+  hidden?: boolean;
 }
 
-function Here() {
-  const t = useT();
-  const { onSurface } = useM3Colors();
-  const drawn = useReferenceFontSize();
-  const text = t("directions.youreHere");
-  useEffect(() => announce(text), [text]);
-  return (
-    <View style={[styles.block, styles.here]}>
-      <Text
-        allowFontScaling={false}
-        style={[styles.value, styles.hereText, { fontSize: drawn(34), color: onSurface }]}
-      >
-        {text}
-      </Text>
-    </View>
-  );
-}
-
-/** A press switches to whole metres or feet for this visit. */
-function Distance({ guidance }: { guidance: Guidance }) {
+/** The distance, and the direction in words. A press switches to whole metres or feet and back. */
+export function DistanceReadout({ guidance, hidden = false }: Props) {
   useRenderPerfLog("distance-readout");
   const t = useT();
   const colors = useM3Colors();
@@ -57,28 +40,25 @@ function Distance({ guidance }: { guidance: Guidance }) {
   const parts = useTrailParts();
   const leg = legAt && parts[legAt];
   const drawn = useReferenceFontSize();
+  const here = useStore(state, (now) => now.isHere) && t("directions.youreHere");
   const spoken = spokenDistance(distance, direction, t);
-
-  // Said once, when the way is first known; after that it is there to be read.
-  const isAnnounced = useRef(false);
-  const isComplete = useStore(state, ({ direction: way, compass, isDotMode }) =>
-    Boolean(way || isDotMode || compass === "missing" || compass === "unasked"),
+  const isComplete = useStore(
+    state,
+    ({ compass, isHere, ...now }) =>
+      now.direction !== null || isHere || (compass !== "unknown" && compass !== "works"),
   );
-  useEffect(() => {
-    if (isAnnounced.current || !isComplete) return;
-    isAnnounced.current = true;
-    announce(spoken);
-  }, [isComplete, spoken]);
+  useAnnouncedOnce(!hidden && isComplete && spoken);
+  useAnnouncedOnce(!hidden && here);
 
   const quiet = { color: colors.onSurfaceVariant, fontFamily: Fonts.medium };
   const isAside = direction?.token === "left" || direction?.token === "right";
   return (
     <PlatformPressable
-      accessibilityLabel={spoken}
+      accessibilityLabel={listed([spoken, here])}
       hitSlop={12}
       haptic={hapticTabSwitch}
       onPress={() => guidance.setPrecise(!units.precise)}
-      style={styles.block}
+      style={[styles.block, hidden && styles.hidden]}
     >
       <UnitRow unit={distance.unit} aria-hidden style={styles.row}>
         {leg && <FaIcon name={leg.icon} size={drawn(24)} color={leg.color} solid />}
@@ -98,6 +78,7 @@ function Distance({ guidance }: { guidance: Guidance }) {
         style={[quiet, styles.direction, { fontSize: drawn(22) }]}
       >
         {isAside && t("navigate.toThe")}
+        {here && <Text style={{ color: colors.onSurface, fontFamily: Fonts.bold }}>{here}</Text>}
         {direction && (
           <Text style={isAside && { color: colors.onSurface, fontFamily: Fonts.bold }}>
             {t(`navigate.${direction.token}`)}
@@ -108,12 +89,18 @@ function Distance({ guidance }: { guidance: Guidance }) {
   );
 }
 
+function useAnnouncedOnce(text: string | false) {
+  const isAnnounced = useRef(false);
+  useEffect(() => {
+    if (!text || isAnnounced.current) return;
+    isAnnounced.current = true;
+    announce(text);
+  }, [text]);
+}
+
 const styles = StyleSheet.create({
   block: { alignItems: "center", paddingHorizontal: 16, borderRadius: 20 },
-  // As high as the distance, so that nothing moves when the one gives way to the other.
-  here: { minHeight: 98, justifyContent: "center" },
-  // On a narrow screen, what fits beside the switch between arrow and map.
-  hereText: { textAlign: "center", maxWidth: 204 },
+  hidden: { display: "none" },
   row: { flexDirection: "row", alignItems: "baseline", gap: 6 },
   value: { fontFamily: Fonts.bold, fontVariant: ["tabular-nums"] },
   direction: { marginTop: 4, minHeight: 28, lineHeight: 28 },

@@ -1,5 +1,5 @@
 import { useStore } from "zustand";
-import { headingIssue, permissionIssue, sensorsIssue } from "@/compass/compassIssues";
+import { headingIssue } from "@/compass/compassIssues";
 import { type TextKey, useT } from "@/i18n";
 import type { CompassInterferenceState } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
@@ -30,9 +30,7 @@ export function useNavigateIssues(
     state,
     ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
   );
-  const compass = useStore(state, (now) => now.compass);
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
-  const isCompassForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   // Behind the notice they would fold themselves up unread.
   const isNoticeOpen = useAppStore((store) => !store.hasSeenMagnetNotice);
   if (isNoticeOpen) return [];
@@ -46,8 +44,6 @@ export function useNavigateIssues(
       settleMs: FLICKER_SETTLE_MS,
     },
     headingIssue(interference, t, openCalibration),
-    permissionIssue(compass === "unasked", t),
-    sensorsIssue(compass === "missing" || isCompassForcedOff, t),
     {
       key: "offTrail",
       active: offTrailM !== null,

@@ -24,7 +24,8 @@ export function createTrailFinder() {
     const points = route ?? trails[targetId]?.points;
     if (!points || !hasGuidanceTrail(points)) return null;
     if (found?.points !== points) found = { points, pathIndex: buildPathIndex(points) };
-    const destination = route ? "end" : (trailNav[targetId]?.destination ?? "start");
-    return { ...found, destination, enterM, direct };
+    const entry = route ? undefined : trailNav[targetId];
+    const destination = route ? "end" : (entry?.destination ?? "start");
+    return { ...found, destination, lastIndex: entry?.lastIndex ?? null, enterM, direct };
   };
 }

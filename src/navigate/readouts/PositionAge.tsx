@@ -1,0 +1,36 @@
+import { StyleSheet } from "react-native";
+import { useStore } from "zustand";
+import { useLanguage, useT } from "@/i18n";
+import { capitalized, updatedAgo } from "@/marks/freshness/positionAge";
+import { TextRuns } from "@/marks/freshness/TextRuns";
+import { useAgeClock } from "@/marks/freshness/useAgeClock";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import { Fonts } from "@/theme/fonts";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { Text } from "@/ui/text/Text";
+
+/** The age of the last position, while no new one comes. */
+export function PositionAge({ guidance }: { guidance: Guidance }) {
+  const t = useT();
+  const language = useLanguage();
+  const { onSurfaceVariant: color } = useM3Colors();
+  const lastMs = useStore(guidance.state, (state) => state.silentSinceMs);
+  const nowMs = useAgeClock(lastMs !== null);
+  if (lastMs === null) return null;
+  return (
+    <Text role="status" numberOfLines={1} style={[styles.text, { color }]}>
+      <TextRuns runs={capitalized(updatedAgo(lastMs, nowMs, t), language)} />
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  // In the gap below the distance, so that nothing moves when it comes.
+  text: {
+    position: "absolute",
+    top: "100%",
+    fontFamily: Fonts.regular,
+    fontSize: 13,
+    lineHeight: 16,
+  },
+});
