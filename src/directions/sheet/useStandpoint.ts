@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useState } from "react";
 import { positionAgeMs } from "@/location/standpoint";
 import { useAppStore } from "@/store/appStore";
+import { asShown } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
 
 const LOCATION_WAIT_MS = 10_000;
@@ -14,7 +15,9 @@ export function isStandpoint(position: SharedUserLocation | null, hasWaited: boo
 
 export function useStandpoint(isLocationOff: boolean) {
   const [hasWaited, setWaited] = useState(false);
-  const isKnown = useAppStore((state) => isStandpoint(state.sharedUserLocation, hasWaited));
+  const isKnown = useAppStore((state) =>
+    isStandpoint(asShown(state).sharedUserLocation, hasWaited),
+  );
   const [isFound, setFound] = useState(isKnown);
   const [tries, retry] = useReducer((before: number) => before + 1, 0);
   if (!isFound && isKnown) setFound(true);
