@@ -137,9 +137,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
         solid={tab.iconStyle === "solid"}
         brand={tab.iconStyle === "brands"}
       />
-      {hasNews && !selected && (
-        <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />
-      )}
+      {hasNews && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
     </PlatformPressable>
   );
 }

@@ -3,7 +3,6 @@ import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import type { StateFields } from "@/store/fields";
 import type { TabName } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
-import { hasUnreadNews } from "./releaseNews";
 
 export interface Tab {
   icon: GlyphName;
@@ -34,7 +33,7 @@ export const TABS = {
     icon: "gear",
     iconStyle: "solid",
     isMadeAtStart: false,
-    hasNews: (state) => hasUnreadNews(state) || !state.hasSeenGameMode,
+    hasNews: (state) => !state.hasSeenGameMode,
   },
   dev: { icon: "dev", iconStyle: "brands", isMadeAtStart: false, isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;

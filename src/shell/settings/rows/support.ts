@@ -3,7 +3,6 @@ import { APP_PACKAGE } from "@/platform/appInfo";
 import { COMMUNITY_URL, STORE_URL, SUPPORT_EMAIL } from "@/platform/buildSettings";
 import { openInApp, openLink } from "@/platform/links";
 import { hasShareSheet, shareText } from "@/platform/share";
-import { hasUnreadNews } from "@/shell/releaseNews";
 import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
 import { openCommunity } from "@/shell/settings/community";
 import { openMagnetNotice } from "@/shell/settings/SettingsOverlays";
@@ -39,7 +38,6 @@ export const SUPPORT: SettingsGroup = {
       icon: "newspaper",
       iconStyle: "solid",
       opens: "/release-notes",
-      isNew: hasUnreadNews,
     },
     ...withAddress(SUPPORT_EMAIL, (address) => ({
       label: "settings.contactSupport",
