@@ -2,13 +2,13 @@ import { expect, test, vi } from "vitest";
 import { playHapticPreview } from "./hapticPreview";
 import { played } from "@/platform/haptics/fake";
 
-test("a profile is felt whichever is in force; another choice ends what is left of it", () => {
+test("a preview plays to its end, whichever profile is chosen meanwhile", () => {
   vi.useFakeTimers();
   playHapticPreview("textured");
   vi.advanceTimersByTime(300);
   expect(played).toEqual(["softTick", "softTick", "effectClick"]);
   playHapticPreview("off");
   vi.runAllTimers();
-  expect(played).toHaveLength(3);
+  expect(played).toHaveLength(6);
   vi.useRealTimers();
 });

@@ -17,14 +17,10 @@ const PATTERNS: Record<StateFields["hapticProfile"], Pattern> = {
   ],
 };
 
-let waiting: ReturnType<typeof setTimeout>[] = [];
-
-/** Lets a profile be felt, whichever is in force; what is left of another's preview stays out. */
+/** Plays a profile's preview to its end, whichever profile is in force. */
 export function playHapticPreview(profile: StateFields["hapticProfile"]): void {
-  for (const timer of waiting) clearTimeout(timer);
-  waiting = PATTERNS[profile].flatMap(([afterMs, effect]) => {
-    if (afterMs > 0) return [setTimeout(fireHaptic, afterMs, effect)];
-    fireHaptic(effect);
-    return [];
-  });
+  for (const [afterMs, effect] of PATTERNS[profile]) {
+    if (afterMs > 0) setTimeout(fireHaptic, afterMs, effect);
+    else fireHaptic(effect);
+  }
 }
