@@ -26,7 +26,8 @@ test.each<[string, Partial<Pin>, Partial<EditForm>, Partial<Pin>]>([
   ["blank name", {}, { name: "  " }, { name: "Tent" }],
   ["name with blanks", {}, { name: " Hut 2 " }, { name: "Hut 2" }],
   ["made temporary", {}, { temporary: true }, { expiresAt: NOW + DAY_MS }],
-  ["still temporary", { expiresAt: 7 }, {}, { expiresAt: 7 }],
+  ["still temporary", { expiresAt: NOW + 7 }, {}, { expiresAt: NOW + 7 }],
+  ["expired while it was edited", { expiresAt: NOW - 7 }, {}, { expiresAt: NOW + DAY_MS }],
   ["group gone meanwhile", { groupId: "gone" }, {}, { groupId: null }],
 ])("%s", (_, pin, change, expected) => expect(edited(pin, change)).toMatchObject(expected));
 

@@ -56,6 +56,7 @@ export function toEditPatch(
   form: EditForm,
   { pin, iconLabel, photoUri, now }: Saved,
 ): PinEditPatch {
+  const isRunning = pin.expiresAt !== undefined && pin.expiresAt > now;
   return {
     name: form.name.trim() || iconLabel,
     category: form.category,
@@ -63,7 +64,11 @@ export function toEditPatch(
     groupId: form.groupId,
     favorite: form.favorite,
     notes: form.notes.trim() || undefined,
-    // A pin that was temporary before keeps its end.
-    expiresAt: form.temporary ? (pin.expiresAt ?? now + TEMPORARY_PIN_LIFETIME_MS) : undefined,
+    // A pin that expired while it was edited would be deleted right after it is saved.
+    expiresAt: !form.temporary
+      ? undefined
+      : isRunning
+        ? pin.expiresAt
+        : now + TEMPORARY_PIN_LIFETIME_MS,
   };
 }
