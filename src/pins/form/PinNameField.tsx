@@ -3,6 +3,9 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { FormInput } from "@/ui/text/FormInput";
 
+/** Longer names can freeze the text field. */
+const PIN_NAME_MAX_LENGTH = 200;
+
 interface Props {
   value: string;
   onChangeText: (text: string) => void;
@@ -16,6 +19,7 @@ export function PinNameField({ value, onChangeText, placeholder }: Props) {
       value={value}
       onChangeText={onChangeText}
       placeholder={placeholder}
+      maxLength={PIN_NAME_MAX_LENGTH}
       returnKeyType="done"
       aria-label={t("a11y.pin.nameField")}
       style={styles.input}
