@@ -13,10 +13,11 @@ interface Found {
   weather: WeatherSnapshot | null;
 }
 
-/** The weather at another place than the user's, for as long as somebody looks at it. */
-export function usePinWeather({ latitude, longitude }: LatLng): WeatherValue & {
-  isLoading: boolean;
-} {
+/** The weather at another place than the user's. It is fetched while `active`. */
+export function usePinWeather(
+  { latitude, longitude }: LatLng,
+  active: boolean,
+): WeatherValue & { isLoading: boolean } {
   const language = useLanguage();
   const now = useMinuteClock(true);
   // A trail's end that moves on by a few steps keeps its weather.
@@ -26,6 +27,7 @@ export function usePinWeather({ latitude, longitude }: LatLng): WeatherValue & {
     getWeather(latitude, longitude, language, signal),
   );
   useEffect(() => {
+    if (!active) return;
     const looking = new AbortController();
     const settle = (weather: WeatherSnapshot | null) => {
       if (!looking.signal.aborted) setFound({ key, weather });
@@ -37,6 +39,6 @@ export function usePinWeather({ latitude, longitude }: LatLng): WeatherValue & {
       looking.abort();
       stop();
     };
-  }, [key]);
+  }, [key, active]);
   return { ...shownWeather(found.weather, now), isLoading: found.key !== key };
 }

@@ -15,7 +15,7 @@ import { ConditionsCard } from "@/weather/cards/ConditionsCard";
 import { usePinWeather } from "@/weather/usePinWeather";
 
 const HEIGHT = 120;
-/** For developers who have a network. */
+/** What the developer switch "Force Offline Weather Card" shows. */
 const OFFLINE = { weather: null, stale: false, isLoading: false };
 
 /** The weather where the pin leads to. Whatever comes of it, the buttons below stay in their place. */
@@ -25,7 +25,7 @@ export function PinWeather({ pin }: { pin: Pin }) {
   const now = useMinuteClock(true);
   const trailEnd = useAppStore((state) => state.trails[pin.id]?.points.at(-1));
   const isOffline = useAppStore((state) => state.devWeatherPreview);
-  const known = usePinWeather(trailEnd ?? pin);
+  const known = usePinWeather(trailEnd ?? pin, !isOffline);
   const { weather, stale, isLoading } = isOffline ? OFFLINE : known;
   const age =
     weather && stale
