@@ -60,24 +60,6 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect(page.getByText("No matches")).toBeVisible();
 });
 
-test("a long list that is sorted or filtered shows its first pins", async ({ page }) => {
-  const pins = Array.from({ length: 40 }, (_, index) => plantedPin(`Spot ${10 + index}`));
-  await openWithState(page, { pins });
-  const toTheEnd = async () => {
-    await row(page, "Spot 13").hover();
-    await page.mouse.wheel(0, 5000);
-    await expect(row(page, "Spot 49")).toBeInViewport();
-  };
-  await toTheEnd();
-  await page.getByRole("button", { name: "Sort by date added" }).click();
-  await expect(row(page, "Spot 10")).toBeInViewport();
-
-  await toTheEnd();
-  await page.getByRole("button", { name: "Filter locations by name" }).click();
-  await page.getByRole("textbox", { name: "Filter locations by name" }).fill("spot");
-  await expect(row(page, "Spot 10")).toBeInViewport();
-});
-
 test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
   page,
 }) => {

@@ -56,7 +56,6 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
           scores: scoresByTarget(ofSection),
           closed: new Map(closed.map(({ id }) => [id, closedFor])),
         }}
-        arrangement={`${section} ${mode}`}
         header={isLow ? undefined : record}
         footer={isLow ? record : undefined}
         userLocation={position}

@@ -35,7 +35,6 @@ export function HomePinList({ query, mode, ...list }: Props) {
   const pins = pinsOfMode({ pins: allPins, trails, trailsTab }, mode);
   const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
-  const isPositionOld = useAppStore((state) => state.locationLockFailed);
   const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
   const sortMode = effectiveSortMode(
     useAppStore((state) => state.pinSortMode),
@@ -62,12 +61,10 @@ export function HomePinList({ query, mode, ...list }: Props) {
       <PinList
         {...list}
         pins={shown}
-        arrangement={`${mode} ${sortMode} ${list.flattenSections} ${normalizeQuery(query)}`}
         groups={isFiltering ? groups.map((group) => ({ ...group, collapsed: false })) : groups}
         trails={trails}
         tallTrailRows={mode === "trails"}
         userLocation={userLocation}
-        isPositionOld={isPositionOld}
         nearbyThresholdM={nearbyThresholdM}
         favoritesCollapsed={favoritesCollapsed && !isFiltering}
         onToggleGroupCollapsed={isFiltering ? undefined : toggleCollapsed}

@@ -20,8 +20,6 @@ interface ListContextValue extends DistanceContext, RowHandlers {
   metrics: ListMetrics;
   tall: TallRowMetrics;
   position: PositionSource;
-  /** Distances are those of a while ago. */
-  isPositionOld: boolean;
   /** In px; 0 until the list has been laid out. */
   listWidth: SharedValue<number>;
   /** Null outside the trash. */

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useRef, useState } from "react";
+import { type ReactElement, useState } from "react";
 import { FlatList, useWindowDimensions, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -37,11 +37,7 @@ export interface PinListProps extends RowHandlers {
   pins: readonly ListedPin[];
   /** Given: the pins are targets of the guessing game. */
   guess?: GuessMarks;
-  /** Names how the pins were sorted and chosen: another arrangement is read from its top. */
-  arrangement?: string;
   userLocation: LatLng | null;
-  /** No signal tells whether the user is still there. */
-  isPositionOld?: boolean;
   selectedPinId?: string | null;
   /** Given: the pins are shown in their groups. */
   groups?: readonly PinGroup[];
@@ -82,9 +78,7 @@ const NO_GROUPS: readonly PinGroup[] = [];
 export function PinList({
   pins,
   guess,
-  arrangement,
   userLocation,
-  isPositionOld = false,
   selectedPinId = null,
   groups = NO_GROUPS,
   favoritesCollapsed = false,
@@ -132,9 +126,6 @@ export function PinList({
     return rowHeightOf(tallTrails?.[item.id], metrics, tall);
   });
 
-  const list = useRef<FlatList<PinListItem>>(null);
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [arrangement]);
-
   if (pins.length === 0 && !header) return <EmptyList {...emptyState} />;
   return (
     <ListContext
@@ -146,7 +137,6 @@ export function PinList({
         metrics,
         tall,
         position,
-        isPositionOld,
         listWidth,
         units,
         nearbyThresholdM,
@@ -155,7 +145,6 @@ export function PinList({
     >
       <GroupedList>
         <AnimatedFlatList
-          ref={list}
           data={items}
           keyExtractor={(item) => item.id}
           renderItem={({ item }) =>

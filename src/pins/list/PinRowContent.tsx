@@ -47,9 +47,7 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
           )
         )}
       </View>
-      <View style={list.isPositionOld && distances && styles.old}>
-        <RowReadout distances={distances} textScale={textScale} />
-      </View>
+      <RowReadout distances={distances} textScale={textScale} />
     </View>
   );
 }
@@ -57,5 +55,4 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: "row", alignItems: "center" },
   texts: { flex: 1 },
-  old: { opacity: 0.6 },
 });

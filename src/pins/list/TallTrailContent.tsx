@@ -29,7 +29,7 @@ interface Props {
 export function TallTrailContent({ pin, trail, chart, distances }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { metrics, tall, units, isPositionOld } = useList();
+  const { metrics, tall, units } = useList();
   const { rowScale, textScale } = metrics;
   const { distanceM, durationMs, steps } = trailFigures(trail);
   const shown = chart.kind === "chart" ? chart : null;
@@ -63,7 +63,6 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
               color={resolveBrandColors(colors).trailStart}
               {...(distances?.start ?? { value: t("home.noGps"), valueColor: faintInk(colors) })}
               emphasized={distances?.start?.unit === ""}
-              {...(isPositionOld && { valueColor: colors.outline })}
               textScale={textScale}
             />
           </StatGrid>
