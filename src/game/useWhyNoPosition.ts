@@ -1,5 +1,5 @@
 import { type TextKey, useT } from "@/i18n";
-import { LOCATION_ERRORS } from "@/navigate/guidance/setupErrors";
+import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 
 /** What to do where the position may not be known; else that it is waited for. */

@@ -1,3 +1,4 @@
+import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { probeLocationPermission } from "@/location/probeLocationPermission";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { getAppState, onAppStateChange } from "@/platform/appState";
@@ -7,12 +8,7 @@ import { useAppStore } from "@/store/appStore";
 import { isScreenshotModeActive } from "@/store/screenshotMode";
 import { asShown } from "@/store/staged";
 import type { LocationUnavailableReason, SharedUserLocation } from "@/store/types";
-import {
-  LOCATION_ERRORS,
-  type NavSetupError,
-  setupFailedError,
-  TIMEOUT_ERROR,
-} from "./setupErrors";
+import { type NavSetupError, setupFailedError, TIMEOUT_ERROR } from "./setupErrors";
 
 const GPS_TIMEOUT_MS = 15_000;
 /** A sensor that is there answers in a fraction of this. */

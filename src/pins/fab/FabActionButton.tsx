@@ -10,11 +10,18 @@ interface Props {
   icon: GlyphName;
   accessibilityLabel: string;
   onPress: () => void;
+  disabled?: boolean;
   scale?: number;
 }
 
 /** A round action of the floating button's menu. */
-export function FabActionButton({ icon, accessibilityLabel, onPress, scale = 1 }: Props) {
+export function FabActionButton({
+  icon,
+  accessibilityLabel,
+  onPress,
+  disabled = false,
+  scale = 1,
+}: Props) {
   const colors = useM3Colors();
   const size = FAB_ITEM_SIZE * scale;
   return (
@@ -22,18 +29,24 @@ export function FabActionButton({ icon, accessibilityLabel, onPress, scale = 1 }
       accessibilityLabel={accessibilityLabel}
       haptic={hapticTabSwitch}
       onPress={onPress}
+      disabled={disabled}
       style={[
         styles.round,
         {
           width: size,
           height: size,
           borderRadius: size / 2,
-          backgroundColor: colors.secondaryContainer,
+          backgroundColor: disabled ? colors.surfaceContainerHigh : colors.secondaryContainer,
         },
         secondaryBorder(colors),
       ]}
     >
-      <FaIcon name={icon} size={20 * scale} color={colors.onSecondaryContainer} solid />
+      <FaIcon
+        name={icon}
+        size={20 * scale}
+        color={disabled ? colors.onSurfaceVariant : colors.onSecondaryContainer}
+        solid
+      />
     </PlatformPressable>
   );
 }

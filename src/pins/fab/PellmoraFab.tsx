@@ -8,6 +8,7 @@ import {
   useImperativeHandle,
   useState,
 } from "react";
+import { whyNoLocation } from "@/location/locationErrors";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
 import { RallySheet } from "@/rally/sheet/RallySheet";
@@ -74,6 +75,7 @@ export function PellmoraFab({
   const side = useAppStore((state) => state.fabSide);
   const userLocation = useDisplayedLocation();
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const isLocationDenied = useAppStore((state) => whyNoLocation(state) !== null);
   const recordFlow = useRecordFlow();
   const router = useRouter();
   const offersGeocaches = useOffersGeocaches();
@@ -99,6 +101,7 @@ export function PellmoraFab({
             onWeatherPress={showWeather ? () => setWeatherOpen(true) : undefined}
             onGeocachePress={offersGeocaches ? () => router.push("/find-geocache") : undefined}
             onRallyPress={showRally ? openRally : undefined}
+            disabled={isLocationDenied}
             onMarkPress={() => open(null)}
             onRecordPress={() => void recordFlow.press()}
             isRecording={isRecording}

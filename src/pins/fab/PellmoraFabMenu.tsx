@@ -10,6 +10,8 @@ interface Props {
   onGeocachePress?: (() => void) | undefined;
   /** Absent where the list of a rally has no place. */
   onRallyPress?: (() => void) | undefined;
+  /** The location is refused: there is no place to look for geocaches around. */
+  disabled: boolean;
   onMarkPress: () => void;
   /** Begins a recording, or ends the one that runs. */
   onRecordPress: () => void;
@@ -23,6 +25,7 @@ export function PellmoraFabMenu({
   onWeatherPress,
   onGeocachePress,
   onRallyPress,
+  disabled,
   onMarkPress,
   onRecordPress,
   isRecording,
@@ -81,6 +84,7 @@ export function PellmoraFabMenu({
         <FabActionButton
           icon="box-archive"
           accessibilityLabel={t("a11y.home.geocacheButton")}
+          disabled={disabled}
           scale={scale}
           onPress={closeThen(onGeocachePress)}
         />

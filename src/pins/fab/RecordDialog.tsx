@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { useT } from "@/i18n";
-import { deniedHelp } from "@/location/deniedHelp";
+import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
+import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogContent } from "@/ui/dialog/DialogCard";
@@ -24,6 +25,7 @@ export function RecordDialog({ flow }: { flow: Flow }) {
 function useContent(flow: Flow, question: Flow["question"]): DialogContent | null {
   const t = useT();
   const { close, start } = flow;
+  const isSignalWeak = useAppStore((state) => state.locationLockFailed);
   if (!question) return null;
   const cancel = { label: t("common.cancel"), onPress: close };
   switch (question.kind) {
@@ -31,14 +33,14 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
       return {
         icon: "route",
         title: t("directions.findingLocation"),
-        message: t("gps.acquiringHint"),
+        message: t(isSignalWeak ? "home.gpsLockFailed" : "gps.acquiringHint"),
         actions: [cancel],
       };
-    case "denied":
+    case "noLocation":
       return {
         icon: "location-arrow",
-        title: t("navigate.error.deniedTitle"),
-        message: t(deniedHelp()),
+        title: t(LOCATION_ERRORS[question.reason].titleKey),
+        message: t(LOCATION_ERRORS[question.reason].detailKey),
         actions: HAS_APP_SETTINGS
           ? [
               cancel,

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { examplePin } from "@/pins/examplePin";
 import type { Trail } from "@/store/types";
-import { chooseTrailStart } from "./trailStart";
+import { defaultFields } from "@/store/fields";
+import { chooseTrailStart, missingPosition } from "./trailStart";
 
 const HERE = { latitude: 0, longitude: 0 };
 const pinAt = (metres: number, fields = {}) =>
@@ -17,3 +18,16 @@ test.each([
   const start = chooseTrailStart(HERE, pins, trails, 50, 1000);
   expect(start.kind + ("pin" in start ? ` ${start.pin.name}` : "")).toBe(expected);
 });
+
+test.each([
+  ["granted", null, { kind: "locating" }],
+  ["denied", "denied", { kind: "noLocation", reason: "denied" }],
+  ["denied", "servicesDisabled", { kind: "noLocation", reason: "servicesDisabled" }],
+  ["denied", "coarse", { kind: "noLocation", reason: "coarse" }],
+] as const)(
+  "without a position, permission %s and reason %s: the user is told %j",
+  (locationPermissionStatus, locationUnavailableReason, told) => {
+    const state = { ...defaultFields(), locationPermissionStatus, locationUnavailableReason };
+    expect(missingPosition(state)).toEqual(told);
+  },
+);

@@ -1,6 +1,20 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import type { Pin, Trail } from "@/store/types";
+import { whyNoLocation } from "@/location/locationErrors";
+import type { StateFields } from "@/store/fields";
+import type { LocationUnavailableReason, Pin, Trail } from "@/store/types";
+
+/** What the user is told while a recording can't start for want of a position. */
+export type MissingPosition =
+  | { kind: "locating" }
+  | { kind: "noLocation"; reason: LocationUnavailableReason };
+
+/** Null when there is a position. */
+export function missingPosition(state: StateFields): MissingPosition | null {
+  if (state.sharedUserLocation) return null;
+  const reason = whyNoLocation(state);
+  return reason ? { kind: "noLocation", reason } : { kind: "locating" };
+}
 
 /** A trail begins at a pin of its own, or at a saved one close by that the user is asked about. */
 export type TrailStart =

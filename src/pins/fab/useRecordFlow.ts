@@ -11,11 +11,17 @@ import { readPermission } from "@/platform/location";
 import { areNotificationsAllowed } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { chooseTrailStart, type TrailStart } from "./trailStart";
+import {
+  chooseTrailStart,
+  type MissingPosition,
+  missingPosition,
+  type TrailStart,
+} from "./trailStart";
 
 /** What the user is asked, or told, before a recording begins. */
 type RecordQuestion =
-  | { kind: "locating" | "denied" | "notifications" | "endsWithPage" }
+  | { kind: "notifications" | "endsWithPage" }
+  | MissingPosition
   | Exclude<TrailStart, { kind: "newPin" }>;
 
 async function mayUseLocation(): Promise<boolean> {
@@ -75,12 +81,9 @@ export function useRecordFlow() {
   async function press(): Promise<void> {
     const state = useAppStore.getState();
     if (state.recordingTrailPinId !== null) return state.stopTrailRecording();
-    if (!state.sharedUserLocation) {
-      // Who has refused it waits for a position in vain.
-      const isDenied = state.locationUnavailableReason === "denied";
-      return setQuestion({ kind: isDenied ? "denied" : "locating" });
-    }
-    if (!(await mayUseLocation())) return setQuestion({ kind: "denied" });
+    const missing = missingPosition(state);
+    if (missing) return setQuestion(missing);
+    if (!(await mayUseLocation())) return setQuestion({ kind: "noLocation", reason: "denied" });
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });
     }
@@ -88,9 +91,9 @@ export function useRecordFlow() {
     chooseStart();
   }
 
-  // The press counts as soon as there is a position: its owner may have put the phone away.
+  // Goes on when there is a position, or a reason why there will be none.
   const goOn = useEffectEvent(() => {
-    // To press again would end what another window has begun meanwhile.
+    // Another window may have begun a recording, which a second press would stop.
     if (useAppStore.getState().recordingTrailPinId === null) void press();
     else close();
   });
@@ -98,7 +101,7 @@ export function useRecordFlow() {
   useEffect(() => {
     if (!isLocating) return;
     const stop = useAppStore.subscribe((state) => {
-      if (!state.sharedUserLocation && state.locationUnavailableReason !== "denied") return;
+      if (missingPosition(state)?.kind === "locating") return;
       stop();
       goOn();
     });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { useT } from "@/i18n";
+import { whyNoLocation } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
@@ -23,25 +24,23 @@ function useHeldFor(condition: boolean, ms: number): boolean {
 export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const t = useT();
   const status = useAppStore((state) => state.locationPermissionStatus);
-  const reason = useAppStore((state) => state.locationUnavailableReason);
+  const reason = useAppStore(whyNoLocation);
   const lockFailed = useAppStore((state) => state.locationLockFailed);
-  const forceDenied = useAppStore((state) => state.devForceLocationDenied);
   const forceLockFailed = useAppStore((state) => state.devForceLocationLockFailed);
-  const isDenied = status === "denied" || forceDenied;
   const noSignal = useHeldFor(status === "granted" && lockFailed, LOCK_FAILURE_DELAY_MS);
   return [
     {
       key: "location",
-      active: isDenied,
+      active: reason !== null,
       severity: "critical",
-      message: locationProblem(forceDenied ? null : reason, t),
+      message: locationProblem(reason, t),
       pillIcon: "location-crosshairs",
       onPress: HAS_APP_SETTINGS ? () => void openAppSettings() : undefined,
       onLongPress,
     },
     {
       key: "lockFailed",
-      active: !isDenied && (noSignal || forceLockFailed),
+      active: reason === null && (noSignal || forceLockFailed),
       severity: "warning",
       message: t("home.gpsLockFailed"),
       icon: "satellite-dish",

@@ -3,7 +3,9 @@ import { formatCoordinates } from "@/geo/coordinates";
 import { trailLengthM } from "@/geo/trailPath";
 import type { LatLng } from "@/geo/types";
 import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
+import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { useT } from "@/i18n";
+import type { LocationUnavailableReason } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -21,12 +23,12 @@ interface Props {
   fixed: ReturnType<typeof useFixedPosition>;
   onClear: () => void;
   fix: PinFix;
-  /** The position may not be read. */
-  denied: boolean;
+  /** Why the app gets no position, or only an approximate one. */
+  locationError: LocationUnavailableReason | null;
 }
 
 /** Where the pin will stand, and how sure that is. */
-export function LocationRow({ trail, fixed, onClear, fix, denied }: Props) {
+export function LocationRow({ trail, fixed, onClear, fix, locationError }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
@@ -71,9 +73,9 @@ export function LocationRow({ trail, fixed, onClear, fix, denied }: Props) {
   return (
     <View style={styles.row}>
       <BulletedLine>
-        {denied ? (
+        {locationError && locationError !== "coarse" ? (
           <Text style={[styles.text, { color: colors.error }]}>
-            {t("navigate.error.deniedTitle")}
+            {t(LOCATION_ERRORS[locationError].titleKey)}
           </Text>
         ) : (
           <>
@@ -91,9 +93,9 @@ export function LocationRow({ trail, fixed, onClear, fix, denied }: Props) {
           </Text>
         </PlatformPressable>
       </BulletedLine>
-      {isWeak && !denied && (
+      {isWeak && (!locationError || locationError === "coarse") && (
         <Text style={[styles.advice, { color: colors.onSurfaceVariant }]}>
-          {t("home.gpsLockFailed")}
+          {t(locationError ? LOCATION_ERRORS.coarse.titleKey : "home.gpsLockFailed")}
         </Text>
       )}
     </View>

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
+import { whyNoLocation } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
@@ -49,16 +50,15 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   const [measures, setMeasures] = useState(seed === null);
   const fix = usePinFix(open && measures);
 
-  const denied = useAppStore(
-    (state) => state.locationPermissionStatus === "denied" || state.devForceLocationDenied,
-  );
+  const locationError = useAppStore(whyNoLocation);
 
   const save = saveState(
     {
       fixedPosition: fixed.position !== null,
       hasTrail: trail !== null,
       hasPosition: fix.hasPosition,
-      denied,
+      // An approximate position can be saved, too.
+      denied: locationError !== null && locationError !== "coarse",
       acquiring: fix.acquiring,
       relaxed: fix.relaxed,
       accuracyM: fix.accuracyM,
@@ -126,7 +126,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
             fixed.clear();
           }}
           fix={fix}
-          denied={denied}
+          locationError={locationError}
         />
       </View>
     </PinFormSections>
