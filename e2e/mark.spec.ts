@@ -41,7 +41,11 @@ test("a spot is marked, and is still there when the app was closed a moment late
   await openNewPin(page);
 
   const sheet = page.getByRole("dialog", { name: "New location" });
-  await sheet.getByLabel("Location name").fill("Mountain hut");
+  const name = sheet.getByLabel("Location name");
+  await name.focus();
+  await page.keyboard.insertText("x".repeat(100_000));
+  await expect(name).toHaveValue("x".repeat(200));
+  await name.fill("Mountain hut");
   await sheet.getByRole("button", { name: /^Group/ }).click();
   await sheet.getByRole("radio", { name: "New group" }).click();
   await sheet.getByLabel("Group name").fill("Huts");
