@@ -9,8 +9,13 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   await openWithState(page, { lastTab: "compass" });
   const title = page.getByRole("heading", { name: "Pellmora, compass page" });
   await expect(title).toBeVisible();
+  const lock = page.getByRole("button", { name: "Lock current bearing" });
+  const place = await lock.boundingBox();
   walker.feelField(90);
-  await page.getByRole("button", { name: /^Compass interference detected/ }).click();
+  const banner = page.getByRole("button", { name: /^Compass interference detected/ });
+  await expect(banner).toBeVisible();
+  expect(await lock.boundingBox()).toEqual(place);
+  await banner.click();
 
   await expect(page.getByText("Compass accuracy · Poor")).toBeVisible();
   walker.feelField();

@@ -60,6 +60,16 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect(page.getByText("No matches")).toBeVisible();
 });
 
+test("a notice that goes moves no pin", async ({ page }) => {
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  const notice = page.getByRole("button", { name: "Collapse notice" });
+  await expect(notice).toBeVisible();
+  const place = await row(page, "Tent").boundingBox();
+  await notice.click();
+  await expect(notice).toBeHidden();
+  expect(await row(page, "Tent").boundingBox()).toEqual(place);
+});
+
 test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
   page,
 }) => {

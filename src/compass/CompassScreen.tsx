@@ -70,10 +70,7 @@ export function CompassScreen() {
   const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
   const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
   const isLooping = useAppStore((store) => store.devForceFrameLoop);
-  const [noticeHeight, setNoticeHeight] = useState(0);
-  const { scale, hidesDetails } = useDialRoom(noticeHeight);
-  // A hint's height depends on the buttons beside it: they may not depend on the hint.
-  const { isTight } = useDialRoom();
+  const { scale, isTight } = useDialRoom();
   const [controlsWidth, setControlsWidth] = useState(0);
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
@@ -111,10 +108,7 @@ export function CompassScreen() {
                 </View>
               }
               notices={
-                <View
-                  onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}
-                  style={!isTight && hasFilter && styles.besideControls}
-                >
+                <View style={!isTight && hasFilter && styles.besideControls}>
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
                   {hasHeading && status.banners.length === 0 && (
                     <PinMarkersCoach>
@@ -123,9 +117,7 @@ export function CompassScreen() {
                   )}
                 </View>
               }
-              details={
-                !hidesDetails && <CompassDetails onWeatherPress={() => setWeatherOpen(true)} />
-              }
+              details={<CompassDetails onWeatherPress={() => setWeatherOpen(true)} />}
               dial={
                 hasHeading ? (
                   <View>
@@ -151,7 +143,6 @@ export function CompassScreen() {
                 </>
               }
               tray={<NearbyTray />}
-              noticeHeight={noticeHeight}
             />
           </SkyProvider>
         </CompassPinsProvider>

@@ -4,6 +4,7 @@ import { SafeAreaView } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
+import { FloatingNotices } from "@/ui/status/FloatingNotices";
 import { DETAILS_HEIGHT, LOCK_GAP, TRAY_GAP } from "./dialFit";
 import { useDialRoom } from "./useDialRoom";
 
@@ -20,19 +21,18 @@ interface Props {
   /** What is pressed below the dial. */
   actions: ReactNode;
   tray: ReactNode;
-  noticeHeight: number;
 }
 
 /** The dial in the middle of an upright screen, or beside everything else in a low one. */
 export function CompassLayout(props: Props) {
-  const { header, controls, notices, details, dial, actions, tray, noticeHeight } = props;
-  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom(noticeHeight);
+  const { header, controls, notices, details, dial, actions, tray } = props;
+  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   const above = (
     <>
       {header}
-      {notices}
-      {details && <View style={styles.details}>{details}</View>}
+      <FloatingNotices>{notices}</FloatingNotices>
+      <View style={styles.details}>{details}</View>
       <View style={styles.controls}>{controls}</View>
     </>
   );
@@ -42,9 +42,7 @@ export function CompassLayout(props: Props) {
         {above}
         <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
           {dial}
-          <View style={[styles.actionsBelow, (isTight || noticeHeight > 0) && styles.row]}>
-            {actions}
-          </View>
+          <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
         </View>
         <View style={[styles.tray, { bottom: tabBarClearance + TRAY_GAP }]}>{tray}</View>
       </SafeAreaView>

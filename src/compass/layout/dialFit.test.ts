@@ -13,23 +13,19 @@ test.each([
 });
 
 test.each([
-  ["a small phone", 640, 94.6, 0, false],
-  ["a small phone with the weather", 640, 94.6, 0, true],
-  ["a small phone with a hint", 640, 94.6, 86, true],
-  ["a phone with a hint", 780, 128, 86, true],
-])(
-  "on %s the dial's button ends above the tray",
-  (_, height, tabBarClearance, noticeHeight, hasWeather) => {
-    const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance, hasWeather };
-    const { scale, bottomPadding, hidesDetails } = fitDialInColumn(room, noticeHeight);
-    const [header, details, button] = [60, hidesDetails ? 0 : hasWeather ? 61 : 46, 76];
-    const dialHeight = 408 * scale + button;
-    const free = room.height - bottomPadding - header - details - noticeHeight - dialHeight;
-    expect(free).toBeGreaterThan(0);
-    const trayTop = room.height - room.tabBarClearance - 12 - 76;
-    expect(trayTop - (room.height - bottomPadding - free / 2)).toBeGreaterThan(6);
-  },
-);
+  ["a small phone", 640, 94.6, false],
+  ["a small phone with the weather", 640, 94.6, true],
+  ["a phone with the weather", 780, 128, true],
+])("on %s the dial's button ends above the tray", (_, height, tabBarClearance, hasWeather) => {
+  const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance, hasWeather };
+  const { scale, bottomPadding } = fitDialInColumn(room);
+  const [header, details, button] = [60, hasWeather ? 61 : 46, 76];
+  const dialHeight = 408 * scale + button;
+  const free = room.height - bottomPadding - header - details - dialHeight;
+  expect(free).toBeGreaterThan(0);
+  const trayTop = room.height - room.tabBarClearance - 12 - 76;
+  expect(trayTop - (room.height - bottomPadding - free / 2)).toBeGreaterThan(6);
+});
 
 test("on a phone held sideways the dial fills its corner and keeps clear of the tab bar", () => {
   const room = {

@@ -44,25 +44,17 @@ export interface DialFit {
   bottomPadding: number;
   /** There is room for one row of buttons only. */
   isTight: boolean;
-  /** Coordinates and elevation make way for a hint for as long as it is read. */
-  hidesDetails: boolean;
 }
 
 /** The dial in the middle of an upright screen, between what stands above and below it. */
-export function fitDialInColumn(room: Room, noticeHeight = 0): DialFit {
-  const detailsHeight = DETAILS_HEIGHT + (room.hasWeather ? WEATHER_HEIGHT : 0);
-  const fit = fitBelow(room, detailsHeight + noticeHeight);
-  if (noticeHeight === 0 || !fit.isTight) return { ...fit, hidesDetails: false };
-  return { ...fitBelow(room, noticeHeight), hidesDetails: true };
-}
-
-function fitBelow(room: Room, aboveHeight: number): Omit<DialFit, "hidesDetails"> {
+export function fitDialInColumn(room: Room): DialFit {
   const { width, height, top, bottom, tabBarClearance } = room;
+  const detailsHeight = DETAILS_HEIGHT + (room.hasWeather ? WEATHER_HEIGHT : 0);
   const trayOverlap = Math.max(
     0,
     tabBarClearance + TRAY_GAP + TRAY_HEIGHT + TRAY_MARGIN - (bottom + DIAL_BOTTOM_PADDING),
   );
-  const available = height - top - bottom - HEADER_HEIGHT - aboveHeight - DIAL_BOTTOM_PADDING;
+  const available = height - top - bottom - HEADER_HEIGHT - detailsHeight - DIAL_BOTTOM_PADDING;
   const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;
   const byWidth = (width - 2 * EDGE) / (2 * DIAL_REACH);
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;

@@ -12,16 +12,15 @@ interface DialRoom extends DialFit {
   tabBarClearance: number;
 }
 
-export function useDialRoom(noticeHeight = 0): DialRoom {
+export function useDialRoom(): DialRoom {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const tabBarClearance = useTabBarClearance();
   const hasWeather = useAppStore((state) => state.showWeather);
   const room = { width, height, top, bottom, tabBarClearance, hasWeather };
   if (!isLowWindow({ width, height })) {
-    return { isAside: false, tabBarClearance, ...fitDialInColumn(room, noticeHeight) };
+    return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };
   }
   const scale = fitDialInCorner(room) / DIAL_REACH;
-  const hidesDetails = noticeHeight > 0;
-  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true, hidesDetails };
+  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true };
 }

@@ -5,7 +5,6 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { Text } from "@/ui/text/Text";
 import { getCountryName } from "./catalogue";
 import { CountryFlag } from "./CountryFlag";
@@ -70,7 +69,6 @@ export function ActiveRoundCard(props: Props) {
         </View>
         {isSpent && <Text style={quiet}>{t("guess.redrawSpent")}</Text>}
       </View>
-      <DoubleTapShield key={round.drawnAt} />
     </View>
   );
 }

@@ -21,7 +21,6 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
-import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { FAB_BOTTOM, FAB_EDGE_MARGIN } from "@/ui/layout/fabMetrics";
 import { FAB_ARROW_RATIO, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
@@ -143,7 +142,6 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
               <M3Arrow size={sizes.main * FAB_ARROW_RATIO} color={colors.onPrimary} />
             </Animated.View>
           </PlatformPressable>
-          {open && <DoubleTapShield />}
         </View>
       </View>
     </View>

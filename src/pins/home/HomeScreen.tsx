@@ -12,11 +12,10 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { StatusBanner } from "@/ui/status/StatusBanner";
+import { BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner";
 import { PellmoraFab, type PellmoraFabHandle } from "@/pins/fab/PellmoraFab";
 import { PinActions } from "@/pins/PinActions";
 import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
@@ -67,7 +66,6 @@ export function HomeScreen() {
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const hasControls = isRally || hasManyPins;
   const filter = useListFilter(hasControls);
-  const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const hasRallyEnded = useAppStore((state) => state.hasRallyEnded);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
@@ -112,8 +110,6 @@ export function HomeScreen() {
           />
         )}
         {isRally && !isLow && beta}
-        {hasRallyEnded && <RallyEndedNotice />}
-        <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
         <View style={styles.body}>
           {isRally ? (
             <RallyDistanceList
@@ -134,15 +130,6 @@ export function HomeScreen() {
               onPinSwipeFavorite={toggleFavorite}
             />
           )}
-          {/* What comes or goes above moves the list: a finger on its way meant another row. */}
-          <DoubleTapShield
-            key={[
-              isRecording,
-              hasModes,
-              hasRallyEnded,
-              ...status.banners.map(({ key }) => key),
-            ].join()}
-          />
         </View>
       </SafeAreaView>
       <BottomFade />
@@ -150,6 +137,13 @@ export function HomeScreen() {
         ref={flow}
         trash={trash}
         isQuiet={isRally}
+        // Not above the list, which would move under the finger when one comes or goes.
+        notices={
+          <View style={styles.notices}>
+            {hasRallyEnded && <RallyEndedNotice />}
+            <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
+          </View>
+        }
         onSelectedPinChange={setSelectedPinId}
       />
       <PellmoraFab ref={fab} hidden={isRally} hasStorageNotice />
@@ -166,4 +160,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { paddingHorizontal: 16, paddingVertical: 8 },
   body: { flex: 1 },
+  // A banner brings its own inset.
+  notices: { marginHorizontal: -BANNER_INSET, pointerEvents: "box-none" },
 });

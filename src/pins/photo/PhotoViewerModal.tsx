@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { isSecondTap } from "@/ui/buttons/doubleTap";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -38,7 +39,12 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   const display = useDisplayUri(uri);
   return (
     <>
-      <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={styles.backdrop}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={(event) => isSecondTap(event) || onClose()}
+        style={styles.backdrop}
+      >
         {display !== null && (
           <Image
             source={{ uri: display }}

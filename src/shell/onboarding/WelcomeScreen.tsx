@@ -8,7 +8,6 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
 import { CookieBackground } from "@/ui/surface/CookieBackground";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -66,7 +65,6 @@ export function WelcomeScreen() {
           isLast={isLast}
           onNext={isLast ? finish : () => setIndex(index + 1)}
         />
-        <DoubleTapShield key={index} />
       </View>
       <View style={styles.dots} aria-hidden>
         {ONBOARDING_SLIDES.map(({ titleKey }, dot) => (

@@ -13,6 +13,7 @@ import {
 } from "react-native";
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { isSecondTap } from "./doubleTap";
 import { selectedState } from "./selectedState";
 import { TouchMargin } from "./TouchMargin";
 
@@ -69,7 +70,8 @@ export function PlatformPressable({
       {...rest}
       onPress={
         onPress &&
-        (() => {
+        ((event) => {
+          if (isSecondTap(event)) return;
           haptic?.();
           onPress();
         })

@@ -9,7 +9,7 @@ import Animated, {
 import { scheduleOnRN } from "react-native-worklets";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { DoubleTapShield } from "@/ui/sheet/DoubleTapShield";
+import { isSecondTap } from "@/ui/buttons/doubleTap";
 import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
 import { useModalFocus } from "./useModalFocus";
@@ -86,7 +86,11 @@ export function M3Dialog({
   return (
     <View style={styles.layer}>
       <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
-        <Pressable tabIndex={-1} onPress={dismiss} style={styles.scrim} />
+        <Pressable
+          tabIndex={-1}
+          onPress={(event) => isSecondTap(event) || dismiss()}
+          style={styles.scrim}
+        />
       </Animated.View>
       <Animated.View
         ref={card}
@@ -97,7 +101,6 @@ export function M3Dialog({
       >
         <DialogCard {...content} titleId={titleId} visible={visible} onAction={lock.run} />
       </Animated.View>
-      {visible && <DoubleTapShield key={content.title} />}
     </View>
   );
 }

@@ -21,9 +21,9 @@ import { scheduleOnRN } from "react-native-worklets";
 import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { DoubleTapShield } from "./DoubleTapShield";
 import { SheetHandle } from "./SheetHandle";
 import { SheetLockContext } from "./SheetGestureArea";
+import { isSecondTap } from "@/ui/buttons/doubleTap";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { OPEN_SPRING_CONFIG, useSheetDrag } from "./useSheetDrag";
 import { useSheetLock } from "./useSheetLock";
@@ -122,7 +122,11 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
       <KeyboardTracking>
         <GestureHandlerRootView style={[styles.window, !isOpen && styles.untouchable]}>
           <Animated.View aria-hidden style={[StyleSheet.absoluteFill, dimmed]}>
-            <Pressable tabIndex={-1} onPress={close} style={styles.scrim} />
+            <Pressable
+              tabIndex={-1}
+              onPress={(event) => isSecondTap(event) || close()}
+              style={styles.scrim}
+            />
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View
@@ -159,7 +163,6 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
               </View>
             </Animated.View>
           </GestureDetector>
-          {isOpen && <DoubleTapShield />}
         </GestureHandlerRootView>
       </KeyboardTracking>
     </Modal>

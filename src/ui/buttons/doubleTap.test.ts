@@ -1,0 +1,33 @@
+import type { GestureResponderEvent } from "react-native";
+import { expect, test } from "vitest";
+import { isSecondTap } from "./doubleTap";
+
+test.each<[string, [atMs: number, x: number | undefined, counts: boolean][]]>([
+  [
+    "a double tap counts once, and a third tap again",
+    [
+      [1000, 50, true],
+      [1150, 55, false],
+      [1300, 50, true],
+    ],
+  ],
+  [
+    "quick taps on two controls both count",
+    [
+      [2000, 50, true],
+      [2080, 120, true],
+    ],
+  ],
+  [
+    "keys press without a position, and always count",
+    [
+      [3000, undefined, true],
+      [3050, undefined, true],
+    ],
+  ],
+])("%s", (_, taps) => {
+  for (const [timeStamp, x, counts] of taps) {
+    const event = { nativeEvent: { pageX: x, pageY: x }, timeStamp } as GestureResponderEvent;
+    expect(isSecondTap(event)).toBe(!counts);
+  }
+});

@@ -1,0 +1,16 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+
+/** Lays notices over the content that follows: nothing moves when one of them comes or goes. */
+export function FloatingNotices({ children }: { children: ReactNode }) {
+  return (
+    <View style={styles.anchor}>
+      <View style={styles.notices}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  anchor: { height: 0, zIndex: 1, pointerEvents: "box-none" },
+  notices: { position: "absolute", top: 0, start: 0, end: 0, pointerEvents: "box-none" },
+});
