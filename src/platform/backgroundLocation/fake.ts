@@ -11,6 +11,7 @@ export const phone = {
   /** Every start and stop, in order. */
   calls: [] as (string | BackgroundUpdates)[],
   startFailures: [] as Error[],
+  isInForeground: null as boolean | null,
   tasks: new Map<string, { onFixes: FixHandler; onFailed: (error: Error) => void }>(),
   deliver: (task: string, fixes: LocationFix[]) => phone.tasks.get(task)!.onFixes(fixes),
 };
@@ -34,3 +35,5 @@ export const stopLocationTask: BackgroundLocation["stopLocationTask"] = async (t
   phone.calls.push(`stop ${task}`);
   phone.running.delete(task);
 };
+export const isLocationServiceForeground: BackgroundLocation["isLocationServiceForeground"] = () =>
+  phone.isInForeground;

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from "expo";
 import * as Location from "expo-location";
 import * as TaskManager from "expo-task-manager";
 import type { LocationFix } from "@/platform/location/types";
@@ -40,3 +41,19 @@ export const startLocationTask: BackgroundLocation["startLocationTask"] = (task,
 
 export const stopLocationTask: BackgroundLocation["stopLocationTask"] = (task) =>
   Location.stopLocationUpdatesAsync(task);
+
+interface BackgroundWorkModule {
+  getForegroundServices: () => string[];
+}
+
+const phone = requireOptionalNativeModule<BackgroundWorkModule>("PellmoraBackgroundWork");
+
+export const isLocationServiceForeground: BackgroundLocation["isLocationServiceForeground"] =
+  () => {
+    try {
+      const services = phone?.getForegroundServices();
+      return services?.includes("expo.modules.location.services.LocationTaskService") ?? null;
+    } catch {
+      return null;
+    }
+  };

@@ -50,3 +50,6 @@ export const stopLocationTask: BackgroundLocation["stopLocationTask"] = async (n
   task?.stop?.();
   if (task) task.stop = undefined;
 };
+
+export const isLocationServiceForeground: BackgroundLocation["isLocationServiceForeground"] = () =>
+  null;

@@ -28,6 +28,11 @@ export interface BackgroundLocation {
    */
   startLocationTask: (task: string, updates: BackgroundUpdates) => Promise<void>;
   stopLocationTask: (task: string) => Promise<void>;
+  /**
+   * Whether the phone runs the service that takes the positions; a registered task may have lost
+   * it. Null where nobody knows.
+   */
+  isLocationServiceForeground: () => boolean | null;
   /** Whether positions end with the page, as in a browser. */
   ENDS_WITH_PAGE: boolean;
 }
