@@ -15,7 +15,6 @@ const cloud = vi.hoisted(() => ({
 }));
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
-vi.mock("@/platform/playServices", () => ({ hasGooglePlayServices: () => true }));
 vi.mock("@/account/cloud", () => ({ auth: signIn }));
 vi.mock("firebase/auth", () => ({
   onAuthStateChanged(_: unknown, listener: (user: unknown) => void) {

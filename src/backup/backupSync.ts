@@ -3,7 +3,7 @@ import { auth } from "@/account/cloud";
 import { reasonOf } from "@/account/reasonOf";
 import { serialPasses } from "@/location/background/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
-import { hasGooglePlayServices } from "@/platform/playServices";
+import { canSignIn } from "@/account/canSignIn";
 import { useAppStore } from "@/store/appStore";
 import { backupOf, isSameBackup } from "./collections";
 import { type Ledger, loadLedger } from "./ledger";
@@ -49,7 +49,7 @@ export function startBackupSync(): () => void {
   const passes = serialPasses(async (isFull) => {
     await before;
     const uid = auth.currentUser?.uid;
-    if (stopped || !uid || !hasGooglePlayServices()) return;
+    if (stopped || !uid || !canSignIn()) return;
     const isKnown = ledger?.uid === uid;
     if (isKnown && !isFull && isSameBackup(earlier, useAppStore.getState())) return;
     if (!isKnown) ledger = await loadLedger(uid);

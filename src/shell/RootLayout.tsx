@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { useWearableSync } from "@/pins/useWearableSync";
 import { fetchFontFiles } from "@/platform/fonts";
 import { perfLog } from "@/platform/perfLog";
 import { FONT_FILES } from "@/theme/fontFiles";
@@ -11,6 +12,17 @@ installNativeErrorCapture();
 fetchFontFiles(FONT_FILES);
 
 export function RootLayout() {
+  return (
+    <>
+      <RootBackgroundWork />
+      <RootLayoutContent />
+    </>
+  );
+}
+
+/** Draws nothing, so that what its hooks read redraws no screen. */
+function RootBackgroundWork() {
   useEffect(startWorkBesideScreens, []);
-  return <RootLayoutContent />;
+  useWearableSync();
+  return null;
 }

@@ -2,7 +2,7 @@ import type { User } from "firebase/auth";
 import { StyleSheet, View } from "react-native";
 import { useBackupAuth } from "@/account/useBackupAuth";
 import { getNumberLocale, type TextKey, useT } from "@/i18n";
-import { hasGooglePlayServices } from "@/platform/playServices";
+import { canSignIn } from "@/account/canSignIn";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -26,7 +26,7 @@ export function CloudBackupScreen() {
   const { user } = useBackupAuth();
   const flows = useBackupFlows();
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
-  const isPossible = hasGooglePlayServices();
+  const isPossible = canSignIn();
   const { running, failure } = flows;
   return (
     <>

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { useBackupAuth } from "@/account/useBackupAuth";
 import { useT } from "@/i18n";
-import { hasGooglePlayServices } from "@/platform/playServices";
+import { canSignIn } from "@/account/canSignIn";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
@@ -22,10 +22,9 @@ export function LeaderboardPanel() {
   const [isBusy, setBusy] = useState(false);
   if (initializing) return null;
 
-  const canSignIn = hasGooglePlayServices();
   const text = user
     ? "guess.leaderboardComingSoon"
-    : canSignIn
+    : canSignIn()
       ? "guess.leaderboardSignInBody"
       : "guess.leaderboardUnavailable";
   async function signIn() {
@@ -42,7 +41,7 @@ export function LeaderboardPanel() {
         {t("guess.leaderboardTitle")}
       </Text>
       <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>{t(text)}</Text>
-      {!user && canSignIn && (
+      {!user && canSignIn() && (
         <View style={styles.button}>
           <Button
             icon="right-to-bracket"

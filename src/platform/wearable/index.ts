@@ -1,0 +1,15 @@
+import { requireOptionalNativeModule } from "expo";
+import type { WearableBridge } from "./types";
+
+export type * from "./types";
+
+interface WearableModule {
+  publishState: (json: string) => Promise<void>;
+}
+
+const phone = requireOptionalNativeModule<WearableModule>("PellmoraWearable");
+
+/** Null where no wearable can be reached. */
+export const wearableBridge: WearableBridge | null = phone && {
+  publishState: (state) => phone.publishState(JSON.stringify(state)),
+};
