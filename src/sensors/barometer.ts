@@ -16,7 +16,7 @@ let availability: Promise<boolean> | null = null;
 const waiting = new Set<(hPa: number) => void>();
 
 /** The device is asked once; a question that fails counts as a no. */
-function isBarometerAvailable(): Promise<boolean> {
+export function isBarometerAvailable(): Promise<boolean> {
   availability ??= barometerSensor.isAvailable().catch(() => false);
   return availability;
 }

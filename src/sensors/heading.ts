@@ -3,9 +3,9 @@ import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 
 /** Up to this tilt of the top edge, out of the horizontal, the heading is where the top edge points. */
-const UPRIGHT_BLEND_START_DEG = 55;
+export const UPRIGHT_BLEND_START_DEG = 55;
 /** From this tilt on it is where the back of the phone looks. */
-const UPRIGHT_BLEND_END_DEG = 75;
+export const UPRIGHT_BLEND_END_DEG = 75;
 
 /**
  * The magnetic heading of a phone in any position, 0 up to 360. Between lying and standing the two

@@ -3,7 +3,7 @@ import { createFieldChangeDetector, FIELD_CHANGED_DISPLAY_MS } from "./fieldChan
 import { fieldStrength, isInterference } from "./magneticField";
 
 /** Of both magnetometers, while interference is looked for. */
-const MAG_STRENGTH_INTERVAL_MS = 200;
+export const MAG_STRENGTH_INTERVAL_MS = 200;
 const DEBOUNCE_MS = 2000;
 
 export interface InterferenceFlags {

@@ -1,8 +1,8 @@
 import type { MagneticField } from "@/platform/magnetometer";
 
 /** The Earth's own field lies between these strengths everywhere. */
-const INTERFERENCE_UT_MIN = 18;
-const INTERFERENCE_UT_MAX = 70;
+export const INTERFERENCE_UT_MIN = 18;
+export const INTERFERENCE_UT_MAX = 70;
 
 /** In µT; null for a reading that makes no sense. */
 export function fieldStrength({ x, y, z }: MagneticField): number | null {

@@ -34,7 +34,8 @@ export async function openAppSettings(): Promise<boolean> {
 
 type Extras = Parameters<typeof Linking.sendIntent>[1];
 
-async function openSystemPage(action: string, extras?: Extras): Promise<boolean> {
+/** Opens a page of the system's settings, or this app's own where the phone lacks it. */
+export async function openAndroidSettings(action: string, extras?: Extras): Promise<boolean> {
   try {
     await Linking.sendIntent(action, extras);
     return true;
@@ -43,11 +44,7 @@ async function openSystemPage(action: string, extras?: Extras): Promise<boolean>
   }
 }
 
-/** Where the location is switched on for the whole phone. */
-export const openLocationSettings = () =>
-  openSystemPage("android.settings.LOCATION_SOURCE_SETTINGS");
-
 export const openNotificationSettings = () =>
-  openSystemPage("android.settings.APP_NOTIFICATION_SETTINGS", [
+  openAndroidSettings("android.settings.APP_NOTIFICATION_SETTINGS", [
     { key: "android.provider.extra.APP_PACKAGE", value: APP_PACKAGE },
   ]);

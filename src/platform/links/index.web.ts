@@ -57,5 +57,5 @@ export async function openAppSettings(): Promise<boolean> {
   return false;
 }
 
-export const openLocationSettings = openAppSettings;
+export const openAndroidSettings: (action: string) => Promise<boolean> = openAppSettings;
 export const openNotificationSettings = openAppSettings;

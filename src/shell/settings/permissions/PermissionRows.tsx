@@ -3,8 +3,8 @@ import { type TextKey, useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import {
   HAS_APP_SETTINGS,
+  openAndroidSettings,
   openAppSettings,
-  openLocationSettings,
   openNotificationSettings,
 } from "@/platform/links";
 import { openPlayServicesSettings } from "@/sensors/steps";
@@ -15,7 +15,7 @@ import type { LiveRowProps } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 import {
   activityHealth,
-  HEALTH_TEXTS,
+  GENERIC_SUBTITLES,
   locationHealth,
   type PermissionHealth,
   probeCamera,
@@ -27,9 +27,9 @@ import { useFocusedProbe } from "./useFocusedProbe";
 interface StatusRowProps extends LiveRowProps {
   icon: GlyphName;
   health: PermissionHealth;
-  subtitle: TextKey;
-  /** The page of the system's settings on which it can be changed. */
-  openPage: () => Promise<unknown>;
+  subtitle: string;
+  /** Opens the page of the system's settings on which the permission can be changed. */
+  onPress?: () => void;
 }
 
 type By<Value> = Partial<Record<PermissionHealth, Value>>;
@@ -41,12 +41,11 @@ const SPOKEN: By<TextKey> = {
   problem: "settings.permissionNeedsAttention",
 };
 
-function PermissionStatusRow(props: StatusRowProps) {
-  const { label, icon, health, subtitle: key, openPage, position } = props;
+export function PermissionStatusRow(props: StatusRowProps) {
+  const { label, icon, health, subtitle, position } = props;
   const t = useT();
-  const subtitle = t(key);
   const [glyph, spoken] = [GLYPHS[health], SPOKEN[health]];
-  const canOpen = HAS_APP_SETTINGS && health !== "unavailable";
+  const onPress = HAS_APP_SETTINGS ? props.onPress : undefined;
   return (
     <SettingsRow
       label={label}
@@ -56,64 +55,79 @@ function PermissionStatusRow(props: StatusRowProps) {
       position={position}
       trailingNode={glyph && <StatusGlyph status={glyph} />}
       accessibilityLabel={listed([label, spoken && t(spoken), subtitle])}
-      accessibilityHint={canOpen ? t("common.openSettings") : undefined}
-      onPress={canOpen ? () => void openPage() : undefined}
+      accessibilityHint={onPress && t("common.openSettings")}
+      onPress={onPress}
     />
   );
 }
 
+async function openPage(open = openAppSettings): Promise<void> {
+  if (!(await open())) console.warn("[permissions] openSettings failed");
+}
+
+const openLocationSettings = () => openAndroidSettings("android.settings.LOCATION_SOURCE_SETTINGS");
+
 export function LocationPermissionRow(row: LiveRowProps) {
-  const state = useAppStore(useShallow(locationHealth));
-  const isOff = state.subtitle === "settings.permissionLocationOff";
+  const t = useT();
+  const { health, subtitle } = useAppStore(useShallow(locationHealth));
+  const isOff = subtitle === "settings.permissionLocationOff";
   return (
     <PermissionStatusRow
       {...row}
-      {...state}
       icon="location-crosshairs"
-      openPage={isOff ? openLocationSettings : openAppSettings}
+      health={health}
+      subtitle={t(subtitle)}
+      onPress={() => void openPage(isOff ? openLocationSettings : openAppSettings)}
     />
   );
 }
 
 export function ActivityPermissionRow(row: LiveRowProps) {
+  const t = useT();
   const state = useStepPermission();
+  const { health, subtitle } = activityHealth(state);
+  const open = () => void (state.playServicesBlocked ? openPlayServicesSettings() : openPage());
   return (
     <PermissionStatusRow
       {...row}
-      {...activityHealth(state)}
       icon="shoe-prints"
-      openPage={state.playServicesBlocked ? openPlayServicesSettings : openAppSettings}
+      health={health}
+      subtitle={t(subtitle)}
+      onPress={health === "unavailable" ? undefined : open}
     />
   );
 }
 
-/** A row for a permission that is asked for whenever the row comes into view. */
-function probedRow(
-  icon: GlyphName,
-  purpose: TextKey,
-  probe: () => Promise<PermissionHealth>,
-  openPage = openAppSettings,
-) {
-  return function ProbedPermissionRow(row: LiveRowProps) {
-    const health = useFocusedProbe(probe);
-    return (
-      <PermissionStatusRow
-        {...row}
-        {...{ icon, health, openPage }}
-        subtitle={health === "granted" ? purpose : HEALTH_TEXTS[health]}
-      />
-    );
-  };
+/** What a granted permission is used for, or why another one isn't granted. */
+function useGenericSubtitle(health: PermissionHealth, purpose: string): string {
+  const t = useT();
+  return health === "granted" ? purpose : t(GENERIC_SUBTITLES[health]);
 }
 
-export const NotificationPermissionRow = probedRow(
-  "bell",
-  "settings.permissionNotificationsPurpose",
-  probeNotifications,
-  openNotificationSettings,
-);
-export const CameraPermissionRow = probedRow(
-  "camera",
-  "settings.permissionCameraPurpose",
-  probeCamera,
-);
+export function NotificationPermissionRow(row: LiveRowProps) {
+  const t = useT();
+  const health = useFocusedProbe(probeNotifications);
+  const subtitle = useGenericSubtitle(health, t("settings.permissionNotificationsPurpose"));
+  return (
+    <PermissionStatusRow
+      {...row}
+      {...{ health, subtitle }}
+      icon="bell"
+      onPress={() => void openPage(openNotificationSettings)}
+    />
+  );
+}
+
+export function CameraPermissionRow(row: LiveRowProps) {
+  const t = useT();
+  const health = useFocusedProbe(probeCamera);
+  const subtitle = useGenericSubtitle(health, t("settings.permissionCameraPurpose"));
+  return (
+    <PermissionStatusRow
+      {...row}
+      {...{ health, subtitle }}
+      icon="camera"
+      onPress={() => void openPage()}
+    />
+  );
+}

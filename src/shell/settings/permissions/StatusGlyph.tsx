@@ -1,9 +1,9 @@
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
-const GOOD_GREEN = "#3aa76d";
-const POOR_AMBER = "#e0992f";
-const NEUTRAL_GRAY = "#8e8e93";
+export const GOOD_GREEN = "#3aa76d";
+export const POOR_AMBER = "#e0992f";
+export const NEUTRAL_GRAY = "#8e8e93";
 
 export type Status = "good" | "poor" | "open";
 

@@ -58,14 +58,14 @@ export async function probeCamera(): Promise<PermissionHealth> {
 }
 
 /** For a permission that isn't granted; one that is says what it is used for. */
-export const HEALTH_TEXTS = {
+export const GENERIC_SUBTITLES = {
   problem: "settings.permissionNotAllowed",
   notAsked: "settings.permissionNotAsked",
   checking: "settings.permissionChecking",
   unavailable: "settings.permissionUnavailable",
 } as const satisfies Partial<Record<PermissionHealth, TextKey>>;
 
-const withText = (health: keyof typeof HEALTH_TEXTS): PermissionState => ({
+const withText = (health: keyof typeof GENERIC_SUBTITLES): PermissionState => ({
   health,
-  subtitle: HEALTH_TEXTS[health],
+  subtitle: GENERIC_SUBTITLES[health],
 });

@@ -20,10 +20,10 @@ class RotationVectorModule : Module() {
   private val display by lazy {
     (context.getSystemService(Context.DISPLAY_SERVICE) as DisplayManager).getDisplay(Display.DEFAULT_DISPLAY)
   }
-  private val magnetometer by lazy { sensors.getDefaultSensor(Sensor.TYPE_MAGNETIC_FIELD) }
+  private val magnetometer: Sensor? by lazy { sensors.getDefaultSensor(Sensor.TYPE_MAGNETIC_FIELD) }
 
   /** Phones without a gyroscope may have only the second one. */
-  private val rotationVector by lazy {
+  private val rotationVector: Sensor? by lazy {
     sensors.getDefaultSensor(Sensor.TYPE_ROTATION_VECTOR)
       ?: sensors.getDefaultSensor(Sensor.TYPE_GEOMAGNETIC_ROTATION_VECTOR)
   }
@@ -64,8 +64,8 @@ class RotationVectorModule : Module() {
     private var lastSentNs = 0L
 
     fun start() {
-      sensors.registerListener(this, rotationVector, intervalMs * 1000)
-      sensors.registerListener(this, magnetometer, SensorManager.SENSOR_DELAY_NORMAL)
+      rotationVector?.let { sensors.registerListener(this, it, intervalMs * 1000) }
+      magnetometer?.let { sensors.registerListener(this, it, SensorManager.SENSOR_DELAY_NORMAL) }
     }
 
     fun stop() = sensors.unregisterListener(this)
