@@ -60,6 +60,8 @@ test("a device without a compass says so, and no bearing can be made up on it", 
   await expect(page.getByText("Compass sensors aren't available on this device.")).toBeVisible();
   await expect(page.getByText(/^Nearby pins appear/)).toBeHidden();
   await expect(page.getByRole("button", { name: /bearing/i })).toBeHidden();
+  await page.getByRole("button", { name: /^True North selected/ }).click();
+  await expect(page.getByRole("button", { name: /^Magnetic North selected/ })).toBeVisible();
 });
 
 test("the sun and the moon have a card each, for who turns to them", async ({ page }) => {

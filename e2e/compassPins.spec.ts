@@ -32,11 +32,20 @@ async function openCompass(
 }
 
 test("who points at a pin sees its card, and those of the pins beside it", async ({ page }) => {
-  const walker = await openCompass(page, {}, 91);
+  const beside = ["Barn", "Mill", "Pass"].map((name, index) =>
+    plantedPin(name, at(91 + index, 1000 + 100 * index)),
+  );
+  const pins = [
+    plantedPin("Hut", at(90, 400)),
+    plantedPin("Lake", at(93, 900)),
+    ...beside,
+    plantedPin("Peak", at(200, 6000)),
+  ];
+  const walker = await openCompass(page, { pins }, 91);
   const card = (name: string) => page.getByRole("heading", { name });
   const title = card("Pellmora, compass page");
   await expect(card("Hut")).toBeVisible();
-  await expect(card("Lake")).toBeVisible();
+  for (const name of ["Lake", "Barn", "Mill", "Pass"]) await expect(card(name)).toBeVisible();
   await expect(title).toBeHidden();
   await walker.turnTo(140);
   await expect(title).toBeVisible();

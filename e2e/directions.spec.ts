@@ -52,6 +52,8 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   // The map comes up first.
   const alongRoute = page.getByRole("button", { name: "Route guidance" });
   await expect(alongRoute).toBeVisible();
+  // The map and the route's own steps tell the way.
+  await expect(page.getByRole("button", { name: /o'clock$/ })).toBeHidden();
   for (const bend of way.slice(0, 2)) await walker.walkTo(bend, RUN);
   // As a browser does with a page that it had put aside.
   await page.reload();

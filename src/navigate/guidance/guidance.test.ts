@@ -195,8 +195,10 @@ test("a lost signal leaves the last distance and arrow, with their age and their
   }
   expect(turns.at(-1)).toEqual([-90, false]);
 
-  stand(20);
-  expect(state.getState()).toMatchObject({ silentSinceMs: null, gps: { poorSignal: false } });
+  stand(4);
+  expect(state.getState()).toMatchObject({ silentSinceMs: null, isHere: true, direction: null });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(state.getState()).toMatchObject({ isHere: false, gps: { poorSignal: true } });
 });
 
 test("time in the background doesn't count as waiting for the first position", async () => {
