@@ -1,4 +1,4 @@
-import { MAP_CREDITS } from "../../src/platform/buildSettings.ts";
+import { SAMPLE_CREDITS } from "../../src/platform/buildSettings.ts";
 import { makeTerrain } from "./terrain.ts";
 import { makeTile } from "./makeTile.ts";
 
@@ -12,7 +12,7 @@ function tileJson(base: string): Response {
     tiles: [`${base}/tiles/{z}/{x}/{y}.pbf`],
     minzoom: 0,
     maxzoom: MAX_ZOOM,
-    attribution: MAP_CREDITS,
+    attribution: SAMPLE_CREDITS.text,
   });
 }
 

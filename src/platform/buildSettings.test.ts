@@ -45,3 +45,26 @@ test.each([
   vi.stubEnv("EXPO_PUBLIC_WAKE_API_URL", wake);
   expect((await settings()).WAKE_API_URL).toBe(asked);
 });
+
+test.each([
+  ["the local services", {}, ["Made-up streets", "Made-up streets", "Made-up streets"]],
+  [
+    "a hosted map",
+    { EXPO_PUBLIC_MAP_URL: "https://tiles.example" },
+    ["© OpenStreetMap contributors", "Made-up streets", "Made-up streets"],
+  ],
+  [
+    "hosted heights and routes",
+    {
+      EXPO_PUBLIC_MAP_TERRAIN_URL: "https://heights.example",
+      EXPO_PUBLIC_DIRECTIONS_API_URL: "https://routes.example",
+      EXPO_PUBLIC_DIRECTIONS_CREDITS: "© Some streets",
+    },
+    ["Made-up streets", "AWS Terrain Tiles", "© Some streets"],
+  ],
+])("%s have the credits of their own data", async (_, env, credits) => {
+  for (const [name, value] of Object.entries(env)) vi.stubEnv(name, value);
+  const { MAP_CREDITS, TERRAIN_CREDITS, DIRECTIONS_CREDITS } = await settings();
+  const found = [MAP_CREDITS, TERRAIN_CREDITS, DIRECTIONS_CREDITS];
+  expect(found.map(({ text }) => text.split(" · ")[0])).toEqual(credits);
+});

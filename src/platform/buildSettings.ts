@@ -68,18 +68,63 @@ export const WEB_MAP_URL = (
 ).replace(/\/+$/, "");
 
 /**
- * Where maps come from: a TileJSON at "/planet", whose tiles follow the OpenMapTiles schema, heights in
- * terrarium form at "/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png" and glyphs at
- * "/fonts/{fontstack}/{range}.pbf". Without it maps look as they do out of reach of a network.
+ * The map's three services, each without its path. Without them maps look as they do out of reach of a
+ * network. The tiles' TileJSON is at "/planet" and follows the OpenMapTiles schema.
  */
-export const MAP_URL = serviceUrl(process.env.EXPO_PUBLIC_MAP_URL) ?? "about:invalid";
+export const MAP_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_URL);
+/** Glyphs at "/fonts/{fontstack}/{range}.pbf", for the two faces that the map's style names. */
+export const MAP_GLYPHS_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_GLYPHS_URL);
+/** Heights in Terrarium form at "/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png". */
+export const MAP_TERRAIN_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_TERRAIN_URL);
 
-/** Whose data that is, as their licences ask to be told, and the page that says more of it. */
-export const MAP_CREDITS =
-  process.env.EXPO_PUBLIC_MAP_CREDITS ||
-  "Made-up streets · © GeoNames · Natural Earth · GSHHG · ETOPO5";
-export const MAP_CREDITS_URL =
-  process.env.EXPO_PUBLIC_MAP_CREDITS_URL || "https://www.geonames.org";
+function mapServiceUrl(value: string | undefined): string {
+  return serviceUrl(value) ?? "about:invalid";
+}
+
+/** Whose data a service uses, as its licence asks to be told, and a page about it. */
+interface Credits {
+  text: string;
+  url: string;
+}
+
+/** Of what the local services draw. */
+export const SAMPLE_CREDITS: Credits = {
+  text: "Made-up streets · © GeoNames · Natural Earth · GSHHG · ETOPO5",
+  url: "https://www.geonames.org",
+};
+
+function creditsOf(serviceAddress: string | null, { text, url }: Partial<Credits>, usual: Credits) {
+  const known = serviceAddress === serviceUrl(undefined) ? SAMPLE_CREDITS : usual;
+  return { text: text || known.text, url: url || known.url };
+}
+
+export const MAP_CREDITS = creditsOf(
+  MAP_URL,
+  {
+    text: process.env.EXPO_PUBLIC_MAP_CREDITS,
+    url: process.env.EXPO_PUBLIC_MAP_CREDITS_URL,
+  },
+  { text: "© OpenStreetMap contributors", url: "https://www.openstreetmap.org/copyright" },
+);
+export const TERRAIN_CREDITS = creditsOf(
+  MAP_TERRAIN_URL,
+  {
+    text: process.env.EXPO_PUBLIC_ELEVATION_CREDITS,
+    url: process.env.EXPO_PUBLIC_ELEVATION_CREDITS_URL,
+  },
+  {
+    text: "AWS Terrain Tiles · SRTM, USGS NED, and others",
+    url: "https://github.com/tilezen/joerd/blob/master/docs/attribution.md",
+  },
+);
+export const DIRECTIONS_CREDITS = creditsOf(
+  DIRECTIONS_API_URL,
+  {
+    text: process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS,
+    url: process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS_URL,
+  },
+  { text: "© Mapbox · © OpenStreetMap", url: "https://www.mapbox.com/about/maps" },
+);
 
 /** The rows of the settings that lead to these pages are absent while a build doesn't name them. */
 export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL || null;
@@ -89,9 +134,3 @@ export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || null;
 export const COMMUNITY_URL = process.env.EXPO_PUBLIC_COMMUNITY_URL || null;
 /** The app's own page in the store. */
 export const STORE_URL = process.env.EXPO_PUBLIC_STORE_URL || null;
-/** Whose data the heights come from, where it isn't part of the map's credits, and a page about it. */
-export const ELEVATION_CREDITS = process.env.EXPO_PUBLIC_ELEVATION_CREDITS || null;
-export const ELEVATION_CREDITS_URL = process.env.EXPO_PUBLIC_ELEVATION_CREDITS_URL || null;
-/** The same for the routes. */
-export const DIRECTIONS_CREDITS = process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS || null;
-export const DIRECTIONS_CREDITS_URL = process.env.EXPO_PUBLIC_DIRECTIONS_CREDITS_URL || null;

@@ -1,6 +1,6 @@
 import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
 import type { MapStyleSpec } from "@/platform/map/types";
-import { MAP_URL } from "@/platform/buildSettings";
+import { MAP_GLYPHS_URL, MAP_TERRAIN_URL, MAP_URL } from "@/platform/buildSettings";
 import { groundLayers } from "./groundLayers";
 import { labelLayers } from "./labelLayers";
 import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
@@ -22,13 +22,13 @@ export function buildMonochromeMapStyle(
   return {
     version: 8,
     name: `pellmora-mono-${scheme}`,
-    glyphs: `${MAP_URL}/fonts/{fontstack}/{range}.pbf`,
+    glyphs: `${MAP_GLYPHS_URL}/fonts/{fontstack}/{range}.pbf`,
     sources: {
       [VECTOR_SOURCE]: { type: "vector", url: `${MAP_URL}/planet` },
       ...(isTerrain && {
         [DEM_SOURCE]: {
           type: "raster-dem",
-          tiles: [`${MAP_URL}/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png`],
+          tiles: [`${MAP_TERRAIN_URL}/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png`],
           encoding: "terrarium",
           tileSize: 256,
           maxzoom: 15,

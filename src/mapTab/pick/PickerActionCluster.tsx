@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { Button } from "@/ui/buttons/Button";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
-import type { DrawnTrail } from "./useDrawnTrail";
+import type { DrawnTrail } from "./usePicker";
 
 const OUTLINED = {
   fontSize: 15,

@@ -1,10 +1,39 @@
-import { useState } from "react";
+import { create } from "zustand";
 import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
-import { useDrawnTrail } from "./useDrawnTrail";
 
-type PickMode = "point" | "trail";
+interface Pick {
+  mode: "point" | "trail" | null;
+  /** The trail being drawn, in the order its points were laid down; null before the first. */
+  trailPoints: readonly LatLng[] | null;
+}
+
+/** Outside of the screen: a browser's Back button unmounts a tab that was opened after that page. */
+const usePick = create<Pick>()(() => ({ mode: null, trailPoints: null }));
+
+export interface DrawnTrail {
+  points: readonly LatLng[] | null;
+  start: () => void;
+  add: () => void;
+  /** The first stays: the new pin will stand there. */
+  removeLast: () => void;
+  clear: () => void;
+}
+
+/** A trail that is laid down point by point, each under the crosshair. */
+function useDrawnTrail(readCenter: () => LatLng): DrawnTrail {
+  const points = usePick((pick) => pick.trailPoints);
+  const change = (next: (now: readonly LatLng[]) => readonly LatLng[]) =>
+    usePick.setState(({ trailPoints: now }) => ({ trailPoints: now && next(now) }));
+  return {
+    points,
+    start: () => usePick.setState({ trailPoints: [readCenter()] }),
+    add: () => change((now) => [...now, readCenter()]),
+    removeLast: () => change((now) => (now.length > 1 ? now.slice(0, -1) : now)),
+    clear: () => usePick.setState({ trailPoints: null }),
+  };
+}
 
 /** Hands a place to the new-pin sheet of the tab. */
 export function markPlace(place: LatLng): void {
@@ -13,27 +42,21 @@ export function markPlace(place: LatLng): void {
 
 /** Picks a place, or a whole trail, under the crosshair. */
 export function usePicker(readCenter: () => LatLng) {
-  const [mode, setMode] = useState<PickMode | null>(null);
+  const mode = usePick((pick) => pick.mode);
   const trail = useDrawnTrail(readCenter);
-
-  function end() {
-    setMode(null);
-    trail.clear();
-  }
+  const end = () => usePick.setState({ mode: null, trailPoints: null });
   return {
     mode,
     trail,
-    begin: setMode,
+    begin: (next: "point" | "trail") => usePick.setState({ mode: next }),
     end,
     useLocation() {
       markPlace(readCenter());
       end();
     },
-    /** Who doesn't save a drawn trail yet may want another point: nobody draws it twice. */
+    /** A drawn trail whose new pin wasn't saved can be drawn on. */
     takeBack({ trailPoints }: PendingPinSeed) {
-      if (!trailPoints) return;
-      trail.resume(trailPoints);
-      setMode("trail");
+      if (trailPoints) usePick.setState({ mode: "trail", trailPoints });
     },
     saveTrail() {
       const [start, ...rest] = trail.points ?? [];

@@ -46,6 +46,13 @@ describe("reading", () => {
     expect(document.singlePoints[0]!.name).toBe(name);
   });
 
+  test("a long file's names are whole, wherever the reader cuts it into pieces", async () => {
+    const name = "Caf&eacute; &amp; Bar <![CDATA[&amp;]]>";
+    const places = `<wpt lat="1" lon="2"><name>${name}</name></wpt>`.repeat(5000);
+    const { singlePoints } = await read(gpx(places));
+    expect(new Set(singlePoints.map((place) => place.name))).toEqual(new Set(["Café & Bar &amp;"]));
+  });
+
   test("descriptions lose their markup and keep their lines", async () => {
     const document = await read(
       gpx(

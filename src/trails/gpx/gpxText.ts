@@ -1,16 +1,20 @@
 import { decodeHTML } from "entities";
 
-/** The text of an element, collected in pieces; a CDATA section stands for itself. */
+/** The text of an element. It comes in pieces, which may end in the middle of an entity. */
 export class ElementText {
-  private text = "";
+  private readonly runs: { text: string; isLiteral: boolean }[] = [];
 
+  /** A CDATA section is literal: it has no entities. */
   add(piece: string, isLiteral: boolean): void {
-    this.text += isLiteral || !piece.includes("&") ? piece : decodeHTML(piece);
+    const last = this.runs.at(-1);
+    if (last?.isLiteral === isLiteral) last.text += piece;
+    else this.runs.push({ text: piece, isLiteral });
   }
 
-  /** Null when there is nothing to read. */
+  /** Null for an empty text. */
   read(): string | null {
-    return this.text.trim() || null;
+    const texts = this.runs.map(({ text, isLiteral }) => (isLiteral ? text : decodeHTML(text)));
+    return texts.join("").trim() || null;
   }
 }
 

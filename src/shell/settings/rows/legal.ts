@@ -2,14 +2,11 @@ import type { TextKey } from "@/i18n";
 import {
   DIRECTIONS_API_URL,
   DIRECTIONS_CREDITS,
-  DIRECTIONS_CREDITS_URL,
-  ELEVATION_CREDITS,
-  ELEVATION_CREDITS_URL,
   IS_WEATHER_SAMPLE,
   MAP_CREDITS,
-  MAP_CREDITS_URL,
   PRIVACY_URL,
   TERMS_URL,
+  TERRAIN_CREDITS,
   WEATHER_API_URL,
 } from "@/platform/buildSettings";
 import { openLink } from "@/platform/links";
@@ -21,7 +18,7 @@ interface Page {
   label: TextKey;
   icon: GlyphName;
   url: string | null;
-  credits?: string | null;
+  credits?: string;
   searchTerms?: string;
 }
 
@@ -31,23 +28,23 @@ const PAGES: readonly Page[] = [
   {
     label: "settings.mapData",
     icon: "map-location-dot",
-    url: MAP_CREDITS_URL,
-    credits: MAP_CREDITS,
+    url: MAP_CREDITS.url,
+    credits: MAP_CREDITS.text,
     searchTerms: "openstreetmap osm attribution",
   },
   {
     label: "settings.elevationData",
     icon: "mountain",
-    url: ELEVATION_CREDITS_URL,
-    credits: ELEVATION_CREDITS,
+    url: TERRAIN_CREDITS.url,
+    credits: TERRAIN_CREDITS.text,
     searchTerms: "terrain srtm attribution",
   },
   {
     label: "settings.directionsData",
     icon: "diamond-turn-right",
-    url: DIRECTIONS_API_URL && DIRECTIONS_CREDITS_URL,
-    credits: DIRECTIONS_CREDITS,
-    searchTerms: "directions route attribution",
+    url: DIRECTIONS_API_URL && DIRECTIONS_CREDITS.url,
+    credits: DIRECTIONS_CREDITS.text,
+    searchTerms: "mapbox directions route attribution",
   },
 ];
 
