@@ -15,26 +15,62 @@ function meet(a: Point, b: Point, axis: 0 | 1, limit: number): Point {
   return axis === 0 ? [limit, along] : [along, limit];
 }
 
-/** The part of a ring within a box; where the ring leaves, it goes along the box's sides. */
-export function clipRing(ring: Point[], box: Box): Point[] {
-  const own = boxOf(ring);
-  if (covers(box, own)) return ring;
-  if (!overlaps(box, own)) return [];
-  let points = ring;
-  for (const { axis, side, sign } of AXES) {
-    const limit = box[side];
-    const kept: Point[] = [];
-    let from = points.at(-1);
-    for (const to of points) {
-      const wasInside = (from![axis] - limit) * sign >= 0;
-      const isInside = (to[axis] - limit) * sign >= 0;
-      if (wasInside !== isInside) kept.push(meet(from!, to, axis, limit));
-      if (isInside) kept.push(to);
-      from = to;
-    }
-    points = kept;
+/**
+ * The parts of a ring on one side of a line, each closed along that line. Parts that stay joined by
+ * sides without width are filled wrongly.
+ */
+function cutRing(ring: Point[], axis: 0 | 1, limit: number, sign: 1 | -1): Point[][] {
+  const isInside = (point: Point) => (point[axis] - limit) * sign >= 0;
+  const first = ring.findIndex((point, at) => isInside(point) && !isInside(ring.at(at - 1)!));
+  if (first < 0) return isInside(ring[0]!) ? [ring] : [];
+  const pieces: Point[][] = [];
+  let from = ring.at(first - 1)!;
+  for (const to of [...ring.slice(first), ...ring.slice(0, first)]) {
+    if (isInside(to)) {
+      if (!isInside(from)) pieces.push([meet(from, to, axis, limit)]);
+      pieces.at(-1)!.push(to);
+    } else if (isInside(from)) pieces.at(-1)!.push(meet(from, to, axis, limit));
+    from = to;
   }
-  return points.length > 2 ? points : [];
+  // Along the line the ring's inside begins and ends in turn: that is where one piece follows another.
+  const ends = pieces
+    .flatMap((piece) => [
+      { piece, isStart: true, place: piece[0]![1 - axis]! },
+      { piece, isStart: false, place: piece.at(-1)![1 - axis]! },
+    ])
+    .sort((a, b) => a.place - b.place);
+  const followers = new Map<Point[], Point[]>();
+  for (let end = ends.shift(); end; end = ends.shift()) {
+    const { isStart } = end;
+    const [other] = ends.splice(
+      ends.findIndex((each) => each.isStart !== isStart),
+      1,
+    );
+    if (isStart) followers.set(other!.piece, end.piece);
+    else followers.set(end.piece, other!.piece);
+  }
+  return pieces.flatMap((start) => {
+    const joined: Point[][] = [];
+    let piece = start;
+    for (let next = followers.get(piece); next; next = followers.get(piece)) {
+      joined.push(piece);
+      followers.delete(piece);
+      piece = next;
+    }
+    const part = joined.flat();
+    return part.length > 2 ? [part] : [];
+  });
+}
+
+/** The parts of a ring within a box, each closed along the box's sides. */
+export function clipRing(ring: Point[], box: Box): Point[][] {
+  const own = boxOf(ring);
+  if (covers(box, own)) return [ring];
+  if (!overlaps(box, own)) return [];
+  return AXES.reduce<Point[][]>(
+    (parts, { axis, side, sign }) => parts.flatMap((part) => cutRing(part, axis, box[side], sign)),
+    [ring],
+  );
 }
 
 /** The parts of a line within a box. */

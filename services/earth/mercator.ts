@@ -61,6 +61,24 @@ export function covers(outer: Box, inner: Box): boolean {
   );
 }
 
+/** Whether a place lies inside an odd number of the rings. */
+export function isInside([x, y]: Point, rings: Point[][]): boolean {
+  let inside = false;
+  for (const ring of rings) {
+    let from = ring.at(-1)!;
+    for (const to of ring) {
+      if (
+        from[1] > y !== to[1] > y &&
+        x < from[0] + ((to[0] - from[0]) * (y - from[1])) / (to[1] - from[1])
+      ) {
+        inside = !inside;
+      }
+      from = to;
+    }
+  }
+  return inside;
+}
+
 export function grown({ minX, minY, maxX, maxY }: Box, by: number): Box {
   return { minX: minX - by, minY: minY - by, maxX: maxX + by, maxY: maxY + by };
 }

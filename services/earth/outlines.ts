@@ -3,7 +3,7 @@ import { createRequire } from "node:module";
 import { brotliDecompressSync } from "node:zlib";
 import { feature, mesh } from "topojson-client";
 import type { GeometryCollection, Topology } from "topojson-specification";
-import { boxOf, overlaps, toMap, type Point } from "./mercator.ts";
+import { boxOf, isInside, overlaps, toMap, type Point } from "./mercator.ts";
 
 /** What lies near the date line stands once more on the other side of the map. */
 const WORLD = { minX: -0.1, minY: 0, maxX: 1.1, maxY: 1 };
@@ -142,7 +142,9 @@ export function readOutlines(): Outlines {
   const polygons = feature(atlas, atlas.objects.land).features.flatMap(({ geometry }) =>
     geometry.type === "MultiPolygon" ? (geometry.coordinates as Point[][][]) : [],
   );
-  const shores = polygons.map(([shore]) => shore!);
+  // Waters within the land are among the lakes, so islands there are no shores of the sea.
+  const inland = polygons.flatMap(([, ...holes]) => holes);
+  const shores = polygons.flatMap(([shore]) => (isInside(shore![0]!, inland) ? [] : [shore!]));
   const isCut = (shore: Point[]) =>
     shore.some((point, at) => at > 0 && isOnDateLine(point) && isOnDateLine(shore[at - 1]!));
   const [cut = [], whole = []] = [true, false].map((is) =>
@@ -151,7 +153,6 @@ export function readOutlines(): Outlines {
   const borders = mesh(atlas, atlas.objects.countries, (a, b) => a !== b).coordinates as Point[][];
   const shoresOf = (lines: Packed[]) => lines.flatMap((line) => copies(unpack(line)));
   return {
-    // The atlas has a hole for the Caspian Sea, which is among the lakes.
     land: [...whole.flatMap((shore) => closeRing(unwrap(shore))), ...mend(cut).flatMap(copies)],
     lakes: shoresOf(waters.lakes),
     islands: shoresOf(waters.islands),

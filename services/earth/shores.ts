@@ -15,14 +15,13 @@ const cells = new Map<string, Outlines>();
 
 function mapLines(
   outlines: Outlines,
-  ring: (points: Point[]) => Point[],
+  ring: (points: Point[]) => Point[][],
   line: (points: Point[]) => Point[][],
 ): Outlines {
-  const rings = (list: Point[][]) => list.map(ring).filter((points) => points.length > 0);
   return {
-    land: rings(outlines.land),
-    lakes: rings(outlines.lakes),
-    islands: rings(outlines.islands),
+    land: outlines.land.flatMap(ring),
+    lakes: outlines.lakes.flatMap(ring),
+    islands: outlines.islands.flatMap(ring),
     borders: outlines.borders.flatMap(line),
     rivers: outlines.rivers.map((list) => list.flatMap(line)),
   };
@@ -60,24 +59,6 @@ export function outlinesIn(box: Box, z: number): Outlines {
     (ring) => clipRing(roughen(ring, box, shortest, true), box),
     (line) => clipLine(roughen(line, box, shortest, false), box),
   );
-}
-
-/** Whether a place lies inside an odd number of the rings. */
-export function isInside([x, y]: Point, rings: Point[][]): boolean {
-  let inside = false;
-  for (const ring of rings) {
-    let from = ring.at(-1)!;
-    for (const to of ring) {
-      if (
-        from[1] > y !== to[1] > y &&
-        x < from[0] + ((to[0] - from[0]) * (y - from[1])) / (to[1] - from[1])
-      ) {
-        inside = !inside;
-      }
-      from = to;
-    }
-  }
-  return inside;
 }
 
 export function isTiny(ring: Point[], size: number): boolean {

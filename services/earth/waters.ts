@@ -1,5 +1,5 @@
-import { boxOf, grown, mapWidthM, overlaps, type Box, type Point } from "./mercator.ts";
-import { isInside, outlinesIn } from "./shores.ts";
+import { boxOf, grown, isInside, mapWidthM, overlaps, type Box, type Point } from "./mercator.ts";
+import { outlinesIn } from "./shores.ts";
 
 /** How wide the rivers of each rank are drawn from close up. */
 export const RIVER_WIDTHS_M = [150, 70, 32, 14];

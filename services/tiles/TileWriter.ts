@@ -1,6 +1,6 @@
 import { fromGeojsonVt } from "@maplibre/vt-pbf";
 import { clipLine, clipRing } from "../earth/clip.ts";
-import { tileBox, type Box, type Point } from "../earth/mercator.ts";
+import { boxOf, isInside, overlaps, tileBox, type Box, type Point } from "../earth/mercator.ts";
 
 const EXTENT = 4096;
 
@@ -48,20 +48,30 @@ export class TileWriter {
   }
 
   /** The first ring encloses the area, the others are holes in it. */
-  area(layer: string, rings: Point[][], tags: Tags) {
-    const parts: Point[][] = [];
-    for (const [index, ring] of rings.entries()) {
-      const part = this.thin(clipRing(ring, this.box), 3);
-      if (part.length < 3) {
-        if (index === 0) return;
-        continue;
+  area(layer: string, [outline, ...holes]: Point[][], tags: Tags) {
+    const areas = clipRing(outline!, this.box);
+    const inner = holes.flatMap((hole) => clipRing(hole, this.box));
+    const rings = areas.flatMap((area) => {
+      const own = inner.filter(
+        (hole) => areas.length === 1 || hole.some((point) => isInside(point, [area])),
+      );
+      const kept = this.ring(area, true);
+      if (kept.length === 0) return [];
+      for (const ring of own.flatMap((hole) => this.ring(hole, false))) {
+        // Rounding moves narrow straits onto each other, and readers fill crossing holes.
+        if (!kept.slice(1).some((other) => doCross(other, ring))) kept.push(ring);
       }
-      // Readers tell holes from areas by the way their points run.
-      if (signedArea(part) > 0 !== (index === 0)) part.reverse();
-      part.push(part[0]!);
-      parts.push(part);
-    }
-    this.add(layer, 3, parts, tags);
+      return kept;
+    });
+    if (rings.length > 0) this.add(layer, 3, rings, tags);
+  }
+
+  /** Readers tell areas from the holes in them by the way their points run. */
+  private ring(points: Point[], isArea: boolean): Point[][] {
+    const ring = this.thin(points, 3);
+    if (ring.length < 3) return [];
+    if (signedArea(ring) > 0 !== isArea) ring.reverse();
+    return [[...ring, ring[0]!]];
   }
 
   toBytes(): Uint8Array {
@@ -97,6 +107,26 @@ export class TileWriter {
     });
     return kept;
   }
+}
+
+/** Whether two closed rings have a point in common. */
+function doCross(a: Point[], b: Point[]): boolean {
+  const [boxA, boxB] = [boxOf(a), boxOf(b)];
+  if (!overlaps(boxA, boxB)) return false;
+  const sides = (ring: Point[], box: Box) =>
+    ring.slice(1).flatMap((to, at) => {
+      const side: [Point, Point] = [ring[at]!, to];
+      return overlaps(boxOf(side), box) ? [side] : [];
+    });
+  const turn = ([ax, ay]: Point, [bx, by]: Point, [cx, cy]: Point) =>
+    Math.sign((bx - ax) * (cy - ay) - (by - ay) * (cx - ax));
+  const others = sides(b, boxA);
+  return sides(a, boxB).some(([a1, a2]) =>
+    others.some(
+      ([b1, b2]) =>
+        turn(a1, a2, b1) * turn(a1, a2, b2) <= 0 && turn(b1, b2, a1) * turn(b1, b2, a2) <= 0,
+    ),
+  );
 }
 
 /** Above zero when the points run clockwise on the screen. */

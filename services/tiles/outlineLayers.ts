@@ -1,6 +1,14 @@
-import { mapWidthM, overlaps, tileBox, boxOf, type Box, type Point } from "../earth/mercator.ts";
+import {
+  isInside,
+  mapWidthM,
+  overlaps,
+  tileBox,
+  boxOf,
+  type Box,
+  type Point,
+} from "../earth/mercator.ts";
 import { clipRing } from "../earth/clip.ts";
-import { isInside, isTiny, outlinesIn } from "../earth/shores.ts";
+import { isTiny, outlinesIn } from "../earth/shores.ts";
 import { RIVER_WIDTHS_M } from "../earth/waters.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
@@ -45,8 +53,8 @@ export function addOutlines(tile: TileWriter, x: number, y: number) {
   const speck = 2 ** -z / 200;
   const landBox = tileBox(z, x, y, LAND_MARGIN);
   const shores = land
-    .map((ring) => clipRing(ring, landBox))
-    .filter((ring) => ring.length > 0 && !isTiny(ring, speck))
+    .flatMap((ring) => clipRing(ring, landBox))
+    .filter((ring) => !isTiny(ring, speck))
     .sort((a, b) => b.length - a.length);
   tile.area("water", [corners(tile.box), ...shores.slice(0, MOST_ISLANDS)], { class: "ocean" });
   for (const lake of lakes) {
