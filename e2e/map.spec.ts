@@ -47,6 +47,18 @@ test("a pin on the map leads to its sheet; away from the user one press leads ba
     .toBeLessThan(3);
 });
 
+test("a hundred pins in view are buttons, each with its name", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  const pins = Array.from({ length: 100 }, (_, i) =>
+    plantedPin(`Pin ${i}`, destinationPoint(HERE.latitude, HERE.longitude, i * 30, 20 + i / 2)),
+  );
+  await openWithState(page, { pins });
+  await openMap(page);
+  await expect(button(page, /^Pin /)).toHaveCount(100);
+  const markers = page.locator(".maplibregl-marker");
+  await expect(markers.getByText(/^Pin \d+$/)).toHaveCount(100);
+});
+
 test("somebody who stands at a pin sees themselves above it, and can still press it", async ({
   page,
 }) => {
@@ -123,6 +135,10 @@ test("a trail is laid down point by point and saved with its pin", async ({ page
     await button(page, /^Add point/).click();
   }
   await expect(button(page, /^Trail length [1-9]/)).toBeVisible();
+  // A browser's Back button leaves the tab, and the trail stays on it.
+  await page.goBack();
+  await expect(button(page, /^Trail length/)).toBeHidden();
+  await page.getByRole("tab", { name: "Map page" }).click();
   await button(page, "Save trail, 3 points").click();
   // Who thinks again finds the trail as it was.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();

@@ -1,7 +1,9 @@
 // Draws the pictures that map layers use. Two are masks: their alpha is a distance to the shape's
 // edge, so that a layer can colour and outline them at any size.
-import { readFile, writeFile } from "node:fs/promises";
+import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
+import { ICONS } from "../src/marks/icons.ts";
+import { GLYPHS } from "../src/ui/icons/glyphs.ts";
 import { browserPath } from "./lib/browser.mjs";
 
 const TREE = "\uf1bb";
@@ -69,4 +71,56 @@ await save(
     { font: glyphs.toString("base64"), tree: TREE },
   ),
 );
+
+/** A disc from which the glyph is cut out, as a mask. */
+function badge(glyph) {
+  return page.evaluate((text) => {
+    const [SIZE, RADIUS, GLYPH_SIZE] = [40, 17, 19];
+    const [REACH, EDGE] = [8, 0.75];
+    // Distances are measured on a larger drawing, to a fraction of a pixel.
+    const SCALE = 4;
+    const side = SIZE * SCALE;
+    const large = document.createElement("canvas");
+    large.width = large.height = side;
+    const pen = large.getContext("2d");
+    pen.arc(side / 2, side / 2, RADIUS * SCALE, 0, 2 * Math.PI);
+    pen.fill();
+    pen.globalCompositeOperation = "destination-out";
+    pen.font = `${GLYPH_SIZE * SCALE}px Glyphs`;
+    pen.textAlign = "center";
+    const { actualBoundingBoxAscent: up, actualBoundingBoxDescent: down } = pen.measureText(text);
+    pen.fillText(text, side / 2, side / 2 + (up - down) / 2);
+    const { data } = pen.getImageData(0, 0, side, side);
+    const isFilled = (x, y) =>
+      x >= 0 && y >= 0 && x < side && y < side && data[4 * (y * side + x) + 3] > 127;
+
+    const canvas = document.createElement("canvas");
+    canvas.width = canvas.height = SIZE;
+    const context = canvas.getContext("2d");
+    const picture = context.createImageData(SIZE, SIZE);
+    const far = REACH * SCALE;
+    for (let at = 0; at < SIZE * SIZE; at++) {
+      const x = (at % SIZE) * SCALE + SCALE / 2;
+      const y = Math.floor(at / SIZE) * SCALE + SCALE / 2;
+      const inside = isFilled(x, y);
+      let nearest = far * far;
+      for (let dy = -far; dy <= far; dy++) {
+        for (let dx = -far; dx <= far; dx++) {
+          const squared = dx * dx + dy * dy;
+          if (squared < nearest && isFilled(x + dx, y + dy) !== inside) nearest = squared;
+        }
+      }
+      const distance = ((inside ? -1 : 1) * Math.sqrt(nearest)) / SCALE;
+      const alpha = Math.min(1, Math.max(0, EDGE - distance / REACH));
+      picture.data.set([255, 255, 255, Math.round(alpha * 255)], 4 * at);
+    }
+    context.putImageData(picture, 0, 0);
+    return canvas.toDataURL();
+  }, glyph);
+}
+
+await mkdir(new URL("../assets/map-icons/pins/", import.meta.url), { recursive: true });
+for (const name of new Set(Object.values(ICONS).map(({ faName }) => faName))) {
+  await save(`pins/${name}`, await badge(String.fromCodePoint(GLYPHS[name])));
+}
 await browser.close();

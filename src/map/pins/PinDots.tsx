@@ -2,12 +2,14 @@ import { useMemo } from "react";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { GeoJSONSource, Layer } from "@/platform/map";
+import { GeoJSONSource, Images, Layer } from "@/platform/map";
 import type { LayerProps, MapEvent, MapFeaturesPress } from "@/platform/map/types";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { PIN_IMAGES, pinImageOf } from "./pinImages";
 
-interface Named extends LatLng {
+interface Marked extends LatLng {
   name: string;
+  category?: string;
 }
 
 interface Props<Place> {
@@ -16,23 +18,38 @@ interface Props<Place> {
   onPress?: ((pin: Place) => void) | undefined;
 }
 
-/** Places as layers of the map itself, with the names for which there is room. */
-export function PinDots<Place extends Named>({ pins, shown, onPress }: Props<Place>) {
+/** Badges that the map draws itself, for more places than it can hold views. */
+export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Place>) {
   const { primary, onSurface } = useM3Colors();
   const surface = useBackdropColor();
   const data = useMemo(() => toFeatures(pins), [pins]);
   const visibility = shown ? "visible" : "none";
-  const dots: LayerProps = useMemo(
+  /** Shows through the glyph, which is cut out of its badge. */
+  const grounds: LayerProps = useMemo(
     () => ({
-      id: "pm-pin-dots",
+      id: "pm-pin-grounds",
       type: "circle",
       layout: { visibility },
       paint: {
-        "circle-radius": ["interpolate", ["linear"], ["zoom"], 6, 3.5, 14, 7],
-        "circle-color": primary,
-        "circle-stroke-color": surface,
-        "circle-stroke-width": 1.5,
+        "circle-radius": ["interpolate", ["linear"], ["zoom"], 6, 8, 14, 11],
+        "circle-color": surface,
       },
+    }),
+    [visibility, surface],
+  );
+  const badges: LayerProps = useMemo(
+    () => ({
+      id: "pm-pin-dots",
+      type: "symbol",
+      layout: {
+        visibility,
+        "icon-image": ["get", "image"],
+        "icon-size": ["interpolate", ["linear"], ["zoom"], 6, 0.45, 14, 0.62],
+        "icon-allow-overlap": true,
+        "icon-ignore-placement": true,
+      },
+      // Also outlines the glyph within its badge, where badges overlap.
+      paint: { "icon-color": primary, "icon-halo-color": surface, "icon-halo-width": 1.5 },
     }),
     [visibility, primary, surface],
   );
@@ -48,7 +65,7 @@ export function PinDots<Place extends Named>({ pins, shown, onPress }: Props<Pla
         "text-font": ["Google Sans Flex Regular"],
         "text-size": 11,
         "text-anchor": "top",
-        "text-offset": [0, 0.8],
+        "text-offset": [0, 1.1],
         "text-max-width": 12,
       },
       paint: { "text-color": onSurface, "text-halo-color": surface, "text-halo-width": 1.5 },
@@ -65,19 +82,23 @@ export function PinDots<Place extends Named>({ pins, shown, onPress }: Props<Pla
     if (nearest) onPress?.(nearest);
   }
   return (
-    <GeoJSONSource id="pm-pin-dots" data={data} onPress={onPress && shown ? press : undefined}>
-      <Layer {...dots} />
-      <Layer {...names} />
-    </GeoJSONSource>
+    <>
+      {shown && <Images images={PIN_IMAGES} />}
+      <GeoJSONSource id="pm-pin-dots" data={data} onPress={onPress && shown ? press : undefined}>
+        <Layer {...grounds} />
+        <Layer {...badges} />
+        <Layer {...names} />
+      </GeoJSONSource>
+    </>
   );
 }
 
-function toFeatures(pins: readonly Named[]): GeoJSON.FeatureCollection {
+function toFeatures(pins: readonly Marked[]): GeoJSON.FeatureCollection {
   return {
     type: "FeatureCollection",
-    features: pins.map(({ name, latitude, longitude }, index) => ({
+    features: pins.map(({ name, category, latitude, longitude }, index) => ({
       type: "Feature",
-      properties: { index, name },
+      properties: { index, name, image: pinImageOf(category) },
       geometry: { type: "Point", coordinates: [longitude, latitude] },
     })),
   };

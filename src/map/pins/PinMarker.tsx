@@ -12,13 +12,11 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   pin: Pin;
-  /** There is room for it. */
-  hasName: boolean;
   onPress?: ((pin: Pin) => void) | undefined;
 }
 
 /** A pin with its name below; the badge's middle is the place. */
-export function PinMarker({ pin, hasName, onPress }: Props) {
+export function PinMarker({ pin, onPress }: Props) {
   const { onSurface } = useM3Colors();
   const backdrop = useBackdropColor();
   const { id, name, category, latitude, longitude } = pin;
@@ -43,7 +41,7 @@ export function PinMarker({ pin, hasName, onPress }: Props) {
           </View>
         )}
         <View aria-hidden style={styles.beside}>
-          {hasName && name !== "" && (
+          {name !== "" && (
             <View style={[styles.label, { backgroundColor: backdrop }]}>
               <Text numberOfLines={1} style={[styles.name, { color: onSurface }]}>
                 {name}
