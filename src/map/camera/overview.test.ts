@@ -78,13 +78,17 @@ test("after somebody was followed, the whole is shown with where they are now", 
   ]);
 });
 
-test("who has moved the map keeps it there until they ask", () => {
-  const user = at(20);
-  expect(frames([{ more: [at(8)] }, { user }, { user, reframeKey: 1 }], true)).toEqual([
-    [8, 0.0027, 0],
-    null,
-    [20, 0.0027, 500],
-  ]);
+test("a map that was dragged stays until the user is found or asks", () => {
+  const places = [at(20), at(20.001)];
+  const wishes = [
+    { more: [at(8)] },
+    { places },
+    { places, user: at(20) },
+    { places, user: at(21) },
+    { places, user: at(21), reframeKey: 1 },
+  ];
+  const frame = [20.0005, 0.0027, 500];
+  expect(frames(wishes, true)).toEqual([[8, 0.0027, 0], null, frame, null, frame]);
 });
 
 test("a new route is shown with the user, also to who has moved the map", () => {

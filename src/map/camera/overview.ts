@@ -2,7 +2,7 @@ import type { LatLng } from "@/geo/types";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./frames";
 
-/** About 100 m, and 300 m for a single place: nearer than that a map shows no surroundings. */
+/** About 100 m, and 300 m for places alone: nearer than that a map shows no surroundings. */
 const LINE_SPAN_DEG = 0.0009;
 const PLACE_SPAN_DEG = 0.0027;
 const FIT_MARGIN = 0.12;
@@ -61,9 +61,8 @@ export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
   };
 }
 
-function spanOf({ lines, route, places }: OverviewWish): number {
-  const isOnePlace = lines.length + route.length === 0 && places.filter(Boolean).length < 2;
-  return isOnePlace ? PLACE_SPAN_DEG : LINE_SPAN_DEG;
+function spanOf({ lines, route }: OverviewWish): number {
+  return lines.length + route.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
 }
 
 /** The box around everything that is shown. */
@@ -104,8 +103,8 @@ export function userFrame(user: LatLng): Frame {
 }
 
 /**
- * Whether the map is to show something else now. `isNew` where no overview was shown before; who has
- * moved the map themselves keeps it where it is, unless they ask.
+ * The frame that the map moves to, or null where it stays. `isNew` when the map comes from another
+ * mode; `isMoved` when the user has dragged it since the last frame.
  */
 export function nextFrame(
   before: OverviewMemory,
@@ -142,7 +141,8 @@ export function nextFrame(
   if (route.length > 0 && route !== before.route) {
     return { memory, frame: { bounds: fitBounds(wish)!, durationMs: pace(ROUTE_MS) } };
   }
-  const isAsked = isNew || reframeKey !== before.reframeKey;
+  const isUserFound = framedUser !== null && before.framedUser === null;
+  const isAsked = isNew || isUserFound || reframeKey !== before.reframeKey;
   const isBetter = worth > before.worth && !isMoved;
   if (!isAsked && !isBetter) return { memory, frame: null };
   return { memory, frame: { bounds, durationMs: pace(REFRAME_MS) } };

@@ -46,7 +46,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
       compass: {
         bearing,
         onPress() {
-          if (follows) setTurning(false);
+          if (isOnUser) setTurning(false);
           faceNorth();
         },
       },

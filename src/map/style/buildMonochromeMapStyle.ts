@@ -32,6 +32,7 @@ export function buildMonochromeMapStyle(
           encoding: "terrarium",
           tileSize: 256,
           maxzoom: 15,
+          attribution: "Elevation data: AWS Terrain Tiles (SRTM, USGS NED, and others)",
         },
       }),
     },

@@ -9,10 +9,7 @@ import { FIRST_LABEL_LAYER_ID, VECTOR_SOURCE } from "./ids";
 
 const REGULAR = ["Google Sans Flex Regular"];
 const BOLD = ["Google Sans Flex Bold"];
-/** Some servers of the schema have only names in one script. */
-const NAME_KEYS = ["name:en", "name", "name:latin"];
-const NAME = ["coalesce", ...NAME_KEYS.map((key) => ["get", key])] as ExpressionSpecification;
-const HAS_NAME = ["any", ...NAME_KEYS.map((key) => ["has", key])] as ExpressionSpecification;
+const NAME: ExpressionSpecification = ["coalesce", ["get", "name:en"], ["get", "name"]];
 /** Lower comes first; a place without one comes last. */
 const RANK: ExpressionSpecification = ["coalesce", ["get", "rank"], 99];
 
@@ -36,7 +33,7 @@ export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecifi
     source: VECTOR_SOURCE,
     "source-layer": "transportation_name",
     minzoom,
-    filter: ["all", hasClass(...classes), HAS_NAME],
+    filter: ["all", hasClass(...classes), ["has", "name"]],
     layout: {
       "text-field": NAME,
       "text-font": REGULAR,

@@ -55,7 +55,6 @@ test.each([
   ["road-shields", { ref: 13 }, "13"],
   ["place-labels", { name: "Wien", "name:en": "Vienna" }, "Vienna"],
   ["place-labels", { name: "Vaduz" }, "Vaduz"],
-  ["place-labels", { "name:latin": "Schaan" }, "Schaan"],
 ])("on %s, %j reads %s", (layer, properties, text) => {
   expect(written(layer, properties)).toBe(text);
 });

@@ -1,5 +1,5 @@
 import type { LayerSpecification, LineLayerSpecification } from "@maplibre/maplibre-gl-style-spec";
-import { casingRamp, fadeIn, hasClass, linear, mixColors, widthRamp } from "./expressions";
+import { casingRamp, fadeIn, hasClass, mixColors, widthRamp } from "./expressions";
 import type { MapPalette } from "./palette";
 import { VECTOR_SOURCE } from "./ids";
 
@@ -17,10 +17,6 @@ const HIGHWAY = [
   [16, 8],
   [18, 14],
 ] as const;
-
-/** Of a whole country the great roads are a net behind its names, not over them. */
-const FAR = [6, 10] as const;
-const CASING_OPACITY = linear([7, 0], [10, 1]);
 
 function road(
   layer: Pick<LineLayerSpecification, "id" | "filter" | "paint" | "minzoom">,
@@ -101,14 +97,13 @@ export function roadLayers(palette: MapPalette): LayerSpecification[] {
       paint: {
         "line-color": palette.roadCasing,
         "line-width": casingRamp(ARTERIAL),
-        "line-opacity": CASING_OPACITY,
       },
     }),
     road({
       id: "road-arterial",
       filter: hasClass("primary"),
       paint: {
-        "line-color": fadeIn(background, roadColor, FAR, 0.55),
+        "line-color": roadColor,
         "line-width": widthRamp(ARTERIAL),
       },
     }),
@@ -118,14 +113,13 @@ export function roadLayers(palette: MapPalette): LayerSpecification[] {
       paint: {
         "line-color": palette.roadHighwayCasing,
         "line-width": casingRamp(HIGHWAY),
-        "line-opacity": CASING_OPACITY,
       },
     }),
     road({
       id: "road-highway",
       filter: hasClass("motorway", "trunk"),
       paint: {
-        "line-color": fadeIn(background, palette.roadHighway, FAR, 0.55),
+        "line-color": palette.roadHighway,
         "line-width": widthRamp(HIGHWAY),
       },
     }),

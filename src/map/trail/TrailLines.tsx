@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { GeoJSONSource } from "@/platform/map";
-import { AHEAD, PASSED, pieceFilters, type Remainder, SOLID } from "./remainder";
+import { NEAR_FILTERS, pieceFilters, type Remainder } from "./remainder";
 import type { TrailPiece } from "./trailPieces";
 import { WayLayer } from "./WayLayer";
 
@@ -49,7 +49,7 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
         <WayLayer
           id="pm-trail-muted"
           kind={kind}
-          filter={isDotted && !isDimmed ? filters.solidPassed : SOLID}
+          filter={isDotted && !isDimmed ? filters.solidPassed : filters.solid}
           {...muted}
         />
         <WayLayer id="pm-trail-muted" kind="dashed" filter={filters.dashedPassed} {...muted} />
@@ -69,8 +69,22 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
         />
       </GeoJSONSource>
       <GeoJSONSource id="pm-trail-near" data={remainder?.near ?? EMPTY}>
-        {isDotted && <WayLayer id="pm-trail-near-muted" kind={kind} filter={PASSED} {...muted} />}
-        <WayLayer id="pm-trail-near" kind={kind} filter={AHEAD} {...bright} />
+        {isDotted && (
+          <WayLayer
+            id="pm-trail-near-muted"
+            kind={kind}
+            filter={NEAR_FILTERS.solidPassed}
+            {...muted}
+          />
+        )}
+        <WayLayer
+          id="pm-trail-near-muted"
+          kind="dashed"
+          filter={NEAR_FILTERS.dashedPassed}
+          {...muted}
+        />
+        <WayLayer id="pm-trail-near" kind={kind} filter={NEAR_FILTERS.solidAhead} {...bright} />
+        <WayLayer id="pm-trail-near" kind="dashed" filter={NEAR_FILTERS.dashedAhead} {...bright} />
       </GeoJSONSource>
     </>
   );

@@ -60,3 +60,25 @@ test.each<[TrailEnd, number]>([
   const last = pieces.at(-1)!.piece;
   expect([isDrawn(solidAhead, 0), isDrawn(solidAhead, last)]).toEqual([dir < 0, dir > 0]);
 });
+
+test("a dashed stretch is passed up to the user, like any other", () => {
+  const points = [0, 100, 200].map((northM, i) => ({
+    ...destinationPoint(47, 8, 0, northM),
+    t: i * 60_000,
+    accuracy: 40,
+  }));
+  const trail = { pinId: "a", points, startedAt: 0, endedAt: 1, intervalM: 100 };
+  const at = { index: 0, t: 0.5, point: points[0]!, crossTrackM: 0, alongM: 50 };
+  const { near } = remainderOf(trailPieces(trail), at, "end");
+  const lengths = near.features.map(({ geometry, properties }) => {
+    const line = (geometry as GeoJSON.LineString).coordinates.map(([longitude, latitude]) => ({
+      latitude: latitude!,
+      longitude: longitude!,
+    }));
+    return [properties, Math.round(buildPathIndex(line).totalM)];
+  });
+  expect(lengths).toEqual([
+    [{ piece: 0, dashed: true }, 150],
+    [{ piece: 0, dashed: true, passed: true }, 50],
+  ]);
+});

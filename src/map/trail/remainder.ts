@@ -24,8 +24,8 @@ export function remainderOf(
   const here = pieceAt(at);
   const toEnd = destination === "end";
   const next = toEnd ? here + 1 : here - 1;
-  const features = pieces.flatMap(({ piece, dashed, from, to, line, feature }) => {
-    if (dashed || (piece !== here && piece !== next)) return [];
+  const features = pieces.flatMap(({ piece, from, to, line, feature }) => {
+    if (piece !== here && piece !== next) return [];
     if (piece === next) return [feature];
     const [behind, ahead] = toEnd ? [from, to] : [to, from];
     const user = Math.min(Math.max(from, at), to);
@@ -34,7 +34,7 @@ export function remainderOf(
       {
         ...partOf(feature, line, behind, user),
         id: `${feature.id} passed`,
-        properties: { passed: true },
+        properties: { ...feature.properties, passed: true },
       },
     ].filter(({ geometry }) => geometry.coordinates.length > 1);
   });
@@ -48,28 +48,38 @@ function partOf(feature: GeoJSON.Feature, line: TrailPiece["line"], from: number
   return { ...feature, geometry: { type: "LineString" as const, coordinates } };
 }
 
-/** Of the piece on which the user is. */
-export const PASSED: ExpressionSpecification = ["has", "passed"];
-export const AHEAD: ExpressionSpecification = ["!", PASSED];
-
-export const SOLID: ExpressionSpecification = ["!", ["get", "dashed"]];
+const SOLID: ExpressionSpecification = ["!", ["get", "dashed"]];
 const DASHED: ExpressionSpecification = ["get", "dashed"];
+const PASSED: ExpressionSpecification = ["has", "passed"];
+const AHEAD: ExpressionSpecification = ["!", PASSED];
 
-/**
- * Which whole pieces the layers of a trail draw. A dashed piece is passed as a whole: cut at the user,
- * its dashes would crawl along with them.
- */
-export function pieceFilters(here: number | undefined, destination: TrailEnd | undefined) {
-  if (here === undefined) {
-    return { solidAhead: SOLID, solidPassed: SOLID, dashedAhead: DASHED, dashedPassed: DASHED };
-  }
+/** Of the cut piece on which the user is. */
+export const NEAR_FILTERS = {
+  solidAhead: ["all", SOLID, AHEAD],
+  solidPassed: ["all", SOLID, PASSED],
+  dashedAhead: ["all", DASHED, AHEAD],
+  dashedPassed: ["all", DASHED, PASSED],
+} satisfies Record<string, ExpressionSpecification>;
+
+const ALL: ExpressionSpecification = ["literal", true];
+
+function aheadAndPassed(
+  here: number,
+  destination: TrailEnd | undefined,
+): [ahead: ExpressionSpecification, passed: ExpressionSpecification] {
   const isHigher: ExpressionSpecification = [">", ["get", "piece"], here];
   const isLower: ExpressionSpecification = ["<", ["get", "piece"], here];
-  const [ahead, passed] = destination === "end" ? [isHigher, isLower] : [isLower, isHigher];
+  return destination === "end" ? [isHigher, isLower] : [isLower, isHigher];
+}
+
+/** Which whole pieces the layers of a trail draw. */
+export function pieceFilters(here: number | undefined, destination: TrailEnd | undefined) {
+  const [ahead, passed] = here === undefined ? [ALL, ALL] : aheadAndPassed(here, destination);
   return {
-    solidAhead: ["all", SOLID, ahead] as ExpressionSpecification,
-    solidPassed: ["all", SOLID, passed] as ExpressionSpecification,
-    dashedAhead: ["all", DASHED, ["!", passed]] as ExpressionSpecification,
-    dashedPassed: ["all", DASHED, passed] as ExpressionSpecification,
-  };
+    solid: SOLID,
+    solidAhead: ["all", SOLID, ahead],
+    solidPassed: ["all", SOLID, passed],
+    dashedAhead: ["all", DASHED, ahead],
+    dashedPassed: ["all", DASHED, passed],
+  } satisfies Record<string, ExpressionSpecification>;
 }

@@ -73,6 +73,9 @@ export function LiveTrailScreen() {
   const { width, height } = useWindowDimensions();
   const isLow = height < LOW_PX;
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
+  const pin = useAppStore(({ pins, recordingTrailPinId }) =>
+    pins.find(({ id }) => id === recordingTrailPinId),
+  );
   const showsAccuracies = useAppStore((state) => state.devShowTrailPointRings);
   const position = useMapPosition();
   const { userLocation, userAccuracyM } = position;
@@ -104,7 +107,7 @@ export function LiveTrailScreen() {
               right: SIDE_PX,
             }}
             trail={trail}
-            pin={trail.points[0]}
+            pin={pin ?? trail.points[0]}
             userLocation={userLocation}
             userAccuracyM={userAccuracyM}
             headingIndicator
