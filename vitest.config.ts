@@ -36,5 +36,6 @@ export default defineConfig({
     setupFiles: ["./vitest.setup.ts"],
     // Only a test that hangs takes this long, also on a machine with much else to do.
     testTimeout: 120_000,
+    hookTimeout: 120_000,
   },
 });

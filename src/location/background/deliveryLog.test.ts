@@ -39,12 +39,12 @@ test("a damaged diary is begun anew", async () => {
 test("deliveries are counted into one entry a minute, and a backlog is told apart", async () => {
   const log = await startProcess();
   for (let second = 0; second <= 60; second++) {
-    log.noteDelivery(1, Date.now());
+    log.noteDelivery(1, 1, Date.now());
     vi.advanceTimersByTime(1000);
   }
-  log.noteDelivery(25, Date.now() - 11 * MINUTE_MS);
+  log.noteDelivery(1, 25, Date.now() - 11 * MINUTE_MS);
   vi.advanceTimersByTime(MINUTE_MS);
-  log.noteDelivery(0, undefined);
+  log.noteDelivery(1, 0, undefined);
   const entries = await log.read();
   expect(entries).toMatchObject([
     { kind: "delivery", deliveries: 1, fixes: 1, fixAgeMs: 0 },

@@ -94,6 +94,8 @@ export function logLocationEvent(kind: EventKind, detail?: string): void {
   append({ kind, ...(detail === undefined ? {} : { detail }) });
 }
 
+export const logRallyWake = (detail: string) => logLocationEvent("wake", detail);
+
 function flush(): void {
   const { deliveries, fixes, newestFixAt } = pending;
   if (deliveries === 0) return;
@@ -110,9 +112,13 @@ function flush(): void {
   });
 }
 
-/** Counts one delivery; at most one entry a minute is made of them. */
-export function noteDelivery(fixes: number, newestFixAt: number | undefined): void {
-  pending.deliveries += 1;
+/** Counts deliveries; at most one entry a minute is made of them. */
+export function noteDelivery(
+  deliveries: number,
+  fixes: number,
+  newestFixAt: number | undefined,
+): void {
+  pending.deliveries += deliveries;
   pending.fixes += fixes;
   pending.newestFixAt = Math.max(pending.newestFixAt, newestFixAt ?? 0);
   const sinceMs = Date.now() - flushedAt;

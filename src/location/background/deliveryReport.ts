@@ -56,8 +56,8 @@ export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[
   });
 }
 
-/** The longest time off the charger that one process saw without a break. */
-function longestRun(entries: readonly DeliveryLogEntry[]) {
+/** Over the longest time off the charger that one process saw without a break. */
+export function summarizeBatteryDrain(entries: readonly DeliveryLogEntry[]) {
   const ordered = entries.toSorted((a, b) => a.at - b.at);
   let run = { dropPct: 0, ms: 0 };
   let best = { dropPct: 0, ms: 0 };
@@ -74,15 +74,16 @@ function longestRun(entries: readonly DeliveryLogEntry[]) {
     run = isClean ? { dropPct: run.dropPct + dropPct, ms: run.ms + ms } : { dropPct: 0, ms: 0 };
     if (run.ms > best.ms) best = run;
   }
-  return best.ms >= SHORTEST_RUN_MS ? best : null;
+  if (best.ms < SHORTEST_RUN_MS) return null;
+  const hours = best.ms / HOUR_MS;
+  return { dropPct: best.dropPct, hours, ratePerHour: best.dropPct / hours };
 }
 
 export function formatBatteryDrain(entries: readonly DeliveryLogEntry[]): string {
-  const run = longestRun(entries);
-  if (!run) return "battery: no off-charger stretch long enough to measure";
-  const hours = run.ms / HOUR_MS;
-  const rate = (run.dropPct / hours).toFixed(1);
-  return `battery: ${run.dropPct}% over ${hours.toFixed(1)}h off charger = ${rate}%/h (longest clean run)`;
+  const drain = summarizeBatteryDrain(entries);
+  if (!drain) return "battery: no off-charger stretch long enough to measure";
+  const { dropPct, hours, ratePerHour } = drain;
+  return `battery: ${dropPct}% over ${hours.toFixed(1)}h off charger = ${ratePerHour.toFixed(1)}%/h (longest clean run)`;
 }
 
 /** The whole diary, to be sent to somebody. */
@@ -97,5 +98,6 @@ export function deliveryReport(entries: readonly DeliveryLogEntry[]): string {
 }
 
 export async function printDeliveryLog(): Promise<void> {
-  rlog(`[location] ${deliveryReport(await loadDeliveryLog())}`);
+  const report = deliveryReport(await loadDeliveryLog());
+  rlog(`[location] ${report.replace(/^location /, "")}`);
 }

@@ -8,7 +8,11 @@ export interface ConsumerRequest {
   distanceInterval: number;
   /** Milliseconds; absent where only distance counts. */
   timeInterval?: number;
+  /** How long updates may be deferred, ms. Compared only: the service itself never defers. */
+  deferredUpdatesInterval?: number;
   pausesUpdatesAutomatically?: boolean;
+  /** Whether positions are needed after the user has swiped the app away. */
+  outlivesApp?: boolean;
   notificationTitle: string;
   /** The consumer's line of the notification. */
   notificationBody: string;
@@ -24,7 +28,11 @@ export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRe
     distanceInterval: Math.min(...requests.map(({ distanceInterval }) => distanceInterval)),
     // Who sets no time wants every fix of the distance.
     ...(times.length === requests.length ? { timeInterval: Math.min(...times) } : {}),
+    deferredUpdatesInterval: Math.min(
+      ...requests.map(({ deferredUpdatesInterval = 0 }) => deferredUpdatesInterval),
+    ),
     pausesUpdatesAutomatically: requests.every((request) => request.pausesUpdatesAutomatically),
+    outlivesApp: requests.some(({ outlivesApp }) => outlivesApp),
     notificationTitle: first.notificationTitle,
     notificationBody: requests.map(({ notificationBody }) => notificationBody).join(" · "),
   };
@@ -37,6 +45,7 @@ export function sameLocationShape(a: ConsumerRequest | null, b: ConsumerRequest)
     a.accuracy === b.accuracy &&
     a.distanceInterval === b.distanceInterval &&
     a.timeInterval === b.timeInterval &&
+    (a.deferredUpdatesInterval ?? 0) === (b.deferredUpdatesInterval ?? 0) &&
     Boolean(a.pausesUpdatesAutomatically) === Boolean(b.pausesUpdatesAutomatically)
   );
 }
@@ -50,9 +59,9 @@ export function sameRequest(a: ConsumerRequest | null, b: ConsumerRequest): bool
 }
 
 export function describeRequest(request: ConsumerRequest): string {
-  const { accuracy, distanceInterval, timeInterval, pausesUpdatesAutomatically } = request;
-  const pause = pausesUpdatesAutomatically ? " pause=on" : "";
-  return `acc=${accuracy} dist=${distanceInterval} time=${timeInterval ?? "none"}${pause}`;
+  const { accuracy, distanceInterval, timeInterval, deferredUpdatesInterval = 0 } = request;
+  const pause = request.pausesUpdatesAutomatically ? " pause=on" : "";
+  return `acc=${accuracy} dist=${distanceInterval} time=${timeInterval ?? "none"} defer=${deferredUpdatesInterval}${pause}`;
 }
 
 export function toUpdates(request: ConsumerRequest): BackgroundUpdates {
@@ -61,6 +70,7 @@ export function toUpdates(request: ConsumerRequest): BackgroundUpdates {
     distanceIntervalM: request.distanceInterval,
     timeIntervalMs: request.timeInterval,
     pausesAutomatically: request.pausesUpdatesAutomatically ?? false,
+    endsWithApp: !request.outlivesApp,
     notification: { title: request.notificationTitle, body: request.notificationBody },
   };
 }

@@ -5,6 +5,7 @@ const TASK = "pellmora-location";
 const TRAIL: ConsumerRequest = {
   accuracy: 4,
   distanceInterval: 3,
+  outlivesApp: true,
   notificationTitle: "Recording",
   notificationBody: "trail",
 };
@@ -66,6 +67,7 @@ test("one service serves both consumers, and ends with the last of them", async 
     distanceIntervalM: 0,
     timeIntervalMs: undefined,
     pausesAutomatically: false,
+    endsWithApp: false,
     notification: { title: "Recording", body: "trail · rally" },
   });
   await ask("trail", null);
@@ -75,6 +77,30 @@ test("one service serves both consumers, and ends with the last of them", async 
   expect(phone.calls).toHaveLength(length);
   await ask("rally", null);
   expect([...phone.running]).toEqual([]);
+});
+
+test("swiping the app away ends a service that only shares, never one that records", async () => {
+  const { phone, ask } = app;
+  await ask("rally", RALLY);
+  expect(phone.running.get(TASK)!.endsWithApp).toBe(true);
+  phone.calls.splice(0);
+  await ask("trail", TRAIL);
+  // A phone heeds this wish only when the service starts.
+  const ending = expect.objectContaining({ endsWithApp: false });
+  expect(phone.calls).toEqual([`stop ${TASK}`, ending]);
+});
+
+test("a service that has gone silent is started anew, if anybody needs it and the app is in front", async () => {
+  const { phone, ask, setAppState, service } = app;
+  const restart = () => service.forceRestartLocationService("silent");
+  await expect(restart()).resolves.toBe(false);
+  await ask("rally", RALLY);
+  phone.calls.splice(0);
+  await expect(restart()).resolves.toBe(true);
+  expect(phone.calls).toEqual([`stop ${TASK}`, expect.objectContaining({ endsWithApp: true })]);
+  setAppState("background");
+  await expect(restart()).resolves.toBe(false);
+  expect(phone.running.has(TASK)).toBe(true);
 });
 
 test("a service of an earlier process stays until everybody has spoken, and is made anew in front", async () => {

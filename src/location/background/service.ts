@@ -25,7 +25,7 @@ import {
 } from "./request";
 import { serialPasses } from "./serialPasses";
 
-const LOCATION_TASK = "pellmora-location";
+export const LOCATION_TASK = "pellmora-location";
 /** Tasks of early releases, each for one consumer: a phone may still run one after an update. */
 const LEGACY_TASKS = ["pellmora-trail-location", "pellmora-rally-location"];
 
@@ -46,26 +46,25 @@ let applied: ConsumerRequest | null = null;
 /** Of this process; `startedAt` is when positions were last asked for in another way, 0 while none are. */
 const done = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
 
-const isRunning = () => isLocationTaskRunning(LOCATION_TASK);
-const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
+/** Also true for a service that an earlier process has started. */
+export const isLocationServiceRunning = () => isLocationTaskRunning(LOCATION_TASK);
+export const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
 
 async function handleFixes(fixes: LocationFix[]): Promise<void> {
   if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
-  noteDelivery(fixes.length, fixes.at(-1)?.timestamp);
+  noteDelivery(1, fixes.length, fixes.at(-1)?.timestamp);
   done.lastDeliveryAt = Date.now();
   done.deliveryCount += 1;
   done.fixCount += fixes.length;
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
-  const handled = consumers.map(async ({ name, handle }) => {
+  for (const { name, handle } of consumers) {
     try {
       await handle(fixes);
     } catch (error) {
       rwarn(`[location] ${name} consumer threw:`, error);
     }
-  });
-  // None waits for another, whose disk or network may be slow; the phone stays awake for all.
-  await Promise.all(handled);
+  }
 }
 
 /**
@@ -100,7 +99,7 @@ export interface LocationServiceStatus extends Readonly<typeof done> {
 export async function getLocationServiceStatus(): Promise<LocationServiceStatus> {
   return {
     ...done,
-    running: await isRunning(),
+    running: await isLocationServiceRunning(),
     consumers: consumers.flatMap(({ name }) => (requests.get(name) ? [name] : [])),
     applied,
   };
@@ -111,20 +110,22 @@ export function setConsumerRequest(name: string, request: ConsumerRequest | null
   requests.set(name, request);
 }
 
+export const getConsumerRequest = (name: string) => requests.get(name) ?? null;
+export const hasConsumerRequest = (name: string) => getConsumerRequest(name) !== null;
+
 export async function isConsumerRunning(name: string): Promise<boolean> {
-  return Boolean(requests.get(name)) && isRunning();
+  return hasConsumerRequest(name) && isLocationServiceRunning();
 }
 
-/** Also true for a service that an earlier process has started. */
-export const isLocationServiceLive = isRunning;
+export const isLocationServiceLive = isLocationServiceRunning;
 
-/** The latest sign that the phone delivers, or was asked to anew; 0 in a process without any. */
-export const lastLocationServiceSign = () => Math.max(done.lastDeliveryAt, done.startedAt);
+/** When the last fixes came, in ms since the epoch; 0 while this process has had none. */
+export const getLastLocationDeliveryAt = () => done.lastDeliveryAt;
+export const getLocationServiceStartedAt = () => done.startedAt;
 
-async function stop(reason: string): Promise<void> {
-  applied = null;
+export async function stopLocationService(reason: string): Promise<void> {
+  if (!(await isLocationServiceRunning())) return;
   done.startedAt = 0;
-  if (!(await isRunning())) return;
   rlog("[location] STOPPING service —", reason);
   await stopLocationTask(LOCATION_TASK).catch((error: unknown) =>
     rwarn("[location] stop failed:", error),
@@ -138,7 +139,7 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
     return rlog("[location] start deferred — backgrounded, nothing running to update");
   }
   await startLocationTask(LOCATION_TASK, toUpdates(request));
-  if (!(await isRunning())) {
+  if (!(await isLocationServiceRunning())) {
     applied = null;
     throw new Error("The location service did not register after its start");
   }
@@ -175,9 +176,15 @@ async function retireLegacyTasks(): Promise<void> {
   }
 }
 
-async function pass(isRestart: boolean): Promise<void> {
+/** The next pass starts the service anew, or leaves it off. */
+async function end(reason: string): Promise<void> {
+  applied = null;
+  await stopLocationService(reason);
+}
+
+async function runPass(): Promise<void> {
   await retireLegacyTasks();
-  if (isGpsKilled()) return stop("dev GPS kill switch");
+  if (isGpsKilled()) return end("dev GPS kill switch");
   const asking = consumers.flatMap(({ name }) => {
     const request = requests.get(name);
     return request ? [{ name, request }] : [];
@@ -186,32 +193,44 @@ async function pass(isRestart: boolean): Promise<void> {
   if (!request) {
     // An earlier process may have started the service for somebody who has yet to speak.
     const unheard = consumers.filter(({ name, isIdle }) => !requests.has(name) && !isIdle());
-    if (unheard.length === 0) return stop("all consumers withdrew");
+    if (unheard.length === 0) return end("all consumers withdrew");
     const names = unheard.map(({ name }) => name).join("+");
     return rlog(
       `[location] stop deferred — no requests yet, but ${names} has not declared this session`,
     );
   }
-  if (isRestart) await stop("made anew");
-  const restored = applied === null && (await isRunning());
-  // The notification of an earlier process's service went with that process.
-  if (restored && getAppState() === "active") {
-    await stop("adopting a restored task: its request predates this process's foreground service");
+  if (getAppState() === "active" && (await isLocationServiceRunning())) {
+    // The notification of an earlier process's service went with that process.
+    if (applied === null) {
+      await end("adopting a restored task: its request predates this process's foreground service");
+    } else if (Boolean(applied.outlivesApp) !== Boolean(request.outlivesApp)) {
+      await end("a running service keeps what happens to it when the app is swiped away");
+    }
   }
-  if (!(await isRunning())) return start(request, asking.map(({ name }) => name).join("+"));
+  if (!(await isLocationServiceRunning()))
+    return start(request, asking.map(({ name }) => name).join("+"));
   if (!sameRequest(applied, request)) await update(request);
 }
 
-const passes = serialPasses(pass);
+const passes = serialPasses(runPass);
 
 /** Brings the phone's service in line with what the consumers ask. */
 export const reconcileLocationService = () => passes();
 
-/** Makes a service anew that has gone silent. Never from the background, where none can be started. */
-export async function forceRestartLocationService(reason: string): Promise<void> {
+/**
+ * Starts a service anew that has gone silent; true when it runs afterwards. Never from the background,
+ * where none can be started.
+ */
+export async function forceRestartLocationService(reason: string): Promise<boolean> {
+  if (![...requests.values()].some(Boolean)) return false;
   if (getAppState() !== "active") {
-    return rlog("[location] restart skipped — backgrounded; a stop we can't undo is worse");
+    rlog("[location] restart skipped — backgrounded; a stop we can't undo is worse");
+    return false;
   }
-  rlog("[location] FORCE RESTART —", reason);
-  await passes(true);
+  rwarn("[location] FORCE RESTART —", reason);
+  await end(`force restart: ${reason}`);
+  await reconcileLocationService();
+  const isRunning = await isLocationServiceRunning();
+  rlog("[location] force restart", isRunning ? "succeeded" : "FAILED — still not running");
+  return isRunning;
 }

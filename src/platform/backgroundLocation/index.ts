@@ -34,8 +34,7 @@ export const startLocationTask: BackgroundLocation["startLocationTask"] = (task,
     foregroundService: {
       notificationTitle: updates.notification.title,
       notificationBody: updates.notification.body,
-      // Who wipes the app off the list of open ones has not ended the walk.
-      killServiceOnDestroy: false,
+      killServiceOnDestroy: updates.endsWithApp,
     },
   });
 

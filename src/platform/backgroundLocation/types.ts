@@ -7,6 +7,8 @@ export interface BackgroundUpdates {
   /** Least time between two fixes; absent where only distance counts. */
   timeIntervalMs?: number | undefined;
   pausesAutomatically: boolean;
+  /** Whether positions end when the user swipes the app away. Only a task that starts heeds it. */
+  endsWithApp: boolean;
   /** What the phone shows for as long as positions are taken. */
   notification: { title: string; body: string };
 }

@@ -34,10 +34,12 @@ export function buildRallyRequest(
   uid: string | null,
 ): ConsumerRequest {
   const { rallyStationary, devRallyNormalIntervalMs } = cadence;
+  const { intervalMs } = resolveRallyProfile("normal", devRallyNormalIntervalMs);
   return {
     accuracy: rallyStationary ? LocationAccuracy.balanced : LocationAccuracy.high,
     distanceInterval: 0,
-    timeInterval: resolveRallyProfile("normal", devRallyNormalIntervalMs).intervalMs,
+    timeInterval: intervalMs,
+    deferredUpdatesInterval: intervalMs,
     pausesUpdatesAutomatically: cadence.devRallyPauseWhenStill,
     ...notificationTexts(members, uid),
   };

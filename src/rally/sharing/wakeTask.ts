@@ -1,4 +1,4 @@
-import { logLocationEvent } from "@/location/background/deliveryLog";
+import { logRallyWake } from "@/location/background/deliveryLog";
 import { isLocationServiceLive } from "@/location/background/service";
 import { rlog } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location/types";
@@ -11,7 +11,7 @@ const RALLY_WAKE_TASK = "pellmora-rally-wake";
 
 function note(head: string, line: string): void {
   rlog(head, line);
-  logLocationEvent("wake", line);
+  logRallyWake(line);
 }
 
 const secondsSince = (at: number, now = Date.now()) => ((now - at) / 1000).toFixed(1);

@@ -91,6 +91,7 @@ function trailRequest(): ConsumerRequest {
     ...(recordingOriginProvisional
       ? { distanceInterval: 0, timeInterval: TRAIL_PROVISIONAL_INTERVAL_MS }
       : { distanceInterval: trailIntervalM }),
+    outlivesApp: true,
     notificationTitle: i18n.t("trail.notificationTitle"),
     notificationBody: i18n.t("trail.notificationBody"),
   };

@@ -1,6 +1,7 @@
 import {
   forceRestartLocationService,
-  lastLocationServiceSign,
+  getLastLocationDeliveryAt,
+  getLocationServiceStartedAt,
 } from "@/location/background/service";
 import { rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
@@ -38,7 +39,7 @@ export function startWatchdog(): () => void {
   function restartIfStuck(fixAgeMs: number): void {
     // The service keeps this pace also while others look.
     const silenceMs = silenceOf("normal");
-    const sign = lastLocationServiceSign();
+    const sign = Math.max(getLastLocationDeliveryAt(), getLocationServiceStartedAt());
     const quietMs = msSince(sign);
     if (fixAgeMs >= silenceMs || sign === 0 || quietMs <= silenceMs) return;
     if (msSince(restartedAt) <= silenceMs || restarts >= MOST_RESTARTS) return;
