@@ -10,11 +10,13 @@ import { SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 afterEach(() => applyLanguageOverride("en"));
 
-test("a language without a table is English, also in its numbers and its direction", () => {
+test("a language without a table has English texts and its own numbers", () => {
   for (const code of ["nl", "he"]) {
     applyLanguageOverride(code);
     expect(i18n.t("onboarding.skip")).toBe("Skip");
-    expect([getNumberLocale(), needsLayoutDirectionChange()]).toEqual(["en", false]);
+    expect(i18n.t("groups.pinCount", { count: 1 })).toBe("1 pin");
+    expect([getNumberLocale(), getTimeLocale()]).toEqual([code, undefined]);
+    expect(needsLayoutDirectionChange()).toBe(false);
   }
 });
 

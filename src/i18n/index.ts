@@ -5,13 +5,7 @@ import { untilLoaded } from "@/platform/untilLoaded";
 import { IS_RTL } from "./direction";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
-import {
-  getDeviceLanguageCode,
-  isRTLLanguage,
-  spokenLanguageCode,
-  SUPPORTED_LANGUAGES,
-  type Table,
-} from "./languages";
+import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
 import { filling, ledFromRight } from "./readingOrder";
 
 export type { TextKey, Translate } from "./keys";
@@ -83,9 +77,7 @@ export function getNumberLocale(): string {
 
 /** Locale for clock times; undefined follows the phone's regional settings. */
 export function getTimeLocale(): string | undefined {
-  if (isRTLLanguage(engine.language)) return "ar-u-nu-latn";
-  // Arabic signs would stand in a text that is read from the left.
-  return isRTLLanguage(getDeviceLanguageCode()) ? engine.language : undefined;
+  return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : undefined;
 }
 
 /** The language that was asked for last; its texts follow as soon as their table is there. */
@@ -117,11 +109,11 @@ async function loadTable(code: string, load: () => Promise<{ default: Table }>):
 }
 
 /**
- * Switches to the given language, or to the device's for null. Numbers and the writing direction go
- * with the texts: one without a table is English in all of them.
+ * Switches to the given language, or to the device's for null. One without a table has English texts,
+ * but numbers, place search and weather in that language.
  */
 export function applyLanguageOverride(code: string | null): void {
-  const target = spokenLanguageCode(code ?? getDeviceLanguageCode());
+  const target = code ?? getDeviceLanguageCode();
   chosen = target;
   // The texts of a region stand on those of its language.
   const loading = SUPPORTED_LANGUAGES.flatMap((language) =>

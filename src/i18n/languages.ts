@@ -42,13 +42,8 @@ export function getDeviceLanguageCode(): string {
   return first.languageCode === "es" && first.regionCode === "ES" ? "es-ES" : first.languageCode;
 }
 
-/** Whose texts a wish for this language gets: those of a region stand on those of its language. */
-export function spokenLanguageCode(code: string): string {
-  const isSpoken = SUPPORTED_LANGUAGES.some((offered) => `${code}-`.startsWith(`${offered.code}-`));
-  return isSpoken ? code : ENGLISH.code;
-}
+/** The language of the texts: English where there is no table for the code. */
+export const resolveLanguage = (code: string): SupportedLanguage =>
+  SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
 
-export function resolveSystemLanguage(): SupportedLanguage {
-  const code = spokenLanguageCode(getDeviceLanguageCode());
-  return SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
-}
+export const resolveSystemLanguage = () => resolveLanguage(getDeviceLanguageCode());

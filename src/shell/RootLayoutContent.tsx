@@ -7,6 +7,7 @@ import { TrophyToast } from "@/game/trophies/TrophyToast";
 import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
+import { resolveLanguage } from "@/i18n/languages";
 import { tellLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
 import { setWindowBackground } from "@/platform/windowBackground";
@@ -29,7 +30,7 @@ export function RootLayoutContent() {
   const fontsReady = useFontFiles(FONT_FILES);
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();
-  useEffect(() => tellLanguage(language), [language]);
+  useEffect(() => tellLanguage(resolveLanguage(language).code), [language]);
   const isTrial = useTriedTheme() !== undefined;
   useEffect(
     () => setWindowBackground(windowBackground, dark, isTrial),
