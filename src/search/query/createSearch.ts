@@ -87,7 +87,10 @@ export function createSearch(locate: () => LatLng | null) {
         stop();
         store.setState({ ...EMPTY, text });
       } else if (query.length >= MIN_QUERY_LENGTH) {
-        pause = setTimeout(() => void suggest(query), TYPING_PAUSE_MS);
+        pause = setTimeout(() => {
+          // A letter that was typed and taken back leaves the results of the whole search.
+          if (store.getState().whole?.query !== query) void suggest(query);
+        }, TYPING_PAUSE_MS);
       } else if (before.hasSuggestions || before.isSuggesting) {
         stop();
         const places = before.hasSuggestions ? [] : before.places;

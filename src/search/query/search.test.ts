@@ -104,6 +104,9 @@ test("A whole search takes over from suggestions, and gives way to the next lett
   // Whatever is left of the text, its results stay until it is empty.
   await type("b");
   expect(titles()).toBe("Bern Berne");
+  search.edit("bernx");
+  await type("bern");
+  expect(asked()).toHaveLength(2);
   expect(state().whole).toEqual({ query: "bern", isPending: false });
 
   search.edit("basel");
