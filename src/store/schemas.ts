@@ -44,7 +44,7 @@ export const pinGeocacheSchema = v.object({
   difficulty: v.number(),
   terrain: v.number(),
   size: text,
-  url: text,
+  url: v.optional(text),
   /** The posted coordinates are not the cache's place (mystery and multi caches). */
   postedCoordsOnly: v.boolean(),
 });
