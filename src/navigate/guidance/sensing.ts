@@ -73,7 +73,6 @@ export function startSensing(senses: Senses, headingIntervalMs: number): () => v
       ? ({ kind: "granted" } as const)
       : await probeLocationPermission({
           allowRequest: true,
-          groundTruth: true,
           isCancelled: () => isOver,
         });
     if (isOver || result.kind === "cancelled") return;
