@@ -7,6 +7,7 @@ import { Walker } from "./walker";
 needDeveloperTools();
 
 const VIENNA = { latitude: 48.2085, longitude: 16.3721 };
+const ZURICH = { latitude: 47.3769, longitude: 8.5417 };
 /** The second sample node says nothing there. */
 const SILENT_PLACE = { latitude: -0.5, longitude: 0.5 };
 
@@ -67,6 +68,31 @@ test("a cache is found by its kind, read, kept as a pin and led to", async ({ pa
   await button(page, "Back").click();
   await button(page, "Back").click();
   await expect(button(page, new RegExp(`^New, ${name}|^${name}`))).toHaveCount(1);
+});
+
+test("each of many caches stands on the map with the glyph of its kind", async ({ page }) => {
+  await openFinder(page, ZURICH);
+  await find(page);
+  await rows(page).first().waitFor();
+  await button(page, "Back").click();
+  const results = button(page, /^\d+ Results$/);
+  const count = Number.parseInt((await results.textContent())!);
+  expect(count).toBeGreaterThan(60);
+  await results.click();
+  await openMap(page);
+  // And the user's own.
+  await expect(page.locator(".maplibregl-marker")).toHaveCount(count + 1);
+});
+
+test("where location is refused, the finder can't be opened, and says why there is no position", async ({
+  page,
+}) => {
+  await openWithState(page, { devGeocaching: true });
+  await button(page, "Actions").click();
+  await expect(button(page, "Find geocache")).toBeDisabled();
+  await page.waitForTimeout(1000);
+  await page.goto("/find-geocache");
+  await expect(page.getByText(/^Location access denied\. /).last()).toBeVisible();
 });
 
 test("caches are looked for where the map was moved to", async ({ page }) => {

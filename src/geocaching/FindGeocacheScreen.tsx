@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
 import { useOffersGeocaches } from "@/pins/fab/useOffersGeocaches";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
@@ -50,6 +51,7 @@ function GeocacheFinder() {
   const { top, bottom, left, right } = useSafeAreaInsets();
   const { onSurface } = useM3Colors();
   const user = useDisplayedLocation();
+  const whyNoPosition = useWhyNoPosition("geocache.needsLocation");
   const search = useCacheSearch();
   const { query, caches, error, pending } = search;
 
@@ -140,9 +142,7 @@ function GeocacheFinder() {
             )
           )}
         </FinderHeader>
-        {!user && !isMap && (
-          <StatusBanner severity="warning" message={t("geocache.needsLocation")} />
-        )}
+        {!user && !isMap && <StatusBanner severity="warning" message={whyNoPosition} />}
         {shown !== "form" && <SearchBanners {...search} isMap={isMap} />}
         {shown === "form" && (
           <>

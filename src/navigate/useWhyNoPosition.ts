@@ -2,10 +2,12 @@ import { type TextKey, useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 
-/** What to do where the position may not be known; else that it is waited for. */
+/** Why there is no position and what the user can do about it; `waiting` where nothing is in the way. */
 export function useWhyNoPosition(waiting: TextKey): string {
   const t = useT();
   const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
   const reason = useAppStore((state) => state.locationUnavailableReason) ?? "denied";
-  return t((isDenied && LOCATION_ERRORS[reason].detailKey) || waiting);
+  if (!isDenied) return t(waiting);
+  const { titleKey, detailKey } = LOCATION_ERRORS[reason];
+  return detailKey ? `${t(titleKey)}. ${t(detailKey)}` : t(titleKey);
 }

@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { ScoringExplainerCard } from "@/game/stats/ScoringExplainerCard";
-import { useWhyNoPosition } from "@/game/useWhyNoPosition";
+import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { countryTargetId, isCountryId } from "@/rules/guessTargets";

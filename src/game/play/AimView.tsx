@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
-import { useWhyNoPosition } from "@/game/useWhyNoPosition";
+import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";

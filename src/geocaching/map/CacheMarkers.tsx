@@ -6,8 +6,8 @@ import { useMarkViews } from "@/map/pins/useMarkViews";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { GeocacheMarker } from "./GeocacheMarker";
 
-/** A page of results, with some from a second node. */
-const MOST_VIEWS = 60;
+/** Several pages of results; more views slow the map down. */
+const MOST_VIEWS = 300;
 
 interface Props {
   caches: readonly Geocache[];
