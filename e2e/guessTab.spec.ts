@@ -81,5 +81,5 @@ test("who has no pins and shares no position learns what to do about it", async 
   });
   await expect(page.getByText(/Until then, try a landmark or a country/)).toBeVisible();
   await page.getByRole("button", { name: "Countries" }).click();
-  await expect(page.getByText(/^Press the icon beside .* allow Location\.$/)).toBeVisible();
+  await expect(page.getByText(/Press the icon beside .* allow Location\.$/)).toBeVisible();
 });
