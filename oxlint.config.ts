@@ -29,6 +29,7 @@ const ROOMS = [
   ["geo"],
   ["i18n"],
   ["platform"],
+  ["lib"],
 ];
 
 const DEVICE_PACKAGES = {

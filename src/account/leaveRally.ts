@@ -1,6 +1,6 @@
 import { useAppStore } from "@/store/appStore";
 import { rallyUser, restoredRallyUser } from "./credential";
-import { reasonOf } from "./reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 import { removeFromCloud } from "./removals";
 
 /**

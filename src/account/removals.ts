@@ -1,9 +1,10 @@
 import * as v from "valibot";
-import { serialPasses } from "@/location/background/serialPasses";
+import { reasonOf } from "@/lib/reasonOf";
+import { serialPasses } from "@/lib/serialPasses";
+import { createSerialQueue } from "@/lib/serialQueue";
 import { onAppStateChange } from "@/platform/appState";
 import { secureTexts } from "@/platform/secureTexts";
 import { requestMint } from "./credential";
-import { reasonOf } from "./reasonOf";
 import { requestNode } from "./rest";
 
 /*
@@ -27,18 +28,15 @@ async function waiting(): Promise<Removal[]> {
   }
 }
 
+const enqueueChange = createSerialQueue();
 /** Changes follow one another: each builds on what the one before has written. */
-let changes: Promise<unknown> = Promise.resolve();
-function changeWaiting(change: (removals: Removal[]) => Removal[]): Promise<void> {
-  const done = changes.then(async () => {
+const changeWaiting = (change: (removals: Removal[]) => Removal[]): Promise<void> =>
+  enqueueChange(async () => {
     const before = await waiting();
     const removals = change(before);
     if (removals.length > 0) await secureTexts.setItem(WAITING, JSON.stringify(removals));
     else if (before.length > 0) await secureTexts.removeItem(WAITING);
   });
-  changes = done.catch(() => {});
-  return done;
-}
 
 /** Another attempt would get the same answer. */
 const isFinal = (status: number) =>

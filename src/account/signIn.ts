@@ -4,7 +4,7 @@ import type { GoogleAccount } from "@/platform/googleSignIn/types";
 import { useAppStore } from "@/store/appStore";
 import { askForPerson } from "./accountChoice";
 import { auth } from "./cloud";
-import { reasonOf } from "./reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 
 /** Someone closed the account chooser: nothing to tell them. */
 export class SignInCancelledError extends Error {

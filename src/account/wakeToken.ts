@@ -4,7 +4,7 @@ import { APP_VERSION } from "@/platform/appInfo";
 import { randomBytes } from "@/platform/random";
 import { storage } from "@/platform/storage";
 import { auth } from "./cloud";
-import { reasonOf } from "./reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 import { endRemovals, removeFromCloud } from "./removals";
 import { restPut } from "./rest";
 

@@ -1,7 +1,7 @@
 import { onAuthStateChanged } from "firebase/auth";
 import { auth } from "@/account/cloud";
-import { reasonOf } from "@/account/reasonOf";
-import { serialPasses } from "@/location/background/serialPasses";
+import { reasonOf } from "@/lib/reasonOf";
+import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { canSignIn } from "@/account/canSignIn";
 import { useAppStore } from "@/store/appStore";

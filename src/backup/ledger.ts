@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { reasonOf } from "@/account/reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 import { storage } from "@/platform/storage";
 import type { Prints } from "./fingerprint";
 import type { Stamps } from "./readBackup";

@@ -1,6 +1,6 @@
 import { APP_VERSION } from "@/platform/appInfo";
 import { useAppStore } from "@/store/appStore";
-import { inTurns } from "@/trails/inTurns";
+import { inTurns } from "@/lib/inTurns";
 import { type Change, changesFor, partsOf } from "./changes";
 import type { Cloud } from "./cloud";
 import { type Backup, backupOf, isSameBackup, nameOf, recordsOf } from "./collections";

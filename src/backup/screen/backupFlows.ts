@@ -1,6 +1,6 @@
 import { auth } from "@/account/cloud";
 import { deleteBackupAccount } from "@/account/deleteAccount";
-import { reasonOf } from "@/account/reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 import { SignInCancelledError, signInForBackup } from "@/account/signIn";
 import { lastWriteEnded } from "@/backup/backupSync";
 import {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { reasonOf } from "@/account/reasonOf";
+import { reasonOf } from "@/lib/reasonOf";
 import { signOutBackup } from "@/account/signOut";
 import { restoreFromBackup } from "@/backup/restore";
 import {

@@ -23,7 +23,7 @@ import {
   sameRequest,
   toUpdates,
 } from "./request";
-import { serialPasses } from "./serialPasses";
+import { serialPasses } from "@/lib/serialPasses";
 
 export const LOCATION_TASK = "pellmora-location";
 /** Tasks of early releases, each for one consumer: a phone may still run one after an update. */

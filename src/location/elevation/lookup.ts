@@ -1,3 +1,4 @@
+import { createSerialQueue } from "@/lib/serialQueue";
 import {
   type ElevationPoint,
   type ElevationLookupResult,
@@ -32,20 +33,17 @@ export async function getElevation(
   return result;
 }
 
-let lastPaced: Promise<unknown> = Promise.resolve();
+const enqueue = createSerialQueue();
 let lastPacedStartMs = -Infinity;
 
 /** Runs batch requests one after the other, as slowly as the public service asks. */
-function paced<T>(request: () => Promise<T>): Promise<T> {
-  const run = lastPaced.then(async () => {
+const paced = <T>(request: () => Promise<T>): Promise<T> =>
+  enqueue(async () => {
     const waitMs = lastPacedStartMs + provider.minRequestIntervalMs - performance.now();
     if (waitMs > 0) await new Promise((resolve) => setTimeout(resolve, waitMs));
     lastPacedStartMs = performance.now();
     return request();
   });
-  lastPaced = run.catch(() => {});
-  return run;
-}
 
 export async function getElevations(
   points: ElevationPoint[],

@@ -1,17 +1,12 @@
 import { Directory, File, Paths } from "expo-file-system";
+import { createSerialQueue } from "@/lib/serialQueue";
 import type { LogFiles } from "./types";
 
 const folder = () => new Directory(Paths.document, "gps-logs");
 const fileOf = (name: string) => new File(folder(), name);
 
-let last: Promise<unknown> = Promise.resolve();
-
 /** The phone would do several things at once, in any order. */
-function inTurn<T>(work: () => T | Promise<T>): Promise<T> {
-  const turn = last.then(work);
-  last = turn.catch(() => {});
-  return turn;
-}
+const inTurn = createSerialQueue();
 
 export const logFiles: LogFiles = {
   platform: "android",

@@ -1,4 +1,5 @@
 import { deleteItemAsync, getItemAsync, setItemAsync } from "expo-secure-store";
+import { createSerialQueue } from "@/lib/serialQueue";
 import type { SecureTexts } from "./types";
 
 /** A value may hold 2048 bytes; encoded as an address, each character of a text is one. */
@@ -27,12 +28,7 @@ async function removeParts(name: string, head: Head | null): Promise<void> {
 }
 
 /** Operations run one after another: each is several of the system's. */
-let queue: Promise<unknown> = Promise.resolve();
-function inOrder<T>(operation: () => Promise<T>): Promise<T> {
-  const result = queue.then(operation);
-  queue = result.catch(() => {});
-  return result;
-}
+const inOrder = createSerialQueue();
 
 export const secureTexts: SecureTexts = {
   getItem: (key) =>

@@ -4,7 +4,7 @@ import { rlog, rwarn } from "@/location/log";
 import { useAppStore } from "@/store/appStore";
 import { preferRestTransport } from "./connection";
 import { db } from "./db";
-import { msSince } from "./msSince";
+import { msSince } from "@/lib/msSince";
 import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
 
 const POLL_MS = 60_000;

@@ -1,7 +1,7 @@
 import { loadPersistedRallyUser, warmRallyCredential } from "@/account/credential";
 import { rlog } from "@/location/log";
 import type { LocationFix } from "@/platform/location/types";
-import { msSince } from "@/rally/core/msSince";
+import { msSince } from "@/lib/msSince";
 import { pollRallyMembers } from "@/rally/core/watch";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";

@@ -5,7 +5,7 @@ import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";
 import { preferRestTransport } from "@/rally/core/connection";
 import { db } from "@/rally/core/db";
-import { msSince } from "@/rally/core/msSince";
+import { msSince } from "@/lib/msSince";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
 import { type Focus, parseFocus } from "./parseFocus";

@@ -2,7 +2,7 @@ import { rallyUid } from "@/account/credential";
 import { SERVER_TIME } from "@/account/rest";
 import type { LatLng } from "@/geo/types";
 import { rlog, rwarn } from "@/location/log";
-import { msSince } from "@/rally/core/msSince";
+import { msSince } from "@/lib/msSince";
 import { RALLY_ACCURACY_GATE_M, resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { coarseHoldMs, isCoarse } from "./accuracyGate";

@@ -1,6 +1,6 @@
 import { currentRestPhase, isRefused, restPut } from "@/account/rest";
 import { rlog, rwarn } from "@/location/log";
-import { msSince } from "@/rally/core/msSince";
+import { msSince } from "@/lib/msSince";
 import { useAppStore } from "@/store/appStore";
 import { markRallySharingHealthy } from "./outage";
 import { addToPublishLog, keepPublishLog, type RallyPublishLogEntry } from "./publishLog";

@@ -1,6 +1,6 @@
 import { nextPendingTrailElevation } from "@/geo/trailElevation";
 import type { TrailPoint } from "@/geo/types";
-import { serialPasses } from "@/location/background/serialPasses";
+import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { useAppStore } from "@/store/appStore";
 import { buildTrailElevation } from "./buildTrailElevation";

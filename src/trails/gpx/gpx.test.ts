@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { inTurns } from "@/trails/inTurns";
+import { inTurns } from "@/lib/inTurns";
 import { parseGpx } from "./parseGpx";
 import { toImportedTrail } from "./toImportedTrail";
 

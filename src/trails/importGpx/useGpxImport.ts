@@ -3,7 +3,7 @@ import { type TextKey, useT } from "@/i18n";
 import { pickDocument, type PickedDocument } from "@/platform/documents";
 import { parseGpx } from "@/trails/gpx/parseGpx";
 import { GpxParseError } from "@/trails/gpx/types";
-import { inTurns } from "@/trails/inTurns";
+import { inTurns } from "@/lib/inTurns";
 import { type GpxPreview, importItems } from "./importItems";
 import { readXml } from "./readXml";
 

@@ -11,7 +11,7 @@ import type { TrailPoint } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import type { ConsumerRequest } from "@/location/background/request";
-import { serialPasses } from "@/location/background/serialPasses";
+import { serialPasses } from "@/lib/serialPasses";
 import {
   type LocationConsumer,
   reconcileLocationService,

@@ -1,5 +1,5 @@
 import type { TrailPoint } from "@/geo/types";
-import { serialPasses } from "@/location/background/serialPasses";
+import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { isStepReadSettled, planStepReads } from "@/sensors/stepPlan";
 import {

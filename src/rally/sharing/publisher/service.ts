@@ -3,7 +3,7 @@ import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
 import { removeFromCloud } from "@/account/removals";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
-import { serialPasses } from "@/location/background/serialPasses";
+import { serialPasses } from "@/lib/serialPasses";
 import {
   isConsumerRunning,
   reconcileLocationService,
