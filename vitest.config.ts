@@ -34,6 +34,8 @@ export default defineConfig({
     // Starting a worker takes longer than most files.
     isolate: false,
     setupFiles: ["./vitest.setup.ts"],
+    // A build for developers has one more tab.
+    env: { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" },
     // Only a test that hangs takes this long, also on a machine with much else to do.
     testTimeout: 120_000,
     hookTimeout: 120_000,

@@ -48,7 +48,9 @@ export function cloudWithPhone() {
       return fetch(...call);
     });
   });
-  afterAll(() => {
+  afterAll(async () => {
+    // Its client outlives the modules that made it.
+    await Promise.all(getApps().map(deleteApp));
     current.netOfTest = undefined;
     vi.doUnmock("expo-secure-store");
     vi.doUnmock("expo-constants");
