@@ -13,6 +13,7 @@ import { rallyConsumer } from "@/rally/sharing/consumer";
 import { endSharingWithRally, shareWithActiveRally } from "@/rally/sharing/followActiveRally";
 import { answerWakePushes } from "@/rally/sharing/wakeTask";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
+import { startLiveStepCount } from "@/trails/recording/liveSteps";
 import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailStepsReconciler } from "@/trails/stats/stepsReconciler";
 import { startDeveloperWork } from "./developerWork";
@@ -37,6 +38,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startGpsReplay,
   startGpsRecorder,
   startTrailRecorder,
+  startLiveStepCount,
   startDeclinationWatch,
   startAltitudeReconciler,
   startTrailElevationReconciler,

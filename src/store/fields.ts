@@ -208,6 +208,7 @@ export const FIELDS = {
   recordingOriginProvisional: flag(),
   recordingStartedAt: saved(timeOrNullSchema, null),
   recordingWeakSignalAck: flag(),
+  recordingSteps: number(0),
   hasSeenPageRecordingNote: flag(),
 
   lockedBearing: live<number | null>(null),

@@ -6,6 +6,8 @@ interface FakePhone extends StepRecording {
   permission: StepPermission;
   /** When each step was made. */
   stepTimes: number[];
+  /** Who is told the steps as they are made. */
+  counters: Set<(steps: number) => void>;
   subscribedAt: number[];
 }
 
@@ -13,6 +15,7 @@ interface FakePhone extends StepRecording {
 export const phone: FakePhone = {
   permission: { granted: true, canAskAgain: true, undetermined: false },
   stepTimes: [],
+  counters: new Set(),
   subscribedAt: [],
   isAvailable: async () => true,
   playServicesCanRecord: () => true,
@@ -31,3 +34,7 @@ export const readPedometerPermission: Steps["readPedometerPermission"] = async (
   phone.permission;
 export const requestPedometerPermission: Steps["requestPedometerPermission"] =
   readPedometerPermission;
+export const countSteps: Steps["countSteps"] = (onSteps) => {
+  phone.counters.add(onSteps);
+  return () => phone.counters.delete(onSteps);
+};

@@ -21,6 +21,11 @@ export const readPedometerPermission: Steps["readPedometerPermission"] = () =>
 export const requestPedometerPermission: Steps["requestPedometerPermission"] = () =>
   Pedometer.requestPermissionsAsync().then(permissionOf, () => NOTHING_GRANTED);
 
+export const countSteps: Steps["countSteps"] = (onSteps) => {
+  const subscription = Pedometer.watchStepCount(({ steps }) => onSteps(steps));
+  return () => subscription.remove();
+};
+
 interface StepHistoryModule extends Pick<
   StepRecording,
   "isAvailable" | "playServicesCanRecord" | "subscribe"

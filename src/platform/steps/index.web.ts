@@ -11,3 +11,4 @@ export const readPedometerPermission: Steps["readPedometerPermission"] = async (
 });
 export const requestPedometerPermission: Steps["requestPedometerPermission"] =
   readPedometerPermission;
+export const countSteps: Steps["countSteps"] = () => () => {};

@@ -32,6 +32,11 @@ export interface Steps {
   /** Never fails: without an answer, nothing is granted. */
   readPedometerPermission: () => Promise<StepPermission>;
   requestPedometerPermission: () => Promise<StepPermission>;
+  /**
+   * Tells the steps since the call. Those made in the background are told at the return to the app.
+   * Needs the permission. Returns the function that ends this.
+   */
+  countSteps: (onSteps: (steps: number) => void) => () => void;
   /** Null on a device that keeps no history of steps. */
   stepRecording: StepRecording | null;
 }

@@ -69,6 +69,7 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
     intervalM: state.trailIntervalM,
     ...(pressure ? { pressureTimeline: pressure.pressureTimeline } : {}),
     elevationPending: true,
+    ...(state.recordingSteps > 0 ? { steps: state.recordingSteps } : {}),
     stepsPending: true,
   };
 }
@@ -106,6 +107,7 @@ export function recordingActions(
         recordingOriginProvisional: !settled,
         recordingStartedAt: Date.now(),
         recordingWeakSignalAck: false,
+        recordingSteps: 0,
       });
     },
 

@@ -6,9 +6,10 @@ type RecordingField =
   | "recordingAutoCreatedPin"
   | "recordingOriginProvisional"
   | "recordingStartedAt"
-  | "recordingWeakSignalAck";
+  | "recordingWeakSignalAck"
+  | "recordingSteps";
 
-/** What the six recording fields hold while nothing is recorded. */
+/** What the recording fields hold while nothing is recorded. */
 export function idleRecording(): Pick<StateFields, RecordingField> {
   return {
     recordingTrailPinId: null,
@@ -17,5 +18,6 @@ export function idleRecording(): Pick<StateFields, RecordingField> {
     recordingOriginProvisional: false,
     recordingStartedAt: null,
     recordingWeakSignalAck: false,
+    recordingSteps: 0,
   };
 }
