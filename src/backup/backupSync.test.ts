@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
 import { useAppStore } from "@/store/appStore";
 import type { Cloud } from "./cloud";
-import { readStamps } from "./readBackup";
 import { lastWriteEnded, startBackupSync } from "./backupSync";
 
 const signIn = vi.hoisted(() => ({
@@ -25,9 +24,8 @@ vi.mock("firebase/auth", () => ({
 }));
 vi.mock("./restCloud", () => ({
   restCloud: (): Cloud => ({
-    readStamps: async () => readStamps(cloud.meta),
-    read: async () => null,
-    merge: (members) => cloud.merge(members),
+    read: async (member) => (member ? cloud.meta : null),
+    merge: (update) => cloud.merge(update),
     confirmAccount: async () => {},
   }),
 }));
@@ -43,12 +41,13 @@ let stop = () => {};
 beforeEach(async () => {
   vi.useFakeTimers({ now: 0 });
   await vi.advanceTimersByTimeAsync(0);
-  useAppStore.setState({ ...useAppStore.getInitialState(), backupDeviceId: "A" });
+  const phone = { backupDeviceId: "A", cloudBackupEnabled: true };
+  useAppStore.setState({ ...useAppStore.getInitialState(), ...phone });
   signIn.currentUser = { uid: Math.random().toString() };
   cloud.meta = null;
   writes = [];
-  cloud.merge = async (members) => {
-    const records = members.filter((member) => !member.startsWith('"meta/'));
+  cloud.merge = async (update) => {
+    const records = Object.keys(update).filter((path) => !path.startsWith("meta/"));
     writes.push([Date.now() / 1000, records.length]);
     cloud.meta = { deviceId: "A", updatedAt: writes.length };
   };
@@ -92,9 +91,9 @@ test("a write that fails is tried again without another edit", async () => {
 test("once it is switched off and the last write has ended, nothing more is written", async () => {
   const { merge } = cloud;
   let arrive = () => {};
-  cloud.merge = async (members) => {
+  cloud.merge = async (update) => {
     await new Promise<void>((resolve) => (arrive = resolve));
-    await merge(members);
+    await merge(update);
   };
   mark("Hut");
   stop = startBackupSync();

@@ -1,12 +1,11 @@
 import { onAuthStateChanged } from "firebase/auth";
 import { auth } from "@/account/cloud";
+import { canSignIn } from "@/account/canSignIn";
 import { reasonOf } from "@/lib/reasonOf";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
-import { canSignIn } from "@/account/canSignIn";
 import { useAppStore } from "@/store/appStore";
-import { backupOf, isSameBackup } from "./collections";
-import { type Ledger, loadLedger } from "./ledger";
+import { COLLECTIONS } from "@/store/backupChanges";
 import { restCloud } from "./restCloud";
 import { writePass } from "./writePass";
 
@@ -17,82 +16,81 @@ const LONGEST_RETRY_MS = 60_000;
 /** A write that takes longer is called off when nothing may be written any more. */
 const LAST_WRITE_MS = 3000;
 
-/** What the last run still has on its way. */
-let finishing: { done: Promise<unknown>; callOff: AbortController } | null = null;
+/** Empty while the service is stopped. */
+let listeners: (() => void)[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+let retryMs = FIRST_RETRY_MS;
+let request = new AbortController();
 
-/** Completes when no write is on its way any more; the backup is to be switched off before. */
-export async function lastWriteEnded(): Promise<void> {
-  if (!finishing) return;
-  const { done, callOff } = finishing;
-  const timer = setTimeout(() => callOff.abort(new Error("Called off")), LAST_WRITE_MS);
-  await done;
+function backupActive(): boolean {
+  const { cloudBackupEnabled } = useAppStore.getState();
+  const isRunning = listeners.length > 0;
+  return isRunning && cloudBackupEnabled && auth.currentUser !== null && canSignIn();
+}
+
+/** Writes what has changed. A full pass also looks for what other phones have written. */
+const performSync = serialPasses(async (isFull) => {
+  const uid = auth.currentUser?.uid;
+  if (!uid || !backupActive()) return;
+  const { backupBase, backupChanges, setBackupLastSyncedAt } = useAppStore.getState();
+  const hasChanges = backupBase?.uid !== uid || Object.keys(backupChanges).length > 0;
+  if (!isFull && !hasChanges) return;
+
+  request = new AbortController();
+  const ensureActive = () => {
+    if (!backupActive() || auth.currentUser?.uid !== uid) throw new Error("Switched off");
+  };
+  try {
+    await writePass(restCloud(uid, request.signal), uid, ensureActive);
+    setBackupLastSyncedAt(Date.now());
+    retryMs = FIRST_RETRY_MS;
+  } catch (error) {
+    if (!backupActive()) return;
+    console.warn("[backupSync] write failed:", reasonOf(error));
+    scheduleSync(retryMs, true);
+    retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
+  }
+});
+
+function scheduleSync(delayMs = WRITE_DELAY_MS, isFull = false): void {
+  clearTimeout(timer);
+  timer = setTimeout(() => performSync(isFull), delayMs);
+}
+
+function flushNow(): void {
+  clearTimeout(timer);
+  void performSync();
+}
+
+/** Keeps the signed-in person's backup as this phone's pins, groups, trails and guesses are. */
+export function startBackupSync(): () => void {
+  if (listeners.length > 0) return stopBackupSync;
+  listeners = [
+    useAppStore.subscribe((state, previous) => {
+      if (COLLECTIONS.some((name) => state[name] !== previous[name])) scheduleSync();
+    }),
+    onAppStateChange((appState) => {
+      if (appState !== "active") flushNow();
+    }),
+    // Also reports who is signed in at the start.
+    onAuthStateChanged(auth, (user) => {
+      if (user) void performSync(true);
+    }),
+  ];
+  return stopBackupSync;
+}
+
+/** A request that is on its way may still arrive. */
+export function stopBackupSync(): void {
+  for (const stop of listeners) stop();
+  listeners = [];
   clearTimeout(timer);
 }
 
-/**
- * Keeps the signed-in person's backup as this phone's pins, groups, trails and guesses are. Returns
- * its stop, after which only the request that is on its way may still arrive.
- */
-export function startBackupSync(): () => void {
-  let stopped = false;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let retryMs = FIRST_RETRY_MS;
-  let ledger: Ledger | null = null;
-  let earlier = backupOf(useAppStore.getState());
-  const callOff = new AbortController();
-  const before = lastWriteEnded();
-
-  function stillWanted(): void {
-    if (stopped) throw new Error("Switched off");
-  }
-
-  const passes = serialPasses(async (isFull) => {
-    await before;
-    const uid = auth.currentUser?.uid;
-    if (stopped || !uid || !canSignIn()) return;
-    const isKnown = ledger?.uid === uid;
-    if (isKnown && !isFull && isSameBackup(earlier, useAppStore.getState())) return;
-    if (!isKnown) ledger = await loadLedger(uid);
-    earlier = await writePass(restCloud(uid, callOff.signal), ledger!, earlier, stillWanted);
-    useAppStore.getState().setBackupLastSyncedAt(Date.now());
-  });
-
-  function plan(delayMs: number, isFull = false): void {
-    clearTimeout(timer);
-    if (!stopped) timer = setTimeout(() => write(isFull), delayMs);
-  }
-
-  function write(isFull: boolean): void {
-    clearTimeout(timer);
-    const done = passes(isFull).then(
-      () => {
-        retryMs = FIRST_RETRY_MS;
-      },
-      (error: unknown) => {
-        if (stopped) return;
-        console.warn("[backupSync] write failed:", reasonOf(error));
-        plan(retryMs, true);
-        retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
-      },
-    );
-    finishing = { done, callOff };
-  }
-
-  const stopStore = useAppStore.subscribe((state, previous) => {
-    if (!isSameBackup(state, previous)) plan(WRITE_DELAY_MS);
-  });
-  const stopAppState = onAppStateChange((state) => {
-    if (state !== "active") write(false);
-  });
-  // Also tells, right after this, who was signed in at the start.
-  const stopAuth = onAuthStateChanged(auth, (user) => {
-    if (user) write(true);
-  });
-  return () => {
-    stopped = true;
-    clearTimeout(timer);
-    stopStore();
-    stopAppState();
-    stopAuth();
-  };
+/** Completes when no write is on its way any more. The backup has to be switched off before. */
+export async function lastWriteEnded(): Promise<void> {
+  const limit = setTimeout(() => request.abort(new Error("Called off")), LAST_WRITE_MS);
+  // With the backup off this writes nothing: it ends after whatever is running.
+  await performSync();
+  clearTimeout(limit);
 }

@@ -1,28 +1,37 @@
-import { type Backup, nameOf } from "./collections";
+import type { Backup } from "@/store/backupChanges";
 
-function joined<Record extends { id: string }>(own: Record[], incoming: readonly Record[]) {
-  const ids = new Set(own.map(({ id }) => id));
+/** The local records and, after them, incoming ones whose ids are new. The same list when there are none. */
+export function dedupeById<Record extends { id: string }>(
+  local: Record[],
+  incoming: readonly Record[],
+): Record[] {
+  const ids = new Set(local.map(({ id }) => id));
   const added = incoming.filter(({ id }) => !ids.has(id));
-  return added.length === 0 ? own : [...own, ...added];
+  return added.length === 0 ? local : [...local, ...added];
 }
 
 /**
- * The device's own records and, after them, those that only the backup has. None of its own is changed
- * or left out, and a collection to which nothing comes stays the same object. What a person has
- * removed on this device (`removed` holds the records' names) doesn't come back.
+ * Adds what only the backup has; nothing on this phone is changed or left out. `unwanted` holds the
+ * names of records that don't come back, such as "pins/a1b2".
  */
-export function mergeBackup(own: Backup, incoming: Backup, removed: ReadonlySet<string>): Backup {
-  const isWanted = (collection: keyof Backup) => {
-    return ({ id }: { id: string }) => !removed.has(nameOf(collection, id));
-  };
-  const newTrails = Object.entries(incoming.trails).filter(
-    ([id]) => !Object.hasOwn(own.trails, id) && isWanted("trails")({ id }),
+export function mergeBackup(own: Backup, backup: Backup, unwanted: ReadonlySet<string>): Backup {
+  const newTrails = Object.entries(backup.trails).filter(
+    ([pinId]) => !Object.hasOwn(own.trails, pinId) && !unwanted.has(`trails/${pinId}`),
   );
   return {
-    pins: joined(own.pins, incoming.pins.filter(isWanted("pins"))),
-    groups: joined(own.groups, incoming.groups.filter(isWanted("groups"))),
-    guesses: joined(own.guesses, incoming.guesses.filter(isWanted("guesses"))),
-    // A trail may have lost its pin: it is kept for the day on which the pin comes back.
+    pins: dedupeById(
+      own.pins,
+      backup.pins.filter(({ id }) => !unwanted.has(`pins/${id}`)),
+    ),
+    groups: dedupeById(
+      own.groups,
+      backup.groups.filter(({ id }) => !unwanted.has(`groups/${id}`)),
+    ),
+    guesses: dedupeById(
+      own.guesses,
+      backup.guesses.filter(({ id }) => !unwanted.has(`guesses/${id}`)),
+    ),
+    // A trail without a pin is kept too: the pin may come back from the trash, or from another phone.
     trails:
       newTrails.length === 0 ? own.trails : { ...own.trails, ...Object.fromEntries(newTrails) },
   };

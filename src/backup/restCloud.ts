@@ -2,7 +2,6 @@ import { auth } from "@/account/cloud";
 import { cloudProjectConfig } from "@/platform/buildSettings";
 import { orAborted, withinLimits } from "@/platform/network";
 import type { Cloud } from "./cloud";
-import { readStamps } from "./readBackup";
 
 /** Without a network nobody waits longer than this to hear of it. */
 const ANSWER_TIMEOUT_MS = 15_000;
@@ -38,10 +37,10 @@ export function restCloud(uid: string, stop?: AbortSignal): Cloud {
   }
 
   return {
-    readStamps: async () => readStamps(await request("/meta", ANSWER_TIMEOUT_MS)),
-    read: () => request("", TRANSFER_TIMEOUT_MS),
-    async merge(members) {
-      await request("", TRANSFER_TIMEOUT_MS, `{${members.join(",")}}`);
+    read: (member) =>
+      member ? request(`/${member}`, ANSWER_TIMEOUT_MS) : request("", TRANSFER_TIMEOUT_MS),
+    async merge(update) {
+      await request("", TRANSFER_TIMEOUT_MS, JSON.stringify(update));
     },
     confirmAccount: () =>
       withinLimits({ timeoutMs: ANSWER_TIMEOUT_MS, signal: stop }, async (signal) => {

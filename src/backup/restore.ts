@@ -1,8 +1,8 @@
 import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
-import { type Backup, backupOf, isSameBackup, nameOf } from "./collections";
+import { type Backup, COLLECTIONS } from "@/store/backupChanges";
+import { readBackup } from "./backupDocument";
 import { mergeBackup } from "./mergeBackup";
-import { readBackup } from "./readBackup";
 import { restCloud } from "./restCloud";
 
 /** What there is to restore. */
@@ -32,7 +32,7 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   if (!uid) return null;
   const cloud = restCloud(uid);
   // Tells soon whether there is a network; the rest may be long in coming.
-  await cloud.readStamps();
+  await cloud.read("meta");
   const raw = readBackup(await cloud.read()).backup;
   const counts = countsOf(raw);
   return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
@@ -41,13 +41,14 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
 /** The phone's state with the backup's records; what a person has thrown away here stays away. */
 function withBackup(raw: Backup): Backup {
   const state = useAppStore.getState();
-  const trashed = new Set(state.trashedPins.map(({ id }) => nameOf("pins", id)));
-  return mergeBackup(backupOf(state), raw, trashed);
+  const trashed = new Set(state.trashedPins.map(({ id }) => `pins/${id}`));
+  return mergeBackup(state, raw, trashed);
 }
 
 /** Whether the phone lacks anything of it. */
 export function addsSomething(raw: Backup): boolean {
-  return !isSameBackup(withBackup(raw), useAppStore.getState());
+  const [state, merged] = [useAppStore.getState(), withBackup(raw)];
+  return COLLECTIONS.some((name) => merged[name] !== state[name]);
 }
 
 export function restoreFromBackup(raw: Backup): RestoreResult {

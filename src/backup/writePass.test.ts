@@ -1,13 +1,11 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
 import type { Guess, Pin, Trail } from "@/store/types";
 import { createDatabase, toChanges } from "../../services/cloud/database/database.ts";
 import { toJson } from "../../services/cloud/database/value.ts";
 import { parseRules } from "../../services/cloud/rules/rules.ts";
+import { readBackup } from "./backupDocument";
 import type { Cloud } from "./cloud";
-import { backupOf } from "./collections";
-import type { Ledger } from "./ledger";
-import { readBackup, readStamps } from "./readBackup";
 import { writePass } from "./writePass";
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
@@ -39,11 +37,13 @@ const trail = (pinId: string, points = 3): Trail => ({
   })),
 });
 
+/** What a phone's storage holds while a write is on its way. */
+let saved: ReturnType<typeof pick>;
 let database: ReturnType<typeof createDatabase>;
 /** What each write has named. */
 let written: string[][];
 /** What happens while a write is on its way … */
-let meanwhile: (() => void) | null;
+let meanwhile: (() => void | Promise<void>) | null;
 /** … and once it has arrived. */
 let afterwards: (() => void) | null;
 const ann = { uid: "ann", provider: "google.com", token: {} };
@@ -52,49 +52,56 @@ const document = () => toJson(database.valueAt(["users", "ann"])) as any;
 const merge = (value: object) => database.write(ann, toChanges(["users", "ann"], value, true));
 
 const cloud: Cloud = {
-  readStamps: async () => readStamps(document()?.meta),
-  read: async () => structuredClone(document()),
-  async merge(members) {
-    const value = JSON.parse(`{${members.join(",")}}`);
+  read: async (member) => structuredClone(member ? document()?.[member] : document()),
+  async merge(update) {
+    saved = pick(store());
+    const value = JSON.parse(JSON.stringify(update));
     written.push(Object.keys(value).filter((path) => !path.startsWith("meta/")));
-    meanwhile?.();
+    await meanwhile?.();
     merge(value);
     afterwards?.();
   },
   confirmAccount: vi.fn<Cloud["confirmAccount"]>(async () => {}),
 };
 
+function pick({ pins, groups, trails, guesses, trashedPins, ...state }: ReturnType<typeof store>) {
+  const { backupDeviceId, backupBase, backupChanges } = state;
+  const known = { backupDeviceId, backupBase, backupChanges };
+  return { pins, groups, trails, guesses, trashedPins, ...known };
+}
+
 /** A phone with this state; `backUp` runs the app on it up to the end of a write. */
 function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>> = {}) {
-  const ledger: Ledger = { uid: "ann", stamps: null, entries: new Map() };
-  let state = { ...NOTHING, pins, backupDeviceId: name, ...more };
-  let earlier = backupOf(state);
+  const unsaid = { backupBase: null, backupChanges: {} };
+  let state = { ...NOTHING, pins, backupDeviceId: name, ...unsaid, ...more };
   return {
-    async backUp(edit = () => {}) {
+    /** `isKilled`: the app ends before it has saved what it learned from the cloud. */
+    async backUp(edit = () => {}, isKilled = false) {
       useAppStore.setState(state);
       edit();
+      saved = pick(store());
       written = [];
       try {
-        earlier = await writePass(cloud, ledger, earlier, () => {});
+        await writePass(cloud, "ann", () => {});
       } finally {
-        const { trashedPins } = store();
-        state = { ...state, ...backupOf(store()), trashedPins };
+        state = isKilled ? JSON.parse(JSON.stringify(saved)) : pick(store());
       }
       return store().pins.map(({ id }) => id);
     },
     restart(found: Partial<typeof state> = {}) {
-      state = { ...state, ...found };
-      earlier = backupOf(state);
+      state = JSON.parse(JSON.stringify({ ...state, ...found }));
     },
   };
 }
 
+const OWN = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
+
 beforeEach(() => {
-  const own = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
-  database = createDatabase(parseRules({ rules: { users: { $uid: own } } }));
+  database = createDatabase(parseRules({ rules: { users: { $uid: OWN } } }));
   meanwhile = afterwards = null;
   useAppStore.setState(useAppStore.getInitialState());
 });
+afterEach(() => void vi.useRealTimers());
 
 test("an edit sends what it changed; nothing new sends nothing", async () => {
   const a = phone("A", [examplePin({ name: "hut" }), examplePin({ name: "car" })], {
@@ -109,6 +116,11 @@ test("an edit sends what it changed; nothing new sends nothing", async () => {
   await a.backUp(() => store().deletePin("car"));
   expect(written).toEqual([["pins/car"]]);
   expect(Object.keys(document().pins)).toEqual(["hut"]);
+  await a.backUp(() => {
+    useAppStore.setState(({ pins }) => ({ pins: [...pins, pinOf("boat")] }));
+    store().updatePin("boat", { notes: "Green" });
+  });
+  expect(written).toEqual([["pins/boat"]]);
   expect(document().meta).toMatchObject({ deviceId: "A", schemaVersion: 1, platform: "android" });
 });
 
@@ -211,7 +223,7 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
   await a.backUp();
   await b.backUp();
   const add = (name: string) => () =>
-    store().importBackup({ ...backupOf(store()), pins: [...store().pins, examplePin({ name })] });
+    store().importBackup({ ...store(), pins: [...store().pins, examplePin({ name })] });
   meanwhile = () => {
     const meta = { "meta/deviceId": "B", "meta/updatedAt": 5, "meta/devices/B": 5 };
     merge({ "pins/boat": examplePin({ name: "boat" }), ...meta });
@@ -226,6 +238,29 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
   };
   await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
   expect(document().pins.hut).toMatchObject({ notes: "Open", latitude: 47 });
+});
+
+test("a pin that is restored to stay does so in the cloud, whoever has written since", async () => {
+  const [a, b] = [phone("A", [{ ...pinOf("tent"), expiresAt: 1 }]), phone("B", [pinOf("car")])];
+  await a.backUp();
+  await b.backUp();
+  await a.backUp(() => {
+    store().deletePin("tent");
+    store().restorePin("tent");
+  });
+  expect(document().pins.tent).not.toHaveProperty("expiresAt");
+});
+
+test("what was done under another account removes nothing, and edits arrive", async () => {
+  const a = phone("A", [pinOf("hut"), pinOf("car")]);
+  await a.backUp();
+  a.restart({
+    pins: [{ ...pinOf("hut"), notes: "Open" }],
+    backupBase: { uid: "bob", stamps: {}, positions: {} },
+    backupChanges: { "pins/car": { members: [], isNew: false, removed: { ...pinOf("car") } } },
+  });
+  expect(await a.backUp()).toEqual(["hut", "car"]);
+  expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
 test("a document of an early release is read with its gaps, and goes on in its places", async () => {
@@ -273,10 +308,10 @@ test("what the database drops is filled in; what can't be read costs nothing els
 });
 
 test("a cloud that answers oddly adds nothing, and is not written to without end", async () => {
-  const { readStamps: meta, read } = cloud;
+  const { read } = cloud;
   const place = { latitude: 47, longitude: 8 };
   const odd = { pins: [place, { ...place, id: 5 }, { ...place, id: "" }], deviceId: {} };
-  Object.assign(cloud, { readStamps: async () => readStamps(odd), read: async () => odd });
+  cloud.read = async () => odd;
   const a = phone("A", [pinOf("hut")]);
   let writes = 0;
   meanwhile = () => {
@@ -285,5 +320,89 @@ test("a cloud that answers oddly adds nothing, and is not written to without end
   };
   expect(await a.backUp()).toEqual(["hut"]);
   expect(await a.backUp()).toEqual(["hut"]);
-  Object.assign(cloud, { readStamps: meta, read });
+  cloud.read = read;
 });
+
+/** Whole numbers from 0, the same ones in every run (a linear congruential generator). */
+function randomFrom(seed: number) {
+  let state = seed;
+  return (below: number) => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+    return Math.floor((state / 2 ** 32) * below);
+  };
+}
+
+test.each(Array.from({ length: 40 }, (_, seed) => seed))(
+  "two phones and an early release lose nothing, whatever breaks off (run %i)",
+  async (seed) => {
+    // Nobody can rely on clocks: this one stands still.
+    vi.useFakeTimers({ toFake: ["Date"], now: 0 });
+    const random = randomFrom(seed);
+    const phones = [phone("A", []), phone("B", [])];
+    /** What A wrote in a pin's notes, and B in its name. */
+    const edits = new Map<string, { notes?: string; name?: string }>();
+    const deleted = new Set<string>();
+    const early: Pin[] = [];
+    let count = 0;
+
+    /** Early releases replace the whole list and all of `meta`. */
+    function earlyWrites(): void {
+      early.unshift(pinOf(`early ${++count}`));
+      merge({ pins: early, meta: { deviceId: "early", updatedAt: { ".sv": "timestamp" } } });
+    }
+    function edit(who: number): void {
+      const { pins, trashedPins, updatePin, deletePin, restorePin } = store();
+      const pin = pins[random(pins.length)];
+      const kind = random(6);
+      if (!pin || kind < 2) {
+        useAppStore.setState({ pins: [pinOf(`pin ${++count}`), ...pins] });
+      } else if (kind < 4) {
+        const change = { [who ? "name" : "notes"]: `edit ${++count}` };
+        updatePin(pin.id, change);
+        edits.set(pin.id, { ...edits.get(pin.id), ...change });
+      } else if (kind === 4) {
+        deletePin(pin.id);
+        deleted.add(pin.id);
+      } else if (trashedPins[0]) {
+        restorePin(trashedPins[0].id);
+      }
+    }
+    const breakOff = () => {
+      throw new Error("No network");
+    };
+
+    const isBusy = seed % 2 === 1;
+    for (let step = 0; step < 25; step++) {
+      const who = random(2);
+      const event = random(5);
+      if (event === 0) meanwhile = breakOff;
+      if (event === 1 && !isBusy) afterwards = breakOff;
+      if (event === 1 && isBusy) {
+        meanwhile = async () => {
+          meanwhile = null;
+          const state = pick(store());
+          await phones[1 - who]!.backUp(() => edit(1 - who));
+          useAppStore.setState(state);
+        };
+      }
+      if (event === 2 && seed % 4 > 1) earlyWrites();
+      const isKilled = event === 3 && !isBusy;
+      await phones[who]!.backUp(() => edit(who), isKilled).catch((error: Error) => {
+        expect(error.message).toBe("No network");
+      });
+      meanwhile = afterwards = null;
+    }
+
+    const here = new Set<string>();
+    for (const who of [0, 1, 0, 1]) for (const id of await phones[who]!.backUp()) here.add(id);
+    const there = readBackup(document()).backup.pins;
+    // The cloud keeps a deleted pin that somebody else had changed, or that an early release still has.
+    const mayStay = ({ id }: Pin) => (deleted.has(id) && edits.has(id)) || id.startsWith("early");
+    const expected = there.filter((pin) => here.has(pin.id) || !mayStay(pin));
+    expect(expected.map(({ id }) => id).toSorted()).toEqual([...here].toSorted());
+    if (early.length > 0) return;
+    for (const pin of there.filter(({ id }) => !deleted.has(id))) {
+      expect(pin).toMatchObject(edits.get(pin.id) ?? pinOf(pin.id));
+    }
+  },
+);

@@ -1,155 +1,151 @@
 import { APP_VERSION } from "@/platform/appInfo";
 import { useAppStore } from "@/store/appStore";
-import { inTurns } from "@/lib/inTurns";
-import { type Change, changesFor, partsOf } from "./changes";
+import { type BackupRecord, plainMembers, recordsOf } from "@/store/backupChanges";
+import type { Json } from "@/store/readField";
+import type { BackupBase, BackupChange } from "@/store/types";
+import { keyOf, readBackup, readStamps } from "./backupDocument";
 import type { Cloud } from "./cloud";
-import { type Backup, backupOf, isSameBackup, nameOf, recordsOf } from "./collections";
 import { deviceId } from "./deviceId";
-import { differences, fingerprint, lookThrough } from "./fingerprint";
-import { type Entry, type Ledger, saveLedger } from "./ledger";
 import { mergeBackup } from "./mergeBackup";
-import { readBackup, type Stamps } from "./readBackup";
+
+/** A megabyte goes through on a slow network too, and what has gone through need not go again. */
+const PART_LENGTH = 1_000_000;
+
+const hasNews = (found: BackupBase["stamps"], known: BackupBase["stamps"]) =>
+  Object.entries(found).some(([device, stamp]) => stamp > (known[device] ?? 0));
+
+function isChangedThere(there: BackupRecord, { members, removed = {} }: BackupChange): boolean {
+  return Object.entries(plainMembers(there)).some(
+    ([member, value]) => removed[member] !== value && !members.includes(member),
+  );
+}
+
+/** Adds what other phones have written to this one, and works out what the cloud lacks. */
+function takeOver(uid: string, document: unknown, stamps: BackupBase["stamps"]): void {
+  const state = useAppStore.getState();
+  const { backup, positions } = readBackup(document);
+  const there = recordsOf(backup);
+  const base = state.backupBase?.uid === uid ? state.backupBase : null;
+  // Changes since the backup of another account say nothing about this one.
+  const changes = base ? state.backupChanges : {};
+
+  // The cloud keeps a removed record that another phone has changed since.
+  const removals = Object.entries(changes).filter(([name, change]) => {
+    const record = there.get(name);
+    return change.removed && record && !isChangedThere(record, change);
+  });
+  const unwanted = [
+    ...removals.map(([name]) => name),
+    ...state.trashedPins.map(({ id }) => `pins/${id}`),
+  ];
+  const merged = mergeBackup(state, backup, new Set(unwanted));
+  state.importBackup(merged);
+
+  // Without other writers, this phone's records are newer than those in the cloud.
+  const isOnlyWriter = Object.keys(stamps).join() === state.backupDeviceId;
+  const backupChanges = Object.fromEntries(removals);
+  for (const name of recordsOf(merged).keys()) {
+    const members = changes[name]?.members ?? [];
+    const isNew = !there.has(name) || (!base && isOnlyWriter);
+    if (isNew || members.length > 0) backupChanges[name] = { members, isNew };
+  }
+  useAppStore.setState({
+    // Early releases wipe the stamps of other devices, and these must never go back.
+    backupBase: { uid, stamps: { ...base?.stamps, ...stamps }, positions },
+    backupChanges,
+  });
+}
+
+/** The part of an update that concerns one changed record. */
+function updateOf(
+  name: string,
+  { members, isNew, removed }: BackupChange,
+  record: BackupRecord | undefined,
+  position: string | undefined,
+): Json {
+  const collection = name.slice(0, name.indexOf("/"));
+  const path = `${collection}/${position ?? keyOf(name)}`;
+  // A record that this phone has lost stays in the cloud.
+  if (!record) return removed ? { [path]: null } : {};
+  // An early release may have put another record at the position: members of the two must not mix.
+  if (isNew || position || collection === "trails") return { [path]: record };
+  const isMoved = members.includes("latitude") || members.includes("longitude");
+  const changed = isMoved ? [...members, "latitude", "longitude"] : members;
+  const values = record as unknown as Json;
+  return Object.fromEntries(changed.map((member) => [`${path}/${member}`, values[member] ?? null]));
+}
+
+/** As many of the changes as one request may carry. */
+function nextPart(): { changes: Set<BackupChange>; update: Json } {
+  const state = useAppStore.getState();
+  const records = recordsOf(state);
+  const changes = new Set<BackupChange>();
+  const update: Json = {};
+  let length = 0;
+  for (const [name, change] of Object.entries(state.backupChanges)) {
+    const added = updateOf(name, change, records.get(name), state.backupBase?.positions[name]);
+    length += JSON.stringify(added).length;
+    if (length > PART_LENGTH && changes.size > 0) break;
+    changes.add(change);
+    Object.assign(update, added);
+  }
+  return { changes, update };
+}
 
 /** Rides along with every write. */
-function metaMembers(): string[] {
-  const serverTime = { ".sv": "timestamp" };
+function newMeta(): Json {
   const device = deviceId();
-  const meta = {
-    updatedAt: serverTime,
-    deviceId: device,
-    appVersion: APP_VERSION,
-    schemaVersion: 1,
-    platform: "android",
-    [`devices/${device}`]: serverTime,
+  const base = useAppStore.getState().backupBase!;
+  const stamp = Math.max(Date.now(), (base.stamps[device] ?? 0) + 1);
+  // Saved before the write, whose answer may be lost: a phone needn't read what it wrote itself.
+  useAppStore.setState({ backupBase: { ...base, stamps: { ...base.stamps, [device]: stamp } } });
+  return {
+    "meta/updatedAt": { ".sv": "timestamp" },
+    "meta/deviceId": device,
+    "meta/appVersion": APP_VERSION,
+    "meta/schemaVersion": 1,
+    "meta/platform": "android",
+    [`meta/devices/${device}`]: stamp,
   };
-  return Object.entries(meta).map(([key, value]) => `"meta/${key}":${JSON.stringify(value)}`);
 }
 
-const trashed = () => useAppStore.getState().trashedPins.map(({ id }) => nameOf("pins", id));
-
-/**
- * What was here at the last look and is gone, and what is in the trash while the cloud has it. Pins go
- * through the trash, or when their time is up: where any went otherwise, this phone has lost part of
- * its state, and the cloud keeps it.
- */
-function removedSince(earlier: Backup, { entries }: Ledger): Set<string> {
-  const now = recordsOf(useAppStore.getState());
-  const thrownAway = new Set(trashed());
-  const isLost = ({ id, expiresAt = Infinity }: Backup["pins"][number]) => {
-    const name = nameOf("pins", id);
-    return !now.has(name) && !thrownAway.has(name) && expiresAt > Date.now();
-  };
-  const gone = earlier.pins.some(isLost)
-    ? []
-    : [...recordsOf(earlier).keys()].filter((name) => !now.has(name));
-  return new Set([...gone, ...[...thrownAway].filter((name) => entries.has(name))]);
-}
-
-/**
- * Takes over what another phone has written. A record that both have stays as this phone has it, and
- * in the cloud as the other wrote it until it is changed here. What was removed here goes there too,
- * unless the other phone has changed it since.
- */
-async function takeOver(
-  cloud: Cloud,
-  ledger: Ledger,
-  stamps: Stamps | null,
-  earlier: Backup,
-  stillWanted: () => void,
-): Promise<void> {
-  const { backup, keys } = readBackup(await cloud.read());
-  const there = recordsOf(backup);
-  const unknown = [...there].filter(([name]) => !ledger.entries.has(name));
-  await inTurns(lookThrough(unknown.map(([, record]) => record)));
-  stillWanted();
-
-  const before = recordsOf(earlier);
-  const removed = removedSince(earlier, ledger);
-  for (const name of removed) {
-    const record = there.get(name);
-    const known = ledger.entries.get(name)?.prints ?? fingerprint(before.get(name)!);
-    if (record && differences(known, fingerprint(record)).length > 0) removed.delete(name);
+/** Returns whether there was anything to write. */
+async function writeChanges(cloud: Cloud, ensureActive: () => void): Promise<boolean> {
+  for (let hasWritten = false; ; hasWritten = true) {
+    ensureActive();
+    const { changes, update } = nextPart();
+    if (changes.size === 0) return hasWritten;
+    await cloud.merge({ ...update, ...newMeta() });
+    // A record that was changed again during the write has a new entry, which stays.
+    const entries = Object.entries(useAppStore.getState().backupChanges);
+    const left = entries.filter(([, change]) => !changes.has(change));
+    useAppStore.setState({ backupChanges: Object.fromEntries(left) });
   }
-  const own = backupOf(useAppStore.getState());
-  const merged = mergeBackup(own, backup, new Set([...removed, ...trashed()]));
-  if (!isSameBackup(merged, own)) useAppStore.getState().importBackup(merged);
-
-  const here = recordsOf(merged);
-  // Its own older records this phone writes anew; another's may be newer, and the only ones left.
-  const isShared = Object.keys(stamps ?? {}).some((device) => device !== deviceId());
-  const entries = new Map<string, Entry>();
-  for (const [name, key] of keys) {
-    if (!here.has(name) && !removed.has(name)) continue;
-    const found = (isShared && here.get(name)) || there.get(name)!;
-    entries.set(name, { key, prints: ledger.entries.get(name)?.prints ?? fingerprint(found) });
-  }
-  ledger.entries = entries;
 }
 
-function isSame(one: Stamps | null, other: Stamps | null): boolean {
-  if (!one || !other) return false;
-  const devices = Object.keys({ ...one, ...other });
-  return devices.every((device) => one[device] === other[device]);
-}
-
-/** Returns the stamps after the last write; null when there was nothing to write. */
-async function writeAll(
-  cloud: Cloud,
-  ledger: Ledger,
-  changes: readonly Change[],
-  stillWanted: () => void,
-): Promise<Stamps | null> {
-  let stamps: Stamps | null = null;
-  for (const { changes: written, members } of partsOf(changes)) {
-    stillWanted();
-    const known = ledger.stamps;
-    // Until it is known how this write has ended.
-    ledger.stamps = null;
-    // If it arrives and nobody hears of it, what was in it tells what is changed here afterwards.
-    const fresh = written.filter(({ name, record }) => record && !ledger.entries.has(name));
-    for (const { name, entry } of fresh) ledger.entries.set(name, entry);
-    if (fresh.length > 0) await saveLedger(ledger);
-    await cloud.merge([...members, ...metaMembers()]);
-    for (const { name, record, entry } of written) {
-      if (record) ledger.entries.set(name, entry);
-      else ledger.entries.delete(name);
-    }
-    stamps = await cloud.readStamps();
-    const device = deviceId();
-    // Only its own: what others have written meanwhile is still to be taken over.
-    if (stamps?.[device]) ledger.stamps = { ...known, [device]: stamps[device] };
-    await saveLedger(ledger);
+async function pass(cloud: Cloud, uid: string, ensureActive: () => void): Promise<boolean> {
+  const stamps = readStamps(await cloud.read("meta"));
+  // No backup there: it may have been deleted from another phone, and the account with it.
+  if (!stamps) await cloud.confirmAccount();
+  const { backupBase } = useAppStore.getState();
+  if (!stamps || backupBase?.uid !== uid || hasNews(stamps, backupBase.stamps)) {
+    const document = await cloud.read();
+    ensureActive();
+    takeOver(uid, document, stamps ?? {});
   }
-  return stamps;
+  return writeChanges(cloud, ensureActive);
 }
 
 /**
- * Brings the cloud to the state of this phone, after taking over what others have added there, and
- * returns that state. `earlier` is the state of the last time: what has gone since, a person removed.
- * `stillWanted` throws once the backup has been switched off.
+ * Brings the backup to the state of this phone, after adding what other phones have written.
+ * `ensureActive` throws once the backup is switched off.
  */
 export async function writePass(
   cloud: Cloud,
-  ledger: Ledger,
-  earlier: Backup,
-  stillWanted: () => void,
-  isRepeat = false,
-): Promise<Backup> {
-  const stamps = await cloud.readStamps();
-  // Nothing there: it may have been deleted from another phone, and the account with it.
-  if (!stamps) await cloud.confirmAccount();
-  if (!isSame(stamps, ledger.stamps)) {
-    await takeOver(cloud, ledger, stamps, earlier, stillWanted);
-    ledger.stamps = stamps;
-    await saveLedger(ledger);
-  }
-  const state = backupOf(useAppStore.getState());
-  const records = recordsOf(state);
-  const removed = removedSince(earlier, ledger);
-  await inTurns(lookThrough([...records.values()]));
-  const changes = changesFor(records, removed, ledger);
-  const after = await writeAll(cloud, ledger, changes, stillWanted);
-  const isAlone = after === null || isSame(after, ledger.stamps);
-  // Once only: a cloud that never shows what was written would be written to without end.
-  return isAlone || isRepeat ? state : writePass(cloud, ledger, state, stillWanted, true);
+  uid: string,
+  ensureActive: () => void,
+): Promise<void> {
+  const hasWritten = await pass(cloud, uid, ensureActive);
+  // Another phone may have written in the same moment.
+  if (hasWritten) await pass(cloud, uid, ensureActive);
 }

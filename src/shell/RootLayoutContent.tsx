@@ -3,6 +3,7 @@ import { useEffect, useMemo } from "react";
 import { StatusBar, StyleSheet } from "react-native";
 import { GestureHandlerRootView } from "react-native-gesture-handler";
 import { AccountChooser } from "@/account/AccountChooser";
+import { BackupSyncManager } from "@/backup/BackupSyncManager";
 import { TrophyToast } from "@/game/trophies/TrophyToast";
 import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -57,6 +58,7 @@ export function RootLayoutContent() {
               <RootStack background={colors.surface} />
               <RecordingEdgeGlow />
               <WeakSignalDialog />
+              <BackupSyncManager />
               <TrophyToast />
               <AccountChooser />
             </ThemeProvider>

@@ -1,5 +1,4 @@
 import { startRemovals } from "@/account/removals";
-import { followBackupSetting } from "@/backup/followBackupSetting";
 import { startDeclinationWatch } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
 import { startGpsRecorder } from "@/location/gpsLog/recorder";
@@ -50,7 +49,6 @@ const BESIDE_SCREENS: readonly Work[] = [
   logAppStates,
   answerControlKeys,
   keepAppOffline,
-  followBackupSetting,
   startDeveloperWork,
   shareWithActiveRally,
 ];

@@ -9,6 +9,7 @@ import { plainSetters, type Setters } from "./actions/setters";
 import { settingsActions, type SettingsActions } from "./actions/settings";
 import { trailActions, type TrailActions } from "./actions/trails";
 import { trashActions, type TrashActions } from "./actions/trash";
+import { withBackupChanges } from "./backupChanges";
 import { defaultFields, type StateFields } from "./fields";
 import { keepHouse } from "./housekeeping";
 import { keepPersisted } from "./persistence";
@@ -35,10 +36,10 @@ export type AppStoreState = StateFields & Omit<Setters, keyof OwnActions> & OwnA
 
 const store = create<AppStoreState>()((anything, get, api) => {
   const set = ((change, replace) =>
-    anything(
-      (state) => placesOnly(typeof change === "function" ? change(state) : change, state),
-      replace as false,
-    )) as typeof anything;
+    anything((state) => {
+      const next = typeof change === "function" ? change(state) : change;
+      return withBackupChanges(placesOnly(next, state), state);
+    }, replace as false)) as typeof anything;
   api.setState = set;
   return {
     ...defaultFields(),

@@ -25,6 +25,8 @@ import {
 import {
   activeCountryRoundSchema,
   activeRallyInfoSchema,
+  backupBaseSchema,
+  backupChangeSchema,
   elevationAnchorSchema,
   geocacheSearchPrefsSchema,
   guessSchema,
@@ -210,6 +212,8 @@ export const FIELDS = {
   recordingWeakSignalAck: flag(),
   recordingSteps: number(0),
   hasSeenPageRecordingNote: flag(),
+  backupBase: saved(v.nullable(backupBaseSchema), null),
+  backupChanges: map(backupChangeSchema),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

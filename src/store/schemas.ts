@@ -167,6 +167,24 @@ export const rallySharingOutageSchema = v.object({
   cause: v.picklist(["process-killed", "service-stopped", "writes-failing", "no-fixes"]),
 });
 
+/** What this phone knows of the backup in the cloud; `backupChanges` holds what has changed here since. */
+export const backupBaseSchema = v.object({
+  uid: text,
+  /** The latest write of each device that this one has taken into account. */
+  stamps: v.record(text, v.number()),
+  /** Keys of records that early releases left under their position in a list, by the records' names. */
+  positions: v.record(text, text),
+});
+
+export const backupChangeSchema = v.object({
+  /** Changed since the cloud took the record. */
+  members: v.array(text),
+  /** The cloud may lack the record. */
+  isNew: flag,
+  /** Plain members of a removed record, which show whether another phone has changed it meanwhile. */
+  removed: v.optional(v.record(text, v.unknown())),
+});
+
 /** The barometric altitude reference: sea-level pressure worked out from a looked-up altitude. */
 export const elevationAnchorSchema = v.object({
   p0Hpa: v.number(),

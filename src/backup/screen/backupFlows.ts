@@ -78,7 +78,7 @@ export async function deleteBackup(): Promise<Outcome> {
   try {
     await lastWriteEnded();
     await deleteBackupAccount();
-    useAppStore.getState().setBackupLastSyncedAt(null);
+    useAppStore.setState({ backupLastSyncedAt: null, backupBase: null, backupChanges: {} });
     return { notice: { kind: "deleted" } };
   } catch (error) {
     switchBackup(wasOn);

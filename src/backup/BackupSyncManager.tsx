@@ -1,0 +1,21 @@
+import { useEffect } from "react";
+import { untilLoaded } from "@/platform/untilLoaded";
+import { useAppStore } from "@/store/appStore";
+
+/** Runs the backup while it is switched on; its code, and the cloud's client, load only then. */
+export function BackupSyncManager() {
+  const isOn = useAppStore((state) => state.cloudBackupEnabled);
+  useEffect(() => {
+    if (!isOn) return;
+    let isWanted = true;
+    let stop = () => {};
+    void untilLoaded("the backup", () => import("./backupSync")).then(({ startBackupSync }) => {
+      if (isWanted) stop = startBackupSync();
+    });
+    return () => {
+      isWanted = false;
+      stop();
+    };
+  }, [isOn]);
+  return null;
+}
