@@ -1,6 +1,9 @@
-import { isBranch, valueAt, type Path, type Value } from "../database/value.ts";
-import { parseExpression, Unanswerable, type Expression, type Scope } from "./expression.ts";
-import { Snapshot } from "./snapshot.ts";
+import { isBranch, toPath, valueAt, type Path, type Value } from "../database/value.ts";
+
+/*
+ * The rules that guard the hosted database, read from the same file. Their expressions are JavaScript
+ * over a few names.
+ */
 
 /** Who asks: nobody, or a person with the claims of their token. */
 export type Auth = {
@@ -9,58 +12,81 @@ export type Auth = {
   token: Readonly<Record<string, unknown>>;
 } | null;
 
+/** A place in the data as the expressions see it. */
+class Snapshot {
+  readonly #root: Value | null;
+  readonly #path: Path;
+  constructor(root: Value | null, path: Path = []) {
+    this.#root = root;
+    this.#path = path;
+  }
+  /** Undefined where there is nothing: every comparison with it is false. */
+  val = () => valueAt(this.#root, this.#path) ?? undefined;
+  exists = () => this.val() !== undefined;
+  child = (path: string) => new Snapshot(this.#root, [...this.#path, ...toPath(path)]);
+  parent = () => new Snapshot(this.#root, this.#path.slice(0, -1));
+  hasChild = (path: string) => this.child(path).exists();
+  hasChildren = (keys: readonly string[]) => keys.every(this.hasChild);
+  isString = () => typeof this.val() === "string";
+  isNumber = () => typeof this.val() === "number";
+  isBoolean = () => typeof this.val() === "boolean";
+}
+
+type Scope = Readonly<Record<string, unknown>>;
+type Expression = (scope: Scope) => boolean;
+
+const MEMBERS = [...Object.keys(new Snapshot(null)), "uid", "length"];
+
+/** The hosted database refuses a file with unknown names, and knows no assignment. */
+function parseExpression(source: string, names: readonly string[]): Expression {
+  const known = new Set([...names, ...MEMBERS, "true", "false", "null"]);
+  const code = source.replaceAll(/'[^']*'/g, "''");
+  const unknown = code.match(/\$?\b[a-z]\w*|[^=!<>]=(?!=)/gi)?.find((word) => !known.has(word));
+  if (unknown) throw new SyntaxError(`Not understood: "${unknown}" in ${source}`);
+  const run = new Function(...names, `return ${source}`);
+  return (scope) => {
+    try {
+      return run(...names.map((name) => scope[name])) === true;
+    } catch {
+      // A property of nobody, for instance.
+      return false;
+    }
+  };
+}
+
 const KINDS = [".read", ".write", ".validate"] as const;
 type Kind = (typeof KINDS)[number];
+const isKind = (key: string): key is Kind => KINDS.some((kind) => kind === key);
 
 /** The rules of one place in the data, and of those below it. */
 export interface Rules {
-  guards: Partial<Record<Kind, Expression>>;
+  expressions: Partial<Record<Kind, Expression>>;
   children: ReadonlyMap<string, Rules>;
   wildcard: { name: string; rules: Rules } | null;
 }
 
-const isKind = (key: string): key is Kind => KINDS.some((kind) => kind === key);
-
-function parseGuard(kind: Kind, source: unknown, wildcards: readonly string[]): Expression {
-  if (typeof source === "boolean") return () => source;
-  if (typeof source !== "string") throw new SyntaxError(`${kind} is neither a text nor a boolean`);
-  const names = ["auth", "root", "data", "now", ...wildcards];
-  return parseExpression(source, new Set(kind === ".read" ? names : [...names, "newData"]));
-}
-
 function parseNode(json: unknown, wildcards: readonly string[]): Rules {
-  if (typeof json !== "object" || json === null || Array.isArray(json)) {
-    throw new SyntaxError("Rules are an object");
-  }
-  const guards: Rules["guards"] = {};
+  if (typeof json !== "object" || json === null) throw new SyntaxError("Rules are an object");
+  const expressions: Rules["expressions"] = {};
   const children = new Map<string, Rules>();
   let wildcard: Rules["wildcard"] = null;
   for (const [key, inner] of Object.entries(json)) {
-    if (isKind(key)) guards[key] = parseGuard(key, inner, wildcards);
-    else if (key.startsWith(".")) throw new SyntaxError(`${key} is not known here`);
+    if (isKind(key)) {
+      const names = ["auth", "root", "data", "now", ...wildcards];
+      if (key !== ".read") names.push("newData");
+      if (typeof inner !== "string" && typeof inner !== "boolean") {
+        throw new SyntaxError(`${key} is no expression`);
+      }
+      expressions[key] = parseExpression(String(inner), names);
+    } else if (key.startsWith(".")) throw new SyntaxError(`${key} is not known here`);
     else if (!key.startsWith("$")) children.set(key, parseNode(inner, wildcards));
-    else if (wildcard) throw new SyntaxError(`${key} is the second wildcard of its place`);
     else wildcard = { name: key, rules: parseNode(inner, [...wildcards, key]) };
   }
-  return { guards, children, wildcard };
+  return { expressions, children, wildcard };
 }
 
-/** Reads the rules file. One that it can't wholly understand is an error: nothing passes by mistake. */
-export function parseRules(json: unknown): Rules {
-  const file = json as { rules?: unknown } | null;
-  if (Object.keys(file ?? {}).join() !== "rules")
-    throw new SyntaxError("The file holds just rules");
-  return parseNode(file?.rules, []);
-}
-
-function holds(expression: Expression | undefined, scope: Scope): boolean {
-  try {
-    return expression?.(scope) === true;
-  } catch (error) {
-    if (error instanceof Unanswerable) return false;
-    throw error;
-  }
-}
+/** Throws for a file that the hosted database would refuse. */
+export const parseRules = (file: { rules: unknown }): Rules => parseNode(file.rules, []);
 
 interface Step {
   rules: Rules;
@@ -77,16 +103,6 @@ function below({ rules, path, wildcards }: Step, key: string): Step | null {
   return { rules: any, path: inner, wildcards: { ...wildcards, [name]: key } };
 }
 
-function stepsTo(rules: Rules, path: Path): Step[] {
-  const steps: Step[] = [{ rules, path: [], wildcards: {} }];
-  for (const key of path) {
-    const next = below(steps.at(-1)!, key);
-    if (!next) break;
-    steps.push(next);
-  }
-  return steps;
-}
-
 /** What the rules are asked about: the data as it is, and as it would be. */
 export interface Question {
   auth: Auth;
@@ -95,28 +111,39 @@ export interface Question {
   after: Value | null;
 }
 
-const scopeOf = ({ auth, now, before, after }: Question, { path, wildcards }: Step): Scope => ({
-  ...wildcards,
-  auth,
-  now,
-  root: new Snapshot(before),
-  data: new Snapshot(before, path),
-  newData: new Snapshot(after, path),
-});
+/** Null where the place has no such rule. */
+function ask(kind: Kind, { auth, now, before, after }: Question, step: Step): boolean | null {
+  const { rules, path, wildcards } = step;
+  const expression = rules.expressions[kind];
+  if (!expression) return null;
+  return expression({
+    ...wildcards,
+    auth,
+    now,
+    root: new Snapshot(before),
+    data: new Snapshot(before, path),
+    newData: new Snapshot(after, path),
+  });
+}
 
 /** A right that is given at one place holds for all below it. */
-const grants = (rules: Rules, kind: ".read" | ".write", question: Question, path: Path) =>
-  stepsTo(rules, path).some((step) => holds(step.rules.guards[kind], scopeOf(question, step)));
+function grants(kind: ".read" | ".write", question: Question, step: Step, path: Path): boolean {
+  if (ask(kind, question, step)) return true;
+  const key = path[step.path.length];
+  const next = key === undefined ? null : below(step, key);
+  return next !== null && grants(kind, question, next, path);
+}
+
+const top = (rules: Rules): Step => ({ rules, path: [], wildcards: {} });
 
 export const mayRead = (rules: Rules, question: Question, path: Path) =>
-  grants(rules, ".read", question, path);
+  grants(".read", question, top(rules), path);
 
-/** Whatever there is at this place is valid, and what lies below it on the written path or within it. */
+/** Checks this place, and below it the written path and all that was written there. */
 function isValid(question: Question, step: Step, written: Path): boolean {
   const value = valueAt(question.after, step.path);
   if (value === null) return true;
-  const guard = step.rules.guards[".validate"];
-  if (guard && !holds(guard, scopeOf(question, step))) return false;
+  if (ask(".validate", question, step) === false) return false;
   const nextKey = written[step.path.length];
   const keys = nextKey !== undefined ? [nextKey] : isBranch(value) ? [...value.keys()] : [];
   return keys.every((key) => {
@@ -125,9 +152,9 @@ function isValid(question: Question, step: Step, written: Path): boolean {
   });
 }
 
-/** What is removed needs no validation. */
+/** A removal needs no validation. */
 export function mayWrite(rules: Rules, question: Question, path: Path): boolean {
-  if (!grants(rules, ".write", question, path)) return false;
+  if (!grants(".write", question, top(rules), path)) return false;
   if (valueAt(question.after, path) === null) return true;
-  return isValid(question, { rules, path: [], wildcards: {} }, path);
+  return isValid(question, top(rules), path);
 }
