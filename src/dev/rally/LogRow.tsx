@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { atClock } from "@/location/log";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
-import { gapBeforeS, staleS } from "@/rally/sharing/publishLogText";
+import { gapBeforeS, staleS } from "@/rally/sharing/publishLog";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { shortSpan } from "./summary";

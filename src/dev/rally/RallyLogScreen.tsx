@@ -1,6 +1,9 @@
 import { LogScreen } from "@/dev/logs/LogScreen";
-import { clearRallyPublishLog, loadRallyPublishLog } from "@/rally/sharing/publishLog";
-import { publishLogText } from "@/rally/sharing/publishLogText";
+import {
+  buildRallyLogReport,
+  clearRallyPublishLog,
+  loadRallyPublishLog,
+} from "@/rally/sharing/publishLog";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { LogRow } from "./LogRow";
@@ -16,7 +19,7 @@ export function RallyLogScreen() {
       title="Rally publish log"
       load={loadRallyPublishLog}
       clear={clearRallyPublishLog}
-      report={publishLogText}
+      report={buildRallyLogReport}
       summary={(entries) => summaryOf(entries, overS)}
       whenEmpty="Nothing logged yet. Publishes appear here as they happen."
       row={(entry, older) => <LogRow entry={entry} older={older} overS={overS} />}

@@ -1,6 +1,6 @@
 import { entriesText } from "@/dev/deliveries/entryTexts";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
-import { gapBeforeS } from "@/rally/sharing/publishLogText";
+import { gapBeforeS } from "@/rally/sharing/publishLog";
 
 /** So many intervals without an attempt mean that some have failed to come. */
 const RALLY_LOG_GAP_FACTOR = 2.2;

@@ -6,11 +6,9 @@ import {
   type PowerState,
   readPower,
 } from "@/platform/power";
-import { storage } from "@/platform/storage";
 import { rlog } from "@/location/log";
+import { storedLog } from "@/location/storedLog";
 
-const KEY = "pellmora.location.deliveryLog";
-const MOST_ENTRIES = 300;
 const FLUSH_INTERVAL_MS = 60_000;
 const HEARTBEAT_MS = 300_000;
 /** So many fixes, so old: they had been held back. */
@@ -43,7 +41,7 @@ type Event = Pick<DeliveryLogEntry, "kind" | "deliveries" | "fixes" | "fixAgeMs"
 export const DELIVERY_LOG_EPOCH =
   Date.now().toString(36).slice(-4) + Math.random().toString(36).slice(2, 5);
 
-let entries: DeliveryLogEntry[] = [];
+const log = storedLog<DeliveryLogEntry>("pellmora.location.deliveryLog");
 /** Both as of the entry before: the device answers later. */
 let power: PowerState = {};
 let net: string | undefined;
@@ -61,21 +59,10 @@ function askDevice(): void {
   });
 }
 
-/** The diary of the processes before this one. */
-const merged = storage
-  .getItem(KEY)
-  .then((text) => {
-    const stored: unknown = text === null ? null : JSON.parse(text);
-    if (!Array.isArray(stored)) return;
-    const present = new Set(entries.map(({ at }) => at));
-    const earlier = (stored as DeliveryLogEntry[]).filter(({ at }) => !present.has(at));
-    entries = [...earlier, ...entries].toSorted((a, b) => a.at - b.at).slice(-MOST_ENTRIES);
-  })
-  .catch(() => {});
 askDevice();
 
 function append(event: Event): void {
-  entries.push({
+  log.add({
     at: Date.now(),
     epoch: DELIVERY_LOG_EPOCH,
     fg: getAppState() === "active",
@@ -84,9 +71,6 @@ function append(event: Event): void {
     ...(net === undefined ? {} : { net }),
     ...event,
   });
-  entries = entries.slice(-MOST_ENTRIES);
-  // What was stored before must have been read, or this would write over it.
-  void merged.then(() => storage.setItem(KEY, JSON.stringify(entries))).catch(() => {});
   askDevice();
 }
 
@@ -139,18 +123,14 @@ export function stopDeliveryHeartbeat(): void {
   flush();
 }
 
-/** Newest first, with all that has been counted until now. */
-export async function loadDeliveryLog(): Promise<DeliveryLogEntry[]> {
-  await merged;
+/** Newest first, with everything counted so far. */
+export function loadDeliveryLog(): Promise<DeliveryLogEntry[]> {
   flush();
-  return entries.toReversed();
+  return log.load();
 }
 
 export async function clearDeliveryLog(): Promise<void> {
-  await merged;
-  const count = entries.length;
-  entries = [];
+  const cleared = await log.clear();
   pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
-  await storage.write({ remove: [[KEY, KEY]] }).catch(() => {});
-  rlog(`[location] delivery log cleared (${count} ${count === 1 ? "entry" : "entries"} discarded)`);
+  rlog(`[location] delivery log cleared (${cleared} discarded)`);
 }

@@ -1,6 +1,6 @@
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { answersFocusLive } from "@/rally/core/answersFocusLive";
 import {
+  answersFocusLive,
   positionTime,
   type RallyMember,
   type RallyPosition,

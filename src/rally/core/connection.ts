@@ -1,14 +1,21 @@
-import { onValue, ref } from "firebase/database";
+import { forceWebSockets, getDatabase, goOffline, goOnline, onValue, ref } from "firebase/database";
+import { auth } from "@/account/cloud";
 import { rlog } from "@/location/log";
-import { getAppState } from "@/platform/appState";
-import { db } from "./db";
+import { getAppState, onAppStateChange } from "@/platform/appState";
+import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
 
-/** Up, until the database says something else. */
+// The local cloud offers no other transport.
+if (IS_CLOUD_SAMPLE) forceWebSockets();
+
+/** The database's socket client: it reports changes at once, and keeps writes until it is connected. */
+export const db = getDatabase(auth.app);
+
+/** True until the first report. */
 let isConnected = true;
 let isSuspended = false;
 let isWatched = false;
 
-/** For the life of the process. */
+/** Runs until the process ends. */
 export function startRallyConnectionWatch(): void {
   if (isWatched) return;
   isWatched = true;
@@ -19,11 +26,42 @@ export function startRallyConnectionWatch(): void {
   });
 }
 
-export const isRallyConnected = () => isConnected;
-export const isRallySocketSuspended = () => isSuspended;
-export function setRallySocketSuspended(suspended: boolean): void {
-  isSuspended = suspended;
+/** Whether to read by REST, since the socket delivers nothing now. */
+export const preferRestTransport = () => getAppState() !== "active" || isSuspended || !isConnected;
+
+/*
+ * In the background an open socket keeps the phone awake, and it may break without notice. It is
+ * suspended there, and REST requests do the work.
+ */
+
+let stopWaiting = () => {};
+
+export function suspendRallyConnection(): void {
+  if (isSuspended) return;
+  isSuspended = true;
+  goOffline(db);
+  rlog("[rally] socket suspended — backgrounded, REST from here");
+  stopWaiting = onAppStateChange((state) => {
+    if (state === "active") resumeRallyConnection();
+  });
 }
 
-/** Plain requests wherever the socket can't be relied on; asked afresh by every operation. */
-export const preferRestTransport = () => getAppState() !== "active" || isSuspended || !isConnected;
+export function resumeRallyConnection(): void {
+  if (!isSuspended) return;
+  stopWaiting();
+  isSuspended = false;
+  goOnline(db);
+  rlog("[rally] socket resumed");
+}
+
+/** Timers may not have run in the background: suspends a socket that is still up there. */
+export function enforceBackgroundTransport(): void {
+  if (getAppState() === "active" || isSuspended) return;
+  rlog("[rally] backgrounded with the socket still up — suspending now");
+  suspendRallyConnection();
+}
+
+/** Ends the client's pause between two attempts to connect. */
+export function nudgeRallyConnection(): void {
+  if (!isSuspended && !isConnected) goOnline(db);
+}

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 
-/* What a rally is in the database, below `rallies/{id}`. Others write these records: any part may be wrong. */
+/* The records of a rally below `rallies/{id}`. Other phones write them, so any part may be wrong. */
 
 const text = v.pipe(v.string(), v.nonEmpty());
 const time = v.pipe(v.number(), v.finite());
@@ -42,7 +42,6 @@ export type RallyPosition = v.InferOutput<typeof positionSchema>;
 export type RallyMembers = Readonly<Record<string, RallyMember>>;
 export type RallyPositions = Readonly<Record<string, RallyPosition>>;
 
-/** All that screens follow of a rally. */
 export interface RallySnapshot {
   meta: RallyMeta | null;
   members: RallyMembers;
@@ -76,11 +75,44 @@ export function readRally(value: unknown): RallySnapshot {
 }
 
 /**
- * When a shared position was taken; without that, when it was written. None was taken later than that: a
- * phone whose clock runs ahead would seem to be there long after it has fallen silent.
+ * The time of a position's fix, else of its writing. The earlier of both: with a fast clock a phone's
+ * position would look fresh long after the last one came.
  */
 export function positionTime(position: RallyPosition | undefined): number | null {
   const { fixedAt, updatedAt } = position ?? {};
   if (fixedAt === undefined || updatedAt === undefined) return fixedAt ?? updatedAt ?? null;
   return Math.min(fixedAt, updatedAt);
+}
+
+/** The first iOS version that applies focus requests while its app is in the background. */
+const ANSWERS_LIVE_SINCE = [1, 10, 1];
+
+/** Whether the member's phone applies a focus request as soon as it is written, without a wake push. */
+export function answersFocusLive(member: RallyMember | null | undefined): boolean {
+  if (member?.platform !== "ios" || !member.appVersion) return false;
+  const parts = member.appVersion.split(".").map((part) => Number.parseInt(part, 10) || 0);
+  const place = ANSWERS_LIVE_SINCE.findIndex((since, index) => (parts[index] ?? 0) !== since);
+  return place < 0 || (parts[place] ?? 0) > ANSWERS_LIVE_SINCE[place]!;
+}
+
+/** The app asks for ten minutes at a time: later ends are wrong. */
+const MOST_FOCUS_MS = 3_600_000;
+
+/** The members who ask for faster updates. */
+export interface ParsedFocus {
+  /** The end of the last request; 0 without any. */
+  latest: number;
+  requesters: string[];
+}
+
+/** Reads the requests that others have written for one member; ended ones don't count. */
+export function parseFocus(record: unknown, now = Date.now()): ParsedFocus {
+  const live = Object.entries(record ?? {}).filter(
+    (entry): entry is [string, number] =>
+      typeof entry[1] === "number" && entry[1] > now && entry[1] <= now + MOST_FOCUS_MS,
+  );
+  return {
+    latest: Math.max(0, ...live.map(([, until]) => until)),
+    requesters: live.map(([uid]) => uid),
+  };
 }

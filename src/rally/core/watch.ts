@@ -1,10 +1,9 @@
 import { onValue, ref } from "firebase/database";
 import { restRead } from "@/account/rest";
+import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
 import { useAppStore } from "@/store/appStore";
-import { preferRestTransport } from "./connection";
-import { db } from "./db";
-import { msSince } from "@/lib/msSince";
+import { db, preferRestTransport } from "./connection";
 import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
 
 const POLL_MS = 60_000;

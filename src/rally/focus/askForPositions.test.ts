@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
-import { askForPositions } from "./askForPositions";
-import type { FocusRequest } from "./focusRequest";
+import { askForPositions, type FocusRequest } from "./askForPositions";
 import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
 
 vi.mock("./focusRequests", () => ({

@@ -1,17 +1,25 @@
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { RALLY_FOCUS_REFRESH_MS } from "@/rules/rally";
-import { type FocusRequest, NOT_ASKED } from "./focusRequest";
 import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
 
-/** From one screen about somebody to the next the request stands. */
+/** What is known of a request for faster updates; each time is that of its sending. */
+export interface FocusRequest {
+  /** Of the latest one whose wake push was delivered. */
+  wokenAt: number | null;
+  /** Of the latest one that was written to the database. */
+  landedAt: number | null;
+  wake: { outcome: string; at: number } | null;
+}
+
+/** The request stays while the user goes from one screen about somebody to the next. */
 const WITHDRAW_AFTER_MS = 3000;
 
-/** How many screens ask for whom. */
+/** How many screens ask, by rally and member. */
 const asking = new Map<string, number>();
 
 /**
- * Asks for somebody's positions for as long as one looks at them, and has their phone woken: at the
- * start, and when one comes back to the app. Returns the end of it.
+ * Asks a member's phone for faster updates until the returned function is called. A wake push goes with
+ * the first request, and with that after the app comes back from the background.
  */
 export function askForPositions(
   rallyId: string,
@@ -20,7 +28,7 @@ export function askForPositions(
 ): () => void {
   const key = `${rallyId}/${uid}`;
   asking.set(key, (asking.get(key) ?? 0) + 1);
-  let request = NOT_ASKED;
+  let request: FocusRequest = { wokenAt: null, landedAt: null, wake: null };
   let isOver = false;
   let wasAway = false;
   let writing: Promise<unknown> = Promise.resolve();
@@ -38,7 +46,7 @@ export function askForPositions(
     const landing = requestRallyFocus(rallyId, uid);
     writing = landing;
     const hasLanded = await landing;
-    // A renewal is no new request: who has not answered so far would never be found silent.
+    // A renewal keeps the time of the request, else a silent phone would never be reported.
     if (isOver || !isWaking) return;
     if (!hasLanded) return note({ wake: { outcome: "focus write failed", at } });
     note({ landedAt: Math.max(at, request.landedAt ?? 0) });
@@ -59,7 +67,7 @@ export function askForPositions(
   });
 
   async function withdraw(): Promise<void> {
-    // A request that is still on its way would outlast its withdrawal.
+    // A write that is still under way would land after the withdrawal.
     await writing;
     const others = asking.get(key)! - 1;
     if (others > 0) return void asking.set(key, others);

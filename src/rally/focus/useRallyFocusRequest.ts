@@ -1,39 +1,37 @@
 import { useEffect, useState } from "react";
 import { untilLoaded } from "@/platform/untilLoaded";
-import { type FocusRequest, NOT_ASKED } from "./focusRequest";
+import type { FocusRequest } from "./askForPositions";
 
 interface RallyFocusRequestState {
-  /** From when on an answer can be expected; null while the phone may never have heard of it. */
+  /** The time from which the member counts as asked; null while their phone may not know of it. */
   askedAt: number | null;
   landedAt: number | null;
   wake: FocusRequest["wake"];
 }
 
-/** It brings the cloud's client along. */
+/** Loaded with the first use, since it needs the cloud's client. */
 const loadAsking = () => untilLoaded("the rally", () => import("./askForPositions"));
 
-/**
- * Asks a member's phone for faster updates while a screen is about them; for nobody while one of the
- * ids is null. `answersLive` says of the phone that it heeds a request without being woken.
- */
+/** Asks a member's phone for faster updates while a screen is about them; nobody's while an id is null. */
 export function useRallyFocusRequest(
   rallyId: string | null,
-  uid: string | null,
-  answersLive = false,
+  targetUid: string | null,
+  targetAnswersLive = false,
 ): RallyFocusRequestState {
-  const [{ wokenAt, landedAt, wake }, setRequest] = useState(NOT_ASKED);
+  const [request, setRequest] = useState<FocusRequest | null>(null);
   useEffect(() => {
-    if (rallyId === null || uid === null) return;
+    if (rallyId === null || targetUid === null) return;
     let isOver = false;
     let stop = () => {};
     void loadAsking().then(({ askForPositions }) => {
-      if (!isOver) stop = askForPositions(rallyId, uid, setRequest);
+      if (!isOver) stop = askForPositions(rallyId, targetUid, setRequest);
     });
     return () => {
       isOver = true;
       stop();
-      setRequest(NOT_ASKED);
+      setRequest(null);
     };
-  }, [rallyId, uid]);
-  return { askedAt: answersLive ? landedAt : wokenAt, landedAt, wake };
+  }, [rallyId, targetUid]);
+  const { wokenAt = null, landedAt = null, wake = null } = request ?? {};
+  return { askedAt: targetAnswersLive ? landedAt : wokenAt, landedAt, wake };
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { getTimeLocale } from "@/i18n";
 import type { RallyMember, RallyPosition } from "@/rally/core/records";
-import type { FocusRequest } from "@/rally/focus/focusRequest";
+import type { FocusRequest } from "@/rally/focus/askForPositions";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";

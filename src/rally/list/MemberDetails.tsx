@@ -3,23 +3,27 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { distanceBetween } from "@/geo/geodesy";
 import { getNumberLocale, getTimeLocale, useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { capitalized, lastSeen } from "@/marks/freshness/positionAge";
 import { TextRuns } from "@/marks/freshness/TextRuns";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import { useAskState } from "@/marks/freshness/useAskState";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
-import { answersFocusLive } from "@/rally/core/answersFocusLive";
-import { positionTime, type RallyMember, type RallyPosition } from "@/rally/core/records";
+import {
+  answersFocusLive,
+  positionTime,
+  type RallyMember,
+  type RallyPosition,
+} from "@/rally/core/records";
 import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";

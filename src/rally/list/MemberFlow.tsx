@@ -8,8 +8,8 @@ import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
+import { NearbyPinMarkers } from "./MemberMap";
 import { nearbyPinsAround } from "./nearbyPins";
-import { NearbyPinMarkers } from "./NearbyPinMarkers";
 import { RallyMemberSheet } from "./RallyMemberSheet";
 import { placeOf } from "./rallyRows";
 

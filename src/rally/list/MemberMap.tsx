@@ -1,9 +1,10 @@
+import { useState } from "react";
+import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { MiniMap } from "@/map/mini/MiniMap";
+import { PinMarker } from "@/map/pins/PinMarker";
 import type { RallyMember } from "@/rally/core/records";
 import type { Pin } from "@/store/types";
-import { NearbyPinMarkers } from "./NearbyPinMarkers";
-import { useReframeCount } from "./useReframeCount";
 
 interface Props {
   place: LatLng;
@@ -16,6 +17,22 @@ interface Props {
   pins: readonly Pin[];
   label: string | undefined;
   maxHeight: number;
+}
+
+const REFRAME_M = 50;
+
+/** Changes when the place has moved by 50 m, which is when the map frames it anew. */
+function useReframeCount(place: LatLng): number {
+  const [framed, setFramed] = useState({ place, count: 0 });
+  if (distanceBetween(place, framed.place) >= REFRAME_M) {
+    setFramed({ place, count: framed.count + 1 });
+  }
+  return framed.count;
+}
+
+/** The user's own pins around a member. */
+export function NearbyPinMarkers({ pins }: { pins: readonly Pin[] }) {
+  return pins.map((pin) => <PinMarker key={pin.id} pin={pin} />);
 }
 
 /** Where somebody is, among the pins that the user knows. */

@@ -3,8 +3,10 @@ import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
+import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import type { RallySnapshot } from "@/rally/core/records";
+import { useFollowedRally } from "@/rally/members/followRally";
 import { useAppStore } from "@/store/appStore";
 import type { PinSortMode } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -18,7 +20,17 @@ import { ListHeader } from "./ListHeader";
 import { MemberFlow } from "./MemberFlow";
 import { MemberRow } from "./MemberRow";
 import { rallyRows } from "./rallyRows";
-import { useRally } from "./useRally";
+
+interface SeenRally {
+  rally: RallySnapshot;
+  ownUid: string;
+}
+
+/** Null until the first snapshot arrives. */
+const useRally = () =>
+  useFollowedRally<SeenRally | null>(true, null, (client, rallyId, ownUid, see) =>
+    client.subscribeToRally(rallyId, (rally) => see({ rally, ownUid })),
+  );
 
 interface Props {
   sortMode: PinSortMode;

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import type { RallyMember, RallyPosition } from "@/rally/core/records";
-import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
+import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { MemberDetails } from "./MemberDetails";
 

@@ -9,8 +9,8 @@ import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
-import { MemberMarker } from "./MemberMarker";
 import { nextAgeAt, rallyShortName, staleAgeMs } from "./memberLabels";
+import { MemberMarker } from "./MemberMarker";
 
 interface Props {
   members: readonly RallyDialMember[];

@@ -54,3 +54,9 @@ export function useFollowedRally<Seen>(
   }, [followed, none]);
   return seen;
 }
+
+/** The number of members of the active rally, the user included; 0 without one. */
+export const useRallyMemberCount = (): number =>
+  useFollowedRally(true, 0, (client, rallyId, _uid, see) =>
+    client.subscribeToRallyMembers(rallyId, (members) => see(Object.keys(members).length)),
+  );

@@ -6,10 +6,10 @@ import {
   type LocationAccuracy,
   type LocationFix,
 } from "@/platform/location";
-import { isCoarse } from "./accuracyGate";
-import { publishRallyPosition } from "./publish";
-import type { PublishSource } from "./publishLog";
-import { getNewestPublishedFixAt } from "./sendPosition";
+import { getNewestPublishedFixAt, isCoarse, publishRallyPosition } from "./publish";
+import type { RallyPublishLogEntry } from "./publishLog";
+
+type PublishSource = RallyPublishLogEntry["source"];
 
 const radiusOf = ({ coords }: LocationFix) => Math.round(coords.accuracy ?? 0);
 

@@ -1,27 +1,24 @@
 import { get, onValue, ref } from "firebase/database";
 import { rallyUid } from "@/account/credential";
 import { restRead } from "@/account/rest";
+import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";
-import { preferRestTransport } from "@/rally/core/connection";
-import { db } from "@/rally/core/db";
-import { msSince } from "@/lib/msSince";
+import { db, preferRestTransport } from "@/rally/core/connection";
+import { type ParsedFocus, parseFocus } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
-import { type Focus, parseFocus } from "./parseFocus";
 
-/* Others ask for faster updates while they look at this phone's position. */
+/* Focus requests for this phone: while one is live, the position is published at the boost cadence. */
 
 const POLL_MS = 15_000;
-/** Past the end, so that it counts as over by then. */
-const AFTER_END_MS = 250;
-
-type Source = "listener" | "poll" | "wake" | "expiry";
+/** The timer fires this much after the last request's end, so that none counts as live then. */
+const EXPIRY_SLACK_MS = 250;
 
 const focusPath = (rallyId: string, uid: string) => `rallies/${rallyId}/focus/${uid}`;
 
-/** Who asks just now; null when that can't be told. */
-export async function readMyFocus(): Promise<Focus | null> {
+/** Null without a rally or a user, or when the read failed. */
+export async function readMyFocus(): Promise<ParsedFocus | null> {
   const rallyId = useAppStore.getState().activeRally?.id;
   const uid = rallyUid();
   if (rallyId === undefined || uid === null) return null;
@@ -29,60 +26,70 @@ export async function readMyFocus(): Promise<Focus | null> {
   if (preferRestTransport()) {
     rlog("[rally] focus via REST (socket down)");
     const read = await restRead(path);
-    return read.ok ? parseFocus(read.value, Date.now()) : null;
+    return read.ok ? parseFocus(read.value) : null;
   }
   return get(ref(db, path)).then(
-    (snapshot) => parseFocus(snapshot.val(), Date.now()),
+    (snapshot) => parseFocus(snapshot.val()),
     () => null,
   );
 }
 
 let boostEnd: ReturnType<typeof setTimeout> | undefined;
 
-/** Shares faster for as long as somebody asks for it. True when it does so from now on. */
-export function applyMyFocus(rallyId: string, focus: Focus, source: Source): boolean {
+/** Begins, prolongs or ends the boost. Returns whether there is one now. */
+export function applyMyFocus(
+  rallyId: string,
+  latest: number,
+  requesters: string[],
+  source: "listener" | "poll" | "wake" | "expiry",
+): boolean {
   const { activeRally, rallyUpdateMode, setRallyUpdateMode, setRallyBoost } =
     useAppStore.getState();
   if (activeRally?.id !== rallyId) return false;
-  const leftMs = focus.latest - Date.now();
+  const leftMs = latest - Date.now();
   const isBoosted = leftMs > 0;
-  if (isBoosted) setRallyBoost(focus.latest, focus.requesters);
+  if (isBoosted) setRallyBoost(latest, requesters);
   else setRallyBoost(0, []);
   const mode = isBoosted ? "boost" : "normal";
   if (mode !== rallyUpdateMode) {
-    const until = isBoosted ? ` for ${Math.round(leftMs / 1000)} s` : "";
-    rlog(`[rally] cadence → ${mode}${until} (${source})`);
+    const duration = isBoosted ? ` for ${Math.round(leftMs / 1000)} s` : "";
+    rlog(`[rally] cadence → ${mode}${duration} (${source})`);
     setRallyUpdateMode(mode);
   }
   clearTimeout(boostEnd);
-  if (isBoosted) {
-    boostEnd = setTimeout(() => applyMyFocus(rallyId, focus, "expiry"), leftMs + AFTER_END_MS);
-  }
-  // A push has its own answer.
-  if (isBoosted && rallyUpdateMode !== "boost" && source !== "wake") {
+  if (!isBoosted) return false;
+  boostEnd = setTimeout(
+    () => applyMyFocus(rallyId, latest, requesters, "expiry"),
+    leftMs + EXPIRY_SLACK_MS,
+  );
+  // The wake task publishes a fix of its own.
+  if (rallyUpdateMode !== "boost" && source !== "wake") {
     void publishImmediateFix("boost", LocationAccuracy.high);
   }
-  return isBoosted;
+  return true;
 }
 
 export const startMyFocusWatch = (rallyId: string, uid: string): (() => void) =>
   onValue(
     ref(db, focusPath(rallyId, uid)),
-    (snapshot) => applyMyFocus(rallyId, parseFocus(snapshot.val(), Date.now()), "listener"),
+    (snapshot) => {
+      const { latest, requesters } = parseFocus(snapshot.val());
+      applyMyFocus(rallyId, latest, requesters, "listener");
+    },
     (error) => rwarn("[rally] focus listener cancelled:", error.message),
   );
 
 let polledAt = 0;
 
-/** Looks for what the listener can't hear while the socket is away. */
+/** Stands in for the listener while the socket is suspended. */
 export async function pollMyFocus(): Promise<void> {
   const { activeRally, rallyBoostUntil } = useAppStore.getState();
   if (!activeRally || rallyUid() === null) return;
   if (rallyBoostUntil > Date.now() || msSince(polledAt) < POLL_MS) return;
   polledAt = Date.now();
   const focus = await readMyFocus();
-  if (focus) applyMyFocus(activeRally.id, focus, "poll");
+  if (focus) applyMyFocus(activeRally.id, focus.latest, focus.requesters, "poll");
   else if (useAppStore.getState().rallyUpdateMode === "boost") {
-    applyMyFocus(activeRally.id, { latest: 0, requesters: [] }, "poll");
+    applyMyFocus(activeRally.id, 0, [], "poll");
   }
 }

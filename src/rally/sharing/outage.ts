@@ -1,8 +1,8 @@
 import * as v from "valibot";
+import { msSince } from "@/lib/msSince";
 import { DELIVERY_LOG_EPOCH, logLocationEvent } from "@/location/background/deliveryLog";
 import { atClock, rwarn } from "@/location/log";
 import { storage } from "@/platform/storage";
-import { msSince } from "@/lib/msSince";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
-import { newRallyId } from "@/rules/rally";
+import { destinationPoint } from "@/geo/geodesy";
+import { newRallyId, resolveRallyProfile } from "@/rules/rally";
 import type { LocationFix } from "@/platform/location/types";
 
 const { net, start: startApp, noNetwork, kept, plant } = cloudWithPhone();
@@ -137,3 +138,27 @@ test("a slow request puts no older position over a newer one; nothing is sent an
   await leaving;
   expect(shared()).not.toBe(51);
 });
+
+const FROM = { latitude: 46.56, longitude: 7.89 };
+
+test.each([
+  ["normal", 200, 50, 5, 40],
+  ["normal", 200, 150, 20, 0],
+  ["normal", 200, 150, 80, 40],
+  ["normal", 241, 0, 5, 0],
+  ["boost", 7, 500, 5, 1],
+  ["boost", 8, 0, 5, 0],
+] as const)(
+  "%s, %i s after the last position and %i m on (± %i m): waits %i s",
+  async (mode, elapsedS, movedM, accuracyM, waitS) => {
+    const { waitMs } = await import("./handleRallyLocations");
+    const waiting = waitMs({
+      profile: resolveRallyProfile(mode),
+      elapsedMs: elapsedS * 1000,
+      from: FROM,
+      at: destinationPoint(FROM.latitude, FROM.longitude, 90, movedM),
+      accuracyM,
+    });
+    expect(waiting).toBe(waitS * 1000);
+  },
+);

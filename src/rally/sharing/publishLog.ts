@@ -1,65 +1,79 @@
-import * as v from "valibot";
-import { rlog } from "@/location/log";
-import { storage } from "@/platform/storage";
+import { atClock, rlog } from "@/location/log";
+import { storedLog } from "@/location/storedLog";
 
-const KEY = "pellmora.rally.publishLog";
-const MOST_ENTRIES = 300;
-
-const entrySchema = v.object({
-  /** When it was sent. */
-  at: v.number(),
-  /** When the position was taken. */
-  fixedAt: v.optional(v.number()),
-  lat: v.number(),
-  lng: v.number(),
-  accuracy: v.nullable(v.number()),
-  source: v.picklist(["task", "boost", "wake", "immediate", "fallback"]),
-  status: v.picklist(["pending", "ok", "failed"]),
-  transport: v.optional(v.picklist(["rest", "socket"])),
-  reason: v.optional(v.string()),
-});
-
-/** One attempt to share the user's own position. */
-export type RallyPublishLogEntry = v.InferOutput<typeof entrySchema>;
-export type PublishSource = RallyPublishLogEntry["source"];
-
-/** Oldest first. */
-let entries: RallyPublishLogEntry[] = [];
-
-/** What the processes before this one have sent. */
-const merged = storage
-  .getItem(KEY)
-  .then((text) => {
-    if (text === null) return;
-    const present = new Set(entries.map(({ at }) => at));
-    const earlier = v.parse(v.array(entrySchema), JSON.parse(text));
-    entries = [...earlier.filter(({ at }) => !present.has(at)), ...entries]
-      .toSorted((a, b) => a.at - b.at)
-      .slice(-MOST_ENTRIES);
-  })
-  .catch(() => {});
-
-/** Say it after every change to an entry, too. */
-export function keepPublishLog(): void {
-  // What was kept before must have been read, or this would write over it.
-  void merged.then(() => storage.setItem(KEY, JSON.stringify(entries))).catch(() => {});
+/** One attempt to publish the user's own position. */
+export interface RallyPublishLogEntry {
+  at: number;
+  /** The time of the fix. */
+  fixedAt?: number;
+  lat: number;
+  lng: number;
+  accuracy: number | null;
+  source: "task" | "boost" | "wake" | "immediate" | "fallback";
+  status: "pending" | "ok" | "failed";
+  /** Earlier releases published through the socket too. */
+  transport?: "rest" | "socket";
+  reason?: string;
 }
 
-export function addToPublishLog(entry: RallyPublishLogEntry): void {
-  entries = [...entries, entry].slice(-MOST_ENTRIES);
-  keepPublishLog();
-}
+export const publishLog = storedLog<RallyPublishLogEntry>("pellmora.rally.publishLog");
 
 /** Newest first. */
-export async function loadRallyPublishLog(): Promise<readonly RallyPublishLogEntry[]> {
-  await merged;
-  return entries.toReversed();
-}
+export const loadRallyPublishLog = publishLog.load;
 
 export async function clearRallyPublishLog(): Promise<void> {
-  await merged;
-  const { length } = entries;
-  entries = [];
-  await storage.write({ remove: [[KEY, KEY]] }).catch(() => {});
-  rlog(`[rally] publish log cleared (${length} ${length === 1 ? "entry" : "entries"} discarded)`);
+  rlog(`[rally] publish log cleared (${await publishLog.clear()} discarded)`);
+}
+
+/** A fix that was older than this when it was published had been waiting somewhere. */
+const STALE_MS = 5000;
+
+const toS = (ms: number) => Math.round(ms / 1000);
+
+/** Seconds since the attempt before; null for the oldest. */
+export const gapBeforeS = (
+  { at }: RallyPublishLogEntry,
+  older: RallyPublishLogEntry | undefined,
+): number | null => (older ? toS(at - older.at) : null);
+
+/** The age of a stale fix when it was published, else null. */
+export function staleS({ at, fixedAt = at }: RallyPublishLogEntry): number | null {
+  return at - fixedAt > STALE_MS ? toS(at - fixedAt) : null;
+}
+
+export function describePublishOutcome({
+  status,
+  transport,
+  reason,
+}: RallyPublishLogEntry): string {
+  if (status !== "failed") return status === "pending" ? "  pending" : "";
+  return `  FAILED${transport ? ` via ${transport}` : ""}${reason ? ` (${reason})` : ""}`;
+}
+
+function lineOf(
+  entry: RallyPublishLogEntry,
+  older: RallyPublishLogEntry | undefined,
+  now: number,
+): string {
+  const [gapS, ageS] = [gapBeforeS(entry, older), staleS(entry)];
+  const { at, source, lat, lng, accuracy } = entry;
+  const gap = (gapS === null ? "  —" : `+${gapS}s`).padStart(8);
+  const age = `${toS(now - at)}`.padStart(6);
+  const place = `${lat.toFixed(6)},${lng.toFixed(6)}`;
+  const stale = ageS === null ? "" : ` fixWas=${ageS}s stale`;
+  const radius = accuracy === null ? "?" : Math.round(accuracy);
+  return `${atClock(at)}  ${gap}  ${age}s ago  ${source.padEnd(9)} ${place}  acc=${radius}m${stale}${describePublishOutcome(entry)}`;
+}
+
+/** The whole log as text. */
+export function buildRallyLogReport(entries: readonly RallyPublishLogEntry[]): string {
+  if (entries.length === 0) return "rally publish log is empty";
+  const now = Date.now();
+  const count = `${entries.length} ${entries.length === 1 ? "entry" : "entries"}`;
+  const lines = entries.map((entry, index) => lineOf(entry, entries[index + 1], now));
+  return [`rally publish log — ${count}, newest first`, ...lines].join("\n");
+}
+
+export async function printRallyPublishLog(): Promise<void> {
+  rlog(`[rally] ${buildRallyLogReport(await loadRallyPublishLog())}`);
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { decideWake, describePriority, parseWakePush } from "./wakePush";
+import { decideWakeAction, describePriority, parseRallyWakePayload } from "./wakePush";
 
 const DATA = { type: "rally-wake", rallyId: "ABCD2345", requesterUid: "bob", sentAt: "1700" };
 const READ = { ...DATA, sentAt: 1700, requesterName: "" };
@@ -14,7 +14,7 @@ test.each([
     { ...READ, requesterName: "Bob" },
   ],
   [{ ...DATA, dataString: '{"rallyId":"OTHER234"}' }, READ],
-  [{ ...DATA, dataString: "{" }, READ],
+  [{ ...DATA, dataString: "{", data: null }, READ],
   [{ data: { ...DATA, sentAt: " " } }, null],
   [{ data: { ...DATA, sentAt: "now" } }, null],
   [{ data: { ...DATA, requesterUid: "" } }, null],
@@ -22,15 +22,24 @@ test.each([
   [[DATA], null],
   [undefined, null],
 ])("the push %o is read as %o", (push, read) => {
-  expect(parseWakePush(push)).toEqual(read);
+  expect(parseRallyWakePayload(push)).toEqual(read);
 });
 
 test("a push counts for the active rally alone, while the phone shares, and once", () => {
-  const at = { pushedRallyId: "A", activeRallyId: "A", isServiceLive: true, boostUntil: 0, now: 5 };
-  expect(decideWake(at)).toBe("boost");
-  expect(decideWake({ ...at, boostUntil: 6 })).toBe("already boosted");
-  expect(decideWake({ ...at, isServiceLive: false })).toBe("ignored: no publisher");
-  expect(decideWake({ ...at, activeRallyId: undefined })).toBe("ignored: not in this rally");
+  const at = {
+    msgRallyId: "A",
+    activeRallyId: "A",
+    publisherRunning: true,
+    boostUntil: 0,
+    now: 5,
+  };
+  expect(decideWakeAction(at)).toEqual({ kind: "boost" });
+  expect(decideWakeAction({ ...at, boostUntil: 6 })).toEqual({ kind: "already-boosted" });
+  const ignored = (reason: string) => ({ kind: "ignore", reason });
+  expect(decideWakeAction({ ...at, publisherRunning: false })).toEqual(ignored("no publisher"));
+  expect(decideWakeAction({ ...at, activeRallyId: undefined })).toEqual(
+    ignored("not in this rally"),
+  );
 });
 
 test.each([

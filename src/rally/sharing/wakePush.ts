@@ -1,6 +1,7 @@
 import * as v from "valibot";
+import { isRecord } from "@/store/readField";
 
-/* What another member's phone sends when somebody there looks for this one. */
+/* The push that reaches a member's phone when another member looks for them. */
 
 const text = v.pipe(v.string(), v.nonEmpty());
 const maybeNumber = v.fallback(v.optional(v.number()), undefined);
@@ -15,50 +16,53 @@ const dataSchema = v.object({
     v.finite(),
   ),
 });
-/** As the push service numbers them; it may deliver a push with less haste than it was sent with. */
+/** The push service's codes; it may deliver a push with a lower priority than it was sent with. */
 const prioritiesSchema = v.object({ priority: maybeNumber, originalPriority: maybeNumber });
 
-export type WakePush = v.InferOutput<typeof dataSchema> & v.InferOutput<typeof prioritiesSchema>;
+export type RallyWakePayload = v.InferOutput<typeof dataSchema> &
+  v.InferOutput<typeof prioritiesSchema>;
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
-
-function parseJson(json: unknown): Record<string, unknown> {
+function parseJson(json: unknown): object {
   try {
-    const value: unknown = typeof json === "string" ? JSON.parse(json) : null;
+    const value: unknown = JSON.parse(String(json));
     return isRecord(value) ? value : {};
   } catch {
     return {};
   }
 }
 
-/** Null for anything else that is pushed. Data may come as fields, as JSON in one of them, or both. */
-export function parseWakePush(push: unknown): WakePush | null {
-  if (!isRecord(push)) return null;
-  const base = isRecord(push.data) ? push.data : push;
-  const data = v.safeParse(dataSchema, { ...parseJson(base.dataString), ...base });
-  return data.success ? { ...data.output, ...v.parse(prioritiesSchema, push) } : null;
+/** Null for any other push. The data come as fields, as JSON in "dataString", or as both. */
+export function parseRallyWakePayload(input: unknown): RallyWakePayload | null {
+  if (!isRecord(input)) return null;
+  const base = isRecord(input.data) ? input.data : input;
+  const { success, output } = v.safeParse(dataSchema, { ...parseJson(base.dataString), ...base });
+  return success ? { ...output, ...v.parse(prioritiesSchema, input) } : null;
 }
 
-interface Situation {
-  pushedRallyId: string;
+interface WakeSituation {
+  msgRallyId: string;
   activeRallyId: string | undefined;
-  isServiceLive: boolean;
+  publisherRunning: boolean;
   boostUntil: number;
   now: number;
 }
 
-/** "boost", or why not. */
-export function decideWake(at: Situation): string {
-  if (at.activeRallyId !== at.pushedRallyId) return "ignored: not in this rally";
-  if (!at.isServiceLive) return "ignored: no publisher";
-  return at.boostUntil > at.now ? "already boosted" : "boost";
+type WakeAction = { kind: "ignore"; reason: string } | { kind: "already-boosted" | "boost" };
+
+export function decideWakeAction(input: WakeSituation): WakeAction {
+  if (input.activeRallyId !== input.msgRallyId) {
+    return { kind: "ignore", reason: "not in this rally" };
+  }
+  if (!input.publisherRunning) return { kind: "ignore", reason: "no publisher" };
+  return { kind: input.boostUntil > input.now ? "already-boosted" : "boost" };
 }
 
 const PRIORITIES = ["UNKNOWN", "HIGH", "NORMAL"];
-const labelOf = (priority: number | undefined) => PRIORITIES[priority ?? -1] ?? "?";
+const priorityLabel = (code: number | undefined) => PRIORITIES[code ?? -1] ?? "?";
 
-export function describePriority({ priority, originalPriority }: WakePush): string {
-  if (originalPriority === undefined || originalPriority === priority) return labelOf(priority);
-  return `${labelOf(originalPriority)}→${labelOf(priority)} DOWNGRADED`;
+export function describePriority({ priority, originalPriority }: RallyWakePayload): string {
+  if (originalPriority === undefined || originalPriority === priority) {
+    return priorityLabel(priority);
+  }
+  return `${priorityLabel(originalPriority)}→${priorityLabel(priority)} DOWNGRADED`;
 }

@@ -5,68 +5,72 @@ import { LocationAccuracy } from "@/platform/location/types";
 import { definePushTask } from "@/platform/push";
 import { RALLY_WAKE_PROVISIONAL_BOOST_MS } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
-import { decideWake, describePriority, parseWakePush, type WakePush } from "./wakePush";
+import {
+  decideWakeAction,
+  describePriority,
+  parseRallyWakePayload,
+  type RallyWakePayload,
+} from "./wakePush";
 
 const RALLY_WAKE_TASK = "pellmora-rally-wake";
 
-function note(head: string, line: string): void {
-  rlog(head, line);
+function note(prefix: string, line: string): void {
+  rlog(prefix, line);
   logRallyWake(line);
 }
 
 const secondsSince = (at: number, now = Date.now()) => ((now - at) / 1000).toFixed(1);
 
-/** Shares faster for whoever asks. Tells how that went, and the way to answer with a position. */
-async function boost({ rallyId, requesterUid }: WakePush) {
-  const [{ readMyFocus, applyMyFocus }, { publishImmediateFix }, rest] = await Promise.all([
+/** Returns the outcome, and after a boost the function that publishes a fix. */
+async function boost({ rallyId, requesterUid }: RallyWakePayload) {
+  const [{ readMyFocus, applyMyFocus }, { publishImmediateFix }, credential] = await Promise.all([
     import("./myFocus"),
     import("./immediateFix"),
     import("@/account/credential"),
   ]);
-  await rest.loadPersistedRallyUser();
-  rest.warmRallyCredential();
-  const answer = () =>
+  await credential.loadPersistedRallyUser();
+  credential.warmRallyCredential();
+  const publish = () =>
     publishImmediateFix("wake", LocationAccuracy.balanced, LocationAccuracy.high);
   const focus = await readMyFocus();
   if (focus) {
-    const isBoosted = applyMyFocus(rallyId, focus, "wake");
-    return isBoosted ? { outcome: "boosted", answer } : { outcome: "no live request" };
+    const isBoosted = applyMyFocus(rallyId, focus.latest, focus.requesters, "wake");
+    return isBoosted ? { outcome: "boosted", publish } : { outcome: "no live request" };
   }
-  // The push itself says that somebody asks.
-  const latest = Date.now() + RALLY_WAKE_PROVISIONAL_BOOST_MS;
-  applyMyFocus(rallyId, { latest, requesters: [requesterUid] }, "wake");
-  return { outcome: "boosted (provisional: focus read failed)", answer };
+  applyMyFocus(rallyId, Date.now() + RALLY_WAKE_PROVISIONAL_BOOST_MS, [requesterUid], "wake");
+  return { outcome: "boosted (provisional: focus read failed)", publish };
 }
 
 export async function handlePush(received: unknown): Promise<void> {
   const receivedAt = Date.now();
-  const push = parseWakePush(received);
+  const push = parseRallyWakePayload(received);
   if (!push) return;
   await new Promise<void>((resolve) => onceHydrated(resolve));
-  const isServiceLive = await isLocationServiceLive();
-  const { activeRally, rallyBoostUntil } = useAppStore.getState();
-  const decision = decideWake({
-    pushedRallyId: push.rallyId,
+  const publisherRunning = await isLocationServiceLive();
+  const { activeRally, rallyBoostUntil: boostUntil } = useAppStore.getState();
+  const { rallyId, requesterName, requesterUid, sentAt } = push;
+  const action = decideWakeAction({
+    msgRallyId: rallyId,
     activeRallyId: activeRally?.id,
-    isServiceLive,
-    boostUntil: rallyBoostUntil,
+    publisherRunning,
+    boostUntil,
     now: Date.now(),
   });
-  const { outcome, answer } =
-    decision === "boost" ? await boost(push) : { outcome: decision, answer: undefined };
-  const { rallyId, requesterName, requesterUid, sentAt } = push;
+  let result: Awaited<ReturnType<typeof boost>> = { outcome: "already boosted" };
+  if (action.kind === "ignore") result = { outcome: `ignored: ${action.reason}` };
+  if (action.kind === "boost") result = await boost(push);
   const from = requesterName || requesterUid.slice(0, 4);
-  const after = secondsSince(sentAt, receivedAt);
+  const delay = `~${secondsSince(sentAt, receivedAt)}s`;
   note(
     "[wake] received",
-    `${rallyId} from ${from} · ~${after}s · ${describePriority(push)} · ${outcome}`,
+    `${rallyId} from ${from} · ${delay} · ${describePriority(push)} · ${result.outcome}`,
   );
-  if (!answer) return;
-  const fix = await answer();
+  if (!result.publish) return;
+  const fix = await result.publish();
   note("[wake]", `${rallyId} fix · ${fix} · ~${secondsSince(sentAt)}s after send`);
 }
 
-/** Heeds members of the rally who look for this phone, also when the app isn't running. */
+/** Answers wake pushes for the life of the process, also without a screen. */
 export function answerWakePushes(): () => void {
   definePushTask(RALLY_WAKE_TASK, handlePush);
   return () => {};

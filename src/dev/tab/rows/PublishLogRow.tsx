@@ -2,8 +2,7 @@ import { router } from "expo-router";
 import { agoLabel } from "@/dev/tab/ageText";
 import { useRead } from "@/dev/tab/useRead";
 import { useSecondClock } from "@/dev/tab/useSecondClock";
-import { loadRallyPublishLog } from "@/rally/sharing/publishLog";
-import { printRallyPublishLog } from "@/rally/sharing/publishLogText";
+import { loadRallyPublishLog, printRallyPublishLog } from "@/rally/sharing/publishLog";
 import type { LiveRowProps } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 

@@ -11,7 +11,7 @@ test("a location service that can't start is asked again only when the notificat
   const { startLocationService } = await import("@/location/background/service");
   const { rallyConsumer } = await import("@/rally/sharing/consumer");
   const { startPublisher } = await import("./publisher");
-  const { db } = await import("@/rally/core/db");
+  const { db } = await import("@/rally/core/connection");
   vi.spyOn(console, "error").mockImplementation(() => {});
   phone.startFailures = Array.from({ length: 1000 }, () => new Error("No location service"));
   startLocationService([rallyConsumer]);

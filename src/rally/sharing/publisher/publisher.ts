@@ -9,17 +9,20 @@ import { rwarn, setRallyLogTag } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { LocationAccuracy } from "@/platform/location/types";
 import { onPushTokenChange, readPushToken } from "@/platform/push";
-import { startRallyConnectionWatch } from "@/rally/core/connection";
-import { db } from "@/rally/core/db";
+import {
+  db,
+  resumeRallyConnection,
+  startRallyConnectionWatch,
+  suspendRallyConnection,
+} from "@/rally/core/connection";
 import { refreshMyBatteryFlag } from "@/rally/core/membership";
 import type { RallyMembers } from "@/rally/core/records";
 import { subscribeToRallyMembers } from "@/rally/core/watch";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { startMyFocusWatch } from "@/rally/sharing/myFocus";
+import { hasLastFailed } from "@/rally/sharing/publish";
 import { checkMembership, followMeta, leaveIfOver } from "@/rally/sharing/rallyEnd";
 import { notificationTexts } from "@/rally/sharing/request";
-import { hasLastFailed } from "@/rally/sharing/sendPosition";
-import { resumeRallyConnection, suspendRallyConnection } from "@/rally/sharing/transport";
 import { useAppStore } from "@/store/appStore";
 import { sharingService } from "./service";
 import { startWatchdog } from "./watchdog";

@@ -2,8 +2,8 @@ import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
 import { removeFromCloud } from "@/account/removals";
 import { ensureBackupSignIn } from "@/account/signIn";
-import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import { serialPasses } from "@/lib/serialPasses";
+import { ensureNotificationPermission } from "@/location/background/notificationPermission";
 import {
   isConsumerRunning,
   reconcileLocationService,

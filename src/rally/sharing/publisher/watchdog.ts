@@ -1,3 +1,4 @@
+import { msSince } from "@/lib/msSince";
 import {
   forceRestartLocationService,
   getLastLocationDeliveryAt,
@@ -5,7 +6,6 @@ import {
 } from "@/location/background/service";
 import { rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
-import { msSince } from "@/lib/msSince";
 import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
 import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
 import { resetRallyStationary } from "@/rally/sharing/stationary";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { parseFocus } from "./parseFocus";
+import { parseFocus } from "./records";
 
 const NOW = 1_800_000_000_000;
 const inMinutes = (minutes: number) => NOW + minutes * 60_000;
