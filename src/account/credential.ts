@@ -1,9 +1,9 @@
 import * as v from "valibot";
 import { rlog, rwarn } from "@/location/log";
-import { CLOUD_TOKEN_URL, cloudProjectConfig } from "@/platform/buildSettings";
+import { cloudProjectConfig } from "@/platform/buildSettings";
 import { readPersistedUser } from "@/platform/signInPersistence";
 import { auth } from "./cloud";
-import { request } from "./request";
+import { requestMint } from "./request";
 
 /*
  * The signed-in user and their ID tokens. When the system starts the app in the background for a
@@ -68,28 +68,6 @@ const MINT_SHARED_MS = 45_000;
 const MARGIN_MS = 60_000;
 const WARM_MARGIN_MS = 600_000;
 const DEFAULT_LIFETIME_S = 3600;
-
-const mintSchema = v.pipe(
-  v.string(),
-  v.parseJson(),
-  v.object({
-    id_token: v.pipe(v.string(), v.nonEmpty()),
-    refresh_token: v.fallback(v.nullable(v.string()), null),
-    expires_in: v.fallback(v.pipe(v.unknown(), v.transform(Number)), 0),
-    user_id: v.fallback(v.nullable(v.string()), null),
-  }),
-);
-
-/** Asks the identity provider for a new ID token, which is null when it gives none. */
-export async function requestMint(refreshToken: string) {
-  const { status, text } = await request(`${CLOUD_TOKEN_URL}?key=${cloudProjectConfig.apiKey}`, {
-    method: "POST",
-    headers: { "Content-Type": "application/x-www-form-urlencoded" },
-    body: `grant_type=refresh_token&refresh_token=${encodeURIComponent(refreshToken)}`,
-  });
-  const { success, output } = v.safeParse(mintSchema, text);
-  return { status, minted: success ? output : null };
-}
 
 interface Credential {
   uid: string | null;

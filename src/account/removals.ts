@@ -4,8 +4,7 @@ import { serialPasses } from "@/lib/serialPasses";
 import { createSerialQueue } from "@/lib/serialQueue";
 import { onAppStateChange } from "@/platform/appState";
 import { secureTexts } from "@/platform/secureTexts";
-import { requestMint } from "./credential";
-import { requestNode } from "./rest";
+import { requestMint, requestNode } from "./request";
 
 /*
  * What somebody takes back from the cloud goes at once, or when there is a network again, also after a

@@ -1,4 +1,8 @@
+import * as v from "valibot";
+import { CLOUD_TOKEN_URL, cloudProjectConfig } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
+
+/* Requests that work without the sign-in client, which is large and loads only when it is needed. */
 
 const TIMEOUT_MS = 15_000;
 
@@ -25,3 +29,39 @@ export const request = (
     const response = await fetch(address, { ...init, signal: limit });
     return { ok: response.ok, status: response.status, text: await response.text() };
   }).catch(() => ({ ok: false, status: 0, text: "" }));
+
+const mintSchema = v.pipe(
+  v.string(),
+  v.parseJson(),
+  v.object({
+    id_token: v.pipe(v.string(), v.nonEmpty()),
+    refresh_token: v.fallback(v.nullable(v.string()), null),
+    expires_in: v.fallback(v.pipe(v.unknown(), v.transform(Number)), 0),
+    user_id: v.fallback(v.nullable(v.string()), null),
+  }),
+);
+
+/** Asks the identity provider for a new ID token, which is null when it gives none. */
+export async function requestMint(refreshToken: string) {
+  const { status, text } = await request(`${CLOUD_TOKEN_URL}?key=${cloudProjectConfig.apiKey}`, {
+    method: "POST",
+    headers: { "Content-Type": "application/x-www-form-urlencoded" },
+    body: `grant_type=refresh_token&refresh_token=${encodeURIComponent(refreshToken)}`,
+  });
+  const { success, output } = v.safeParse(mintSchema, text);
+  return { status, minted: success ? output : null };
+}
+
+/** One request with a given ID token. */
+export const requestNode = (
+  path: string,
+  token: string,
+  init: { method: string; body?: string },
+  options?: RequestOptions,
+) => {
+  // The reply to a write would hold all that was written.
+  const print = init.method === "GET" ? "" : "&print=silent";
+  const address = `${cloudProjectConfig.databaseURL}/${path}.json?auth=${token}${print}`;
+  const headers = init.body === undefined ? undefined : { "Content-Type": "application/json" };
+  return request(address, { ...init, headers }, options);
+};

@@ -1,8 +1,7 @@
 import { rwarn } from "@/location/log";
-import { cloudProjectConfig } from "@/platform/buildSettings";
 import { orAborted } from "@/platform/network";
 import { idToken } from "./credential";
-import { request, type RequestOptions } from "./request";
+import { type RequestOptions, requestNode } from "./request";
 
 /*
  * The database through plain HTTP requests. Each has happened or has failed when it ends, while the
@@ -11,20 +10,6 @@ import { request, type RequestOptions } from "./request";
 
 /** In a written value: the database puts its own time in this place. */
 export const SERVER_TIME = { ".sv": "timestamp" } as const;
-
-/** One request with a given ID token. */
-export const requestNode = (
-  path: string,
-  token: string,
-  init: { method: string; body?: string },
-  options?: RequestOptions,
-) => {
-  // The reply to a write would hold all that was written.
-  const print = init.method === "GET" ? "" : "&print=silent";
-  const address = `${cloudProjectConfig.databaseURL}/${path}.json?auth=${token}${print}`;
-  const headers = init.body === undefined ? undefined : { "Content-Type": "application/json" };
-  return request(address, { ...init, headers }, options);
-};
 
 let phase: "token" | "request" | null = null;
 /** What the latest request waits for: tells where one that never ends hangs. */
