@@ -1,6 +1,6 @@
 import type { LatLng } from "@/geo/types";
 import { unitFormats } from "@/geo/unitFormats";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { sortPins } from "@/pins/home/arrangePins";
 import { distanceKey } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";

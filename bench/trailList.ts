@@ -1,6 +1,6 @@
 import { unitFormats } from "@/geo/unitFormats";
 import { trailLengthM } from "@/geo/trailPath";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { distanceKey, summarizeTrail } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";
 import { itemOffsets, listMetrics } from "@/pins/list/metrics";

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 

@@ -8,7 +8,7 @@ import { PinMarkers } from "@/map/pins/PinMarkers";
 import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera } from "@/map/trailMapView/types";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { Camera, MapView } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";

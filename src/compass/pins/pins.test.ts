@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { activeIndexAt } from "./activePin";
 import { computeSigmaDeg, placePins } from "./compassPins";
 import { markerLook, uncertaintyArcOpacity } from "./markerLook";

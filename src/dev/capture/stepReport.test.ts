@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { phone } from "@/platform/steps/fake";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
 import { buildStepDiagnostics } from "./stepReport";

@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import type { Section } from "@/pins/fab/SectionFab";
+import type { Section } from "@/ui/settings/SectionFab";
 import { useAppStore } from "@/store/appStore";
 import type { SettingRow } from "@/ui/settings/settingRows";
 import { SCREENSHOT_FIXTURES } from "./fixtures";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import type { Section } from "@/pins/fab/SectionFab";
-import { SectionsScreen } from "@/pins/fab/SectionsScreen";
+import type { Section } from "@/ui/settings/SectionFab";
+import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SettingsSection } from "@/ui/settings/SettingsSection";

@@ -1,4 +1,4 @@
-import type { Section } from "@/pins/fab/SectionFab";
+import type { Section } from "@/ui/settings/SectionFab";
 import { DATA } from "./rows/data";
 import { FLAGS } from "./rows/flags";
 import { NAVIGATION } from "./rows/navigation";

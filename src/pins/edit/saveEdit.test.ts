@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { existing, trouble } from "@/platform/files/fake";
 import { useAppStore } from "@/store/appStore";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { toEditForm } from "./editForm";
 import { saveEdit } from "./saveEdit";
 

@@ -23,9 +23,9 @@ import { NotKeptDialog } from "./NotKeptDialog";
 import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RallyBatteryPrompt } from "./RallyBatteryPrompt";
-import { RecordDialog } from "./RecordDialog";
+import { RecordDialog } from "@/trails/recording/RecordDialog";
 import { useOffersGeocaches } from "./useOffersGeocaches";
-import { useRecordFlow } from "./useRecordFlow";
+import { useRecordFlow } from "@/trails/recording/useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
 

@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
-import { FabActionButton } from "./FabActionButton";
-import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
-import { RecordButton } from "./RecordButton";
+import { FabActionButton } from "@/ui/fab/FabActionButton";
+import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
+import { RecordButton } from "@/trails/recording/RecordButton";
 
 interface Props {
   /** Absent where the weather is at hand anyway. */

@@ -1,7 +1,7 @@
 import { useT } from "@/i18n";
 import type { GlyphName } from "@/ui/icons/FaIcon";
-import { FabActionButton } from "./FabActionButton";
-import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
+import { FabActionButton } from "@/ui/fab/FabActionButton";
+import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 
 interface Props {
   onSearchPress: () => void;

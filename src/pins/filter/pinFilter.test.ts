@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { filterRows } from "./filterRows";
 import { isWithinRange, pinsOfShownGroups, UNGROUPED_COMPASS_KEY } from "./pinFilter";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { PinGroup, Trail } from "@/store/types";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { type ListContent, listItems } from "./listItems";
 
 const group = (name: string, collapsed = false): PinGroup => ({

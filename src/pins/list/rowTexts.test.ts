@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { unitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
 import type { Pin, TrashedPin } from "@/store/types";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { distanceKey, parseDistanceKey, type TrailSummary } from "./distances";
 import { countdown, goesAt, rowLabel } from "./rowTexts";
 

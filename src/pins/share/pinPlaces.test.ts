@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import { geoLink, mapsPlace, shareMessage, webMapLink } from "./pinPlaces";
 
 const t = i18n.t;

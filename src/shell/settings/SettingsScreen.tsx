@@ -1,8 +1,8 @@
 import { useDeferredValue, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import type { Section } from "@/pins/fab/SectionFab";
-import { SectionsScreen } from "@/pins/fab/SectionsScreen";
+import type { Section } from "@/ui/settings/SectionFab";
+import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";

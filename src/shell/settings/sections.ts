@@ -1,4 +1,4 @@
-import type { Section } from "@/pins/fab/SectionFab";
+import type { Section } from "@/ui/settings/SectionFab";
 import { APPEARANCE } from "./rows/appearance";
 import { COMPASS } from "./rows/compass";
 import { GENERAL } from "./rows/general";

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import type { Section } from "@/pins/fab/SectionFab";
+import type { Section } from "@/ui/settings/SectionFab";
 import { DEV_TAB_ENABLED, SCREENSHOT_MODE_ENABLED } from "@/platform/buildFlags";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";

@@ -1,5 +1,5 @@
-import { FAB_FACE_ROW_SIZE } from "@/pins/fab/fabLayout";
-import { PellmoraFabFace } from "@/pins/fab/PellmoraFabFace";
+import { FAB_FACE_ROW_SIZE } from "@/ui/fab/fabLayout";
+import { PellmoraFabFace } from "@/ui/fab/PellmoraFabFace";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { BASEMAPS, mapStyleText } from "@/shell/settings/mapLooks";
 

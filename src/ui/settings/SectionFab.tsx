@@ -6,9 +6,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { type SettingsGroup, tell } from "@/ui/settings/settingRows";
-import { FAB_ITEM_SIZE } from "./fabLayout";
-import { type FabItem, PellmoraFabStack } from "./PellmoraFabStack";
+import { type SettingsGroup, tell } from "./settingRows";
+import { FAB_ITEM_SIZE } from "@/ui/fab/fabLayout";
+import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 
 export interface Section {
   group: SettingsGroup;

@@ -1,4 +1,4 @@
-import type { Pin } from "@/store/types";
+import type { Pin } from "./types";
 
 /** For tests: a pin of which only the named fields matter. */
 export function examplePin(fields: Partial<Pin> = {}): Pin {

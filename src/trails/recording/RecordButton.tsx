@@ -7,7 +7,7 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { usePulse } from "@/ui/usePulse";
-import { FAB_ITEM_SIZE } from "./fabLayout";
+import { FAB_ITEM_SIZE } from "@/ui/fab/fabLayout";
 
 const PULSE = { faded: 0.65, halfBeatMs: 700 };
 

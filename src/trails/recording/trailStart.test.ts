@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { examplePin } from "@/pins/examplePin";
+import { examplePin } from "@/store/examplePin";
 import type { Trail } from "@/store/types";
 import { defaultFields } from "@/store/fields";
 import { chooseTrailStart, missingPosition } from "./trailStart";

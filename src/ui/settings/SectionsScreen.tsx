@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
-import { useSettingsScale } from "@/ui/settings/SettingsRowBody";
+import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 import { SectionFab, type SectionFabProps } from "./SectionFab";
