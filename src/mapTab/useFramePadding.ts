@@ -3,7 +3,7 @@ import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { MAP_RAIL_EDGE_RESERVE, MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 
 const VERTICAL_MARGIN = 16;

@@ -1,7 +1,12 @@
 import { Image, StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
-import { memberGlyph } from "./memberGlyph";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { GLYPHS } from "@/ui/icons/glyphs";
+
+/** Other phones choose it, perhaps one that this version doesn't have. */
+export function memberGlyph(icon: string | null | undefined): GlyphName {
+  return icon && Object.hasOwn(GLYPHS, icon) ? (icon as GlyphName) : "user";
+}
 
 const GLYPH_SHARE = 9 / 22;
 

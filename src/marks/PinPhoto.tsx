@@ -3,8 +3,12 @@ import Animated, { type AnimatedStyle } from "react-native-reanimated";
 import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { getIconDef } from "./icons";
-import { badgeSize } from "./badgeSize";
 import { useDisplayUri } from "./useDisplayUri";
+
+/** The category badge of a photo: about a third of it, but always readable and never large. */
+export function badgeSize(photoSize: number): number {
+  return Math.min(56, Math.max(20, Math.round(photoSize * 0.35)));
+}
 
 interface Props {
   photoUri: string;

@@ -11,7 +11,7 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/layout/fabMetrics";
+import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/fab/fabLayout";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
 import { useUnits } from "@/ui/useUnits";

@@ -5,7 +5,7 @@ import { useDial } from "@/compass/dial/DialContext";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { memberGlyph } from "@/marks/memberGlyph";
+import { memberGlyph } from "@/marks/MemberAvatar";
 import type { CompassMember } from "./compassPins";
 import { PinChip } from "./PinChip";
 

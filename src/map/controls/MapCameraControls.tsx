@@ -14,7 +14,7 @@ import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
 import { announce } from "@/platform/screenReader";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useEndInset } from "@/ui/layout/useEndInset";
 import type { CameraMode } from "./useMapCamera";
 

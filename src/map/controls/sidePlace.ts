@@ -1,4 +1,4 @@
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import {
   MAP_CAMERA_CONTROLS_HEIGHT,
   MAP_TOP_CONTROL_INSET,

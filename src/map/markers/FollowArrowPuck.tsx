@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { M3_ARROW_PATH } from "@/ui/icons/arrowPath";
+import { M3_ARROW_PATH } from "@/ui/icons/M3Arrow";
 import { useBackdropColor } from "./useBackdropColor";
 
 export const FOLLOW_ARROW_BOX = 96;

@@ -1,6 +1,12 @@
 import type { Translate } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
-import { agoText } from "./agoText";
+import { ageParts } from "./freshness";
+
+/** An age in short. */
+export function agoText(ageMs: number, t: Translate): string {
+  const { unit, count } = ageParts(ageMs);
+  return t(`rally.age${unit}`, { count });
+}
 
 /** One run of a sentence; times and ages are drawn stronger than the words around them. */
 export interface TextRun {

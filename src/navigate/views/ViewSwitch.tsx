@@ -4,7 +4,7 @@ import { useT } from "@/i18n";
 import type { SidePlace } from "@/map/controls/sidePlace";
 import { RAIL_GAP, RAIL_RIGHT, TWO_SEGMENT_SWITCH_HEIGHT } from "@/map/rail/metrics";
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useEndInset } from "@/ui/layout/useEndInset";
 
 /** Below the camera's controls, which are there on the map alone. */

@@ -15,8 +15,12 @@ import { PinList } from "@/pins/list/PinList";
 import { TrashedPinSheet } from "@/pins/sheet/PinActionSheet";
 import type { TrashedPinAction } from "@/pins/sheet/sheetActions";
 import { usePinSheet } from "@/pins/sheet/usePinSheet";
-import { byRemainingTime } from "./byRemainingTime";
 import { PurgeDialogs } from "./PurgeDialogs";
+
+/** The next to go comes first; pins of early releases carry no time, stay for ever and come last. */
+export function byRemainingTime(pins: readonly TrashedPin[]): TrashedPin[] {
+  return [...pins].sort((a, b) => (a.deletedAt ?? Infinity) - (b.deletedAt ?? Infinity) || 0);
+}
 
 const RETENTION_DAYS = Math.round(TRASH_RETENTION_MS / 86_400_000);
 

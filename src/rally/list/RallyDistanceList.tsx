@@ -11,7 +11,7 @@ import { useAppStore } from "@/store/appStore";
 import type { PinSortMode } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";

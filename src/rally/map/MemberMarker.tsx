@@ -3,7 +3,7 @@ import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { agoText } from "@/marks/freshness/agoText";
+import { agoText } from "@/marks/freshness/positionAge";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { Marker } from "@/platform/map";

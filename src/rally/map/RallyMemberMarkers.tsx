@@ -3,7 +3,7 @@ import { circleRing } from "@/geo/geodesy";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
 import { useT } from "@/i18n";
 import { useUserRingColor } from "@/map/style/mapStyle";
-import { agoText } from "@/marks/freshness/agoText";
+import { agoText } from "@/marks/freshness/positionAge";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { GeoJSONSource, Layer } from "@/platform/map";

@@ -17,7 +17,7 @@ import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";

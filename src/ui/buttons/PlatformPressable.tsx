@@ -14,8 +14,13 @@ import {
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { isSecondTap } from "./doubleTap";
-import { selectedState } from "./selectedState";
 import { TouchMargin } from "./TouchMargin";
+
+/** How a chosen button is told to a screen reader: a browser calls it pressed, a phone selected. */
+export function selectedState(selected: boolean | undefined): { "aria-selected"?: boolean } {
+  const name = Platform.OS === "web" ? "aria-pressed" : "aria-selected";
+  return { [name]: selected };
+}
 
 /** A press in scrolling content counts only after this long, so that a scroll cancels it. */
 const SCROLL_CANCEL_PRESS_DELAY_MS = 80;

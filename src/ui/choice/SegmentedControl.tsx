@@ -13,7 +13,7 @@ import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-import { selectedState } from "@/ui/buttons/selectedState";
+import { selectedState } from "@/ui/buttons/PlatformPressable";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 import { TouchMargin } from "@/ui/buttons/TouchMargin";

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from "react";
 import { ScrollView, StyleSheet, type TextStyle, useWindowDimensions, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { DialogAction } from "./DialogAction";
+import type { DialogAction } from "./actionLock";
 import { DialogButton } from "./DialogButton";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";

@@ -1,8 +1,7 @@
 import { View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
-import { FAB_SIZE } from "@/ui/layout/fabMetrics";
-import { FAB_ARROW_RATIO } from "./fabLayout";
+import { FAB_ARROW_RATIO, FAB_SIZE } from "./fabLayout";
 
 /** The floating button's look, where it stands for itself. */
 export function PellmoraFabFace({ size = FAB_SIZE }: { size?: number }) {

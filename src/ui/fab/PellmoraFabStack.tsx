@@ -21,8 +21,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
-import { FAB_BOTTOM, FAB_EDGE_MARGIN } from "@/ui/layout/fabMetrics";
-import { FAB_ARROW_RATIO, fabSizes, stackRows } from "./fabLayout";
+import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
 
 export interface FabItem {

@@ -1,5 +1,12 @@
 import { compactScale } from "@/ui/layout/compactScale";
-import { FAB_BOTTOM, FAB_EDGE_MARGIN, FAB_SIZE, FAB_STACK_GAP } from "@/ui/layout/fabMetrics";
+
+export const FAB_SIZE = 60;
+/** From the bottom safe-area edge to the floating button. */
+export const FAB_BOTTOM = 120;
+export const FAB_STACK_GAP = 12;
+export const FAB_EDGE_MARGIN = 16;
+/** What screens keep free above the bottom safe-area edge. */
+export const FAB_CLEARANCE = FAB_BOTTOM + FAB_SIZE + FAB_STACK_GAP;
 
 export const FAB_ARROW_RATIO = 0.4;
 /** The small face in the settings row that chooses the button's side. */

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import Svg, { G, Path, Rect } from "react-native-svg";
 import { PELLMORA_RED } from "@/geo/brandColors";
-import { M3_ARROW_PATH } from "@/ui/icons/arrowPath";
+import { M3_ARROW_PATH } from "@/ui/icons/M3Arrow";
 import { qrShapes } from "./qrShapes";
 
 const MARK_SHARE = 0.22;

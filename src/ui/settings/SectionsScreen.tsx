@@ -4,7 +4,7 @@ import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FAB_CLEARANCE } from "@/ui/layout/fabMetrics";
+import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";

@@ -9,7 +9,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerSwipe";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { releaseSpeed } from "@/ui/sheet/releaseSpeed";
+import { releaseSpeed } from "@/ui/sheet/usePull";
 
 interface Props {
   color: string;

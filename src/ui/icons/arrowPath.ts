@@ -1,3 +1,0 @@
-/** The app's arrow in a 100 × 100 box: it points up and its base bows inward. */
-export const M3_ARROW_PATH =
-  "M 64.72 13.5 L 97.06 69.5 A 17 17 0 0 1 77.4 94.74 C 50 86 50 86 22.6 94.74 A 17 17 0 0 1 2.94 69.5 L 35.28 13.5 A 17 17 0 0 1 64.72 13.5 Z";
