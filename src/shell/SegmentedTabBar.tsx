@@ -19,6 +19,7 @@ import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { NotificationDot } from "@/ui/status/NotificationDot";
 import {
+  TAB_BADGE_OFFSET,
   TAB_GAP,
   TAB_ICON_SIZE,
   TAB_PADDING,
@@ -28,8 +29,6 @@ import {
 } from "@/ui/layout/tabMetrics";
 import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 
-/** Of the dot, from the top and the end of its button. */
-const TAB_BADGE_OFFSET = 11;
 /** Between the buttons and around them, so that also the smallest bar is hit without aiming. */
 const TOUCH_MARGIN = 4;
 

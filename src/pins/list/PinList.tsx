@@ -25,7 +25,7 @@ const SCREENFUL = 12;
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
 /** What a row tells of a target of the guessing game, in place of the way there. */
-export interface GuessMarks {
+interface GuessMarks {
   /** In whole percent, by the pin's id. */
   scores: ReadonlyMap<string, number>;
   /** Why a pin can't be played now, by its id. */

@@ -18,7 +18,7 @@ import { usePinSheet } from "@/pins/sheet/usePinSheet";
 import { PurgeDialogs } from "./PurgeDialogs";
 
 /** The next to go comes first; pins of early releases carry no time, stay for ever and come last. */
-export function byRemainingTime(pins: readonly TrashedPin[]): TrashedPin[] {
+function byRemainingTime(pins: readonly TrashedPin[]): TrashedPin[] {
   return [...pins].sort((a, b) => (a.deletedAt ?? Infinity) - (b.deletedAt ?? Infinity) || 0);
 }
 

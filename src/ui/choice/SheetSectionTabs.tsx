@@ -27,7 +27,7 @@ const BORDER_PX = 3;
 const GROW_PX = 6;
 const SQUEEZE_PX = 4;
 
-export interface SheetSection<Id extends string> {
+interface SheetSection<Id extends string> {
   id: Id;
   faName: GlyphName;
   accessibilityLabel: string;

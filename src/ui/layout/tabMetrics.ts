@@ -4,6 +4,7 @@ export const TAB_SIZE = 48;
 export const TAB_GAP = 10;
 export const TAB_PADDING = 8;
 export const TAB_ICON_SIZE = 22;
+/** Of the notification dot, from the top and the end of its button. */
 export const TAB_BADGE_OFFSET = 11;
 /** Window height at and above which the tab bar is drawn at full size. */
 const TAB_BAR_DESIGN_HEIGHT = 750;
