@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { watch } from "@/platform/wearable/fake";
-import { examplePin } from "./examplePin";
+import { examplePin } from "@/store/examplePin";
 import { publishToWearable } from "./useWearableSync";
 
 const TENT = examplePin({ id: "tent", name: "Tent", latitude: 47, longitude: 8, category: "camp" });
