@@ -39,10 +39,10 @@ export function useGuidance(
   );
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
   // Before the start: the arrow's first turn is the right one.
-  useEffect(() => guidance.follow(way && plannedWay(way)), [guidance, way]);
+  useEffect(() => guidance.followRoute(way && plannedWay(way)), [guidance, way]);
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
-  const start = useEffectEvent((options: Parameters<typeof guidance.start>[1]) =>
-    guidance.start(target, options),
+  const start = useEffectEvent((options: Parameters<typeof guidance.runGuidanceLoop>[1]) =>
+    guidance.runGuidanceLoop(target, options),
   );
   useEffect(
     () => start({ headingIntervalMs, reportRotationAccuracy }),

@@ -33,7 +33,7 @@ export function GuidanceControls({ isToMember, guidance, way, isRerouting, onRer
           onToggle={() => {
             const other = destination === "start" ? "end" : "start";
             useAppStore.getState().setTrailNavDestination(trail.pinId, other);
-            guidance.update();
+            guidance.updateArrow();
           }}
         />
       )}

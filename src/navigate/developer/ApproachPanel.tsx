@@ -24,7 +24,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
   const { sigmaFt, halfAngleDeg } = useStore(guidance.state, (state) => state.approach) ?? NONE;
   const { isActive, isConfident } = useArrival();
   // No position has to come first.
-  useEffect(() => guidance.update(), [guidance, distanceM, accuracyFt, startRatePct]);
+  useEffect(() => guidance.updateArrow(), [guidance, distanceM, accuracyFt, startRatePct]);
 
   const phase = isConfident ? "arrived" : isActive ? "arriving" : isDotMode ? "dot" : "arrow";
   const small = [styles.small, { color: colors.onSurfaceVariant }];

@@ -56,7 +56,7 @@ function face(headingDeg: number, raisedDeg = 0) {
 }
 
 async function begin(guidance = makeGuidance(), target = TARGET) {
-  stop = guidance.start(target, OPTIONS);
+  stop = guidance.runGuidanceLoop(target, OPTIONS);
   await vi.advanceTimersByTimeAsync(0);
   return guidance;
 }
@@ -281,7 +281,7 @@ test("a route leads along its bend, whatever trail the target has, and at its ow
     accuracy: null,
   }));
   const guidance = makeGuidance();
-  guidance.follow({ points, averageMps: 6 });
+  guidance.followRoute({ points, averageMps: 6 });
   await begin(guidance);
   useAppStore
     .getState()
@@ -291,7 +291,7 @@ test("a route leads along its bend, whatever trail the target has, and at its ow
   expect(guidance.state.getState()).toMatchObject({ aimBearingDeg: 0, legAt: "end" });
   expect(guidance.state.getState().distanceM).toBeCloseTo(600, 0);
   expect(guidance.state.getState().eta).toMatchObject({ seconds: expect.closeTo(100, 0) });
-  guidance.follow(null);
+  guidance.followRoute(null);
   expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
 });
 
@@ -343,7 +343,7 @@ test("saving the place on a trail keeps the end to which its user goes", async (
 
 test("a simulated approach stands in for what is measured, down to the dot", async () => {
   useAppStore.setState({ devApproachSim: true });
-  const { state, update, hasReached } = await begin();
+  const { state, updateArrow, hasReached } = await begin();
   face(0);
   stand(3000);
   expect(state.getState()).toMatchObject({
@@ -353,11 +353,11 @@ test("a simulated approach stands in for what is measured, down to the dot", asy
     approach: { sigmaFt: 10, halfAngleDeg: 8 },
   });
   useAppStore.setState({ devApproachSimDistM: 2 });
-  update();
+  updateArrow();
   expect(state.getState()).toMatchObject({ distanceM: 2, isDotMode: true });
   expect(hasReached()).toBe(true);
   useAppStore.setState({ devApproachSim: false });
-  update();
+  updateArrow();
   expect(state.getState()).toMatchObject({ isDotMode: false, approach: null });
   expect(state.getState().distanceM).toBeCloseTo(3000);
 });

@@ -1,10 +1,16 @@
 import { shallow } from "zustand/shallow";
 import { createStore } from "zustand/vanilla";
+import { FT_PER_M } from "@/geo/units";
 import type { RotationObstacle } from "@/sensors/followRotation";
+import { gpsQuality } from "@/ui/progress/gpsQuality";
 import type { Direction } from "./direction";
-import type { EtaState } from "./eta";
+import { type EtaState, etaSignature } from "./eta";
+import type { Reading, Situation } from "./reading";
 import type { NavSetupError } from "./setupErrors";
 import type { JoinPoint, TrailDistances, TrailMemory } from "./trailFollowing";
+
+/** A pixel on the heading strip. */
+const AIM_STEP_DEG = 0.25;
 
 interface GpsQualityState {
   /** Metres; null while unknown. */
@@ -72,7 +78,7 @@ const INITIAL: GuidanceState = {
   precise: null,
 };
 
-/** Records that say the same as before keep their identity, and nobody hears of them. */
+/** Equal records keep their identity, and nobody is told of them. */
 export function createGuidanceState() {
   const store = createStore<GuidanceState>()(() => INITIAL);
   function publish(next: Partial<GuidanceState>): void {
@@ -84,4 +90,41 @@ export function createGuidanceState() {
     store.setState(Object.fromEntries(changed.map((key) => [key, next[key]])));
   }
   return { store, publish };
+}
+
+/** What is shown of a reading. Accuracy and arrival time change only when they read otherwise. */
+export function shownReading(
+  before: GuidanceState,
+  { accuracyM, silentSinceMs, approach }: Situation,
+  { bearingDeg, direction, leg, eta, memory }: Reading,
+): Partial<GuidanceState> {
+  const { trail, uncertainty } = memory;
+  const { offTrailM, joinAt, isFar, held } = trail;
+  const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isWithinError } = uncertainty;
+  const quality = gpsQuality(accuracyM);
+  const poorSignal = quality === "poor";
+  return {
+    hasLocation: true,
+    silentSinceMs,
+    setupError: null,
+    gps:
+      quality === gpsQuality(before.gps.accuracy)
+        ? before.gps
+        : { accuracy: accuracyM, poorSignal },
+    distanceM: leg.distanceM,
+    legAt: leg.at,
+    aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
+    direction,
+    isHere: isWithinError && !poorSignal,
+    eta: etaSignature(eta) === etaSignature(before.eta) ? before.eta : eta,
+    // Where no direction is known, an arc would still show one.
+    arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
+    isBearingPrecise,
+    isDotMode,
+    approach: approach && {
+      sigmaFt: Math.round(uncertainty.sigmaM * FT_PER_M),
+      halfAngleDeg: Math.round(uncertainty.halfAngleDeg),
+    },
+    trail: held && { offTrailM, joinAt, isFar, ...held },
+  };
 }

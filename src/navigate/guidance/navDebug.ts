@@ -1,19 +1,9 @@
 import { magneticHeading, toTrueHeading } from "@/sensors/heading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
-import type { SharedUserLocation } from "@/store/types";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
+import type { Fix } from "./inputs";
 import type { Reading, Situation } from "./reading";
-
-/** What one reading of the way was made from. */
-export interface Moment {
-  fix: SharedUserLocation;
-  /** Since the position before it; null for the first one. */
-  fixIntervalMs: number | null;
-  rotation: RotationVectorSample | null;
-  situation: Situation;
-  reading: Reading;
-}
 
 /** The figures behind the guidance, for developers. */
 export interface NavDebugState {
@@ -48,19 +38,22 @@ export interface NavDebugState {
   distMeters: number;
 }
 
-export function navDebugState(moment: Moment): NavDebugState {
-  const { fix, fixIntervalMs, rotation, situation, reading } = moment;
-  const { user, target, accuracyM, attitude } = situation;
+export function navDebugState(
+  { fix, rotation }: { fix: Fix; rotation: RotationVectorSample | null },
+  { user, target, accuracyM, attitude }: Situation,
+  reading: Reading,
+): NavDebugState {
+  const { position } = fix;
   const magHeading = rotation && magneticHeading(rotation);
   return {
     gpsAccuracy: accuracyM,
     poorSignal: gpsQuality(accuracyM) === "poor",
-    gpsSpeed: fix.speed ?? 0,
-    gpsTimestamp: fix.timestamp,
-    gpsFixIntervalMs: fixIntervalMs,
-    gpsAltitude: fix.altitude ?? null,
-    gpsAltitudeAccuracy: fix.altitudeAccuracy ?? null,
-    gpsMocked: fix.mocked ?? false,
+    gpsSpeed: position.speed ?? 0,
+    gpsTimestamp: position.timestamp,
+    gpsFixIntervalMs: fix.intervalMs,
+    gpsAltitude: position.altitude ?? null,
+    gpsAltitudeAccuracy: position.altitudeAccuracy ?? null,
+    gpsMocked: position.mocked ?? false,
     userLat: user.latitude,
     userLng: user.longitude,
     pinLat: target.latitude,

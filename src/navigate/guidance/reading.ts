@@ -1,6 +1,8 @@
 import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { type Direction, directionAt } from "./direction";
+import { arrived, estimateArrival, type EtaState } from "./eta";
+import { nextProgress, NO_WAY_GONE, type Progress } from "./reached";
 import {
   followTrail,
   type JoinPoint,
@@ -31,17 +33,28 @@ export interface Situation {
   target: LatLng & { accuracy?: number };
   /** What leads to the target; null for the straight way. */
   trail: TrailFollowContext | null;
+  /** The average speed of a route that isn't walked. */
+  routeMps: number | null;
   user: LatLng;
   /** Metres; null while unknown. */
   accuracyM: number | null;
+  /** When the last position came, once that is 20 s ago; else null. */
+  silentSinceMs: number | null;
+  speedMps: number;
   /** Null while no heading is known. */
   attitude: Attitude | null;
   /** False once it is clear that no heading will come. */
   hasCompass: boolean;
   /** Monotonic. */
   nowMs: number;
+  /** The time of day. */
+  clockMs: number;
   /** The arrow gives way to the dot at this half angle. */
   handoffDeg: number;
+  /** The least distance that counts as away from the target. */
+  arrivalFloorM: number;
+  /** The arrival sequence runs. */
+  isArriving: boolean;
   /** What developers set in place of what is measured. */
   approach: Approach | null;
 }
@@ -52,18 +65,20 @@ interface Approach {
   sigmaM: number;
 }
 
-/** What a reading takes from the one before, so that nothing flickers. */
+/** What a reading takes over from the one before. */
 interface GuidanceMemory {
   trail: TrailMemory;
   uncertainty: Uncertainty;
+  progress: Progress;
 }
 
 export const NEW_GUIDANCE: GuidanceMemory = {
   trail: NEW_TRAIL,
   uncertainty: CERTAIN,
+  progress: NO_WAY_GONE,
 };
 
-/** What there is to tell somebody who wants to get there. */
+/** The way to the target, as seen from one position with one heading. */
 export interface Reading {
   /** Clockwise from the top of the screen to where the arrow points; null without a heading. */
   aimDeg: number | null;
@@ -75,6 +90,7 @@ export interface Reading {
   distanceM: number;
   /** What the shown distance leads to; `at` is null where no trail does. */
   leg: { at: JoinPoint | null; distanceM: number };
+  eta: EtaState;
   memory: GuidanceMemory;
 }
 
@@ -94,20 +110,29 @@ function wayTo(situation: Situation, before: TrailMemory) {
 
 /** Where to go from here. Arrow and words come from the same angle. */
 export function readGuidance(situation: Situation, before: GuidanceMemory): Reading {
-  const { target, user, accuracyM, attitude, hasCompass, nowMs, handoffDeg, approach } = situation;
+  const { target, user, accuracyM, attitude, nowMs, approach, speedMps } = situation;
   const { aim, distanceM, leg, memory: trail } = wayTo(situation, before.trail);
   const uncertainty = nextUncertainty(before.uncertainty, {
     sigmaM: approach?.sigmaM ?? combinedSigma(target.accuracy, accuracyM),
     nowMs,
     aimM: approach?.distanceM ?? distanceBetween(user, aim),
     distanceM,
-    headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, hasCompass),
-    handoffDeg,
+    headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, situation.hasCompass),
+    handoffDeg: situation.handoffDeg,
   });
   const bearingDeg = getBearing(user.latitude, user.longitude, aim.latitude, aim.longitude);
   const aimDeg = attitude && screenDeg(bearingDeg, attitude);
   const direction = aimDeg === null || uncertainty.isWithinError ? null : directionAt(aimDeg);
-  return { aimDeg, direction, bearingDeg, distanceM, leg, memory: { trail, uncertainty } };
+  const progress = nextProgress(before.progress, {
+    distanceM,
+    sigmaM: uncertainty.sigmaM,
+    nearM: situation.arrivalFloorM,
+  });
+  const eta = situation.isArriving
+    ? arrived(speedMps)
+    : estimateArrival(distanceM, speedMps, situation.clockMs, situation.routeMps);
+  const memory = { trail, uncertainty, progress };
+  return { aimDeg, direction, bearingDeg, distanceM, leg, eta, memory };
 }
 
 function screenDeg(bearingDeg: number, { headingDeg, isSeenFromBelow }: Attitude): number {

@@ -34,7 +34,7 @@ interface Senses {
  * Hands on headings, and the positions that the app-wide watcher writes into the store; tells what
  * is in the way of either.
  */
-export function startSensing(senses: Senses, headingIntervalMs: number): () => void {
+export function startGuidanceSensors(senses: Senses, headingIntervalMs: number): () => void {
   let isOver = false;
   let gpsTimer: ReturnType<typeof setTimeout> | undefined;
 

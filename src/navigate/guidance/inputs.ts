@@ -1,0 +1,109 @@
+import { FT_PER_M } from "@/geo/units";
+import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { accelerometer } from "@/platform/accelerometer";
+import { deviceHeadingDeg } from "@/sensors/deviceHeading";
+import { isSeenFromBelow } from "@/sensors/heading";
+import type { RotationVectorSample } from "@/sensors/rotationVector";
+import { useAppStore } from "@/store/appStore";
+import { fixtureNowMs } from "@/store/screenshotMode";
+import type { SharedUserLocation } from "@/store/types";
+import { createBudgetDevice } from "./budgetDevice";
+import type { Situation } from "./reading";
+import { createSpeedometer } from "./speed";
+import { createPedometer } from "./steps";
+
+const STEP_INTERVAL_MS = 50;
+/** The speed of an older position is out of date. */
+const FRESH_MS = 1000;
+
+export interface Fix {
+  position: SharedUserLocation;
+  /** Monotonic. */
+  atMs: number;
+  /** Since the fix before; null for the first one. */
+  intervalMs: number | null;
+}
+
+/** The latest samples of all sensors, and what they say about the user. */
+export function createInputs() {
+  const speedometer = createSpeedometer();
+  const budgetDevice = createBudgetDevice();
+  let fix: Fix | null = null;
+  let rotation: RotationVectorSample | null = null;
+  let pedometer: ReturnType<typeof createPedometer> | null = null;
+
+  function attitude(): Situation["attitude"] {
+    if (!rotation) return null;
+    const { accuracy } = rotation;
+    return {
+      headingDeg: deviceHeadingDeg(rotation),
+      accuracy,
+      isSeenFromBelow: isSeenFromBelow(rotation),
+    };
+  }
+
+  return {
+    latest: () => fix && { fix, rotation },
+    setFix(position: SharedUserLocation | null): void {
+      // A restart hands over the last position again.
+      if (position === fix?.position) return;
+      const nowMs = performance.now();
+      if (position && positionAgeMs(position) < FRESH_MS && (position.speed ?? -1) >= 0) {
+        speedometer.smoothGpsSpeed(position.speed!, nowMs);
+      }
+      if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.drift();
+      fix = position && { position, atMs: nowMs, intervalMs: fix && nowMs - fix.atMs };
+    },
+    /** Returns the error that a simulated compass adds to the heading. */
+    setRotation(sample: RotationVectorSample | null): number {
+      rotation = sample;
+      return useAppStore.getState().devSimulateBudgetDevice ? budgetDevice.sway() : 0;
+    },
+    /** Detects walking until the returned function is called: GPS speeds are wrong at that pace. */
+    followSteps(): () => void {
+      const current = createPedometer();
+      pedometer = current;
+      accelerometer.setIntervalMs(STEP_INTERVAL_MS);
+      const stop = accelerometer.listen((pull) => current.take(pull, performance.now()));
+      return () => {
+        stop();
+        pedometer = null;
+      };
+    },
+    /** Null before the first position. */
+    read(
+      target: NavigationTarget,
+      way: Pick<Situation, "trail" | "routeMps">,
+      hasCompass: boolean,
+    ): Situation | null {
+      if (!fix) return null;
+      const { position } = fix;
+      const state = useAppStore.getState();
+      const nowMs = performance.now();
+      const dateMs = Date.now();
+      const ageMs = positionAgeMs(position, dateMs);
+      const paceMps = pedometer?.paceMps(nowMs) ?? null;
+      const situation: Situation = {
+        ...way,
+        target,
+        user: position,
+        accuracyM: accuracyNowM(position),
+        silentSinceMs: strayedM(ageMs) > 0 ? dateMs - ageMs : null,
+        speedMps: state.activeFixture?.fix.speedMps ?? speedometer.read(paceMps, nowMs),
+        attitude: attitude(),
+        hasCompass,
+        nowMs,
+        clockMs: fixtureNowMs(),
+        handoffDeg: state.devArrowHandoffDeg,
+        arrivalFloorM: state.devArrivalFloorM,
+        isArriving: state.devForceArrival,
+        approach: state.devApproachSim
+          ? { distanceM: state.devApproachSimDistM, sigmaM: state.devApproachSimAccFt / FT_PER_M }
+          : null,
+      };
+      if (!state.devSimulateBudgetDevice) return situation;
+      return { ...situation, ...budgetDevice.perceive(situation) };
+    },
+  };
+}
