@@ -9,13 +9,8 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   await openWithState(page, { lastTab: "compass" });
   const title = page.getByRole("heading", { name: "Pellmora, compass page" });
   await expect(title).toBeVisible();
-  const lock = page.getByRole("button", { name: "Lock current bearing" });
-  const place = await lock.boundingBox();
   walker.feelField(90);
-  const banner = page.getByRole("button", { name: /^Compass interference detected/ });
-  await expect(banner).toBeVisible();
-  expect(await lock.boundingBox()).toEqual(place);
-  await banner.click();
+  await page.getByRole("button", { name: /^Compass interference detected/ }).click();
 
   await expect(page.getByText("Compass accuracy · Poor")).toBeVisible();
   walker.feelField();
@@ -38,4 +33,15 @@ test("the settings don't call a compass calibrated whose accuracy nobody knows",
   await expect(row).toContainText("Move away from magnets or metal");
   walker.feelField();
   await expect(row).toContainText("Check and improve compass accuracy");
+});
+
+test("a warning moves nothing on the compass that can be pressed", async ({ page }) => {
+  const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
+  await openWithState(page, { lastTab: "compass" });
+  const lock = page.getByRole("button", { name: "Lock current bearing" });
+  await expect(lock).toBeVisible();
+  const place = await lock.boundingBox();
+  walker.feelField(90);
+  await expect(page.getByRole("button", { name: /^Compass interference detected/ })).toBeVisible();
+  expect(await lock.boundingBox()).toEqual(place);
 });

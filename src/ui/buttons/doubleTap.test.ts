@@ -27,7 +27,8 @@ test.each<[string, [atMs: number, x: number | undefined, counts: boolean][]]>([
   ],
 ])("%s", (_, taps) => {
   for (const [timeStamp, x, counts] of taps) {
-    const event = { nativeEvent: { pageX: x, pageY: x }, timeStamp } as GestureResponderEvent;
+    const nativeEvent = x && { pageX: x, pageY: x };
+    const event = { nativeEvent, timeStamp } as GestureResponderEvent;
     expect(isSecondTap(event)).toBe(!counts);
   }
 });

@@ -10,10 +10,11 @@ let last = { x: 0, y: 0, timeStamp: -Infinity };
  * Whether this press is the second tap of a double tap. That one must not count: it would press the
  * same control again, or whatever the first tap has put in its place.
  */
-export function isSecondTap({ nativeEvent, timeStamp }: GestureResponderEvent): boolean {
-  const { pageX: x, pageY: y } = nativeEvent;
-  // The keyboard and screen readers press without a position.
-  if (!x && !y) return false;
+export function isSecondTap(event: GestureResponderEvent): boolean {
+  // A key press has no position; in a browser it comes as the DOM's own event.
+  const { pageX: x, pageY: y } = event.nativeEvent ?? {};
+  if (!x || !y) return false;
+  const { timeStamp } = event;
   const isNear = Math.hypot(x - last.x, y - last.y) <= SLOP_PX;
   // The event's own time: a busy app may handle it much later.
   if (isNear && timeStamp - last.timeStamp < DOUBLE_TAP_MS) return true;
