@@ -30,14 +30,13 @@ const MOVING_MPS = 0.7;
 /** Consecutive outliers that prove a move. One or two are noise. */
 const OUTLIERS_TO_RESTART = 3;
 
-/** Whether these fixes are nearer to each other than to the mean, or within their accuracies. */
+/** Whether each fix is nearer to the previous one than to the mean, or within both accuracies. */
 function agree(fixes: readonly LocationFix[], distanceToMeanM: number): boolean {
-  return fixes.every(({ coords: a }) =>
-    fixes.every(({ coords: b }) => {
-      const accuraciesM = (a.accuracy ?? 0) + (b.accuracy ?? 0);
-      return distanceBetween(a, b) <= Math.max(accuraciesM, distanceToMeanM);
-    }),
-  );
+  return fixes.every(({ coords }, index) => {
+    const previous = fixes[index - 1]?.coords ?? coords;
+    const accuraciesM = coords.accuracy! + previous.accuracy!;
+    return distanceBetween(coords, previous) <= Math.max(accuraciesM, distanceToMeanM);
+  });
 }
 
 /** Adds a fix to the mean. Starts a new mean once several fixes in a row show that the user moved. */
@@ -54,12 +53,7 @@ export function averageFix(mean: FixMean, fix: LocationFix, gateM: number): FixM
 
   const outliers = [...mean.outliers, fix].slice(-OUTLIERS_TO_RESTART);
   const hasMoved = outliers.length === OUTLIERS_TO_RESTART && agree(outliers, distanceM);
-  if (!hasMoved) return { ...next, outliers };
-  const restarted = outliers.reduce(
-    (sum, outlier) => addFix(sum, outlier.coords, outlier.coords.accuracy, gateM),
-    EMPTY_MEAN,
-  );
-  return { ...restarted, outliers };
+  return { ...(hasMoved ? addFix(EMPTY_MEAN, coords, coords.accuracy, gateM) : next), outliers };
 }
 
 /** Adds a fix to the mean; returns the same mean if the fix is too coarse. */
