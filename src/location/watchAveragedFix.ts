@@ -15,26 +15,26 @@ import {
 import { fromLiveFix } from "./sharedLocation";
 import { accuracyNowM, positionAgeMs, strayedM } from "./standpoint";
 
-/** The screens behind need no more of these fixes than this. */
+/** Minimum time between two fixes written to the store. */
 const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;
-/** Somebody who was here longer ago may be anywhere. */
+/** Older positions are not offered. */
 const MAX_AGE_MS = 600_000;
-/** What is shown grows old also while nothing is heard. */
+/** Interval at which the shown accuracy is updated without new fixes. */
 const REVIEW_INTERVAL_MS = 5000;
 
 export interface FoundPosition {
   position: LatLng;
-  /** Metres, more with each minute without a signal; null while unknown. */
+  /** In metres; grows while no fixes come. Null if unknown. */
   accuracyM: number | null;
 }
 
-/** What there is to show of the search for a position. */
+/** Progress of the position search, as the sheet shows it. */
 export interface FixProgress {
   hasPosition: boolean;
   accuracyM: number | null;
-  /** True until the position is good enough. */
+  /** True until the combined error reaches PIN_FIX_TARGET_ERROR_M. */
   acquiring: boolean;
-  /** It has taken long enough to take what there is. */
+  /** PIN_FIX_RELAX_AFTER_MS have passed: any position can be saved. */
   relaxed: boolean;
 }
 
@@ -54,14 +54,14 @@ function isSame(a: FixProgress, b: FixProgress): boolean {
   );
 }
 
-/** The position that the app had before, for as long as it says anything. */
+/** The store's last position, unless it is older than MAX_AGE_MS. */
 function knownPosition(): FoundPosition | null {
   const known = useAppStore.getState().sharedUserLocation;
   if (!known || positionAgeMs(known) > MAX_AGE_MS) return null;
   return { position: known, accuracyM: accuracyNowM(known) };
 }
 
-/** Finds out where the user stands, the better the longer it runs. */
+/** Watches the position and averages its fixes until stopped. */
 export function watchAveragedFix(show: (progress: FixProgress) => void) {
   let mean = EMPTY_MEAN;
   let latest: SharedUserLocation | null = null;
@@ -100,7 +100,7 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
 
   function take(fix: LocationFix) {
     publish(fix);
-    // The same measurement told again proves nothing more.
+    // The platform may deliver the same fix twice.
     if (fix.timestamp === measuredAt) return;
     measuredAt = fix.timestamp;
     const next = averageFix(mean, fix, gateM);

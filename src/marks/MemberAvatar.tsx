@@ -3,7 +3,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { GLYPHS } from "@/ui/icons/glyphs";
 
-/** Other phones choose it, perhaps one that this version doesn't have. */
+/** The glyph another member has chosen; "user" if this version doesn't have it. */
 export function memberGlyph(icon: string | null | undefined): GlyphName {
   return icon && Object.hasOwn(GLYPHS, icon) ? (icon as GlyphName) : "user";
 }
@@ -14,11 +14,11 @@ interface Props {
   photo?: string | null | undefined;
   icon?: string | null | undefined;
   size: number;
-  /** Of its corners; round by default. */
+  /** Corner radius; a circle by default. */
   radius?: number;
 }
 
-/** Somebody who shares their position. The glyph stands in for a photo that doesn't load. */
+/** Avatar of a rally member: the photo, or a glyph if there is none. */
 export function MemberAvatar({ photo, icon, size, radius }: Props) {
   const colors = useM3Colors();
   const circle = { width: size, height: size, borderRadius: radius ?? size / 2 };

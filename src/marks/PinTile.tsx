@@ -11,9 +11,9 @@ const GLYPH_SHARE = 22 / 48;
 interface Props {
   pin: Pick<Pin, "photoUri" | "category">;
   size: number;
-  /** Of the surface under the tile. */
+  /** Colour of the surface under the tile. */
   ringColor: string;
-  /** A place that everybody knows, not one of the user's own. */
+  /** A landmark of the guessing game, not a pin of the user. */
   isFamous?: boolean;
 }
 

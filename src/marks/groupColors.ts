@@ -2,7 +2,7 @@ import { PELLMORA_RED } from "@/geo/brandColors";
 import { DEVUVOVA_THEME_SEED, DORIRO_THEME_SEED } from "@/theme/seeds";
 import type { M3Colors } from "@/theme/types";
 
-/** By id, for light and for dark palettes; the brand colours are the same in both. */
+/** Colours for light and dark palettes. */
 const COLORS = {
   red: ["#e53935", "#ff8a80"],
   orange: ["#e86c14", "#ffa040"],
@@ -22,12 +22,12 @@ export type GroupColorId = keyof typeof COLORS;
 export const GROUP_COLORS = Object.keys(COLORS) as GroupColorId[];
 export const DEFAULT_GROUP_COLOR: GroupColorId = "red";
 
-/** A group's colour under a palette; undefined for an id that no release has known. */
+/** A group's colour in a palette; undefined for an unknown id. */
 export function resolveGroupColor(id: GroupColorId, palette: M3Colors): string;
 export function resolveGroupColor(id: string, palette: M3Colors): string | undefined;
 export function resolveGroupColor(id: string, palette: M3Colors): string | undefined {
   if (palette.nightMode) return palette.primary;
-  // Groups of early releases may still carry the older name.
+  // Older releases called it "teal".
   const current = id === "teal" ? "cyan" : id;
   if (!Object.hasOwn(COLORS, current)) return undefined;
   return COLORS[current as GroupColorId][palette.dark ? 1 : 0];

@@ -5,10 +5,10 @@ export type IconGroupId = "general" | "outdoor" | "vehicles" | "buildings" | "fo
 
 interface IconDef {
   faName: GlyphName;
-  /** English, for places without the translation tables. */
+  /** English name, for use without translations. */
   label: string;
   group: IconGroupId;
-  /** Still drawn for the pins that carry it, but offered no more. */
+  /** Kept for old pins; the picker doesn't offer it. */
   hidden?: true;
 }
 
@@ -28,7 +28,7 @@ export const ICON_GROUPS: readonly IconGroup[] = [
 
 const hidden = { hidden: true } as const;
 
-/** The pin categories, in the order in which the picker offers them. */
+/** All pin categories, in the picker's order. */
 export const ICONS = {
   "location-dot": { faName: "location-dot", label: "Location", group: "general" },
   star: { faName: "star", label: "Star", group: "general" },
@@ -139,12 +139,12 @@ function isIconId(id: string): id is IconId {
   return Object.hasOwn(ICONS, id);
 }
 
-/** The catalogue's entry for a category; one that nobody knows is drawn as a plain pin. */
+/** Definition of a category; that of the plain pin for an unknown one. */
 export function getIconDef(category: string | null | undefined): IconDef {
   return ICONS[resolveIconId(category)];
 }
 
-/** The category itself, or the plain pin's for an unknown one. */
+/** The category, or the plain pin's for an unknown one. */
 export function resolveIconId(category: string | null | undefined): IconId {
   return category && isIconId(category) ? category : "map-pin";
 }
@@ -155,7 +155,7 @@ export function getVisibleIcons(group: string): [IconId, IconDef][] {
   );
 }
 
-/** Every category is drawn in the same pair, whatever it stands for. */
+/** Tile colours, the same for all categories. */
 export function getIconColors(_category: string, palette: M3Colors): { bg: string; fg: string } {
   return { bg: palette.surfaceContainerHighest, fg: palette.onSurfaceVariant };
 }

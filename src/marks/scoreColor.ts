@@ -4,7 +4,7 @@ const ACCURACY_GOOD_PCT = 70;
 const ACCURACY_BAD_PCT = 40;
 const SCORE_GOOD_COLOR = "#43a047";
 
-/** Takes the whole percentage that is shown, so that a colour never belies its number. */
+/** Colour of a score, from its rounded percentage. */
 export function scoreColor(percent: number, colors: M3Colors): string {
   if (percent >= ACCURACY_GOOD_PCT) return colors.nightMode ? colors.primary : SCORE_GOOD_COLOR;
   return percent < ACCURACY_BAD_PCT ? colors.error : colors.onSurfaceVariant;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { files } from "@/platform/files";
 
-/** What an image view can show for a stored photo; null until it is known, or when it is gone. */
+/** A displayable URI of a stored photo; null while loading, or if the file is gone. */
 export function useDisplayUri(uri: string): string | null {
   const [shown, setShown] = useState<{ uri: string; display: string | null } | null>(null);
   useEffect(() => {

@@ -14,7 +14,7 @@ interface Props {
   onSelectedPinChange?: (pinId: string | null) => void;
 }
 
-/** What a tap on a pin leads to, and the word about what was done. */
+/** The sheets that a tap on a pin opens, and the snackbars that follow. */
 export function PinActions({ ref, trash, isQuiet = false, notices, onSelectedPinChange }: Props) {
   const t = useT();
   const [copied, setCopied] = useState<PinNotice | null>(null);

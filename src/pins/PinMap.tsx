@@ -8,13 +8,13 @@ import { TrailStats } from "@/trails/stats/TrailStats";
 
 interface Props {
   pin: Pin;
-  /** Another one than the pin's own, while that is chosen. */
+  /** Replaces the pin's own category while another one is being chosen. */
   pinCategory?: string | undefined;
-  /** Also the heights along its trail. */
+  /** Also shows the trail's elevation chart. */
   hasHeights?: boolean;
 }
 
-/** Where a pin is, with its trail. */
+/** A small map with a pin and its trail. */
 export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
   const trail = useAppStore((state) => state.trails[pin.id]);
   const userLocation = useDisplayedLocation();

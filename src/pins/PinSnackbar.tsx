@@ -10,12 +10,12 @@ import { FAB_CLEARANCE, FAB_EDGE_MARGIN } from "@/ui/fab/fabLayout";
 const SHOWN_MS = 5000;
 const SHOWN_WITH_SCREEN_READER_MS = 10_000;
 
-/** Something that was just done. */
+/** Content of a snackbar. */
 export interface PinNotice {
-  /** When it was done, in ms: another notice is shown anew, and for its full time. */
+  /** Changes with every notice, which restarts the timeout. */
   key: number;
   message: string;
-  /** Says more than the message, for those who don't see what has changed. */
+  /** For screen readers; says more than the message. */
   announcement?: string;
 }
 
@@ -24,7 +24,7 @@ interface Props extends Pick<ComponentProps<typeof CoachSnackbar>, "icon" | "act
   onDismiss: () => void;
 }
 
-/** Tells what was done, for a while. */
+/** A snackbar with a timeout. */
 export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
   const isReadAloud = useScreenReader();
   const dismiss = useEffectEvent(() => onDismiss());
@@ -52,7 +52,7 @@ export function PinSnackbar({ notice, icon, action, onDismiss }: Props) {
   );
 }
 
-/** The place of snackbars above the floating button: one over the other, so that none hides an undo. */
+/** Stacks notices and snackbars above the floating button. */
 export function SnackbarStack({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
@@ -64,6 +64,6 @@ export function SnackbarStack({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   stack: { position: "absolute", left: FAB_EDGE_MARGIN, right: FAB_EDGE_MARGIN, gap: 8 },
-  // Across a whole monitor the action would lie far from what it takes back.
+  // Keeps the action near its message on wide windows.
   bar: { width: "100%", maxWidth: 560, alignSelf: "center" },
 });

@@ -11,14 +11,14 @@ interface Props {
   onPress: () => void;
   icon?: GlyphName;
   disabled?: boolean;
-  /** In the main colour; otherwise a tonal button. */
+  /** Filled with the primary colour instead of a tonal one. */
   filled?: boolean;
-  /** Of glyph and label. */
+  /** Colour of glyph and label. */
   color?: string;
   accessibilityLabel?: string;
 }
 
-/** A button inside a form, lower than the one that ends it. */
+/** A small button inside a form. */
 export function SmallButton({
   label,
   onPress,

@@ -6,10 +6,10 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 import type { ElevationAnchor, Pin, PinAltitude } from "@/store/types";
 
 const ALTITUDE_BATCH_SIZE = 25;
-/** The public service asks for no more than one request a second. */
+/** The public elevation service allows one request per second. */
 const ALTITUDE_REQUEST_SPACING_MS = 1100;
 const ALTITUDE_RETRY_DELAY_MS = 60_000;
-/** The air pressure at sea level holds for so long before and after it was taken. */
+/** How long a sea-level pressure can be used, before and after it was measured. */
 const ALTITUDE_ANCHOR_WINDOW_MS = 21_600_000;
 const BAROMETER_ALTITUDE_ACCURACY_M = 10;
 
@@ -25,12 +25,12 @@ function barometricAltitude(pin: Pin, anchor: ElevationAnchor | null): PinAltitu
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Fills in the altitudes of new pins, one after the other, until it is stopped. */
+/** Looks up missing pin altitudes, one after the other, until stopped. */
 export function startAltitudeReconciler(): () => void {
   let stopped = false;
   let running = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
-  /** Pins that stand where the service has no data: not worth a retry of their own. */
+  /** Pins at places without elevation data; they don't cause a retry. */
   const unanswered = new Set<string>();
 
   function settle(id: string, altitude: PinAltitude): void {
@@ -46,7 +46,7 @@ export function startAltitudeReconciler(): () => void {
     enqueuePendingAltitudePin(id);
   }
 
-  /** False when the service can't be reached: the pass ends there. */
+  /** Returns false if the service can't be reached, which ends the pass. */
   async function serve(pin: Pin): Promise<boolean> {
     try {
       const { altitudeMsl, accuracyMeters } = await getElevation(pin.latitude, pin.longitude);
@@ -67,7 +67,7 @@ export function startAltitudeReconciler(): () => void {
     }
   }
 
-  /** True when the pass got through its whole batch. */
+  /** Returns true if the whole batch was processed. */
   async function drain(): Promise<boolean> {
     const batch = useAppStore.getState().pendingAltitudePinIds.slice(0, ALTITUDE_BATCH_SIZE);
     for (const [index, id] of batch.entries()) {

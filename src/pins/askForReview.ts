@@ -1,10 +1,10 @@
 import { tryRequestReview } from "@/platform/review";
 import { useAppStore } from "@/store/appStore";
 
-/** What the user has just done comes to rest first. */
+/** Delay, so that the closing sheet's animation can finish. */
 const REVIEW_DELAY_MS = 800;
 
-/** Asks for a review of the app, once for each installation. */
+/** Asks for a store review, once per installation. */
 export function askForReview(): void {
   const { hasRequestedReview, setHasRequestedReview } = useAppStore.getState();
   if (hasRequestedReview) return;

@@ -1,6 +1,6 @@
 type NoteLinkKind = "url" | "email" | "phone";
 
-/** A stretch of a pin's notes; all of them joined are the notes again. */
+/** Part of a pin's notes: plain text or a link. */
 export type NoteSegment =
   | { kind: "text"; text: string }
   | { kind: NoteLinkKind; text: string; url: string };

@@ -4,12 +4,12 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import type { PinNotice } from "@/pins/PinSnackbar";
 
-/** The latest deletion, which can be taken back. */
+/** The latest deletion, which can be undone. */
 interface UndoEntry extends PinNotice {
   pinId: string;
 }
 
-/** Moves pins to the trash and remembers the latest one. */
+/** Moves pins to the trash, with an undo for the latest one. */
 export function useUndoableTrash() {
   const t = useT();
   const [entry, setEntry] = useState<UndoEntry | null>(null);
@@ -17,7 +17,7 @@ export function useUndoableTrash() {
     entry,
     trash(pin: Pick<Pin, "id" | "name">) {
       const { pins, recordingTrailPinId, deletePin } = useAppStore.getState();
-      // A trail being recorded would be lost with its pin.
+      // Deleting the pin would lose the trail being recorded.
       if (pin.id === recordingTrailPinId || !pins.some(({ id }) => id === pin.id)) return;
       deletePin(pin.id);
       setEntry({

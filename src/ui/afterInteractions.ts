@@ -1,7 +1,7 @@
-/** The longest that an idle moment is waited for. */
+/** Timeout of the wait for an idle moment. */
 const TIMEOUT_MS = 500;
 
-/** Runs once the app has an idle moment; returns the way to call it off. */
+/** Runs a task when the app is idle; returns a function that cancels it. */
 export function afterInteractions(callback: () => void): () => void {
   if (typeof requestIdleCallback === "function") {
     const id = requestIdleCallback(callback, { timeout: TIMEOUT_MS });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { afterInteractions } from "./afterInteractions";
 
-/** False while the screen opens, true once its opening has come to rest. */
+/** False during the screen's opening animation, then true. */
 export function useDeferredMount(): boolean {
   const [settled, setSettled] = useState(false);
   useEffect(() => afterInteractions(() => setSettled(true)), []);

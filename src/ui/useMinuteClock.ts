@@ -3,7 +3,7 @@ import { onAppStateChange } from "@/platform/appState";
 
 const TICK_MS = 60_000;
 
-/** The time for countdowns; it stands still while nothing counts. */
+/** The current time, updated every minute while `running`. */
 export function useMinuteClock(running: boolean): number {
   const [now, setNow] = useState(() => Date.now());
   useEffect(() => {

@@ -8,7 +8,7 @@ import {
   withTiming,
 } from "react-native-reanimated";
 
-/** A style that fades down to an opacity and back for as long as something is urgent. */
+/** Style that pulses between full and a lower opacity. */
 export function usePulse(isPulsing: boolean, faded: number, halfBeatMs: number) {
   const opacity = useSharedValue(1);
   useEffect(() => {

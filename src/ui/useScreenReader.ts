@@ -7,7 +7,7 @@ export function useScreenReader(): boolean {
   return running;
 }
 
-/** True also where nobody can tell. */
+/** True if the platform can't tell. */
 export function useMayBeReadAloud(): boolean {
   return useScreenReader() || !TELLS_WHETHER_RUNNING;
 }

@@ -4,7 +4,7 @@ import { resolveUnitSystem } from "@/geo/units";
 import { useLanguage } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 
-/** The formats of the user's settings: whoever shows a length takes them from here. */
+/** Unit formatters for the user's settings. */
 export function useUnits(): UnitFormats {
   const system = resolveUnitSystem(useAppStore((state) => state.unitSystem));
   const elevationSystem = resolveUnitSystem(useAppStore((state) => state.elevationUnitSystem));

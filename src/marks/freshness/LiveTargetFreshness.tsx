@@ -12,23 +12,23 @@ import { useLastKnown } from "./useLastKnown";
 
 const JUST_NOW_MS = 10_000;
 const TEXT_SIZE = 14;
-/** Stands for the value while a sentence is cut around it: word order follows the language. */
+/** Placeholder for the value, so that the translated sentence can be split around it. */
 const MARKER = "\u0000";
 
 interface Props {
-  /** When the position was taken. */
+  /** Time of the position, in ms since the epoch. */
   at: number;
   color: string;
   valueColor?: string;
-  /** When the other phone is known to have been asked for newer positions. */
+  /** Time at which the other phone was asked for a new position. */
   askedAt?: number | null;
-  /** A request that counts only once the position is the last known one. */
+  /** Like `askedAt`, but ignored while the position is recent. */
   staleAskedAt?: number | null;
-  /** Whose position it is; without one nothing is said about requests. */
+  /** Name of the member; without it, requests are not shown. */
   name?: string;
 }
 
-/** How old the position of somebody is to whom the way leads. */
+/** Age of a rally member's position, and the state of a request for a new one. */
 export function LiveTargetFreshness({
   at,
   color,
@@ -39,7 +39,7 @@ export function LiveTargetFreshness({
 }: Props) {
   const t = useT();
   const { error } = useM3Colors();
-  // A picture is the same whenever it is taken.
+  // Screenshots must not depend on the time.
   const now = useAgeClock(useAppStore((state) => state.activeFixture === null));
   const isLastKnown = useLastKnown([at])(at);
   const state = useAskState(at, askedAt ?? (isLastKnown ? staleAskedAt : null));

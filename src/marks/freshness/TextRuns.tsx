@@ -3,7 +3,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import type { TextRun } from "./positionAge";
 
-/** Stands inside a text, whose ink its plain words keep. */
+/** Text runs with emphasised values, for use inside a Text. */
 export function TextRuns({ runs }: { runs: readonly TextRun[] }) {
   const { onSurface } = useM3Colors();
   return runs.map(({ text, isValue }, index) =>

@@ -1,9 +1,9 @@
 import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS, resolveRallyProfile } from "@/rules/rally";
 
-/** How far a position that somebody shares can be relied on. */
+/** Freshness of a shared position. */
 type FreshnessTier = "unknown" | "fresh" | "slow" | "lastKnown";
 
-/** Of whoever may no longer be where they were. */
+/** Opacity of positions that are no longer live. */
 export const LAST_KNOWN_OPACITY = 0.55;
 
 const FRESH_INTERVALS = 2;
@@ -13,12 +13,12 @@ const LAST_KNOWN_CAP_MS = 45 * 60_000;
 const intervalMs = (normalIntervalMs?: number) =>
   resolveRallyProfile("normal", normalIntervalMs).intervalMs;
 
-/** From this age on a position is only the last known one. */
+/** Age at which a position counts as last known. */
 export function lastKnownAfterMs(normalIntervalMs?: number): number {
   return Math.min(LAST_KNOWN_INTERVALS * intervalMs(normalIntervalMs), LAST_KNOWN_CAP_MS);
 }
 
-/** A position from a clock that runs ahead is as fresh as can be. */
+/** Positions from the future (clock skew) count as fresh. */
 export function resolveFreshness(
   at: number | null,
   now: number,
@@ -30,7 +30,7 @@ export function resolveFreshness(
   return { tier: ageMs < lastKnownAfterMs(normalIntervalMs) ? "slow" : "lastKnown", ageMs };
 }
 
-/** What became of a request for newer positions; null once it is answered, or without one. */
+/** State of a request for a new position; null if there is none, or it was answered. */
 export function resolveAskState(
   at: number | null,
   askedAt: number | null,
@@ -40,7 +40,7 @@ export function resolveAskState(
   return now - askedAt >= RALLY_ASK_TIMEOUT_MS ? "notResponding" : "asking";
 }
 
-/** An age in the one unit that is worth telling. */
+/** An age in its largest unit. */
 export function ageParts(ageMs: number): {
   unit: "Seconds" | "Minutes" | "Hours";
   count: number;

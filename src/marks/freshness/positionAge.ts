@@ -2,13 +2,13 @@ import type { Translate } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
 import { ageParts } from "./freshness";
 
-/** An age in short. */
+/** A short text such as "5m". */
 export function agoText(ageMs: number, t: Translate): string {
   const { unit, count } = ageParts(ageMs);
   return t(`rally.age${unit}`, { count });
 }
 
-/** One run of a sentence; times and ages are drawn stronger than the words around them. */
+/** Part of a sentence; values (times and ages) are emphasised. */
 export interface TextRun {
   text: string;
   isValue: boolean;
@@ -20,7 +20,7 @@ interface Locales {
 }
 
 const JUST_NOW_MS = 10_000;
-/** Stand for the values while a sentence is cut around them: word order follows the language. */
+/** Placeholders for the values, so that the translated sentence can be split around them. */
 const TIME = "\uE000";
 const AGE = "\uE001";
 
@@ -30,7 +30,7 @@ function runs(sentence: string, time: string, age: string): TextRun[] {
     .filter((text) => text !== "")
     .map((text) => {
       if (text === TIME) return { text: time, isValue: true };
-      // A figure and its unit stay on one line.
+      // No line break between number and unit.
       return text === AGE
         ? { text: age.replaceAll(" ", "\u00A0"), isValue: true }
         : { text, isValue: false };
@@ -41,13 +41,13 @@ export function isSameDay(a: number, b: number): boolean {
   return new Date(a).toDateString() === new Date(b).toDateString();
 }
 
-/** How old a position is that somebody still shares. */
+/** "Updated 5m ago", for a live position. */
 export function updatedAgo(at: number, now: number, t: Translate): TextRun[] {
   if (now - at < JUST_NOW_MS) return [{ text: t("rally.updatedJustNow"), isValue: false }];
   return runs(t("rally.updatedAgo", { value: AGE }), "", agoText(now - at, t));
 }
 
-/** When somebody was last heard of; an age below `justNowMs` is not told. */
+/** "Last seen at 11:10 (50m ago)"; ages below `justNowMs` read "just now". */
 export function lastSeen(
   at: number,
   now: number,
@@ -63,7 +63,7 @@ export function lastSeen(
   return runs(sentence, time, agoText(now - at, t));
 }
 
-/** For a line of its own. A time at its beginning stays as it is. */
+/** The runs with a capital first letter, unless they begin with a value. */
 export function capitalized([first, ...rest]: TextRun[], language: string): TextRun[] {
   if (!first) return [];
   const [letter = "", ...others] = first.text;

@@ -3,7 +3,7 @@ import { onAppStateChange } from "@/platform/appState";
 
 const TICK_MS = 10_000;
 
-/** The time, for ages on the screen; it stands still while there are none. */
+/** The current time, updated every 10 s while `isRunning`. */
 export function useAgeClock(isRunning: boolean): number {
   const [now, setNow] = useState(() => Date.now());
   useEffect(() => {
@@ -11,7 +11,7 @@ export function useAgeClock(isRunning: boolean): number {
     const tick = () => setNow(Date.now());
     tick();
     const timer = setInterval(tick, TICK_MS);
-    // Whoever comes back must not read an old age first.
+    // Update at once when the app comes back to the foreground.
     const stopListening = onAppStateChange(tick);
     return () => {
       clearInterval(timer);

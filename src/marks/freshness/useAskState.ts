@@ -2,7 +2,7 @@ import { RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
 import { resolveAskState } from "./freshness";
 import { useTimeUntil } from "./useTimeUntil";
 
-/** What became of a request for newer positions, which runs out by itself; null without one, or once it is answered. */
+/** State of a request for a new position, updated when the request times out. */
 export function useAskState(positionTime: number | null, askedAt: number | null) {
   const now = useTimeUntil((from) =>
     askedAt !== null && resolveAskState(positionTime, askedAt, from) === "asking"

@@ -2,10 +2,7 @@ import { useAppStore } from "@/store/appStore";
 import { lastKnownAfterMs } from "./freshness";
 import { useTimeUntil } from "./useTimeUntil";
 
-/**
- * Tells of positions, each by the time when it was taken, whether it is only the last known one. A
- * phone that falls silent sends no word of it: the next deadline is waited for here.
- */
+/** Returns whether a position of a given time is only the last known one; updates by a timer. */
 export function useLastKnown(
   positionTimes: readonly (number | null)[],
 ): (positionTime: number | null) => boolean {

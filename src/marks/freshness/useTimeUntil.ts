@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { onAppStateChange } from "@/platform/appState";
 
-/** After the moment, so that the clock is past it. */
+/** Delay after the deadline, so that the clock has passed it. */
 const SLACK_MS = 50;
 
 /**
- * The time, for what changes by itself: `next` names the first moment after the given time at which
- * something does, or Infinity. Nothing is drawn before that.
+ * The current time, updated only at deadlines. `next` returns the first deadline after a given time,
+ * or Infinity.
  */
 export function useTimeUntil(next: (now: number) => number): number {
   const [now, setNow] = useState(() => Date.now());
@@ -15,7 +15,7 @@ export function useTimeUntil(next: (now: number) => number): number {
     if (at === Infinity) return;
     const leftMs = Math.max(0, at - Date.now()) + SLACK_MS;
     const timer = setTimeout(() => setNow(Date.now()), leftMs);
-    // A phone's timers stand still while it sleeps.
+    // Timers don't run while the phone sleeps.
     const stopListening = onAppStateChange((state) => {
       if (state === "active" && Date.now() >= at) setNow(Date.now());
     });

@@ -20,14 +20,17 @@ import { type EditOutcome, saveEdit } from "./saveEdit";
 interface Props {
   pin: Pin;
   trail: Trail | null;
-  /** The pin is the one that was edited, whatever the sheet shows by then. */
+  /** `pin` is the edited one: the sheet may show another by now. */
   onSaved: (pinId: string, outcome: EditOutcome | null) => void;
   onCancel: () => void;
-  /** Absent while the pin can't go. */
+  /** Absent while the pin can't be deleted. */
   onDelete?: () => void;
 }
 
-/** Edits a copy of the pin's fields: what changes in the pin meanwhile leaves them alone. */
+/**
+ * Edits a copy of the pin's fields, so that later changes to the pin don't overwrite what was
+ * typed.
+ */
 export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
@@ -79,6 +82,6 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
 }
 
 const styles = StyleSheet.create({
-  // Held sideways, no "Cancel" keeps the two apart.
+  // In landscape there is no "Cancel" between the two buttons.
   belowSave: { marginTop: 16 },
 });

@@ -6,16 +6,16 @@ import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { EditPinForm } from "./EditPinForm";
 
 interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCancel"> {
-  /** The sheet is open exactly while there is one. */
+  /** The pin to edit; null closes the sheet. */
   pin: Pin | null;
   onClose: () => void;
 }
 
-/** Changes a saved pin. The form begins anew at each opening and for each other pin. */
+/** Sheet for editing a saved pin. Each opening starts with a fresh form. */
 export function EditPinSheet({ pin, onClose, ...form }: Props) {
   const t = useT();
   const visible = pin !== null;
-  // Kept while the sheet slides out.
+  // Kept for the closing animation.
   const [shown, setShown] = useState(pin);
   const [opening, setOpening] = useState(0);
   const [wasVisible, setWasVisible] = useState(visible);

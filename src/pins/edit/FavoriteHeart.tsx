@@ -22,7 +22,7 @@ interface Props {
   size: number;
 }
 
-/** Marks a favourite; the heart leaps when a person turns it on. */
+/** Favourite toggle, with an animation when it is switched on. */
 export function FavoriteHeart({ value, onValueChange, size }: Props) {
   const t = useT();
   const colors = useM3Colors();

@@ -9,7 +9,7 @@ import { useUnits } from "@/ui/useUnits";
 import { BulletedLine } from "@/pins/form/BulletedLine";
 import { Fact } from "@/pins/form/Fact";
 
-/** Where the pin stands, how sure that is, how high, and since when. */
+/** Coordinates, accuracy, elevation and date of a pin. */
 export function PinFacts({ pin }: { pin: Pin }) {
   const t = useT();
   const [now] = useState(() => Date.now());
@@ -42,7 +42,7 @@ export function PinFacts({ pin }: { pin: Pin }) {
       {gridRef && (
         <View style={styles.single}>
           <Fact
-            // Isolated, so that it stays in order in a text that is read from the right.
+            // Isolated, so that right-to-left text doesn't reorder it.
             text={`\u2066${gridRef}  ·  OS\u2069`}
             spoken={t("a11y.pin.coordinates", { value: gridRef })}
           />

@@ -20,7 +20,7 @@ interface Props {
   trail: Trail | null;
 }
 
-/** The ways out of the app for a pin's place. */
+/** Buttons that copy or share a pin's coordinates. */
 export function PinLinks({ pin, trail }: Props) {
   const t = useT();
   const [asksForEnd, setAsksForEnd] = useState(false);
@@ -68,7 +68,7 @@ const TOUCH_MARGIN = { top: 12, bottom: 12, left: 4, right: 4 };
 interface LinkProps {
   label: string;
   onPress: () => void;
-  /** It has just done its work and rests. */
+  /** Disabled for a moment after a copy. */
   confirmed?: boolean;
 }
 

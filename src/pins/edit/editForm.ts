@@ -1,7 +1,7 @@
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { Pin, PinGroup } from "@/store/types";
 
-/** What the edit sheet changes, as it stands in its fields. */
+/** Fields of the edit form. */
 export interface EditForm {
   name: string;
   category: string;
@@ -12,7 +12,7 @@ export interface EditForm {
   temporary: boolean;
 }
 
-/** All seven fields are always there: one that is undefined removes it from the pin. */
+/** All fields are always present; undefined removes a field from the pin. */
 interface PinEditPatch {
   name: string;
   category: string;
@@ -35,7 +35,7 @@ export function toEditForm(pin: Pin, groups: readonly PinGroup[]): EditForm {
   };
 }
 
-/** The fields that a person has changed since the form was opened, and the rest as it is by now. */
+/** The fields the user has changed, and the current values of all others. */
 export function mergeEdits(opened: EditForm, edited: EditForm, current: EditForm): EditForm {
   const changed = Object.entries(edited).filter(
     ([field, value]) => value !== opened[field as keyof EditForm],
@@ -45,9 +45,9 @@ export function mergeEdits(opened: EditForm, edited: EditForm, current: EditForm
 
 interface Saved {
   pin: Pin;
-  /** For a pin whose name was cleared. */
+  /** Name of the category, used if the name is empty. */
   iconLabel: string;
-  /** Where the photo now lies. */
+  /** URI of the stored photo. */
   photoUri: string | null;
   now: number;
 }

@@ -3,15 +3,15 @@ import { deletePersistedPhoto, persistPickedPhoto } from "@/store/photos";
 import { type EditForm, mergeEdits, toEditForm, toEditPatch } from "./editForm";
 
 export interface EditOutcome {
-  /** What the pin is called now. */
+  /** New name of the pin. */
   name: string;
   /** The new photo could not be copied: the pin keeps the one it had. */
   photoLost: boolean;
 }
 
 /**
- * Writes what was changed in a form to the pin it was opened for; null when that pin has gone
- * meanwhile. Another window may have changed its other fields: those stay.
+ * Writes the changed fields to the pin; returns null if the pin is gone. Other fields keep changes
+ * that another window has made.
  */
 export async function saveEdit(
   pinId: string,
@@ -27,7 +27,7 @@ export async function saveEdit(
   const { pins, groups, updatePin } = useAppStore.getState();
   const pin = pins.find(({ id }) => id === pinId);
   if (!pin) {
-    // A copy made for nobody.
+    // The pin is gone, so nothing refers to the copied photo.
     if (copied !== null && copied !== photo) void deletePersistedPhoto(copied);
     return null;
   }

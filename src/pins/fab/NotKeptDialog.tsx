@@ -7,7 +7,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** For tabs without a place for it: whoever has marked a spot there has to know that it isn't kept. */
+/** Says that the new pin couldn't be stored, on tabs without a storage banner. */
 export function NotKeptDialog({ hasMarked, onDismiss }: Props) {
   const t = useT();
   const storageFails = useAppStore((state) => state.storageFails);

@@ -42,27 +42,27 @@ interface NewPinOpening {
 }
 
 export interface PellmoraFabHandle {
-  /** Where a rally is started, joined, shown to others and left. */
+  /** Opens the sheet for starting, joining and leaving a rally. */
   openRally: () => void;
 }
 
 interface Props {
   ref?: Ref<PellmoraFabHandle>;
-  /** The menu goes; a place that is handed over still opens the sheet. */
+  /** Hides the menu. A pending seed still opens the new-pin sheet. */
   hidden?: boolean;
-  /** The menu of the map's tab, and what it starts there. */
+  /** Shows the map tab's menu, with these actions. */
   map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
-  /** The menu leads to the weather. */
+  /** Offers the weather in the menu. */
   showWeather?: boolean;
-  /** It leads to a rally, too. */
+  /** Offers the rally in the menu. */
   showRally?: boolean;
-  /** The tab says by itself when nothing can be saved. */
+  /** The tab has its own banner for storage errors. */
   hasStorageNotice?: boolean;
-  /** The sheet was closed over a place that was handed over, and nothing is saved. */
+  /** Called when the new-pin sheet is closed without saving its seed. */
   onSeedDropped?: (seed: PendingPinSeed) => void;
 }
 
-/** The floating button of a tab, with everything that its menu starts. */
+/** The floating action button of a tab, with the sheets and dialogs its menu opens. */
 export function PellmoraFab({
   ref,
   hidden = false,
@@ -79,7 +79,7 @@ export function PellmoraFab({
   const recordFlow = useRecordFlow();
   const router = useRouter();
   const offersGeocaches = useOffersGeocaches();
-  /** The seed is kept while the sheet slides out, so that its form does not change on the way. */
+  /** The seed is kept for the closing animation. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [isWeatherOpen, setWeatherOpen] = useState(false);
   const [isRallyOpen, setRallyOpen] = useState(false);
@@ -127,11 +127,11 @@ export function PellmoraFab({
         }}
         onSave={(draft, outcome) => {
           savePin(draft, sheet.seed);
-          // Saving takes a moment, in which the sheet may have been closed and opened anew.
+          // The sheet may have been closed and reopened while the pin was saved.
           setSheet((now) => (now === sheet ? { ...now, visible: false } : now));
           setPhotoLost(outcome.photoLost);
           setHasMarked(!hasStorageNotice);
-          // A failure that comes later is none of this pin's.
+          // Later storage errors don't concern this pin.
           void whenStored().then(() => setHasMarked(false));
         }}
       />
@@ -141,7 +141,7 @@ export function PellmoraFab({
   );
 }
 
-/** A place handed over by another screen goes to the host of the focused tab, once. */
+/** Hands a pending seed to the focused tab, once. */
 function SeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
   const focused = useIsFocused();
   const seed = useAppStore((state) => state.pendingPinSeed);

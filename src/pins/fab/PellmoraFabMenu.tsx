@@ -4,23 +4,23 @@ import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 import { RecordButton } from "@/trails/recording/RecordButton";
 
 interface Props {
-  /** Absent where the weather is at hand anyway. */
+  /** Absent: no weather entry. */
   onWeatherPress?: (() => void) | undefined;
-  /** Absent where none can be looked for. */
+  /** Absent: no geocache entry. */
   onGeocachePress?: (() => void) | undefined;
-  /** Absent where the list of a rally has no place. */
+  /** Absent: no rally entry. */
   onRallyPress?: (() => void) | undefined;
-  /** The location is refused: there is no place to look for geocaches around. */
+  /** Disables the geocache entry, which needs the location. */
   disabled: boolean;
   onMarkPress: () => void;
-  /** Begins a recording, or ends the one that runs. */
+  /** Starts or stops the recording. */
   onRecordPress: () => void;
   isRecording: boolean;
   isAcquiring: boolean;
   side: "left" | "right";
 }
 
-/** The actions of the home and compass tabs. */
+/** Menu of the home and compass tabs. */
 export function PellmoraFabMenu({
   onWeatherPress,
   onGeocachePress,

@@ -11,7 +11,7 @@ interface Props {
   onOpenChange: (open: boolean) => void;
 }
 
-/** The actions of the map's tab. */
+/** Menu of the map tab. */
 export function PellmoraMapFabMenu({
   onSearchPress,
   onBuildTrailPress,

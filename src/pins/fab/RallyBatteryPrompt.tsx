@@ -6,7 +6,7 @@ import { useBatteryOptimization } from "@/rally/hindrances/useHindrances";
 import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
-/** Says once that the phone may stop sharing in a pocket, when that begins to matter. */
+/** Warns once, in the first rally, that battery optimisation can stop the position sharing. */
 export function RallyBatteryPrompt({ isHeldBack }: { isHeldBack: boolean }) {
   const isFocused = useIsFocused();
   const isDue = useAppStore(

@@ -1,6 +1,6 @@
 import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import { useAppStore } from "@/store/appStore";
 
-/** Only a build that knows where geocaches are listed can look for them. */
+/** True with the developer switch on and a listing node configured. */
 export const useOffersGeocaches = (): boolean =>
   useAppStore((state) => state.devGeocaching) && GEOCACHE_NODES.length > 0;

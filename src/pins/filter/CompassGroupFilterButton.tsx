@@ -4,7 +4,7 @@ import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 
 interface Props {
-  /** Some pins are hidden. */
+  /** True if the filter hides pins. */
   filtered: boolean;
   onPress: () => void;
 }

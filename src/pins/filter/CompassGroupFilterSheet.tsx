@@ -21,7 +21,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What shows around the user, on the compass and on the map: which groups, and how far. */
+/** Filter for compass and map: visible groups and maximum distance. */
 export function CompassGroupFilterSheet({ visible, onClose }: Props) {
   const t = useT();
   return (

@@ -17,7 +17,7 @@ import { useUnits } from "@/ui/useUnits";
 import { pinsOfShownGroups } from "./pinFilter";
 import { countInRange, previewCell } from "./rangePreview";
 
-/** How far pins may be away to show around the user. */
+/** Slider for the maximum distance of shown pins. */
 export function CompassPinRangeSlider() {
   const t = useT();
   const colors = useM3Colors();

@@ -2,12 +2,12 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
 
-/** Stands for the pins of no group, or of one that is gone. */
+/** Filter key of pins without an existing group. */
 export const UNGROUPED_COMPASS_KEY = "__ungrouped__";
-/** Stands for the others of the rally. */
+/** Filter key of rally members. */
 export const RALLY_COMPASS_KEY = "__rally__";
 
-/** The row of the group filter that shows or hides a pin, on the compass and on the map. */
+/** Filter key of a pin. */
 export function compassGroupKey(
   groupId: string | null | undefined,
   groupIds: ReadonlySet<string>,
@@ -25,7 +25,7 @@ export function pinsOfShownGroups(
   return pins.filter(({ groupId }) => !hiddenKeys.includes(compassGroupKey(groupId, groupIds)));
 }
 
-/** A pin exactly as far away as the range is within it; null is unlimited. */
+/** The limit itself counts as within; null is unlimited. */
 export function isWithinRange(from: LatLng | null, place: LatLng, rangeM: number | null): boolean {
   return from === null || rangeM === null || distanceBetween(from, place) <= rangeM;
 }

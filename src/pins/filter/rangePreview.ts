@@ -3,10 +3,10 @@ import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { isWithinRange } from "./pinFilter";
 
-/** About a hundred metres: the count is none to follow each step. */
+/** About 100 m, so that the count isn't recomputed at every step. */
 const CELLS_PER_DEG = 1000;
 
-/** Equal while the user stays in the same cell; null without a position. */
+/** Key of the user's grid cell; null without a position. */
 export function previewCell(position: LatLng | null): string | null {
   if (!position) return null;
   return [position.latitude, position.longitude]
@@ -14,7 +14,7 @@ export function previewCell(position: LatLng | null): string | null {
     .join();
 }
 
-/** Of the given pins, as seen from the user; null without a position. */
+/** Number of pins within the range; null without a position. */
 export function countInRange(
   pins: readonly Pin[],
   rangeM: number | null,

@@ -2,7 +2,7 @@ import { compassPinRangeMeters } from "@/geo/compassPinRange";
 import { useAppStore } from "@/store/appStore";
 import { useUnits } from "@/ui/useUnits";
 
-/** How far away something may be to show around the user; null without a limit. */
+/** Maximum distance of shown pins; null without a limit. */
 export function usePinRangeM(): number | null {
   const { system } = useUnits();
   return compassPinRangeMeters(

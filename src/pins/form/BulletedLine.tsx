@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Things that are told side by side, with a bullet between them, but none where the line breaks. */
+/** A row of items separated by bullets, without a bullet at a line break. */
 export function BulletedLine({ children, style }: Props) {
   const colors = useM3Colors();
   const [room, setRoom] = useState(0);

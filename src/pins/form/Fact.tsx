@@ -7,13 +7,13 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   icon?: GlyphName;
   text: string;
-  /** Spoken instead of the bare text. */
+  /** Accessibility label. */
   spoken?: string;
-  /** Not as important as its neighbours. */
+  /** Drawn in a quieter colour. */
   quiet?: boolean;
 }
 
-/** One thing that is known about a pin. */
+/** An icon with a text. */
 export function Fact({ icon, text, spoken, quiet = false }: Props) {
   const colors = useM3Colors();
   return (

@@ -15,14 +15,14 @@ import { SmallButton } from "@/pins/SmallButton";
 interface Props {
   photo: string | null;
   onPhoto: (uri: string | null) => void;
-  /** Given: a press on the photo shows it large. */
+  /** If given, a press on the photo opens the viewer. */
   onView?: (uri: string) => void;
   category: string | null;
   onCategory: (category: IconId) => void;
   temporary: boolean;
 }
 
-/** A pin is known by a photo or by an icon; the icon chosen before stays beneath a photo. */
+/** Photo or icon of a pin. The chosen icon is kept while there is a photo. */
 export function PhotoSection({ photo, onPhoto, onView, category, onCategory, temporary }: Props) {
   const t = useT();
   const colors = useM3Colors();

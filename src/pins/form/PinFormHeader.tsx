@@ -15,11 +15,11 @@ interface Props {
   title: string;
   temporary: boolean;
   onTemporaryChange: (temporary: boolean) => void;
-  /** Under the switch while it is on. */
+  /** Shown below the switch while it is on. */
   caption?: string;
 }
 
-/** A pin form's title, with the switch that lets the pin go by itself after a day. */
+/** Title of a pin form, with the switch for a temporary pin. */
 export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: Props) {
   const t = useT();
   const colors = useM3Colors();

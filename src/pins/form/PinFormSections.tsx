@@ -10,22 +10,22 @@ import { type PinSection, PinSectionTabs } from "./PinSectionTabs";
 
 interface Props {
   title: string;
-  /** Under the switch that makes the pin temporary. */
+  /** Shown below the temporary switch while it is on. */
   temporaryCaption?: string;
   form: { notes: string; category: string | null; temporary: boolean };
   onChange: (part: { notes?: string; category?: IconId; temporary?: boolean }) => void;
   photo: string | null;
   onPhoto: (uri: string | null) => void;
   onViewPhoto?: (uri: string) => void;
-  /** The last section, for a pin that has one. */
+  /** Content of the last section, if the pin has one. */
   map?: ReactNode;
   save: ReactNode;
   onCancel: () => void;
-  /** The first section: what else there is to say about the pin. */
+  /** Content of the first section. */
   children: ReactNode;
 }
 
-/** What the forms of a new and of a saved pin have in common; one section is shown at a time. */
+/** Frame of the new-pin and edit forms. One section is shown at a time. */
 export function PinFormSections({
   title,
   temporaryCaption,
@@ -40,7 +40,7 @@ export function PinFormSections({
   children,
 }: Props) {
   const [section, setSection] = useState<PinSection>("basic");
-  // On a phone held sideways the way to save would begin below the edge.
+  // In landscape, tabs and buttons share a row: the save button would be outside the window.
   const isLow = isLowWindow(useWindowDimensions());
   return (
     <>

@@ -18,7 +18,7 @@ interface Props {
 export function PinNotesField({ value, onChangeText }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  // All of a low window's sheet is seen at once.
+  // In a low window the field is smaller, so that the whole sheet fits.
   const isLow = isLowWindow(useWindowDimensions());
   const isFull = value.length >= PIN_NOTES_MAX_LENGTH;
   return (

@@ -1,13 +1,13 @@
 import { useT } from "@/i18n";
 import { SheetSectionTabs } from "@/ui/choice/SheetSectionTabs";
 
-/** The parts of a pin's form. */
+/** Sections of a pin form. */
 export type PinSection = "basic" | "notes" | "icon" | "map";
 
 interface Props {
   selectedId: PinSection;
   onSelect: (section: PinSection) => void;
-  /** A saved pin has a place to look at. */
+  /** Adds the map section, for saved pins. */
   hasMap: boolean;
 }
 

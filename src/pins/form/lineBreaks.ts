@@ -1,10 +1,7 @@
-/** Measured widths are whole pixels: each part may be half of one wider than it is, the room narrower. */
+/** Tolerance for widths that were rounded to whole pixels. */
 const ROUNDING_PX = 2;
 
-/**
- * For things of these widths, laid out one after another in lines as wide as the room: whether the
- * next one stands on the same line.
- */
+/** For each of these widths in a wrapping row: whether the next item is on the same line. */
 export function staysWithNext(widths: readonly number[], room: number, gap: number): boolean[] {
   let end = 0;
   return widths.map((width, index) => {

@@ -20,7 +20,7 @@ interface Props {
   onSelect: (groupId: string | null) => void;
 }
 
-/** The pin's group; unfolds to choose another or to make a new one on the spot. */
+/** The pin's group; expands to choose another or to create one. */
 export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
   const t = useT();
   const language = useLanguage();

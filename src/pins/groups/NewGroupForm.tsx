@@ -13,7 +13,7 @@ interface Props {
   onCancel: () => void;
 }
 
-/** The new group exists from then on, whatever becomes of the sheet around the form. */
+/** Creates a group at once, even if the surrounding sheet is cancelled later. */
 export function NewGroupForm({ onCreated, onCancel }: Props) {
   const t = useT();
   const [name, setName] = useState("");

@@ -16,7 +16,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** Works on a copy of the group's name and colour until it is saved. */
+/** Edits a copy of the group's name and colour until it is saved. */
 export function GroupEditor({ group, onDone, onDelete }: Props) {
   const t = useT();
   const colors = useM3Colors();

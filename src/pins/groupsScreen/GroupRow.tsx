@@ -20,7 +20,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** A group with its pins counted; unfolds to an editor. */
+/** A group with its pin count; expands to an editor. */
 export function GroupRow({ group, pinCount, position, expanded, onToggle, onDelete }: Props) {
   const t = useT();
   const colors = useM3Colors();

@@ -25,7 +25,7 @@ function countByGroup(pins: readonly Pin[]): Map<string, number> {
   return counts;
 }
 
-/** Where groups are renamed, recoloured and deleted. */
+/** Screen for renaming, recolouring and deleting groups. */
 export function PinGroupsScreen() {
   const t = useT();
   const language = useLanguage();
@@ -48,7 +48,7 @@ export function PinGroupsScreen() {
           scrollEventThrottle={16}
           contentContainerStyle={[
             styles.content,
-            // Without rows, what is said instead stands in the middle, as in other lists.
+            // Padding would move the empty state off the centre.
             sorted.length > 0 && { paddingBottom: 120 + bottom },
           ]}
         >

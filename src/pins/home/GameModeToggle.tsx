@@ -12,7 +12,7 @@ interface Props {
   showRally: boolean;
 }
 
-/** Chooses between the home tab's lists. */
+/** Switch between pins, trails and rally. */
 export function GameModeToggle({ value, onChange, showTrails, showRally }: Props) {
   const t = useT();
   const memberCount = useRallyMemberCount();

@@ -11,17 +11,17 @@ import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 interface Props {
   pills: readonly StatusIssue[];
   onExpand: () => void;
-  /** The list's controls, at the end of the row. */
+  /** Controls of the list. */
   children?: ReactNode;
 }
 
-/** The wordmark, the folded problems and the list's controls. */
+/** Header with wordmark, status pill and the list's controls. */
 export function HomeHeader({ pills, onExpand, children }: Props) {
   const t = useT();
   const [size, setSize] = useState({ width: 0, height: STATUS_PILL_HEIGHT });
   const [wordmark, setWordmark] = useState(EMPTY_FRAME);
   const [controls, setControls] = useState(EMPTY_FRAME);
-  // A control that tells what it has switched to needs the wordmark's room for a moment.
+  // An expanded control can cover the wordmark, which then fades out.
   const isCovered =
     controls.x < wordmark.x + wordmark.width && wordmark.x < controls.x + controls.width;
   return (

@@ -23,7 +23,7 @@ interface Props extends Pick<
   mode: HomeMode;
 }
 
-/** The user's pins, as sorted and filtered. */
+/** The sorted and filtered pin list of the home tab. */
 export function HomePinList({ query, mode, ...list }: Props) {
   const t = useT();
   const language = useLanguage();
@@ -41,16 +41,16 @@ export function HomePinList({ query, mode, ...list }: Props) {
     userLocation,
   );
 
-  // Only the order by distance depends on where the user is.
+  // Other orders don't need to be sorted again when the user moves.
   const origin = sortMode === "nearby" ? userLocation : null;
   const sorted = sortPins(pins, sortMode, origin, language);
   const shown = filterPins(sorted, query);
-  // What is looked for is shown, also in a folded group.
+  // Matches are shown in collapsed groups, too.
   const isFiltering = normalizeQuery(query) !== "";
   const isEmpty = shown.length === 0;
   const bottomRoom = useTabBarClearance();
   const { scrollY, onScroll } = useScrollEdgeFade();
-  // A list that comes back begins at its top.
+  // The list is mounted anew at scroll position 0.
   useEffect(() => scrollY.set(0), [isEmpty, scrollY]);
 
   if (isEmpty && pins.length > 0) {

@@ -73,8 +73,7 @@ export function HomeScreen() {
     announce(t(favorite ? "home.pinRemovedFromFavorites" : "home.pinAddedToFavorites", { name }));
   }
 
-  // Here and not in the list's own lines: there each choice of a pin would make them anew, and with
-  // them every row.
+  // Defined outside the JSX, so that the compiler keeps them when the selected pin changes.
   const openPin = (pin: Pin) => flow.current?.open(pin);
   const editPin = (pin: Pin) => flow.current?.edit(pin);
   const beta = <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />;
@@ -137,7 +136,7 @@ export function HomeScreen() {
         ref={flow}
         trash={trash}
         isQuiet={isRally}
-        // Not above the list, which would move under the finger when one comes or goes.
+        // Not above the list: it would move under the finger when a notice comes or goes.
         notices={
           <View style={styles.notices}>
             {hasRallyEnded && <RallyEndedNotice />}
@@ -160,6 +159,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { paddingHorizontal: 16, paddingVertical: 8 },
   body: { flex: 1 },
-  // A banner brings its own inset.
+  // Cancels the inset that each banner adds.
   notices: { marginHorizontal: -BANNER_INSET, pointerEvents: "box-none" },
 });

@@ -8,7 +8,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** What the last look at the location permission has found. */
+/** Details of the last location permission check. */
 export function LocationDiagnostics({ visible, onDismiss }: Props) {
   const t = useT();
   const reason = useAppStore((state) => state.locationUnavailableReason);

@@ -21,7 +21,7 @@ const TOP_GAP = 10;
 const SLIDE_PX = 6;
 const OPEN_MS = 260;
 const CLOSE_MS = 200;
-/** The keyboard comes up once the field has begun to open. */
+/** Delay before the focus, so that the field has begun to open. */
 const FOCUS_DELAY_MS = 60;
 
 interface Props {
@@ -33,7 +33,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-/** Slides open above a list to filter it; takes no room while it is closed. */
+/** Filter field above a list; takes no space while closed. */
 export function PinFilterField({
   active,
   query,
@@ -81,7 +81,7 @@ export function PinFilterField({
           ref={input}
           value={query}
           onChangeText={onChangeQuery}
-          // A closed field is not there for the keyboard either.
+          // Not focusable while closed.
           focusable={active}
           autoCapitalize="none"
           autoCorrect={false}
@@ -123,9 +123,9 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    // An input is as wide as its letters unless told otherwise.
+    // Inputs have a default width in browsers.
     minWidth: 0,
-    // The field around it is what looks focused, by its caret.
+    // No focus ring: the caret shows the focus.
     outlineStyle: "solid",
     outlineWidth: 0,
     height: FIELD_HEIGHT,

@@ -8,7 +8,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-/** Opens and closes a list's filter field. */
+/** Opens and closes the filter field. */
 export function PinFilterToggle({ active, onPress, accessibilityLabel }: Props) {
   const t = useT();
   const colors = useM3Colors();

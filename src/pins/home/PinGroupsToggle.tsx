@@ -3,7 +3,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 
 interface Props {
-  /** The list shows no groups. */
+  /** True while the list shows no groups. */
   flattened: boolean;
   onPress: () => void;
 }

@@ -15,7 +15,7 @@ interface Props {
   onChange: (mode: PinSortMode) => void;
 }
 
-/** Goes round the orders of the list and tells each. */
+/** Cycles through the sort modes. */
 export function PinSortToggle({ value, onChange }: Props) {
   const t = useT();
   const { labelKey, icon, next } = MODES[value];

@@ -10,7 +10,7 @@ import { RecordingPill } from "@/trails/recording/RecordingPill";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
-/** Says that a trail is recorded, and leads to it. */
+/** Link to the trail being recorded. */
 export function RecordingTrailChip() {
   const t = useT();
   const colors = useM3Colors();

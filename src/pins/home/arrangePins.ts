@@ -2,12 +2,12 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Pin, PinSortMode } from "@/store/types";
 
-/** Without a position there is no nearest pin. */
+/** "nearby" needs a position; without one it counts as "recent". */
 export function effectiveSortMode(chosen: PinSortMode, position: LatLng | null): PinSortMode {
   return chosen === "nearby" && !position ? "recent" : chosen;
 }
 
-/** The store keeps its pins newest first: "recent" hands them back as they are. */
+/** "recent" keeps the store's order, which is newest first. */
 export function sortPins(
   pins: readonly Pin[],
   mode: PinSortMode,
@@ -27,7 +27,7 @@ export function sortPins(
   return pins;
 }
 
-/** What is compared with the names; blanks filter nothing. */
+/** The query as it is compared with names. */
 export function normalizeQuery(query: string): string {
   return query.trim().toLowerCase();
 }

@@ -1,17 +1,17 @@
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
-/** Which list the home tab shows: the pins, the trails of those that have one, or a rally's people. */
+/** List of the home tab: pins, pins with trails, or rally members. */
 export type HomeMode = "navigate" | "trails" | "rally";
 
 type Listed = Pick<StateFields, "pins" | "trails" | "trailsTab">;
 
-/** Who wants a list of trails gets it with the first trail. */
+/** The trails list is offered once there is a trail and its setting is on. */
 export function offersTrails({ pins, trails, trailsTab }: Listed): boolean {
   return trailsTab && pins.some(({ id }) => trails[id] !== undefined);
 }
 
-/** Each pin stands in one of the lists only, and in the one that there is. */
+/** Pins with a trail are in the trails list if it is offered, else in the pin list. */
 export function pinsOfMode(listed: Listed, mode: HomeMode): readonly Pin[] {
   if (!offersTrails(listed)) return listed.pins;
   const { pins, trails } = listed;

@@ -12,13 +12,13 @@ const MESSAGES: Record<LocationUnavailableReason, TextKey> = {
 
 export function locationProblem(reason: LocationUnavailableReason | null, t: Translate): string {
   const problem = reason ?? "denied";
-  // A browser has no settings that the app could open: it says where they are.
+  // Browsers have no settings page to open, so the text says where to look.
   return problem === "denied" && !HAS_APP_SETTINGS
     ? `${t("navigate.error.deniedTitle")}. ${t(deniedHelp())}`
     : t(MESSAGES[problem]);
 }
 
-/** How the app came to think that it may not know the position, for a screenshot to the makers. */
+/** Details of the permission check, for a screenshot sent to support. */
 export function diagnosticsText(
   reason: LocationUnavailableReason | null,
   diag: LocationProbeDiag | null,

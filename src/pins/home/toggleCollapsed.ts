@@ -1,7 +1,7 @@
 import { FAVORITES_GROUP_ID } from "@/pins/list/listItems";
 import { useAppStore } from "@/store/appStore";
 
-/** Folds a section of the pin list, or opens it; all lists of pins remember it together. */
+/** Collapses or expands a section, in all pin lists. */
 export function toggleCollapsed(groupId: string, collapsed: boolean): void {
   const { setFavoritesCollapsed, setGroupCollapsed } = useAppStore.getState();
   if (groupId === FAVORITES_GROUP_ID) setFavoritesCollapsed(collapsed);

@@ -2,10 +2,7 @@ import { useEffect, useState } from "react";
 import { useAppStore } from "@/store/appStore";
 import { type HomeMode, offersTrails } from "./homeMode";
 
-/**
- * The list that is shown. A rally comes up with its beginning. When what is shown goes, the pins take
- * its place, also once it is there again.
- */
+/** The selected list. Starting a rally selects it; a list that disappears gives way to the pins. */
 export function useHomeMode() {
   const hasTrails = useAppStore(offersTrails);
   const hasRally = useAppStore((state) => state.activeRally !== null);

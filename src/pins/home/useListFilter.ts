@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** The filter of a list: a closed one never keeps what was typed. */
+/** State of a list's filter. Closing it clears the query. */
 export function useListFilter(available: boolean) {
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState("");

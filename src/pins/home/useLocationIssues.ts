@@ -6,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { locationProblem } from "./locationStatus";
 
-/** A signal that is back within this time was never missed. */
+/** Shorter signal losses are not shown. */
 const LOCK_FAILURE_DELAY_MS = 1500;
 
 function useHeldFor(condition: boolean, ms: number): boolean {
@@ -20,7 +20,7 @@ function useHeldFor(condition: boolean, ms: number): boolean {
   return condition && held;
 }
 
-/** Why the app doesn't know where the user is. */
+/** Status issues about the location. */
 export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const t = useT();
   const status = useAppStore((state) => state.locationPermissionStatus);

@@ -4,7 +4,7 @@ import Svg, { Defs, LinearGradient, Rect, Stop } from "react-native-svg";
 
 const WIDTH_PX = 32;
 
-/** Tells that a strip goes on beyond its edge. */
+/** Fade at the edge of a strip that can be scrolled further. */
 export function EdgeFade({ side, color }: { side: "left" | "right"; color: string }) {
   const id = useId().replace(/[^A-Za-z0-9]/g, "");
   const [from, to] = side === "left" ? [1, 0] : [0, 1];

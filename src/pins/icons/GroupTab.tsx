@@ -40,7 +40,7 @@ interface Props {
   onLayout: (layout: { x: number; width: number }) => void;
 }
 
-/** One icon group: a glyph that opens into a labelled pill while its icons are shown. */
+/** Tab of an icon group; shows its label while selected. */
 export function GroupTab({ index, faName, label, active, pulse, onPress, onLayout }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -113,7 +113,7 @@ export function GroupTab({ index, faName, label, active, pulse, onPress, onLayou
       {labelWidth === null && (
         <View aria-hidden style={styles.measure}>
           <Text
-            // Browsers round the width, and a label that is a little too long for it loses its end.
+            // Browsers round the measured width, which would cut the label.
             onLayout={({ nativeEvent }) => setLabelWidth(Math.ceil(nativeEvent.layout.width) + 1)}
             style={text}
           >

@@ -11,7 +11,7 @@ import { GroupTab, PILL_HPAD_COLLAPSED } from "./GroupTab";
 import { hiddenEdges, offsetForTab } from "./iconGrid";
 import { ICON_GROUPS, type IconGroupId } from "@/marks/icons";
 
-/** Always laid out left to right; where reading runs the other way, the groups are reversed. */
+/** Always laid out left to right; reversed for right-to-left languages. */
 const GROUPS = IS_RTL ? [...ICON_GROUPS].reverse() : ICON_GROUPS;
 
 interface Props {
@@ -25,7 +25,7 @@ export function GroupTabStrip({ group, onSelect }: Props) {
   const { pulse, firePulse } = useButtonGroupPulse();
   const scroll = useRef<ScrollViewInstance>(null);
   const tabs = useRef(new Map<IconGroupId, { x: number; width: number }>());
-  /** The shown group's tab stays in view while it unfolds, until the strip is moved by hand. */
+  /** Keeps the selected tab in view until the user scrolls the strip. */
   const following = useRef(true);
   const [edges, setEdges] = useState({ left: false, right: false });
   const strip = useRef({ offset: 0, contentWidth: 0, width: 0 });

@@ -17,13 +17,13 @@ import {
 
 const TILE_PX = 48;
 const BORDER_PX = 3;
-/** The sheet's inner spacing, until the grid has been measured. */
+/** Assumed horizontal padding, until the grid has been measured. */
 const MARGIN_PX = 48;
 
 interface Props {
   selectedCategory: string | null;
   onSelect: (icon: IconId) => void;
-  /** The pin is temporary: its icon gets a dashed ring. */
+  /** Draws a dashed ring around the selected icon. */
   temporary?: boolean;
 }
 
@@ -36,7 +36,7 @@ export function IconPicker({ selectedCategory, onSelect, temporary = false }: Pr
   const [group, setGroup] = useState<IconGroupId>(selectedGroup);
   const [lastCategory, setLastCategory] = useState(selectedCategory);
   if (selectedCategory !== lastCategory) {
-    // A category chosen elsewhere brings its group with it; a tab chosen here keeps the category.
+    // Shows the group of a category that was set from outside.
     setLastCategory(selectedCategory);
     if (selectedCategory) setGroup(selectedGroup);
   }

@@ -6,7 +6,7 @@ export function gridColumns(widthPx: number): number {
   return Math.min(MAX_COLUMNS, Math.max(MIN_COLUMNS, Math.floor(widthPx / COLUMN_PX)));
 }
 
-/** How near its end a strip may stand and still count as scrolled to it. */
+/** Tolerance for "scrolled to the end", in px. */
 const EDGE_PX = 4;
 
 interface StripState {
@@ -15,14 +15,14 @@ interface StripState {
   width: number;
 }
 
-/** Where content goes on beyond the strip. */
+/** Sides at which there is more content. */
 export function hiddenEdges({ offset, contentWidth, width }: StripState) {
   return { left: offset > EDGE_PX, right: contentWidth - width - offset > EDGE_PX };
 }
 
 const TAB_MARGIN_PX = 16;
 
-/** The nearest offset at which a tab is in view, with a little room on either side. */
+/** The scroll offset that brings a tab into view with the least movement. */
 export function offsetForTab(
   tab: { x: number; width: number },
   { offset, width }: StripState,

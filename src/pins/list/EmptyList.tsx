@@ -8,13 +8,13 @@ export interface EmptyState {
   icon: GlyphName;
   title: string;
   subtitle?: string;
-  /** Taken by what floats over the end of the list. */
+  /** Space at the bottom that floating controls cover. */
   bottomRoom?: number;
 }
 
 const PADDING = 32;
 
-/** Stands where a list has nothing to show. */
+/** Empty state of a list. */
 export function EmptyList({ icon, title, subtitle, bottomRoom = PADDING }: EmptyState) {
   const colors = useM3Colors();
   return (

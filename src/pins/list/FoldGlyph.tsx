@@ -6,7 +6,7 @@ interface Props {
   color: string;
 }
 
-/** A plus on a folded section, a minus on an open one. */
+/** A plus on a collapsed section, a minus on an expanded one. */
 export function FoldGlyph({ folded, size, color }: Props) {
   return (
     <Svg aria-hidden width={size} height={size} viewBox="0 0 24 24" fill="none">

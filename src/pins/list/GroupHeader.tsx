@@ -20,7 +20,7 @@ interface Props {
   onToggle?: (groupId: string, collapsed: boolean) => void;
 }
 
-/** Names a section and folds it; the pins without a group are always shown. */
+/** Header of a section; collapses it on a press. */
 export function GroupHeader({ header, onToggle }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -45,7 +45,7 @@ export function GroupHeader({ header, onToggle }: Props) {
       ) : (
         <FaIcon name="layer-group" size={size} color={colors.onSurfaceVariant} />
       )}
-      {/* Apart, so that a long name leaves the count, and one read the other way doesn't turn it. */}
+      {/* A text of its own, so that a long or right-to-left name doesn't displace the count. */}
       <View style={styles.title}>
         <Text numberOfLines={1} style={[styles.name, text]}>
           {name}
@@ -76,7 +76,7 @@ export function GroupHeader({ header, onToggle }: Props) {
       style={({ pressed }) => [...frame, pressed && styles.pressed]}
     >
       {content}
-      {/* Browsers squeeze a drawing beside a long name, but no box. */}
+      {/* The wrapper keeps browsers from shrinking the SVG beside a long name. */}
       <View>
         <FoldGlyph folded={collapsed} size={18 * rowScale} color={colors.onSurfaceVariant} />
       </View>

@@ -6,21 +6,21 @@ import type { DistanceContext } from "./distances";
 import type { ListMetrics } from "./metrics";
 import type { TallRowMetrics } from "./tallRows";
 
-/** Methods, so that a list of trashed pins can hand them over as such. */
+/** Declared as methods, so that handlers for trashed pins can be passed, too. */
 export interface RowHandlers {
   onPinPress(pin: Pin): void;
   onPinLongPress?(pin: Pin): void;
-  /** Either of these lets rows be swiped. */
+  /** Rows can be swiped if either of these is given. */
   onPinSwipeDelete?(pin: Pin): void;
   onPinSwipeFavorite?(pin: Pin): void;
 }
 
-/** What the rows of a list have in common. */
+/** Values shared by all rows of a list. */
 interface ListContextValue extends DistanceContext, RowHandlers {
   metrics: ListMetrics;
   tall: TallRowMetrics;
   position: PositionSource;
-  /** In px; 0 until the list has been laid out. */
+  /** In px; 0 before the first layout. */
   listWidth: SharedValue<number>;
   /** Null outside the trash. */
   trashRetentionMs: number | null;
@@ -34,7 +34,9 @@ export function useList(): ListContextValue {
   return list;
 }
 
-/** Tells the rows where the user is, without drawing them: each looks whether its texts change. */
+/**
+ * Passes the position to the rows without rendering them: a row renders only if its text changes.
+ */
 interface PositionSource {
   get: () => LatLng | null;
   set: (position: LatLng | null) => void;

@@ -24,31 +24,31 @@ const SCREENFUL = 12;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
-/** What a row tells of a target of the guessing game, in place of the way there. */
+/** What the rows show in the guessing game. */
 interface GuessMarks {
-  /** In whole percent, by the pin's id. */
+  /** Score in percent, by pin id. */
   scores: ReadonlyMap<string, number>;
-  /** Why a pin can't be played now, by its id. */
+  /** Reason why a pin can't be played now, by pin id. */
   closed: ReadonlyMap<string, string>;
 }
 
 export interface PinListProps extends RowHandlers {
-  /** In the order in which they are shown. */
+  /** Already sorted. */
   pins: readonly ListedPin[];
-  /** Given: the pins are targets of the guessing game. */
+  /** If given, the pins are shown as targets of the guessing game. */
   guess?: GuessMarks;
   userLocation: LatLng | null;
   selectedPinId?: string | null;
-  /** Given: the pins are shown in their groups. */
+  /** If given, the pins are shown in their groups. */
   groups?: readonly PinGroup[];
   favoritesCollapsed?: boolean;
   /** One list without sections. */
   flattenSections?: boolean;
   onToggleGroupCollapsed?: (groupId: string, collapsed: boolean) => void;
-  /** Given: the pins are in the trash, which keeps them for so long. */
+  /** If given, the pins are in the trash, which keeps them for this time. */
   trashRetentionMs?: number;
   trails?: Readonly<Record<string, Trail>>;
-  /** Rows show all about their trails, and sections what these come to. */
+  /** Rows show all figures of their trails, and sections their totals. */
   tallTrailRows?: boolean;
   nearbyThresholdM?: number;
   /** This pin can't be swiped to the trash. */
@@ -62,7 +62,7 @@ export interface PinListProps extends RowHandlers {
   onScroll?: ScrollHandlerProcessed;
 }
 
-/** On its own, so that it stays the same record while the pins change. */
+/** A hook of its own, so that the compiler keeps the result while the pins change. */
 function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { width, height, fontScale: systemScale } = useWindowDimensions();
   const { left, right } = useSafeAreaInsets();
@@ -74,7 +74,7 @@ function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
 
 const NO_GROUPS: readonly PinGroup[] = [];
 
-/** The scrolling list of pins, which draws only what is near the window. */
+/** Virtualised list of pins. */
 export function PinList({
   pins,
   guess,
@@ -177,7 +177,7 @@ export function PinList({
           initialNumToRender={SCREENFUL}
           maxToRenderPerBatch={SCREENFUL}
           windowSize={5}
-          // A swiped row, whose place is outside the list, would be taken away.
+          // Clipping would remove a row while it is swiped out of the list.
           removeClippedSubviews={false}
           ListHeaderComponent={
             header && (

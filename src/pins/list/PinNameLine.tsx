@@ -12,7 +12,7 @@ interface Props {
   textScale: number;
 }
 
-/** A pin's name, and a mark where there is more to read about it. */
+/** A pin's name, with a glyph if it has notes. */
 export function PinNameLine({ pin, textScale }: Props) {
   const colors = useM3Colors();
   return (

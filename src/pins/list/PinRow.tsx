@@ -31,22 +31,22 @@ interface Props {
   aboveId: string | null;
   belowId: string | null;
   trailPoints?: readonly LatLng[];
-  /** Given: the row shows all about it. */
+  /** If given, the row shows all figures of this trail. */
   tallTrail?: Trail;
   selected: boolean;
-  /** The pin can't go to the trash now. */
+  /** The pin can't be deleted now. */
   locked: boolean;
-  /** For the countdown; rows without one are given a time that stands still. */
+  /** For the countdown; constant for rows without one, so that they don't render. */
   now: number;
-  /** Of the guessing game: a press leads to a guess, not there. */
+  /** The row belongs to the guessing game. */
   isTarget?: boolean;
-  /** How well it was guessed so far, in whole percent. */
+  /** Best score so far, in percent. */
   score?: number;
-  /** Why it can't be guessed now. */
+  /** Reason why it can't be played now. */
   closedFor?: string;
 }
 
-/** One pin of a list. It draws again only for something that a person can see or hear. */
+/** One row of a pin list. */
 export const PinRow = memo(function PinRow({
   pin,
   position,

@@ -11,12 +11,12 @@ import { UnitRow } from "@/ui/text/UnitRow";
 import { TrailStat } from "./TrailStat";
 
 interface Props {
-  /** Null while nobody knows where the user is. */
+  /** Null without a position. */
   distances: RowDistances | null;
   textScale: number;
 }
 
-/** At a row's end: how far it is to the pin, or to both ends of its trail. */
+/** Distance to the pin, or to both ends of its trail. */
 export function RowReadout({ distances, textScale }: Props) {
   const t = useT();
   const colors = useM3Colors();

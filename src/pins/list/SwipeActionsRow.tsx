@@ -9,7 +9,7 @@ import { type SwipeActions, useRowSwipe } from "./useRowSwipe";
 interface Props extends SwipeActions {
   item: GroupedRowItem;
   isFavorite: boolean;
-  /** Of the row, with the gap below it. */
+  /** Height of the row and the gap below it. */
   rowHeight: number;
   children: ReactNode;
 }
@@ -17,14 +17,14 @@ interface Props extends SwipeActions {
 /** A row that can be swiped: to the start for the trash, to the end for the favourites. */
 export function SwipeActionsRow({ item, isFavorite, rowHeight, children, ...actions }: Props) {
   const { gesture, phase, tx, collapseH } = useRowSwipe(item, rowHeight, actions);
-  // Once the row has left, its height still holds the gap open, and closes it.
+  // After the row has slid out, its height collapses.
   const movement = useAnimatedStyle(() => ({
     height: collapseH.get() < 0 ? rowHeight : collapseH.get(),
     transform: [{ translateX: tx.get() }],
   }));
   return (
     <GestureDetector gesture={gesture}>
-      {/* A swipe takes the touch from the row, which would stay pressed under the finger. */}
+      {/* Takes the touch from the row, which would otherwise stay pressed during a swipe. */}
       <View onMoveShouldSetResponderCapture={() => phase !== "hidden"}>
         {phase !== "hidden" && <SwipeLayer item={item} phase={phase} isFavorite={isFavorite} />}
         <Animated.View style={movement}>{children}</Animated.View>

@@ -15,7 +15,7 @@ const ICON_PX = 20;
 
 type ShownPhase = Exclude<SwipePhase, "hidden">;
 
-/** Quiet short of the commit distance, strong past it. */
+/** Colours before and after the commit distance. */
 function look(phase: ShownPhase, colors: M3Colors): { layer: string; icon: string } {
   switch (phase) {
     case "deleteArmed":
@@ -36,7 +36,7 @@ interface Props {
   isFavorite: boolean;
 }
 
-/** What a swiped row uncovers: the action it leads to, where the row's tile was. */
+/** The layer behind a swiped row, with the action's glyph. */
 export function SwipeLayer({ item, phase, isFavorite }: Props) {
   const colors = useM3Colors();
   const { rowScale } = useList().metrics;
@@ -71,7 +71,7 @@ export function SwipeLayer({ item, phase, isFavorite }: Props) {
 const styles = StyleSheet.create({
   layer: {
     position: "absolute",
-    // A hairline inside the card, so that nothing of it shows around a row at rest.
+    // Slightly smaller than the row, so that its edge never shows.
     top: StyleSheet.hairlineWidth,
     bottom: GROUPED_ROW_GAP + StyleSheet.hairlineWidth,
     start: ROW_INSET,

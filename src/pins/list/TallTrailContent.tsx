@@ -25,7 +25,7 @@ interface Props {
   distances: RowDistances | null;
 }
 
-/** A pin with what there is to know about its trail. */
+/** Row content with all figures of a trail. */
 export function TallTrailContent({ pin, trail, chart, distances }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -93,7 +93,7 @@ interface GridProps {
   children: ReactNode;
 }
 
-/** Figures below each other where they don't fit beside each other, in every row alike. */
+/** Wraps the figures in the same way in every row. */
 function StatGrid({ perLine, height, children }: GridProps) {
   return (
     <View style={styles.grid}>

@@ -18,7 +18,7 @@ interface Props {
   score?: number;
 }
 
-/** A target of the guessing game: where it lies, and how well it was guessed so far. */
+/** Row content in the guessing game: distance and score. */
 export function TargetRowContent({ pin, distances, score }: Props) {
   const t = useT();
   const colors = useM3Colors();

@@ -11,14 +11,14 @@ const PULSE = { faded: 0.45, halfBeatMs: 650 };
 interface Props {
   label: string;
   color: string;
-  /** The end is near. */
+  /** Pulses when little time is left. */
   pulsing: boolean;
   glyph?: GlyphName;
   textScale?: number;
   iconScale?: number;
 }
 
-/** How long a pin still has. */
+/** Remaining time of a temporary or trashed pin. */
 export function TempPinCountdown({
   label,
   color,

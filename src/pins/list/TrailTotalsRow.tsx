@@ -12,7 +12,7 @@ import { TrailStat } from "./TrailStat";
 import type { TrailFigures } from "./trailTotals";
 import { WalkStat } from "./WalkStat";
 
-/** What the trails of a section come to. */
+/** Totals of a section's trails. */
 export function TrailTotalsRow({ totals }: { totals: TrailFigures }) {
   const t = useT();
   const colors = useM3Colors();

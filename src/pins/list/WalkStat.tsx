@@ -6,12 +6,12 @@ import { TrailStat } from "./TrailStat";
 
 interface Props {
   glyph: GlyphName;
-  /** Null where nobody has counted. */
+  /** Null if it wasn't measured. */
   value: string | null;
   textScale: number;
 }
 
-/** A figure of a walk, or the dash that stands for it. */
+/** A figure with its glyph; a dash if it wasn't measured. */
 export function WalkStat({ value, ...stat }: Props) {
   const colors = useM3Colors();
   return (

@@ -5,7 +5,7 @@ import type { LatLng } from "@/geo/types";
 import type { UnitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
 
-/** What a row shows of its pin's trail. */
+/** Figures of a trail that a row shows. */
 export interface TrailSummary {
   lengthM: number;
   /** Absent when the trail has no points. */
@@ -14,7 +14,7 @@ export interface TrailSummary {
 
 const summaries = new WeakMap<readonly LatLng[], TrailSummary>();
 
-/** A trail's points never change, and a long one takes time to measure. */
+/** Cached by the points array, which is never mutated. */
 export function summarizeTrail(points: readonly LatLng[]): TrailSummary {
   const known = summaries.get(points);
   if (known) return known;
@@ -27,7 +27,7 @@ export function summarizeTrail(points: readonly LatLng[]): TrailSummary {
   return summary;
 }
 
-/** The distances of one row; a trail end close by has the word for it and no unit. */
+/** Distance texts of a row. A trail end nearby reads "Nearby", without a unit. */
 export interface RowDistances {
   pin: DistanceParts;
   start?: DistanceParts;
@@ -40,10 +40,7 @@ export interface DistanceContext {
   nearbyThresholdM?: number;
 }
 
-/**
- * Every distance text of a row as one text, empty without a position: it changes exactly when there
- * is something else to read.
- */
+/** All distance texts of a row joined into one string, so that a row renders only if it changes. */
 export function distanceKey(
   position: LatLng | null,
   pin: LatLng,
@@ -72,7 +69,7 @@ export function parseDistanceKey(key: string): RowDistances | null {
   return texts.length > 2 ? { pin: at(0), start: at(1), end: at(2) } : { pin: at(0) };
 }
 
-/** A readout as it stands in a sentence. */
+/** Number and unit as one text. */
 export function spokenStat({ value, unit }: DistanceParts): string {
   return unit ? `${value} ${unit}` : value;
 }

@@ -3,11 +3,11 @@ import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { sortGroups } from "@/marks/sortGroups";
 import { type TrailFigures, trailTotals } from "./trailTotals";
 
-/** Stands for the favourites where a section is named by its group's id. */
+/** Section id of the favourites. */
 export const FAVORITES_GROUP_ID = "favorites";
 
 export type ListedPin = (Pin | TrashedPin) & {
-  /** Only of a famous place, which is no pin of the user's. */
+  /** Set for landmarks only. */
   region?: string;
 };
 
@@ -21,7 +21,7 @@ export interface GroupHeaderItem {
   id: string;
   /** Null for the pins without a group. */
   groupId: string | null;
-  /** Null where the name is the app's own text. */
+  /** Null for sections with a translated name. */
   group: PinGroup | null;
   count: number;
   collapsed: boolean;
@@ -38,12 +38,12 @@ export type PinListItem = PinItem | GroupHeaderItem | TrailTotalsItem;
 export interface ListContent {
   pins: readonly ListedPin[];
   groups: readonly PinGroup[];
-  /** Decides the order of the groups. */
+  /** Language by which the groups are sorted. */
   language: string;
   favoritesCollapsed?: boolean;
   /** One section in the given order, without headers. */
   flat?: boolean;
-  /** Given: each section begins with what its trails come to. */
+  /** If given, each section begins with the totals of its trails. */
   trails?: Readonly<Record<string, Trail>>;
 }
 
@@ -58,7 +58,7 @@ function rowsOf(pins: readonly ListedPin[]): PinItem[] {
   }));
 }
 
-/** Favourites first, then the groups by name, then the rest; each pin stands in one place only. */
+/** Favourites first, then the groups by name, then all other pins. */
 export function listItems(content: ListContent): PinListItem[] {
   const { pins, groups, flat = false, favoritesCollapsed = false, trails } = content;
   const contentOf = (key: string, members: readonly ListedPin[]): PinListItem[] => {

@@ -3,7 +3,7 @@ import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { ROW_PADDING, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import type { PinListItem } from "./listItems";
 
-/** From the list's sides to its rows. */
+/** Horizontal inset of the rows. */
 export const ROW_INSET = 16;
 
 export const NAME_TEXT = { fontSize: 16, lineHeight: 22 };
@@ -14,18 +14,18 @@ export function scaledText(text: typeof NAME_TEXT, textScale: number): typeof NA
 }
 
 export interface ListMetrics {
-  /** Of boxes, gaps and glyphs that stand alone. */
+  /** Scale of boxes, gaps and single glyphs. */
   rowScale: number;
-  /** Of text and the glyphs in it. */
+  /** Scale of text and the glyphs in it. */
   textScale: number;
-  /** With the gap below the row. */
+  /** Includes the gap below the row. */
   rowHeight: number;
   headerHeight: number;
 }
 
 /**
- * Rows shrink on a low window and grow with the system's text size. Their heights are known before
- * they are drawn: a long list finds its place at once.
+ * Rows shrink on low windows and grow with the system's text size. All heights are computed before
+ * layout, for `getItemLayout`.
  */
 export function listMetrics(windowHeight: number, fontScale: number): ListMetrics {
   const rowScale = compactScale(windowHeight, 800, 0.78);
@@ -40,7 +40,7 @@ export function listMetrics(windowHeight: number, fontScale: number): ListMetric
   };
 }
 
-/** Where each item begins; one more entry tells where the last one ends. */
+/** Offset of each item, and the end of the last one. */
 export function itemOffsets(
   items: readonly PinListItem[],
   heightOf: (item: PinListItem) => number,

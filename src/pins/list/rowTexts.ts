@@ -11,7 +11,7 @@ import type { ListedPin } from "./listItems";
 import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
 import { trailFigures } from "./trailTotals";
 
-/** How long before its end a countdown begins to pulse. */
+/** Remaining time at which the countdown begins to pulse. */
 const PULSE_TEMPORARY_MS = 43_200_000;
 const PULSE_TRASHED_MS = 86_400_000;
 
@@ -20,7 +20,7 @@ export interface Countdown {
   pulsing: boolean;
 }
 
-/** When the pin goes by itself; null for one that stays. */
+/** Time at which the pin is deleted automatically, or null. */
 export function goesAt(pin: Pin | TrashedPin, trashRetentionMs: number | null): number | null {
   if (trashRetentionMs === null) return pin.expiresAt ?? null;
   return "deletedAt" in pin && pin.deletedAt != null ? pin.deletedAt + trashRetentionMs : null;
@@ -39,7 +39,7 @@ interface Spoken {
   distances: RowDistances | null;
   trail?: TrailSummary;
   units: UnitFormats;
-  /** More about the trail, for rows that show it. */
+  /** Further texts about the trail. */
   details?: readonly string[];
 }
 
@@ -64,7 +64,7 @@ export function trailDetails(
   return details;
 }
 
-/** The whole row as a screen reader says it. */
+/** Accessibility label of a row. */
 export function rowLabel(
   { pin, trashed, distances, trail, units, details = [] }: Spoken,
   t: Translate,

@@ -1,19 +1,19 @@
 type SwipeSide = "delete" | "favorite";
 export type SwipePhase = "hidden" | SwipeSide | "deleteArmed" | "favoriteArmed";
 
-/** The share of a row's width at which a swipe means it. */
+/** Commit distance as a share of the row's width. */
 export const COMMIT_FRACTION = 0.2;
 const FLING_MIN_FRACTION = 0.1;
 const FLING_VELOCITY = 1000;
 
-/** What a row offers; which way the trash lies depends on the reading direction. */
+/** Available swipe actions. The direction depends on the reading direction. */
 export interface SwipeOffer {
   deleteSign: 1 | -1;
   canDelete: boolean;
   canFavorite: boolean;
 }
 
-/** Where the finger has brought a row; null at its place. */
+/** Swipe state of a row; null at rest. */
 export interface SwipeState {
   side: SwipeSide | null;
   armed: boolean;
@@ -21,7 +21,7 @@ export interface SwipeState {
 
 interface SwipeMove extends SwipeState {
   offsetPx: number;
-  /** The commit distance was crossed: outward, or back on the same side. */
+  /** Set when the commit distance was just crossed, in either direction. */
   crossed: boolean;
 }
 
@@ -34,14 +34,14 @@ export function moveSwipe(
   "worklet";
   const side = translationPx * deleteSign > 0 ? "delete" : "favorite";
   const offsetPx = (side === "delete" ? canDelete : canFavorite) ? translationPx : 0;
-  // A quick finger may be back at the start without having been seen on its way.
+  // A fast swipe can cross both ways between two events.
   if (offsetPx === 0) return { side: before.side, armed: false, offsetPx, crossed: before.armed };
   const armed = Math.abs(offsetPx) >= widthPx * COMMIT_FRACTION;
   const crossed = armed !== before.armed && (armed || side === before.side);
   return { side, armed, offsetPx, crossed };
 }
 
-/** A release means it past the distance, or nearer when the finger is fast enough. */
+/** Whether a release triggers the action: past the commit distance, or fast enough. */
 export function commitsSwipe(
   { side, armed }: SwipeState,
   offsetPx: number,

@@ -5,39 +5,39 @@ import { ROW_PADDING, ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import { type ListMetrics, NAME_TEXT, ROW_INSET, SMALL_TEXT } from "./metrics";
 
 const STATS = 4;
-/** Holds "12 h 45 min" with its glyph. */
+/** Minimum width of a figure such as "12 h 45 min". */
 const STAT_WIDTH = 104;
 const LINE_HEIGHT = 28;
 const HEAD_GAP = 12;
 const CHART_HEIGHT_SHARE = 1 / 3;
-/** On its side, a phone shows more of a row than its chart. */
+/** Maximum chart height as a share of the window's, for landscape phones. */
 const CHART_WINDOW_SHARE = 0.35;
-/** Title and the gap below it, as the chart's card draws them. */
+/** Height of the chart card's title. */
 const CARD_TITLE_HEIGHT = 18;
 const CARD_GAP = 6;
 
 export interface TallRowMetrics {
   nameHeight: number;
   statHeight: number;
-  /** Figures that stand side by side. */
+  /** Number of figures per line. */
   statsPerLine: number;
   headGap: number;
   chart: { width: number; height: number };
-  /** With the gap below the row. */
+  /** Includes the gap below the row. */
   rowHeight: number;
-  /** Of a row that has a word instead of a chart. */
+  /** Height of a row with a text in place of the chart. */
   wordRowHeight: number;
   totalsHeight: number;
 }
 
 interface Room {
-  /** Of the list, and of the whole window. */
+  /** Width of the list. */
   width: number;
   windowHeight: number;
   fontScale: number;
 }
 
-/** The heights of rows with figures and a chart, known before they are drawn like all others. */
+/** Heights of rows with figures and a chart, computed before layout. */
 export function tallRowMetrics(
   { rowScale, textScale }: ListMetrics,
   { width, windowHeight, fontScale }: Room,
@@ -70,7 +70,7 @@ export function tallRowMetrics(
   };
 }
 
-/** Of a pin's row, tall when it is given a trail to show. */
+/** Height of a pin's row. */
 export function rowHeightOf(
   trail: Trail | undefined,
   { rowHeight }: ListMetrics,

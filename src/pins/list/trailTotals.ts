@@ -4,7 +4,7 @@ import { summarizeTrail } from "./distances";
 
 export interface TrailFigures {
   distanceM: number;
-  /** Null for a trail that nobody has walked. */
+  /** Null for a drawn trail. */
   durationMs: number | null;
   steps: number | null;
 }
@@ -20,7 +20,7 @@ export function trailFigures(trail: Trail): TrailFigures {
 
 const plus = (a: number | null, b: number | null) => (a === null ? b : a + (b ?? 0));
 
-/** What several trails come to; null where one figure says as much. */
+/** Totals of at least two trails, else null. */
 export function trailTotals(trails: readonly Trail[]): TrailFigures | null {
   if (trails.length < 2) return null;
   return trails.map(trailFigures).reduce((sum, figures) => ({

@@ -39,20 +39,17 @@ const FAVORITE_RETURN_MS = 160;
 const SPRING = { damping: 20, stiffness: 240, mass: 0.6 };
 const AT_REST: SwipeState = { side: null, armed: false };
 
-/** The row that a resting finger has opened: until it lifts, it swipes nothing below what came up. */
+/** The row whose long press has opened a sheet; its swipe is ignored until the finger lifts. */
 const heldRow = makeMutable<string | null>(null);
 export const holdRow = (id: string) => heldRow.set(id);
 
 export interface SwipeActions {
-  /** Absent: the trash is not on offer. */
+  /** Absent if the pin can't be deleted. */
   onDelete?: () => void;
   onFavorite?: () => void;
 }
 
-/**
- * The swipe of one row. It runs on the display thread; the actions follow when the movement that
- * leads to them has ended.
- */
+/** Swipe gesture of one row. Its action runs when the animation has ended. */
 export function useRowSwipe(
   item: GroupedRowItem,
   rowHeight: number,
@@ -64,7 +61,7 @@ export function useRowSwipe(
   const tx = useSharedValue(0);
   const swipe = useSharedValue(AT_REST);
   const committing = useSharedValue(false);
-  /** Negative while the row has its own height. */
+  /** Height while the row collapses; negative before that. */
   const collapseH = useSharedValue(-1);
 
   const latest = useRef<SwipeActions>({});

@@ -23,11 +23,11 @@ interface Props {
   fixed: ReturnType<typeof useFixedPosition>;
   onClear: () => void;
   fix: PinFix;
-  /** Why the app gets no position, or only an approximate one. */
+  /** Reason why there is no exact position. */
   locationError: LocationUnavailableReason | null;
 }
 
-/** Where the pin will stand, and how sure that is. */
+/** Position of the new pin and its accuracy. */
 export function LocationRow({ trail, fixed, onClear, fix, locationError }: Props) {
   const t = useT();
   const colors = useM3Colors();

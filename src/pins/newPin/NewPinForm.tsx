@@ -22,7 +22,7 @@ import { useFixedPosition } from "./useFixedPosition";
 import { usePinFix } from "./usePinFix";
 
 interface Props {
-  /** False while the sheet slides away: nothing is measured any more. */
+  /** False during the closing animation, when the position watch is off. */
   open: boolean;
   seed: PendingPinSeed | null;
   userLocation: SharedUserLocation | null;
@@ -46,7 +46,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   const change = (part: Partial<PinForm>) => setForm((before) => ({ ...before, ...part }));
 
   const fixed = useFixedPosition(seed, userLocation);
-  // A place that was handed over needs no position of the user's, until it is cleared.
+  // No position watch for a seeded place, until it is cleared.
   const [measures, setMeasures] = useState(seed === null);
   const fix = usePinFix(open && measures);
 
@@ -71,7 +71,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   async function submit() {
     const found = fixed.position ? { position: fixed.position, accuracyM: null } : fix.read();
     if (!save.enabled || !found || saving.current) return;
-    // One opening saves one pin, however often the button is pressed while the photo is copied.
+    // Ignore further presses while the photo is copied.
     saving.current = true;
     hapticTabSwitch();
     Keyboard.dismiss();

@@ -6,15 +6,15 @@ import type { PinDraft } from "./pinDraft";
 
 interface NewPinSheetProps {
   visible: boolean;
-  /** A place handed over by another screen; without one the current position is found. */
+  /** A place from another screen; null marks the current position. */
   seed: PendingPinSeed | null;
   userLocation: SharedUserLocation | null;
-  /** Called once for each opening that ends in a save; the host closes the sheet. */
+  /** Called once per save; the host closes the sheet. */
   onSave: (draft: PinDraft, outcome: { photoLost: boolean }) => void;
   onClose: () => void;
 }
 
-/** Where every pin made by hand is put together. Its form begins anew at each opening. */
+/** Sheet for a new pin. Each opening starts with a fresh form. */
 export function NewPinSheet({ visible, onClose, ...form }: NewPinSheetProps) {
   const t = useT();
   return (

@@ -27,7 +27,7 @@ interface Props {
 
 const easing = Easing.out(Easing.cubic);
 
-/** How precise the position is: it flashes with each improvement and speaks at each finer tier. */
+/** Accuracy text; flashes when it improves and is announced at each tier. */
 export function RefiningAccuracyText({ accuracy, acquiringLocation, colors }: Props) {
   const t = useT();
   const units = useUnits();
@@ -67,7 +67,7 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, colors }: Pr
   }
   const reading = units.accuracy(accuracy);
   return (
-    // The quality dots beside it and the announcements speak instead.
+    // Hidden from screen readers: the dots and the announcements say it.
     <Text aria-hidden numberOfLines={1} style={[styles.text, { color: rest }]}>
       {t(acquiringLocation ? "gps.refining" : "gps.yourPosition")}{" "}
       <Animated.Text style={[styles.text, figure]}>

@@ -11,7 +11,7 @@ interface Props {
   onSave: () => void;
 }
 
-/** It tells what it still waits for. */
+/** Save button; while disabled it says what it waits for. */
 export function SaveButton({ save, onSave }: Props) {
   const colors = useM3Colors();
   return (

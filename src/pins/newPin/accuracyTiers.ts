@@ -1,4 +1,4 @@
-/** The accuracies that are told to a screen reader when the position reaches them. */
+/** Accuracies announced to screen readers when reached. */
 const ACCURACY_ANNOUNCE_TIERS_M = [2, 3, 5, 10, 15, 30];
 const ACCURACY_FLASH_MIN_IMPROVEMENT_M = 0.5;
 
@@ -19,7 +19,7 @@ interface AccuracyStep {
   announce: boolean;
 }
 
-/** What a new accuracy is worth: a flash when clearly better, a word at each finer tier. */
+/** Whether a new accuracy is worth a flash, an announcement, or both. */
 export function nextAccuracy(memory: AccuracyMemory, accuracyM: number | null): AccuracyStep {
   if (accuracyM === null) return { memory: NO_ACCURACY, flash: false, announce: false };
   const { bestM, announcedTierM } = memory;

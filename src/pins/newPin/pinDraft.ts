@@ -3,7 +3,7 @@ import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { NewPin } from "@/store/types";
 import { DEFAULT_ICON } from "@/marks/icons";
 
-/** What the new-pin sheet hands over; its host adds it to the store. */
+/** Result of the new-pin sheet, for `addPin`. */
 export type PinDraft = NewPin;
 
 export interface PinForm {
@@ -19,7 +19,7 @@ interface DraftParts {
   position: LatLng;
   defaultName: string;
   photoUri: string | null;
-  /** Null for a position that was pasted or handed over, and when unknown. */
+  /** Null if unknown, and for pasted or seeded positions. */
   accuracyM: number | null;
   pressureHpa: number | null;
   now: number;

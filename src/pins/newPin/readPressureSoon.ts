@@ -3,7 +3,9 @@ import { readPressureOnce } from "@/sensors/barometer";
 
 const PIN_PRESSURE_READ_TIMEOUT_MS = 500;
 
-/** Null when there is none soon, or the app is being left: a pin waits for this, and may be its last. */
+/**
+ * Null if there is no reading in time or the app goes to the background: the save waits for this.
+ */
 export function readPressureSoon(): Promise<number | null> {
   return new Promise((resolve) => {
     const settle = (pressureHpa: number | null) => {

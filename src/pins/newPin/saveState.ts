@@ -4,11 +4,11 @@ import type { Translate } from "@/i18n";
 import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 
 export interface SaveInputs {
-  /** The position was pasted or handed over. */
+  /** The position was pasted or seeded. */
   fixedPosition: boolean;
   hasTrail: boolean;
   hasPosition: boolean;
-  /** The position may not be read: only another one can be given. */
+  /** The app gets no position; one can only be pasted. */
   denied: boolean;
   acquiring: boolean;
   relaxed: boolean;
@@ -18,7 +18,7 @@ export interface SaveInputs {
 
 export interface SaveState {
   enabled: boolean;
-  /** It will be enabled by itself. */
+  /** Disabled only until there is a good position. */
   isWaiting: boolean;
   label: string;
   spokenLabel: string;
@@ -37,7 +37,7 @@ function spokenAccuracy(accuracyM: number, system: UnitSystem, t: Translate): st
     : `${Math.round(accuracyM)} ${t("a11y.units.m")}`;
 }
 
-/** Whether a pin can be saved now, and what its button says. */
+/** State and label of the save button. */
 export function saveState(inputs: SaveInputs, t: Translate): SaveState {
   const { fixedPosition, hasPosition, accuracyM, unitSystem } = inputs;
   const positioned = fixedPosition || hasPosition;

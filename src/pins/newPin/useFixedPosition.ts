@@ -6,7 +6,7 @@ import { hapticCategoryPick } from "@/theme/haptics";
 
 const NOTICE_MS = 2500;
 
-/** A position that stands fixed: pasted, or handed over by another screen. */
+/** A pasted or seeded position. */
 export function useFixedPosition(initial: LatLng | null, reference: LatLng | null) {
   const [position, setPosition] = useState(initial);
   const [invalid, setInvalid] = useState(false);

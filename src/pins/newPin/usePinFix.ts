@@ -7,12 +7,12 @@ import {
 } from "@/location/watchAveragedFix";
 
 export interface PinFix extends FixProgress {
-  /** The position as it is now; refined for as long as the sheet is open. */
+  /** The current averaged position. */
   read: () => FoundPosition | null;
   stop: () => void;
 }
 
-/** Finds the position while `active`; each start begins afresh. */
+/** Watches the position while `active`; each start begins a new average. */
 export function usePinFix(active: boolean): PinFix {
   const [progress, setProgress] = useState(NO_PROGRESS);
   const watch = useRef<ReturnType<typeof watchAveragedFix> | null>(null);

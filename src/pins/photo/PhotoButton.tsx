@@ -14,7 +14,7 @@ export interface PhotoButtonProps extends Omit<
   onPress: () => void;
 }
 
-/** A pin's photo that a press shows in full. */
+/** Photo thumbnail that opens the viewer. */
 export function PhotoButton({ style, onPress, ...photo }: PhotoButtonProps) {
   const t = useT();
   const colors = useM3Colors();

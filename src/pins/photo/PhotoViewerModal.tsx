@@ -8,12 +8,12 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { useDisplayUri } from "@/marks/useDisplayUri";
 
 interface Props {
-  /** The viewer is open exactly while there is one. */
+  /** The photo to show; null closes the viewer. */
   uri: string | null;
   onClose: () => void;
 }
 
-/** One photo over the whole screen. */
+/** Full-screen photo viewer. */
 export function PhotoViewerModal({ uri, onClose }: Props) {
   const t = useT();
   function close() {

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { PhotoButton, type PhotoButtonProps } from "./PhotoButton";
 import { PhotoViewerModal } from "./PhotoViewerModal";
 
-/** A pin's photo with the viewer that it opens. */
+/** A pin's photo and its viewer. */
 export function ViewablePhoto(photo: Omit<PhotoButtonProps, "onPress">) {
   const [isOpen, setOpen] = useState(false);
   return (

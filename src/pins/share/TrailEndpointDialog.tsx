@@ -9,7 +9,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** A map app shows one point only: asks which end of the trail it shall be. */
+/** Asks which end of a trail to open in a map app, which can show only one point. */
 export function TrailEndpointDialog({ visible, pinName, onSelect, onDismiss }: Props) {
   const t = useT();
   return (

@@ -6,7 +6,7 @@ import { WEB_MAP_URL } from "@/platform/buildSettings";
 import type { Pin, Trail, TrailDestination } from "@/store/types";
 import { resolveIconId } from "@/marks/icons";
 
-/** The end of a pin's trail that stands for the whole. */
+/** End of a trail. */
 export interface TrailChoice {
   trail: Pick<Trail, "points">;
   destination: TrailDestination;
@@ -19,7 +19,7 @@ interface Place {
 
 type Labelled = Pick<Pin, "name" | "category">;
 
-/** A pin without a name is known by its icon. */
+/** The pin's name, or the name of its icon. */
 export function pinLabel({ name, category }: Labelled, t: Translate): string {
   return name.trim() || t(`icons.labels.${resolveIconId(category)}`);
 }
@@ -29,7 +29,7 @@ function trailMapsLabel(pin: Labelled, destination: TrailDestination, t: Transla
   return t(key, { name: pinLabel(pin, t) });
 }
 
-/** The one point of a pin that a map app can show. */
+/** The point to show in a map app. */
 export function mapsPlace(pin: Pin, choice: TrailChoice | null, t: Translate): Place {
   const point = choice?.trail.points.at(choice.destination === "end" ? -1 : 0);
   return choice && point
@@ -37,17 +37,17 @@ export function mapsPlace(pin: Pin, choice: TrailChoice | null, t: Translate): P
     : { position: pin, label: pinLabel(pin, t) };
 }
 
-/** The same digits in every language, for people and programs alike. */
+/** Latin digits and a decimal point in every language. */
 export function fixedCoordinates({ latitude, longitude }: LatLng, separator: string): string {
   return `${latitude.toFixed(5)}${separator}${longitude.toFixed(5)}`;
 }
 
-/** A name that was cut may end in half an emoji, which no address can hold. */
+/** A truncated name can end in half a surrogate pair, which encodeURIComponent rejects. */
 function inBrackets(label: string): string {
   return `(${encodeURIComponent(label.replace(/[\uD800-\uDFFF]/gu, ""))})`;
 }
 
-/** Asks a phone for whatever map app it has. */
+/** A geo: link, which opens the phone's default map app. */
 export function geoLink({ position, label }: Place): string {
   const at = fixedCoordinates(position, ",");
   return `geo:${at}?q=${at}${inBrackets(label)}`;
@@ -68,7 +68,7 @@ function writtenPosition(position: LatLng): string[] {
   ];
 }
 
-/** A pin, or both ends of its trail, for people with any map or none. */
+/** Text for sharing a pin, or both ends of its trail. */
 export function shareMessage(pin: Pin, trail: Pick<Trail, "points"> | null, t: Translate): string {
   const label = pinLabel(pin, t);
   const start = trail?.points[0];

@@ -6,10 +6,7 @@ import type { Pin, Trail } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";
 import { geoLink, mapsPlace, shareMessage, type TrailChoice, webMapLink } from "./pinPlaces";
 
-/**
- * Hands the pin's place to the system's share sheet as a text. Many desktops have none: there the
- * text is copied, and the promise resolves with true.
- */
+/** Shares the pin as text. Without a share sheet the text is copied, and the result is true. */
 export async function sharePin(
   pin: Pin,
   t: Translate,
@@ -20,7 +17,7 @@ export async function sharePin(
   return (await shareText(message)) === "unavailable" && copyText(message);
 }
 
-/** Shows the pin, or one end of its trail, in a map app; on the web where there is none. */
+/** Opens the place in a map app, or on a map website if there is none. */
 export async function openPinInMaps(
   pin: Pin,
   t: Translate,

@@ -12,16 +12,16 @@ import type { PinAction } from "./sheetActions";
 import { usePinSheet } from "./usePinSheet";
 
 export interface PinActionFlowHandle {
-  /** Shows what can be done with the pin. */
+  /** Opens the action sheet. */
   open: (pin: Pin) => void;
-  /** Goes straight to its editor. */
+  /** Opens the editor. */
   edit: (pin: Pin) => void;
 }
 
 interface Props {
   ref: Ref<PinActionFlowHandle>;
   onDelete: (pin: Pin) => void;
-  /** The pin's place was to be shared, and could only be copied. */
+  /** Called when the text was copied because there is no share sheet. */
   onCopied: () => void;
   /** The pin whose sheet is open, or null. */
   onSelectedPinChange?: (pinId: string | null) => void;
@@ -31,13 +31,15 @@ function useStoredPin(id: string | null | undefined): Pin | null {
   return useAppStore(({ pins }) => pins.find((pin) => pin.id === id) ?? null);
 }
 
-/** A trail of one point leads nowhere. */
+/** A trail needs two points. */
 function useFollowableTrail(pin: Pin | null): Trail | null {
   const trail = useAppStore((state) => (pin ? state.trails[pin.id] : undefined));
   return trail && trail.points.length >= 2 ? trail : null;
 }
 
-/** Turns a tap on a pin into what is done with it; each choice is carried out once its sheet is gone. */
+/**
+ * Runs the action sheet, the editor and what they lead to. Actions run after the sheet has closed.
+ */
 export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: Props) {
   const t = useT();
   const router = useRouter();
@@ -52,7 +54,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const actionTrail = useFollowableTrail(actionPin);
   const editTrail = useFollowableTrail(editPin);
   const markPinSeen = useAppStore((state) => state.markPinSeen);
-  // An editor goes with its pin, and doesn't come back with it from the trash.
+  // Close the editor when its pin is deleted, also if the pin is restored later.
   if (editId !== null && !editPin) setEditId(null);
 
   useImperativeHandle(ref, () => ({

@@ -15,13 +15,13 @@ import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { type PinAction, pinSheetButtons, type TrashedPinAction } from "./sheetActions";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
-/** A map takes up to half of the window. */
+/** With a map, windows lower than this use the low layout. */
 const LOW_WINDOW_WITH_MAP_PX = 720;
 
 interface Shared {
   visible: boolean;
   onCancel: () => void;
-  /** Called when the sheet is gone, whatever closed it. */
+  /** Called after the sheet has closed. */
   onClose: () => void;
 }
 
@@ -31,13 +31,13 @@ interface LiveProps extends Shared {
   onSelect: (action: PinAction) => void;
 }
 
-/** What can be done with a pin. It only tells the choice. */
+/** Action sheet of a pin. */
 export function PinActionSheet({ pin, hasTrail, onSelect, ...shared }: LiveProps) {
   const t = useT();
   const now = useMinuteClock(shared.visible);
   const hasWeather = useAppStore((state) => state.pinWeather);
   const hasPreview = useAppStore((state) => state.mapPreview);
-  // In a low window the main button comes first, or it would begin below the edge.
+  // In a low window the main button comes first, so that it is visible.
   const { height } = useWindowDimensions();
   const isLow = height < (hasPreview ? LOW_WINDOW_WITH_MAP_PX : LOW_WINDOW_PX);
   const place = pin && (
@@ -75,7 +75,7 @@ interface TrashedProps extends Shared {
   onSelect: (action: TrashedPinAction) => void;
 }
 
-/** The same for a pin in the trash. */
+/** Action sheet of a trashed pin. */
 export function TrashedPinSheet({ pin, onSelect, ...shared }: TrashedProps) {
   const t = useT();
   const now = useMinuteClock(shared.visible);

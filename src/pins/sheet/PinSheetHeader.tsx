@@ -12,7 +12,7 @@ import { SheetDistance } from "@/ui/sheet/SheetDistance";
 
 interface Props {
   pin: Pin;
-  /** When the pin goes by itself. */
+  /** When the pin is deleted automatically. */
   caption: string | null;
   showDistance?: boolean;
 }
@@ -37,7 +37,7 @@ export function PinSheetHeader({ pin, caption, showDistance = false }: Props) {
   );
 }
 
-/** Goes on counting while the sheet is open. */
+/** Updates while the sheet is open. */
 function DistanceTo({ place }: { place: LatLng }) {
   const units = useUnits();
   const userLocation = useDisplayedLocation();

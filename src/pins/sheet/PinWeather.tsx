@@ -18,7 +18,10 @@ const HEIGHT = 120;
 /** What the developer switch "Force Offline Weather Card" shows. */
 const OFFLINE = { weather: null, stale: false, isLoading: false };
 
-/** The weather where the pin leads to. Whatever comes of it, the buttons below stay in their place. */
+/**
+ * Weather at the pin or at its trail's end. The height is fixed, so that the buttons below don't
+ * move.
+ */
 export function PinWeather({ pin }: { pin: Pin }) {
   const t = useT();
   const colors = useM3Colors();

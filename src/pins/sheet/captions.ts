@@ -5,7 +5,7 @@ import type { TrashedPin } from "@/store/types";
 
 const HOUR_MS = 3_600_000;
 
-/** When a temporary pin deletes itself. */
+/** Caption with a temporary pin's remaining time. */
 export function temporaryCaption(expiresAt: number, now: number, t: Translate): string {
   const { unit, count } = timeRemaining(expiresAt, now);
   if (unit === "soon") return t("home.temporaryCaptionSoon");
@@ -20,7 +20,7 @@ const TRASH_CAPTIONS = {
   soon: "groups.trashCaptionSoon",
 } as const;
 
-/** When a pin leaves the trash for good; nothing for one that has lain there for ever. */
+/** Caption with a trashed pin's remaining time; undefined without a deletion time. */
 export function trashCaption(pin: TrashedPin, now: number, t: Translate): string | null {
   if (pin.deletedAt == null) return null;
   const { unit, count } = timeRemaining(pin.deletedAt + TRASH_RETENTION_MS, now);

@@ -21,7 +21,7 @@ const EDIT = { action: "edit", labelKey: "pinSheet.edit", icon: "pen" } as const
 const MAPS = { action: "maps", labelKey: "home.openInMaps", icon: "map-location-dot" } as const;
 const SHARE = { action: "share", labelKey: "home.shareCoordinates", icon: "share-nodes" } as const;
 
-/** The first one is the main one. A trail is a way already, and a map app can't show it. */
+/** Actions of a pin, the main one first. Pins with a trail have no directions and no map app. */
 export function pinSheetButtons(hasTrail: boolean): SheetButton<PinAction>[] {
   if (hasTrail) return [{ ...NAVIGATE, icon: "route" }, EDIT, SHARE];
   return [NAVIGATE, ...(DIRECTIONS_CONFIGURED ? [DIRECTIONS] : []), EDIT, MAPS, SHARE];

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 
-/** A sheet about one pin, which only tells the choice: it is carried out once the sheet is gone. */
+/** State of a sheet for one pin. The chosen action runs after the sheet has closed. */
 export function usePinSheet<SomePin, Action>() {
   const [pin, setPin] = useState<SomePin | null>(null);
   const [visible, setVisible] = useState(false);
@@ -12,7 +12,7 @@ export function usePinSheet<SomePin, Action>() {
   }
 
   return {
-    /** Kept while the sheet slides out. */
+    /** Kept for the closing animation. */
     pin,
     visible,
     open(next: SomePin) {
@@ -22,7 +22,7 @@ export function usePinSheet<SomePin, Action>() {
     },
     choose,
     cancel: () => choose(null),
-    /** To be called when the sheet is gone; hands over what was chosen, once. */
+    /** To be called after closing; returns the chosen action once. */
     end(): Action | null {
       const action = chosen.current;
       choose(null);

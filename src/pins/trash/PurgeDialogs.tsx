@@ -4,12 +4,12 @@ import type { TrashedPin } from "@/store/types";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 interface Props {
-  /** One pin, or all that is in the trash. */
+  /** One pin, or "all". */
   purging: TrashedPin | "all" | null;
   onDone: () => void;
 }
 
-/** What leaves the trash for good is asked about. */
+/** Confirmation before a permanent deletion. */
 export function PurgeDialogs({ purging, onDone }: Props) {
   const t = useT();
   const count = useAppStore((state) => state.trashedPins.length);

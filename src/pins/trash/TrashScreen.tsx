@@ -17,14 +17,14 @@ import type { TrashedPinAction } from "@/pins/sheet/sheetActions";
 import { usePinSheet } from "@/pins/sheet/usePinSheet";
 import { PurgeDialogs } from "./PurgeDialogs";
 
-/** The next to go comes first; pins of early releases carry no time, stay for ever and come last. */
+/** Sorted by remaining time. Pins from old releases have no deletion time and come last. */
 function byRemainingTime(pins: readonly TrashedPin[]): TrashedPin[] {
   return [...pins].sort((a, b) => (a.deletedAt ?? Infinity) - (b.deletedAt ?? Infinity) || 0);
 }
 
 const RETENTION_DAYS = Math.round(TRASH_RETENTION_MS / 86_400_000);
 
-/** The deleted pins, those that go first at the top. */
+/** Screen of the trash. */
 export function TrashScreen() {
   const t = useT();
   const colors = useM3Colors();

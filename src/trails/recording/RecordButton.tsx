@@ -13,13 +13,13 @@ const PULSE = { faded: 0.65, halfBeatMs: 700 };
 
 interface Props {
   isRecording: boolean;
-  /** No position is known yet: after a press, the recording waits for it. */
+  /** True until there is a position. */
   isAcquiring: boolean;
   scale: number;
   onPress: () => void;
 }
 
-/** Starts a recording; while one runs, it ends it and says so by its pulse. */
+/** Starts or stops a recording; pulses while recording. */
 export function RecordButton({ isRecording, isAcquiring, scale, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();

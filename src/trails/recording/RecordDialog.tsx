@@ -12,10 +12,10 @@ import type { useRecordFlow } from "./useRecordFlow";
 
 type Flow = ReturnType<typeof useRecordFlow>;
 
-/** The one question that stands between a press and the recording. */
+/** Dialog for the current question of the record flow. */
 export function RecordDialog({ flow }: { flow: Flow }) {
   const { question, close } = flow;
-  /** The last one stays while the dialog fades. */
+  /** Kept for the closing animation. */
   const [shown, setShown] = useState(question);
   if (question && question !== shown) setShown(question);
   const content = useContent(flow, shown);

@@ -4,19 +4,19 @@ import { whyNoLocation } from "@/location/locationErrors";
 import type { StateFields } from "@/store/fields";
 import type { LocationUnavailableReason, Pin, Trail } from "@/store/types";
 
-/** What the user is told while a recording can't start for want of a position. */
+/** Why a recording can't start yet. */
 export type MissingPosition =
   | { kind: "locating" }
   | { kind: "noLocation"; reason: LocationUnavailableReason };
 
-/** Null when there is a position. */
+/** Null if there is a position. */
 export function missingPosition(state: StateFields): MissingPosition | null {
   if (state.sharedUserLocation) return null;
   const reason = whyNoLocation(state);
   return reason ? { kind: "noLocation", reason } : { kind: "locating" };
 }
 
-/** A trail begins at a pin of its own, or at a saved one close by that the user is asked about. */
+/** Where a recording starts: at a new pin or, if the user agrees, at a saved one nearby. */
 export type TrailStart =
   | { kind: "newPin" }
   | { kind: "startFromPin"; pin: Pin }

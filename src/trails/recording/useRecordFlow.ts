@@ -18,7 +18,7 @@ import {
   type TrailStart,
 } from "./trailStart";
 
-/** What the user is asked, or told, before a recording begins. */
+/** Dialogs before a recording starts. */
 type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
   | MissingPosition
@@ -35,7 +35,7 @@ async function mayUseLocation(): Promise<boolean> {
 
 type Standpoint = LatLng & { accuracy: number | null };
 
-/** Where the user is now, and how sure that is: the signal may have been gone for a while. */
+/** The last position, with an accuracy that allows for its age. */
 function findStandpoint(): Standpoint | null {
   const { sharedUserLocation: known } = useAppStore.getState();
   return known && { ...known, accuracy: accuracyNowM(known) };
@@ -54,14 +54,14 @@ function recordFromNewPin({ latitude, longitude, accuracy }: Standpoint): void {
   startTrailRecording(id, true);
 }
 
-/** From the press on "Record trail" to the recording, or from that on "Stop" to the saved trail. */
+/** Everything between the press on the record button and the start or end of a recording. */
 export function useRecordFlow() {
   const [question, setQuestion] = useState<RecordQuestion | null>(null);
   const close = () => setQuestion(null);
 
   function start(pin: Pin | null): void {
     close();
-    // Another window may have begun one while this one asked.
+    // Another window may have started a recording meanwhile.
     if (useAppStore.getState().recordingTrailPinId !== null) return;
     const here = findStandpoint();
     if (pin) useAppStore.getState().startTrailRecording(pin.id, false, here ?? undefined);

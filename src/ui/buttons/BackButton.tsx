@@ -8,7 +8,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "./PlatformPressable";
 import { useGoBack } from "./useGoBack";
 
-/** Goes back one screen, or does what its owner says instead. */
+/** Goes back one screen, or calls `onPress`. */
 export function BackButton({ onPress }: { onPress?: () => void }) {
   const t = useT();
   const colors = useM3Colors();

@@ -11,7 +11,7 @@ interface Props {
   label: string;
   onPress: () => void;
   icon?: GlyphName;
-  /** Of label, glyph and border; the error colour by default. */
+  /** Colour of label, glyph and border; the error colour by default. */
   color?: string;
   backgroundColor?: string;
   frosted?: boolean;

@@ -16,16 +16,16 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { isSecondTap } from "./doubleTap";
 import { TouchMargin } from "./TouchMargin";
 
-/** How a chosen button is told to a screen reader: a browser calls it pressed, a phone selected. */
+/** Selected state for screen readers: `aria-pressed` in browsers, `aria-selected` on phones. */
 export function selectedState(selected: boolean | undefined): { "aria-selected"?: boolean } {
   const name = Platform.OS === "web" ? "aria-pressed" : "aria-selected";
   return { [name]: selected };
 }
 
-/** A press in scrolling content counts only after this long, so that a scroll cancels it. */
+/** Press delay in scrolling content, so that a scroll cancels the press. */
 const SCROLL_CANCEL_PRESS_DELAY_MS = 80;
 
-/** In a browser the focus ring and the tint follow the corners of what they lie in. */
+/** Browsers: focus ring and tint get the corners of their parent. */
 const SAME_CORNERS = Platform.OS === "web" ? ({ borderRadius: "inherit" } as object) : null;
 
 export interface PlatformPressableProps {
@@ -51,7 +51,7 @@ export interface PlatformPressableProps {
   onAccessibilityAction?: (event: AccessibilityActionEvent) => void;
 }
 
-/** The touchable surface under every control: a ripple over its content, which it clips. */
+/** Base of all pressable controls, with a ripple. */
 export function PlatformPressable({
   children,
   style,
@@ -125,7 +125,7 @@ export function PlatformPressable({
 }
 
 const styles = StyleSheet.create({
-  // The keyboard's focus ring is drawn inside: a pill around the surface would cut it off.
+  // Focus ring inside the surface, where no parent clips it.
   surface: { outlineOffset: -3 },
   clipped: { overflow: "hidden" },
   tint: { pointerEvents: "none" },

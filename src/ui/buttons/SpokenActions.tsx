@@ -8,14 +8,14 @@ interface SpokenAction {
 }
 
 interface Props {
-  /** Whose actions they are. */
+  /** Name of the row's subject. */
   subject: string;
   actions: readonly SpokenAction[];
 }
 
 /**
- * What a row offers by a swipe, for those who can't see it. A phone's screen reader has a menu for
- * that; a browser's finds only what stands in the page: buttons that take no room and no keyboard's stop.
+ * A row's swipe actions as hidden buttons, for screen readers in browsers. Those on phones have a menu
+ * for accessibility actions.
  */
 export function SpokenActions({ subject, actions }: Props) {
   if (Platform.OS !== "web") return null;

@@ -1,9 +1,6 @@
 import { type Insets, Platform, View } from "react-native";
 
-/**
- * What `hitSlop` does on a phone, for browsers, which don't know it: a clear view around a control
- * takes the touches that fall just beside it. Drawn inside the control, below its content.
- */
+/** `hitSlop` for browsers: a transparent view inside a control that extends beyond its edges. */
 export function TouchMargin({ size }: { size: Insets | number | undefined }) {
   if (Platform.OS !== "web" || size === undefined) return null;
   const margin =

@@ -1,13 +1,10 @@
 import { useNavigation, useRouter } from "expo-router";
 import { useRef } from "react";
 
-/** The router takes a moment to carry out an order. */
+/** Time the router takes to leave a screen. */
 const ORDER_MS = 500;
 
-/**
- * Leaves the screen. One that was opened by its address has nothing behind it but the first one. A
- * second press, while the screen is already on its way out, leaves nothing else.
- */
+/** Goes back, or to the first screen if there is no history. A second press is ignored. */
 export function useGoBack(): () => void {
   const router = useRouter();
   const navigation = useNavigation();

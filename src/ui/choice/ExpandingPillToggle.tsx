@@ -23,7 +23,7 @@ import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { everyScript } from "@/ui/text/everyScript";
 import { Text } from "@/ui/text/Text";
 
-/** After the label. */
+/** Space after the label. */
 export const PILL_LABEL_PADDING = 16;
 export const PILL_RADIUS = 22;
 export const PILL_LABEL_TEXT_STYLE = {
@@ -39,24 +39,24 @@ const SLIDE_PX = 8;
 
 interface Props {
   label: string;
-  /** Every label the pill can show: they are measured in advance. */
+  /** All labels the pill can show; they are measured in advance. */
   labels: readonly string[];
-  /** Called for each of the two looks that fade into each other. */
+  /** Called for both colour sets, which are cross-faded. */
   renderIcon: (color: string) => ReactNode;
   onPress: () => void;
   accessibilityLabel: string;
-  /** Takes the emphasised colours while expanded. */
+  /** Uses the emphasised colours while expanded. */
   fillOnActive?: boolean;
-  /** With `fillOnActive`: keeps them when collapsed. */
+  /** With `fillOnActive`: keeps these colours when collapsed. */
   persistFill?: boolean;
   disabled?: boolean;
   /** Expands once after the pill has appeared. */
   announceOnMount?: boolean;
-  /** A progress that the owner follows, used in place of the pill's own. */
+  /** Drives the expansion instead of the pill's own value, for owners that follow it. */
   expansion?: SharedValue<number>;
 }
 
-/** A round button that tells what it has just switched to: it grows to show its label and shrinks back. */
+/** Round toggle that expands for a moment to show its new label. */
 export function ExpandingPillToggle({
   label,
   labels,
@@ -111,7 +111,7 @@ export function ExpandingPillToggle({
   const restingIcon = useAnimatedStyle(() => ({ opacity: 1 - fill.get() }));
   const filledIcon = useAnimatedStyle(() => ({ opacity: fill.get() }));
   const labelCell = useAnimatedStyle(() => ({
-    // As wide as when expanded: the growing pill uncovers the label instead of shortening it.
+    // Always the expanded width, so that the label isn't truncated during the animation.
     width: targetWidth.get() - PILL_COLLAPSED_SIZE,
     opacity: interpolate(progress.get(), [0.3, 0.7], [0, 1], Extrapolation.CLAMP),
     transform: [
@@ -134,7 +134,7 @@ export function ExpandingPillToggle({
               numberOfLines={1}
               style={PILL_LABEL_TEXT_STYLE}
               onLayout={({ nativeEvent }) => {
-                // Browsers report whole pixels, rounded: one more keeps the last letter.
+                // Browsers round the measured width, which would cut the label.
                 labelWidths.current.set(text, Math.ceil(nativeEvent.layout.width) + 1);
                 if (announceOnMount && text === label) setMeasured(true);
               }}
@@ -178,12 +178,12 @@ export function ExpandingPillToggle({
 const centered = { alignItems: "center", justifyContent: "center" } as const;
 
 const styles = StyleSheet.create({
-  /** Takes no room, not even beside a page that is read from right to left. */
+  /** Must not widen the page, also in right-to-left layouts. */
   unseen: { position: "absolute", width: 0, height: 0, overflow: "hidden" },
   measuring: { width: 500, alignItems: "flex-start" },
   pill: { height: PILL_COLLAPSED_SIZE, borderRadius: PILL_RADIUS, overflow: "hidden" },
   press: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: PILL_RADIUS },
-  /** The border takes no room, so that glyph and label stay in their places. */
+  /** The border must not shift glyph and label. */
   overBorder: { margin: -1 },
   disabled: { opacity: 0.5 },
   icon: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, flexShrink: 0, ...centered },

@@ -15,21 +15,21 @@ import {
 } from "./sliderGeometry";
 
 interface Props {
-  /** The slider shows this and keeps no value of its own. */
+  /** Controlled value. */
   value: number;
   onChange: (value: number) => void;
   min?: number;
   max?: number;
   step?: number;
   onSlidingStart?: () => void;
-  /** Called with the last value when the touch ends, also without a change. */
+  /** Called with the final value when the touch ends. */
   onSlidingComplete?: (value: number) => void;
   accessibilityLabel?: string;
-  /** Spoken instead of the bare number. */
+  /** Accessibility text of the value. */
   accessibilityValueText?: string;
 }
 
-/** Picks a whole step of a range; the track is filled from zero to the thumb. */
+/** Discrete slider; the track is filled from zero to the thumb. */
 export function M3Slider({
   value,
   onChange,
@@ -56,7 +56,7 @@ export function M3Slider({
     const { locationX } = event.nativeEvent;
     report(sliderValueAt(IS_RTL ? width - locationX : locationX, range, width));
   }
-  /** A single step, by key or screen reader, is a whole touch. */
+  /** A step by key or screen reader counts as a complete touch. */
   function order(name: string): boolean {
     const next = sliderValueAfter(name, value, range, IS_RTL);
     if (next === null) return false;
@@ -143,7 +143,7 @@ const THUMB_WIDTH = 4;
 const OUTER_RADIUS = 8;
 const INNER_RADIUS = 4;
 
-/** A browser leaves the finger to the slider instead of scrolling with it. */
+/** Keeps browsers from scrolling while the slider is dragged. */
 const HELD_TOUCH = { touchAction: "none" } as ViewStyle;
 
 function segmentShape({ from, to, end }: TrackSegment): ViewStyle {
@@ -161,7 +161,7 @@ function segmentShape({ from, to, end }: TrackSegment): ViewStyle {
 
 const styles = StyleSheet.create({
   control: { height: 44 },
-  /** Touches land on the control itself, from whose edge they are measured. */
+  /** Children take no touches, so that positions are relative to the control. */
   drawing: { ...StyleSheet.absoluteFill, pointerEvents: "none" },
   segment: { position: "absolute", top: 14, height: 16 },
   dot: { position: "absolute", top: 20, width: DOT, height: DOT, borderRadius: DOT / 2 },

@@ -29,7 +29,7 @@ const CENTER_ON = TRACK_WIDTH - TRACK_PADDING - THUMB_SIZE_ON / 2 - TRACK_BORDER
 
 interface Props {
   value: boolean;
-  /** Without it the switch only shows its value. */
+  /** If absent, the switch is read-only. */
   onValueChange?: (value: boolean) => void;
   disabled?: boolean;
   accessibilityLabel?: string;
@@ -47,7 +47,7 @@ export function M3Switch({
   const progress = useSharedValue(value ? 1 : 0);
   const [presses, countPress] = useReducer((count: number) => count + 1, 0);
 
-  // Runs after each press too: when the owner refuses the change, the thumb slides back.
+  // Also runs after a press, so that the thumb slides back if the owner refuses the change.
   useEffect(() => {
     progress.set(withTiming(value ? 1 : 0, { duration: SLIDE_MS }));
   }, [value, presses, progress]);

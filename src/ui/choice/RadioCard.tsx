@@ -10,17 +10,17 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   title: string;
   subtitle?: string;
-  /** In small letters below the subtitle; not spoken. */
+  /** Below the subtitle; hidden from screen readers. */
   footnote?: string;
   icon?: GlyphName;
-  /** Before the texts. */
+  /** Shown before the texts. */
   picture?: ReactNode;
   checked: boolean;
   onPress: () => void;
   haptic?: () => void;
 }
 
-/** One of a few choices that need words; put them into a view with the role "radiogroup". */
+/** A radio option with a description; needs a parent with the role "radiogroup". */
 export function RadioCard(props: Props) {
   const { title, subtitle, footnote, icon, picture, checked, onPress, haptic } = props;
   const colors = useM3Colors();

@@ -19,7 +19,7 @@ import { Text } from "@/ui/text/Text";
 import { TouchMargin } from "@/ui/buttons/TouchMargin";
 
 const PADDING = 6;
-/** A segment is touched over the whole height of the control. */
+/** Extends the touch area of the segments to the control's full height. */
 const TOUCH_MARGIN = { top: PADDING, bottom: PADDING };
 
 interface Segment<Value extends string> {
@@ -41,7 +41,7 @@ interface Props<Value extends string> {
   iconOnly?: boolean;
 }
 
-/** Picks one of a few values; a highlight slides to the choice. */
+/** Segmented control with a sliding highlight. */
 export function SegmentedControl<Value extends string>({
   segments,
   value,

@@ -11,7 +11,7 @@ import { type ButtonGroupPulse, isSqueezed } from "./buttonGroupPulse";
 
 export const BUTTON_GROUP_DESELECT_MS = 180;
 
-/** A tile's answer to a new selection: up at once, and back with a spring. */
+/** Animation of a tile when a selection is made. */
 export function buttonGroupBump() {
   return withSequence(
     withTiming(1, { duration: 110, easing: Easing.out(Easing.quad) }),
@@ -32,7 +32,7 @@ export function useNeighborSqueeze(
   const squeeze = useSharedValue(0);
   useEffect(() => {
     if (pulse && isSqueezed(index, pulse)) squeeze.set(buttonGroupBump());
-    // Only a new pulse moves a tile, not a new place in the row.
+    // Only a new pulse starts the animation, not a new index.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [pulse]);
   return squeeze;

@@ -1,11 +1,11 @@
-/** A selection in a row of tiles; each one is a new record, so that equal ones are two. */
+/** A selection in a row of tiles. Each selection is a new object. */
 export interface ButtonGroupPulse {
-  /** The tile selected before, or -1. */
+  /** Index of the previous selection, or -1. */
   from: number;
   to: number;
 }
 
-/** Whether a tile is pushed aside by its neighbour's bump. */
+/** Whether a tile is squeezed by its neighbour's animation. */
 export function isSqueezed(index: number, { from, to }: ButtonGroupPulse): boolean {
   return index !== from && Math.abs(to - index) === 1;
 }

@@ -1,6 +1,6 @@
 import { Easing } from "react-native-reanimated";
 
-/** What grows goes a little too far and comes back; pills and swiped rows move alike. */
+/** Overshoot of expanding pills and swiped rows. */
 export const EXPAND_OVERSHOOT = 1.12;
 const EXPAND_RISE_MS = 240;
 const EXPAND_SETTLE_MS = 260;

@@ -1,2 +1,2 @@
-/** Across, while a pill shows only its glyph. */
+/** Size of a collapsed pill. */
 export const PILL_COLLAPSED_SIZE = 44;

@@ -14,11 +14,11 @@ const DOT_NEAR_ZERO_PX = 5;
 
 const clamp = (value: number, { min, max }: SliderRange) => Math.min(Math.max(value, min), max);
 
-/** Adding 0 turns -0 into 0, which would be shown with its sign. */
+/** Adding 0 turns -0 into 0. */
 const toStep = (value: number, range: SliderRange) =>
   clamp(Math.round(value / range.step) * range.step, range) + 0;
 
-/** Where a value lies, from the leading edge. */
+/** Position of a value, from the leading edge. */
 export function sliderPosition(value: number, range: SliderRange, width: number): number {
   const travel = Math.max(0, width - 2 * END_PX);
   return ((value - range.min) / (range.max - range.min)) * travel + END_PX;
@@ -56,7 +56,7 @@ export interface TrackSegment {
   from: number;
   to: number;
   active: boolean;
-  /** The end of the control at which the segment lies. */
+  /** Side of the control at which the segment lies. */
   end?: "start" | "end";
 }
 

@@ -7,7 +7,7 @@ import { DialogButton } from "./DialogButton";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** On a lower window the glyph leaves its place to the words. */
+/** Windows lower than this show no icon. */
 const GLYPH_WINDOW_PX = 420;
 
 export interface DialogContent {
@@ -15,7 +15,7 @@ export interface DialogContent {
   title: string;
   message?: ReactNode;
   actions: readonly DialogAction[];
-  /** Of a text message; "left" is where its lines begin. */
+  /** Alignment of the message; "left" means the start of the line. */
   textAlign?: TextStyle["textAlign"];
   /** Stacks the actions even when there are only one or two. */
   stackActions?: boolean;
@@ -43,7 +43,7 @@ function Content({
   const stacked = stackActions || actions.length > 2;
   const buttons = actions.map((action, index) => (
     <DialogButton
-      // Two actions may share a label, and their order never changes while the dialog is open.
+      // Labels may repeat, and the order is fixed while the dialog is open.
       key={index}
       action={action}
       isMain={index === actions.length - 1}
@@ -84,7 +84,7 @@ function Content({
   );
 }
 
-/** Draws the dialog as it was when last visible: its owner may clear the content as it closes. */
+/** Keeps the last visible content for the closing animation. */
 export const DialogCard = memo(Content, (_, next) => !next.visible);
 
 const styles = StyleSheet.create({
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   stack: { gap: 8 },
   row: {
     flexDirection: "row",
-    // Two long labels get a line each, the main action above, as when they are stacked.
+    // Wraps two long labels, the main action above.
     flexWrap: "wrap-reverse",
     alignItems: "center",
     justifyContent: "flex-end",

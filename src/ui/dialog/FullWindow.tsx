@@ -4,15 +4,15 @@ import { useModalFocus } from "./useModalFocus";
 
 interface Props {
   visible: boolean;
-  /** For a browser's screen reader. */
+  /** Accessible name, for browsers. */
   name: string;
   onClose: () => void;
-  /** What lies below shines through. */
+  /** Transparent background. */
   transparent?: boolean;
   children: ReactNode;
 }
 
-/** Takes the whole screen, system bars included, until it is left by a button, by Escape or by back. */
+/** Full-screen modal; Escape and the back button close it. */
 export function FullWindow({ visible, name, onClose, transparent = false, children }: Props) {
   return (
     <Modal

@@ -14,7 +14,7 @@ import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
 import { useModalFocus } from "./useModalFocus";
 
-/** How long the closing takes; a window that holds the dialog stays for as long. */
+/** Duration of the closing animation. */
 export const M3_DIALOG_EXIT_MS = 150;
 
 const FADE_MS = 200;
@@ -23,15 +23,15 @@ const HIDDEN_SCALE = 0.85;
 
 interface Props extends DialogContent {
   visible: boolean;
-  /** Called on a tap beside the card, by Escape and by back; the owner then hides the dialog. */
+  /** Called by a tap outside, Escape and the back button; the owner then hides the dialog. */
   onDismiss: () => void;
-  /** What Escape and back do instead, where a tap beside the card does nothing. */
+  /** Called by Escape and the back button instead of `onDismiss`. */
   onBack?: () => void;
-  /** The window around it is the dialog already, with the same name. */
+  /** The surrounding window already has the role "dialog". */
   hasWindow?: boolean;
 }
 
-/** An alert or a question over the screen that draws it; `DialogWindow` covers the whole window. */
+/** Modal dialog inside its parent; `DialogWindow` covers the whole window. */
 export function M3Dialog({
   visible,
   onDismiss,
@@ -48,7 +48,7 @@ export function M3Dialog({
   const card = useRef<ComponentRef<typeof View>>(null);
   const [lock] = useState(() => createActionLock(hapticTabSwitch));
 
-  // Another title is another question, asked in the same place.
+  // A new title counts as a new opening.
   useLayoutEffect(() => {
     if (visible) lock.open();
     else lock.close();

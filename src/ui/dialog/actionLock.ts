@@ -1,13 +1,10 @@
 /** One button of a dialog. */
 export interface DialogAction {
   label: string;
-  /**
-   * Runs once per opening. The dialog stays open until its owner hides it; an action that may fail and
-   * be tried again returns its promise.
-   */
+  /** The dialog stays open until its owner hides it. Return a promise to allow another try. */
   onPress: () => void | Promise<unknown>;
   destructive?: boolean;
-  /** Honoured by the last action only. */
+  /** For the last action only. */
   disabled?: boolean;
   /** A tonal button instead of a text button; not for the last action. */
   variant?: "secondary";
@@ -21,8 +18,8 @@ interface ActionLock {
 }
 
 /**
- * Keeps a dialog's actions from running twice: a second tap may come before the dialog has closed. An
- * action that returns a promise and leaves the dialog open may be tried again when it has ended.
+ * Runs each action of a dialog once per opening. An action that returns a promise can run again after
+ * the promise has settled.
  */
 export function createActionLock(beforeRun: () => void): ActionLock {
   let isOpen = false;

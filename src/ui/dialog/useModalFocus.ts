@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent } from "react";
 import { holdFocus } from "@/platform/modalFocus";
 
-/** While the layer is open the keyboard stays inside it, and Escape asks to close it. */
+/** Traps the keyboard focus while the layer is open; Escape calls `onClose`. */
 export function useModalFocus(
   view: RefObject<unknown>,
   isOpen: boolean,

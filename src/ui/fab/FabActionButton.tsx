@@ -14,7 +14,7 @@ interface Props {
   scale?: number;
 }
 
-/** A round action of the floating button's menu. */
+/** Round button of the floating menu. */
 export function FabActionButton({
   icon,
   accessibilityLabel,

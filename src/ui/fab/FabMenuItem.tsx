@@ -7,11 +7,11 @@ import { BetaPill } from "@/ui/text/BetaPill";
 import { Text } from "@/ui/text/Text";
 import { type FabSizes, itemWindow } from "./fabLayout";
 
-/** So that the buttons of a column stand below each other. */
+/** Fixed width, so that the buttons of a column are aligned. */
 const COLUMN_WIDTH = 190;
 
 interface Props {
-  /** Counted from the main button. */
+  /** 0 is next to the main button. */
   index: number;
   count: number;
   label: string;
@@ -19,12 +19,12 @@ interface Props {
   open: boolean;
   progress: SharedValue<number>;
   sizes: FabSizes;
-  /** The label stands on the inner side of its button. */
+  /** Label and button in reverse order, for a menu at the start of the screen. */
   reversed: boolean;
   children: ReactNode;
 }
 
-/** One action of the unfolded stack: it grows out of the main button and falls back into it. */
+/** One action of the open menu, with its label. */
 export function FabMenuItem({
   index,
   count,
@@ -43,7 +43,7 @@ export function FabMenuItem({
   const grow = useAnimatedStyle(() => {
     const shown = interpolate(progress.get(), [from, to], [0, 1], "clamp");
     return {
-      // Out of the keyboard's reach too while it is folded away.
+      // Not focusable while the menu is closed.
       display: shown === 0 ? "none" : "flex",
       opacity: shown,
       transform: [{ translateY: (1 - shown) * collapse }, { scale: 0.4 + 0.6 * shown }],

@@ -3,7 +3,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { FAB_ARROW_RATIO, FAB_SIZE } from "./fabLayout";
 
-/** The floating button's look, where it stands for itself. */
+/** Static face of the floating button. */
 export function PellmoraFabFace({ size = FAB_SIZE }: { size?: number }) {
   const colors = useM3Colors();
   return (

@@ -28,21 +28,21 @@ export interface FabItem {
   key: string;
   label: string;
   beta?: boolean;
-  /** `closeThen` gives a press handler that folds the stack and runs the action at once. */
+  /** `closeThen` returns a press handler that closes the menu and runs the action. */
   render: (closeThen: (action: () => void) => () => void, scale: number) => ReactNode;
 }
 
 interface Props {
   /** From top to bottom. */
   items: readonly FabItem[];
-  /** The physical edge of the screen, whatever the reading direction. */
+  /** Physical side of the screen, independent of the reading direction. */
   side: "left" | "right";
   onOpenChange?: (open: boolean) => void;
 }
 
 const SCRIM_OPACITY = 0.45;
 
-/** The floating button, which unfolds a column of labelled actions above itself. */
+/** The floating action button with its menu. */
 export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -150,7 +150,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
 const styles = StyleSheet.create({
   scrim: {
     position: "absolute",
-    // Over the safe-area margins of its host, to the edges of the screen.
+    // Covers the safe-area margins of the parent, too.
     top: -200,
     left: -200,
     right: -200,

@@ -14,13 +14,13 @@ import { NEVER_SCROLLED } from "./neverScrolled";
 
 const FADE_MS = 200;
 
-/** True while the screen's tab is the chosen one, also under a full screen that lies over the tabs. */
+/** True while the screen's tab is selected, also under a full-screen route. */
 function useIsCurrentTab(): boolean {
   const { key } = useRoute();
   return useNavigationState(({ routes, index }) => routes[index]?.key === key);
 }
 
-/** Fades a tab's screen in and out over the surface colour as the chosen tab changes. */
+/** Fades a tab's screen in and out when the selected tab changes. */
 export function FadeTab({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
   const focused = useIsCurrentTab();
@@ -33,7 +33,7 @@ export function FadeTab({ children }: { children: ReactNode }) {
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <View style={[styles.fill, NEVER_SCROLLED, { backgroundColor: colors.surface }]}>
-      {/* The other tabs' screens stay as they are, but nobody is to come across them. */}
+      {/* Screens of other tabs stay mounted, hidden from screen readers. */}
       <Animated.View aria-hidden={!focused} style={[styles.fill, fade]}>
         {children}
       </Animated.View>

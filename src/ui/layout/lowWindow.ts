@@ -1,7 +1,7 @@
-/** Less high than this, as on a phone held sideways, things stand beside each other. */
+/** Windows lower than this (landscape phones) use layouts with columns. */
 export const LOW_WINDOW_PX = 480;
 
-/** There is room for things beside each other, and none below. */
+/** True for landscape phones. */
 export function isLowWindow({ width, height }: { width: number; height: number }): boolean {
   return height < LOW_WINDOW_PX && width > height;
 }

@@ -12,7 +12,7 @@ import { createGroupedSwipe, type GroupedSwipeState } from "./groupedSwipe";
 
 const SwipeContext = createContext<GroupedSwipeState | null>(null);
 
-/** Lets the rows inside it answer each other's swipes. */
+/** Shares the swipe state between the rows of a list. */
 export function GroupedList({ children }: { children?: ReactNode }) {
   const [swipe] = useState(createGroupedSwipe);
   return <SwipeContext value={swipe}>{children}</SwipeContext>;
@@ -23,7 +23,7 @@ export function useGroupedSwipe(): GroupedSwipeState | null {
   return useContext(SwipeContext);
 }
 
-/** A row's corners, which follow the list's swipe. */
+/** Corner radii of a row, animated by the list's swipe. */
 export function useGroupedCornerStyle(item: GroupedRow) {
   const swipe = useGroupedSwipe();
   return useAnimatedStyle(() => {
@@ -44,7 +44,7 @@ export function useGroupedCornerStyle(item: GroupedRow) {
   });
 }
 
-/** The rows beside the swiped one lean after it. */
+/** Offset of the rows next to the swiped one. */
 function useGroupedNudgeStyle(item: GroupedRow) {
   const swipe = useGroupedSwipe();
   const id = typeof item === "string" ? null : item.id;

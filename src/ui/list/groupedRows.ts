@@ -1,5 +1,5 @@
 const GROUPED_ROW_RADII = { outer: 16, inner: 4 };
-/** Between the rows of a group; whoever lays out the rows applies it. */
+/** Gap between the rows of a group. */
 export const GROUPED_ROW_GAP = 3;
 
 /** How far the corners change before the swiped row lets go of its group. */

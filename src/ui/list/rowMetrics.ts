@@ -1,6 +1,6 @@
-/** Of rows that begin with a tile: pins, and whatever is about to become one. */
+/** Tile size in rows of pins and imports. */
 export const ROW_TILE_SIZE = 48;
-/** Before and after a row's text. */
+/** Gap before and after the text. */
 export const ROW_TILE_GAP = 12;
 /** Border included. */
 export const ROW_PADDING = 12;

@@ -19,7 +19,7 @@ interface Props {
   trackOpacity?: number;
 }
 
-/** Runs empty while a known time passes. */
+/** Bar that empties over a known duration. */
 export function CountdownProgressBar({
   startedAt,
   durationMs,
@@ -57,7 +57,7 @@ function Countdown({ width, height, color, startedAt, durationMs }: CountdownPro
   useEffect(() => {
     const { ms, fraction } = remainingTime(startedAt, durationMs, Date.now());
     left.set(fraction);
-    // The bar tells the time, so it also moves for those who want little motion.
+    // Also animated with reduced motion, since it shows the time.
     const reduceMotion = ReduceMotion.Never;
     left.set(withTiming(0, { duration: ms, easing: Easing.linear, reduceMotion }));
   }, [startedAt, durationMs, left]);

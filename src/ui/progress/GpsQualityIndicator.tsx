@@ -16,7 +16,7 @@ interface Props {
   colors: M3Colors;
 }
 
-/** Three dots, more of them lit the better the position is known. */
+/** Three dots that show the GPS accuracy. */
 export function GpsQualityIndicator({ accuracy, colors }: Props) {
   const t = useT();
   const quality = gpsQuality(accuracy);

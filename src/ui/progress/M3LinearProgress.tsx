@@ -12,7 +12,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { ProgressTrack } from "./ProgressTrack";
 
 const INDICATOR_FRAC = 0.4;
-/** Standing still it would say that nothing goes on, so it moves for everybody. */
+/** Also animated with reduced motion: a still bar would look stuck. */
 const reduceMotion = ReduceMotion.Never;
 const SWEEP = { duration: 1100, easing: Easing.bezier(0.4, 0, 0.2, 1), reduceMotion };
 
@@ -22,7 +22,7 @@ interface Props {
   trackOpacity?: number;
 }
 
-/** Goes on for as long as something takes. */
+/** Indeterminate progress bar. */
 export function M3LinearProgress({ height = 4, color, trackOpacity = 0.24 }: Props) {
   const colors = useM3Colors();
   const fill = color ?? colors.primary;

@@ -17,7 +17,7 @@ import { nextAnchor, spinnerArc } from "./spinnerArc";
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-/** Standing still it would say that nothing goes on, so it turns for everybody. */
+/** Also animated with reduced motion: a still spinner would look stuck. */
 const reduceMotion = ReduceMotion.Never;
 const TURN = { duration: 1800, easing: Easing.linear, reduceMotion };
 const PHASE = { duration: 900, easing: Easing.bezier(0.4, 0, 0.2, 1), reduceMotion };
@@ -32,7 +32,7 @@ interface Props {
   trackOpacity?: number;
 }
 
-/** Stands for every wait of unknown length. */
+/** Indeterminate spinner. */
 export function M3Spinner({ size = 48, strokeWidth = 10, color, trackOpacity = 0.3 }: Props) {
   const colors = useM3Colors();
   const stroke = color ?? colors.primary;

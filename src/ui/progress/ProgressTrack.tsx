@@ -9,7 +9,7 @@ interface Props {
   children: (width: number) => ReactNode;
 }
 
-/** The groove in which a linear progress runs. */
+/** Track of a linear progress bar. */
 export function ProgressTrack({ height, color, trackOpacity, children }: Props) {
   const [width, setWidth] = useState(0);
   return (

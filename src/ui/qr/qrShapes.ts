@@ -1,6 +1,6 @@
 import encodeQR from "qr";
 
-/** So much of its module a disc fills: readers still take neighbours for one dark area. */
+/** Diameter of a dot relative to its module; readers still join neighbouring dots. */
 const DISC_SHARE = 0.86;
 const FINDER = 7;
 
@@ -9,15 +9,15 @@ interface QrShapes {
   cell: number;
   /** The dark modules outside the finders, as one path. */
   discs: string;
-  /** Where the three large squares lie by which readers find the code. */
+  /** Positions of the three finder patterns. */
   finders: readonly { x: number; y: number }[];
 }
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
 
 /**
- * A short text in capitals and digits as the shapes of a QR code of the given size. So much of it is
- * written twice that it can be read with a mark over its middle.
+ * Shapes of a QR code for a short text in capitals and digits, with enough error correction for a
+ * logo in its middle.
  */
 export function qrShapes(text: string, size: number): QrShapes {
   const framed = encodeQR(text, "raw", { ecc: "high", encoding: "alphanumeric", border: 1 });

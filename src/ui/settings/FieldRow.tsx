@@ -18,7 +18,7 @@ interface Props<Row> {
   position: GroupedPosition;
 }
 
-/** Draws a row from its description, and does what it says. */
+/** A settings row built from its description. */
 export function FieldRow({ row, position }: Props<SettingRow>) {
   if ("Live" in row) return <Live row={row} position={position} />;
   return "field" in row && !("choices" in row) ? (

@@ -12,20 +12,20 @@ import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 
 export interface Section {
   group: SettingsGroup;
-  /** One without it shows among all the others only. */
+  /** Sections without an icon are not in the floating menu. */
   icon?: GlyphName;
 }
 
 export interface SectionFabProps {
   sections: readonly Section[];
-  /** What leads back to all of them. */
+  /** Entry that shows all sections. */
   all: { label: string; icon: GlyphName };
-  /** Null for all. */
+  /** Null if all are shown. */
   active: Section | null;
   onSelect: (section: Section | null) => void;
 }
 
-/** The floating button of a long list of settings: it leads to one section of them. */
+/** Floating button that filters a settings list by section. */
 export function SectionFab({ sections, all, active, onSelect }: SectionFabProps) {
   const t = useT();
   const side = useAppStore((state) => state.fabSide);

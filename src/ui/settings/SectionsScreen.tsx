@@ -13,19 +13,19 @@ import { SectionFab, type SectionFabProps } from "./SectionFab";
 
 interface Props extends SectionFabProps {
   title: string;
-  /** At the title's end. */
+  /** Shown after the title. */
   control?: ReactNode;
-  /** Between the title and the list. */
+  /** Shown between title and list. */
   intro?: ReactNode;
-  /** What the list is filtered by: what matches is read from the top. */
+  /** Filter text; a change scrolls the list to its top. */
   query?: string;
-  /** The floating button is left out while this is false. */
+  /** Shows the floating button. */
   hasButton?: boolean;
   /** The list. */
   children: ReactNode;
 }
 
-/** A tab that is a long list of settings, with a floating button that leads to one section of them. */
+/** Frame of a settings tab with a floating section menu. */
 export function SectionsScreen({
   title,
   control,

@@ -30,20 +30,20 @@ import { useSheetLock } from "./useSheetLock";
 
 const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
 const TOP_GAP = 24;
-/** The panel goes on below the window: its spring carries it a little too far up. */
+/** The panel extends below the window, for the overshoot of the opening spring. */
 const OVERSHOOT = 40;
-/** Wider than any phone held upright; across a whole monitor its buttons would be bars. */
+/** Maximum width, for tablets and desktop browsers. */
 const MAX_WIDTH = 640;
 
 interface Props {
   visible: boolean;
-  /** Called when the sheet has slid out, whatever closed it; the owner then sets `visible` to false. */
+  /** Called after the sheet has slid out; the owner then sets `visible` to false. */
   onClose: () => void;
   children?: ReactNode;
   accessibilityLabel?: string;
 }
 
-/** A panel that rises over the screen; its content lives only while it is shown. */
+/** Modal bottom sheet. Its content is mounted only while it is shown. */
 export function BottomSheet({ visible, onClose, children, accessibilityLabel }: Props) {
   const colors = useM3Colors();
   const { height } = useWindowDimensions();
@@ -84,7 +84,7 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
     }
     if (phase === "closing") {
       const finish = () => {
-        // The owner may have opened the sheet again in the meantime.
+        // The owner may have reopened the sheet meanwhile.
         if (!isClosing.get()) return;
         isWindowUp.current = false;
         setPhase("hidden");

@@ -6,11 +6,11 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 
-/** The last button of a sheet: quieter than what the sheet is for. */
+/** The "Cancel" button at the end of a sheet. */
 export function SheetCancel({ onPress }: { onPress: () => void }) {
   const t = useT();
   const { nightMode, onSurface, onSurfaceVariant } = useM3Colors();
-  // By night the quieter ink is too dark for something to press.
+  // The quieter colour is too dark in night mode.
   const color = nightMode ? onSurface : onSurfaceVariant;
   return (
     <PlatformPressable haptic={hapticTabSwitch} onPress={onPress} style={styles.button}>

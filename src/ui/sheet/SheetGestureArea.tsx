@@ -2,13 +2,13 @@ import { createContext, type ReactNode, useContext, useEffect } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
 
 export interface SheetLock {
-  /** Keeps the sheet from being dragged, and from scrolling too if asked. */
+  /** Blocks dragging the sheet and, if asked, scrolling it. */
   lock: (blockScroll: boolean) => void;
-  /** Frees the sheet a moment after the touch. */
+  /** Removes the block 500 ms after the touch. */
   releaseSoon: () => void;
 }
 
-/** Outside every sheet there is nothing to hold. */
+/** Default outside of a sheet: does nothing. */
 export const SheetLockContext = createContext<SheetLock>({
   lock: () => {},
   releaseSoon: () => {},
@@ -32,7 +32,7 @@ export function SheetGestureArea({ children, style, blockSheetScroll = true }: P
       onTouchMove={hold}
       onTouchEnd={releaseSoon}
       onTouchCancel={releaseSoon}
-      // A mouse sends no touches.
+      // A mouse causes no touch events.
       onPointerDown={hold}
       onPointerUp={releaseSoon}
       onPointerCancel={releaseSoon}

@@ -6,7 +6,7 @@ const SHEET_HANDLE_WIDTH = 32;
 const SHEET_HANDLE_HEIGHT = 4;
 const SHEET_HANDLE_OPACITY = 0.4;
 
-/** The band at the top of a sheet by which it can always be pulled down. */
+/** Drag handle of a sheet. */
 export function SheetHandle() {
   return (
     <View aria-hidden style={styles.band}>

@@ -6,18 +6,18 @@ const DISMISS_THRESHOLD = 80;
 const VELOCITY_THRESHOLD = 500;
 
 interface SheetTouch {
-  /** Movement since the touch began, in px. */
+  /** Movement since touch-down, in px. */
   dx: number;
   dy: number;
   /** Where the touch began, from the top of the sheet. */
   startY: number;
   /** How far the content is scrolled. */
   scrollY: number;
-  /** A control holds the touch, or the sheet is closing. */
+  /** A control has locked the sheet, or the sheet is closing. */
   locked: boolean;
 }
 
-/** Whether the moving finger drags the sheet or belongs to what lies inside for good. */
+/** Whether a touch drags the sheet or is left to the content. */
 export function decideSheetDrag(touch: SheetTouch): "drag" | "leave" | "wait" {
   "worklet";
   const { dx, dy, startY, scrollY, locked } = touch;

@@ -4,38 +4,38 @@ import { useSharedValue } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { holdScroll, swallowClick } from "@/platform/drag";
 
-/** A finger that has rested this long is let go without speed. */
+/** A release after a pause of this length has no speed. */
 const REST_MS = 100;
 
-/** A drag's speed as it ends; the browser reports that of the last movement, however long ago. */
+/** Speed at the release of a drag. Browsers report the last movement's, even after a pause. */
 export function releaseSpeed(speed: number, movedAtMs: number): number {
   "worklet";
   return Date.now() - movedAtMs > REST_MS ? 0 : speed;
 }
 
 interface Touch {
-  /** Movement since the touch began, in px. */
+  /** Movement since touch-down, in px. */
   dx: number;
   dy: number;
-  /** Where the touch began, from the top of the panel. */
+  /** Touch-down position from the top of the panel. */
   startY: number;
 }
 
-/** All but the panel run on the display thread. */
+/** The callbacks are worklets. */
 interface Pull {
   panel: RefObject<unknown>;
-  /** The panel is there. */
+  /** False while the panel is hidden. */
   isOpen?: boolean;
-  /** Whether the moving finger pulls the panel or belongs to what lies inside for good. */
+  /** Decides once per touch whether it drags the panel or is left to the content. */
   decide: (touch: Touch) => "drag" | "leave" | "wait";
-  /** How far the finger has come when it takes hold of the panel, and from then on. */
+  /** Called with the finger's translation when the drag starts, `onMove` with each later one. */
   onGrab: (translationY: number) => void;
   onMove: (translationY: number) => void;
-  /** In px per second, downwards. */
+  /** Speed in px per second, positive downwards. */
   onRelease: (speedY: number) => void;
 }
 
-/** Lets a finger pull a panel up and down whose content may scroll. */
+/** Pan gesture for a panel with scrollable content. */
 export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onRelease }: Pull) {
   const start = useSharedValue({ x: 0, y: 0, inPanelY: 0 });
   const isDragging = useSharedValue(false);

@@ -4,7 +4,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { decideSheetDrag, dismissesSheet } from "./sheetDrag";
 import { usePull } from "./usePull";
 
-/** The spring of a sheet's opening and of every return to its place. */
+/** Spring of the opening and of an aborted drag. */
 export const OPEN_SPRING_CONFIG = { damping: 22, stiffness: 250, mass: 0.8 };
 
 interface Sheet {
@@ -18,7 +18,7 @@ interface Sheet {
   close: () => void;
 }
 
-/** Lets a finger pull the sheet down; everything up to the closing runs on the display thread. */
+/** Drag gesture that closes a sheet. */
 export function useSheetDrag(sheet: Sheet) {
   const { panel, isOpen, translateY, scrollY, isLocked, isClosing, close } = sheet;
   const grabbedAt = useSharedValue(0);
@@ -32,7 +32,7 @@ export function useSheetDrag(sheet: Sheet) {
     },
     onGrab: (translationY) => {
       "worklet";
-      // The panel stays where the finger takes hold of it, also while it is still rising.
+      // Start from the current offset: the panel may still be opening.
       grabbedAt.set(translationY - Math.max(0, translateY.get()));
     },
     onMove: (translationY) => {

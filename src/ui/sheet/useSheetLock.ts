@@ -2,17 +2,17 @@ import { useEffect, useState } from "react";
 import { type SharedValue, useSharedValue } from "react-native-reanimated";
 import type { SheetLock } from "./SheetGestureArea";
 
-/** Scrolling and dragging stay off a while, for the finger that comes back to the same control. */
+/** The lock outlives the touch, for repeated touches on the same control. */
 const RELEASE_DELAY_MS = 500;
 
 interface Locked {
   sheetLock: SheetLock & { stop: () => void };
-  /** Read by the drag as it decides. */
+  /** Shared value read by the drag gesture. */
   isLocked: SharedValue<boolean>;
   isScrollBlocked: boolean;
 }
 
-/** What the controls inside a sheet may keep it from doing. */
+/** Locks that controls inside a sheet can set. */
 export function useSheetLock(): Locked {
   const isLocked = useSharedValue(false);
   const [isScrollBlocked, setScrollBlocked] = useState(false);

@@ -18,7 +18,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Holds a banner that is folded away by its chevron or by a swipe up. */
+/** Banner frame that collapses by its chevron or a swipe up. */
 export function CollapsibleShell({ color, style, onCollapse, children }: Props) {
   const t = useT();
   const offset = useSharedValue(0);

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 
-/** Lays notices over the content that follows: nothing moves when one of them comes or goes. */
+/** Draws notices over the content that follows, so that it doesn't move when they come and go. */
 export function FloatingNotices({ children }: { children: ReactNode }) {
   return (
     <View style={styles.anchor}>

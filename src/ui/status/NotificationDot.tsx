@@ -6,12 +6,12 @@ const RING_PX = 2;
 interface Props {
   size?: number;
   color?: string;
-  /** A ring sets the dot off from what it sits on. */
+  /** Colour of a ring around the dot. */
   ringColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Marks something new; it says nothing to a screen reader. */
+/** Dot that marks something new; hidden from screen readers. */
 export function NotificationDot({ size = 9, color = PELLMORA_RED, ringColor, style }: Props) {
   const outer = ringColor ? size + 2 * RING_PX : size;
   return (

@@ -17,13 +17,13 @@ interface Props extends Pick<
   ComponentProps<typeof CoachSnackbar>,
   "icon" | "iconSolid" | "message" | "showClose"
 > {
-  /** Called once the coach is out of sight: whoever leaves earlier has not read it. */
+  /** Called after the closing animation; not if the screen is left earlier. */
   onDismiss: () => void;
-  /** It leaves by itself after this time. */
+  /** Timeout after which it closes. */
   shownMs?: number;
 }
 
-/** A hint that slides in and goes when it is pressed. */
+/** A hint that slides in; a press closes it. */
 export function SlidingCoach({ onDismiss, shownMs, ...content }: Props) {
   const progress = useSharedValue(0);
   const leave = () =>

@@ -10,9 +10,9 @@ import type { StatusSeverity } from "./StatusIssue";
 import { Text } from "@/ui/text/Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
-/** The room below a banner. */
+/** Space below a banner. */
 export const BANNER_GAP = 8;
-/** A banner's distance from the sides of the screen. */
+/** Horizontal inset of a banner. */
 export const BANNER_INSET = 16;
 
 const DEFAULT_ICONS = {
@@ -32,7 +32,7 @@ interface Props {
   isMeasured?: boolean;
 }
 
-/** Tells about a current problem; a press may lead to help. */
+/** A banner about a current problem. */
 export function StatusBanner({ onCollapse, ...content }: Props) {
   const { bg, fg } = useStatusBannerColors(content.severity);
   const frame = [styles.frame, { backgroundColor: bg }];

@@ -16,7 +16,7 @@ interface Props {
   itemStyle?: StyleProp<ViewStyle>;
 }
 
-/** A screen's problems, one below the other; each folds itself away once it has been read. */
+/** A screen's status banners. Each collapses after its reading time. */
 export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
   const isFocused = useIsFocused();
   const isReadAloud = useScreenReader();
@@ -30,7 +30,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
     >
       {isFocused && !isReadAloud && (
         <AutoCollapse
-          // Each of these starts the reading time anew.
+          // A new level or a return to the app restarts the timer.
           key={`${issue.level ?? 0} ${returns}`}
           message={issue.message}
           onTimeout={() => onCollapse(issue.key)}
@@ -50,7 +50,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
   ));
 }
 
-/** Waits for the reading time of the message with which it started. */
+/** Timer for the reading time of the message at mount. */
 function AutoCollapse({ message, onTimeout }: { message: string; onTimeout: () => void }) {
   const timeout = useEffectEvent(onTimeout);
   const readingMs = useEffectEvent(() => autoCollapseDelayMs(message));
@@ -61,7 +61,7 @@ function AutoCollapse({ message, onTimeout }: { message: string; onTimeout: () =
   return null;
 }
 
-/** How often the user has come back to the app. */
+/** Counts how often the app has become active. */
 function useAppReturns(): number {
   const [returns, count] = useReducer((before: number) => before + 1, 0);
   useEffect(

@@ -21,7 +21,7 @@ const RANK = { critical: 2, warning: 1, info: 0 };
 interface Props {
   pills: readonly StatusIssue[];
   onExpand: () => void;
-  /** 0 until the container has been measured. */
+  /** 0 before the first layout. */
   containerWidth: number;
   /** Header elements that the pill keeps clear of. */
   obstacles?: readonly ObstacleFrame[];
@@ -53,7 +53,7 @@ export function StatusPill({ pills, onExpand, containerWidth, obstacles = [], to
     <Animated.View
       entering={ZoomIn.duration(200)}
       exiting={ZoomOut.duration(160)}
-      // Frames are measured from the left in either reading direction.
+      // Frames are measured from the left, also in right-to-left layouts.
       style={[styles.place, { top, start: IS_RTL ? containerWidth - left - width : left }]}
     >
       <PlatformPressable

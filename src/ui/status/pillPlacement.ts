@@ -6,7 +6,7 @@ export interface ObstacleFrame {
   width: number;
 }
 
-/** An element that has not been measured yet: no obstacle. */
+/** Placeholder for an element before its first layout. */
 export const EMPTY_FRAME: ObstacleFrame = { x: 0, width: 0 };
 
 export function frameOf(event: LayoutChangeEvent): ObstacleFrame {
@@ -14,10 +14,7 @@ export function frameOf(event: LayoutChangeEvent): ObstacleFrame {
   return { x, width };
 }
 
-/**
- * Centres the pill in the container and pushes it aside as far as the obstacles need; where its full
- * width finds no room, it shrinks to the compact one.
- */
+/** Centres the pill between the obstacles; compact if its full width doesn't fit. */
 export function resolvePillPlacement(
   containerWidth: number,
   obstacles: readonly ObstacleFrame[],

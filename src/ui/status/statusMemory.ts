@@ -9,19 +9,16 @@ export interface ArrangedStatus {
 
 const levelOf = (issue: StatusIssue | undefined) => issue?.level ?? 0;
 
-/**
- * What a screen remembers about its issues: which have been collapsed, and which are over but still
- * shown so that they don't blink.
- */
+/** Collapse state and settle timers of a screen's status issues. */
 export class StatusMemory {
   /** Level at which each collapsed issue was collapsed. */
   private collapsed = new Map<string, number>();
-  /** Issues that are over but still shown, each with the timer that ends it. */
+  /** Inactive issues in their settle time, with their timers. */
   private lingering = new Map<string, ReturnType<typeof setTimeout>>();
-  /** Each issue as it was when last active. */
+  /** Last active copy of each issue. */
   private lastActive = new Map<string, StatusIssue>();
   private firstSeenMs = new Map<string, number>();
-  /** The issues that were active when last looked at, with their levels. */
+  /** Keys and levels of the active issues at the last `observe`. */
   private activeLevels = new Map<string, number>();
   private pills: StatusIssue[] = [];
   private listeners = new Set<Listener>();
@@ -32,10 +29,10 @@ export class StatusMemory {
     return () => this.listeners.delete(listener);
   };
 
-  /** Changes whenever the same issues would be arranged in another way. */
+  /** Changes when `arrange` would return another result for the same issues. */
   getVersion = (): number => this.version;
 
-  /** `_version` is unread: React keeps the last result for as long as the arguments are the same. */
+  /** `_version` is unused; it makes the compiler's memoisation depend on the version. */
   arrange(issues: readonly StatusIssue[], _version: number): ArrangedStatus {
     const banners: StatusIssue[] = [];
     const pills: StatusIssue[] = [];
@@ -50,7 +47,7 @@ export class StatusMemory {
     return { banners, pills: this.pills };
   }
 
-  /** Takes in the issues as they have been drawn. */
+  /** To be called with the rendered issues after each render. */
   observe(issues: readonly StatusIssue[]): void {
     const active = issues.filter((issue) => issue.active);
     for (const issue of active) this.lastActive.set(issue.key, issue);
@@ -78,24 +75,21 @@ export class StatusMemory {
     this.changed();
   };
 
-  /** Ends all timers, and with them what lingers. */
+  /** Cancels all timers and removes the lingering issues. */
   stop(): void {
     if (this.lingering.size === 0) return;
     for (const key of this.lingering.keys()) this.forget(key);
     this.changed();
   }
 
-  /** An issue that has ended since the last look counts as settling at once, without a gap. */
+  /** An issue that has just ended counts as lingering at once, so that it doesn't flicker. */
   private settling(key: string): StatusIssue | undefined {
     const issue = this.lastActive.get(key);
     const hasJustEnded = this.activeLevels.has(key) && this.settleMs(key) > 0;
     return this.lingering.has(key) || hasJustEnded ? issue : undefined;
   }
 
-  /**
-   * How long an issue that ends now is still shown. A banner has been read for as long as it stood
-   * there; the pill says less, so a collapsed issue always stays for its full time.
-   */
+  /** Remaining settle time of an issue. The time it was shown as a banner counts. */
   private settleMs(key: string): number {
     const settleMs = this.lastActive.get(key)?.settleMs ?? 0;
     if (this.collapsed.has(key)) return settleMs;
@@ -117,7 +111,7 @@ export class StatusMemory {
     this.lingering.delete(key);
   }
 
-  /** An issue that has been forgotten starts afresh, as a banner, when it comes back. */
+  /** A forgotten issue starts as a banner when it comes back. */
   private forget(key: string): void {
     this.stopLingering(key);
     this.collapsed.delete(key);
@@ -131,7 +125,7 @@ export class StatusMemory {
   }
 }
 
-/** Whether the status pill would look and sound the same for both lists. */
+/** Whether the status pill shows the same for both lists. */
 function samePills(a: readonly StatusIssue[], b: readonly StatusIssue[]): boolean {
   const fields = ["key", "severity", "pillIcon", "message", "accessibilityLabel"] as const;
   return (

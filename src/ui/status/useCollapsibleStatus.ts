@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from "reac
 import type { StatusIssue } from "./StatusIssue";
 import { type ArrangedStatus, StatusMemory } from "./statusMemory";
 
-/** The settle time of issues that can flicker on and off. */
+/** Settle time of issues that can flicker. */
 export const FLICKER_SETTLE_MS = 3000;
 
 interface CollapsibleStatus extends ArrangedStatus {
@@ -10,7 +10,7 @@ interface CollapsibleStatus extends ArrangedStatus {
   expandAll: () => void;
 }
 
-/** Sorts a screen's issues into banners and those that have been folded into the status pill. */
+/** Splits a screen's issues into banners and those collapsed into the status pill. */
 export function useCollapsibleStatus(issues: readonly StatusIssue[]): CollapsibleStatus {
   const [memory] = useState(() => new StatusMemory());
   const version = useSyncExternalStore(memory.subscribe, memory.getVersion);

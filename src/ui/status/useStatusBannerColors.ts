@@ -2,7 +2,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { useReliableColorScheme } from "@/theme/useReliableColorScheme";
 import type { StatusSeverity } from "./StatusIssue";
 
-/** Warnings stand out in amber, whose shade follows the phone's own scheme. */
+/** Colours of a banner. The amber of warnings follows the system's colour scheme. */
 export function useStatusBannerColors(severity: StatusSeverity): { bg: string; fg: string } {
   const colors = useM3Colors();
   const systemScheme = useReliableColorScheme();

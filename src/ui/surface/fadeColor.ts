@@ -1,6 +1,6 @@
 const SIX_DIGITS = /^#[0-9a-f]{6}$/i;
 
-/** The colour that a scrolling area fades into; null where nothing opaque lies behind it. */
+/** Colour of a scroll fade; null on a transparent background. */
 export function fadeColor(
   given: string | undefined,
   surface: string,

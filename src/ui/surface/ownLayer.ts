@@ -1,4 +1,4 @@
 import { Platform } from "react-native";
 
-/** A browser keeps the drawing of what moves as a whole, instead of making it anew for every frame. */
+/** Gives a moving view its own layer in browsers, so that it isn't repainted every frame. */
 export const OWN_LAYER = Platform.OS === "web" ? ({ willChange: "transform" } as object) : null;

@@ -17,8 +17,8 @@ interface Props {
 }
 
 /**
- * A reading that changes with every frame and never renders for it: only a field lets its text be set
- * that way. It is there to be looked at; a screen reader is told otherwise.
+ * A text that can change every frame without a render, which only a TextInput allows. Hidden from
+ * screen readers.
  */
 export function LiveText({ text, style }: Props) {
   // A field takes no text with its first drawing, and a reading may rest for long after it.

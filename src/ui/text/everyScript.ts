@@ -13,10 +13,7 @@ const STYLES: Record<string, TextStyle | undefined> = StyleSheet.create({
   [Fonts.bold]: standIn(Fonts.bold, "700"),
 });
 
-/**
- * The app's font has Latin letters only. A phone takes all others from its own font in the same weight;
- * a browser would take a thin serif, unless it is told.
- */
+/** Fallback fonts for browsers: the app's font has Latin letters only. Phones need none. */
 export function everyScript(style: StyleProp<TextStyle>): TextStyle | undefined {
   if (Platform.OS !== "web") return undefined;
   const family = StyleSheet.flatten(style)?.fontFamily;
