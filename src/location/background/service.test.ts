@@ -155,3 +155,14 @@ test("a batch reaches each consumer in order, whatever happens to the other", as
   await phone.deliver(TASK, [fixAt(1, 3)]);
   expect(heard).toEqual(["trail 2", "rally 2", "trail 1", "rally 1"]);
 });
+
+test("a registered task whose service the phone has ended is not live", async () => {
+  const { phone, ask, service } = await startProcess();
+  await ask("trail", TRAIL);
+  const live: boolean[] = [];
+  for (const isInForeground of [null, true, false]) {
+    phone.isInForeground = isInForeground;
+    live.push(await service.isLocationServiceLive());
+  }
+  expect(live).toEqual([true, true, false]);
+});

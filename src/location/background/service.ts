@@ -2,6 +2,7 @@ import { rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
 import {
   defineLocationTask,
+  isLocationServiceForeground,
   isLocationTaskRunning,
   startLocationTask,
   stopLocationTask,
@@ -117,7 +118,9 @@ export async function isConsumerRunning(name: string): Promise<boolean> {
   return hasConsumerRequest(name) && isLocationServiceRunning();
 }
 
-export const isLocationServiceLive = isLocationServiceRunning;
+/** A phone may have ended the service whose task is still registered. */
+export const isLocationServiceLive = async (): Promise<boolean> =>
+  isLocationServiceForeground() ?? isLocationServiceRunning();
 
 /** When the last fixes came, in ms since the epoch; 0 while this process has had none. */
 export const getLastLocationDeliveryAt = () => done.lastDeliveryAt;
