@@ -1,11 +1,11 @@
 import { syncLayoutDirection } from "@/i18n";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { layoutDirection } from "@/platform/layoutDirection";
-import { setLauncherIcon } from "@/platform/launcherIcon";
+import { setAppIcon } from "@/platform/launcherIcon";
 import { perfLog } from "@/platform/perfLog";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { validatePinPhotos } from "@/store/photos";
-import { APP_ICONS } from "@/theme/appIcons";
+import { getAppIconById } from "@/theme/appIcons";
 
 /** A language that is written the other way, from the last use or another device, reloads the app. */
 export function settleLayoutDirection(): () => void {
@@ -28,8 +28,8 @@ export function checkPhotos(): () => void {
 /** The system may have lost the choice, or refused it when it was made. */
 export function showLauncherIcon(): () => void {
   return onceHydrated(() => {
-    const { appIcon } = useAppStore.getState();
-    setLauncherIcon(APP_ICONS[appIcon]).catch(() => {});
+    const icon = getAppIconById(useAppStore.getState().appIcon);
+    if (icon) setAppIcon(icon.pluginName).catch(() => {});
   });
 }
 

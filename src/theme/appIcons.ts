@@ -1,12 +1,46 @@
+import type { ImageSourcePropType } from "react-native";
 import carbon from "@assets/app-icons/icon-carbon.png";
 import dark from "@assets/app-icons/icon-dark.png";
 import light from "@assets/app-icons/icon-light.png";
-import type { LauncherIcon } from "@/platform/launcherIcon/types";
+import type { TextKey } from "@/i18n";
+import type { LauncherAlias } from "@/platform/launcherIcon";
 import type { StateFields } from "@/store/fields";
 
-/** By the name under which the choice is stored. */
-export const APP_ICONS: Readonly<Record<StateFields["appIcon"], LauncherIcon>> = {
-  default: { entry: "Light", picture: light },
-  dark: { entry: "Dark", picture: dark },
-  carbon: { entry: "Carbon", picture: carbon },
-};
+type AppIconId = StateFields["appIcon"];
+
+export interface AppIconEntry {
+  id: AppIconId;
+  labelKey: TextKey;
+  subtitleKey: TextKey;
+  pluginName: LauncherAlias;
+  preview: ImageSourcePropType;
+}
+
+export const DEFAULT_APP_ICON_ID: AppIconId = "default";
+
+export const APP_ICONS: readonly AppIconEntry[] = [
+  {
+    id: DEFAULT_APP_ICON_ID,
+    labelKey: "appIcon.lightLabel",
+    subtitleKey: "appIcon.lightSubtitle",
+    pluginName: "light",
+    preview: light,
+  },
+  {
+    id: "dark",
+    labelKey: "appIcon.darkLabel",
+    subtitleKey: "appIcon.darkSubtitle",
+    pluginName: "dark",
+    preview: dark,
+  },
+  {
+    id: "carbon",
+    labelKey: "appIcon.carbonLabel",
+    subtitleKey: "appIcon.carbonSubtitle",
+    pluginName: "carbon",
+    preview: carbon,
+  },
+];
+
+export const getAppIconById = (id: AppIconId): AppIconEntry | undefined =>
+  APP_ICONS.find((icon) => icon.id === id);

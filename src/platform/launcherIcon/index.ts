@@ -1,10 +1,12 @@
 import { requireNativeModule } from "expo";
-import type { LauncherIcons } from "./types";
+import type { LauncherAlias, LauncherIcons } from "./types";
+
+export type * from "./types";
 
 interface LauncherIconModule {
-  setIcon: (entry: string) => Promise<void>;
+  setIcon: (alias: LauncherAlias) => Promise<void>;
 }
 
 /** Ours, in modules/phone: the published one can't leave an icon that was chosen in this session. */
-export const setLauncherIcon: LauncherIcons["setLauncherIcon"] = async ({ entry }) =>
-  requireNativeModule<LauncherIconModule>("PellmoraLauncherIcon").setIcon(entry);
+export const setAppIcon: LauncherIcons["setAppIcon"] = async (alias) =>
+  requireNativeModule<LauncherIconModule>("PellmoraLauncherIcon").setIcon(alias);

@@ -1,7 +1,15 @@
+import carbon from "@assets/app-icons/icon-carbon.png";
+import dark from "@assets/app-icons/icon-dark.png";
+import light from "@assets/app-icons/icon-light.png";
 import type { LauncherIcons } from "./types";
 
+export type * from "./types";
+
+const PICTURES = { light, dark, carbon };
+
 /** The page's icon, in the tab and among the bookmarks. */
-export const setLauncherIcon: LauncherIcons["setLauncherIcon"] = async ({ picture }) => {
+export const setAppIcon: LauncherIcons["setAppIcon"] = async (alias) => {
+  const picture = PICTURES[alias];
   const address = typeof picture === "object" && "uri" in picture ? picture.uri : undefined;
   if (!address) throw new Error("no address of the picture");
   let link = document.querySelector<HTMLLinkElement>('link[rel~="icon"]');

@@ -1,12 +1,7 @@
-import type { ImageSourcePropType } from "react-native";
-
-export interface LauncherIcon {
-  /** Of the launcher entry in the phone's build. */
-  entry: "Light" | "Dark" | "Carbon";
-  picture: ImageSourcePropType;
-}
+/** The launcher icons that the phone's build declares. */
+export type LauncherAlias = "light" | "dark" | "carbon";
 
 export interface LauncherIcons {
   /** Changes nothing if it is shown already; fails where it can't be changed. */
-  setLauncherIcon: (icon: LauncherIcon) => Promise<void>;
+  setAppIcon: (alias: LauncherAlias) => Promise<void>;
 }

@@ -1,10 +1,9 @@
 import { useState } from "react";
 import { Image, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { setLauncherIcon } from "@/platform/launcherIcon";
+import { setAppIcon as switchLauncherIcon } from "@/platform/launcherIcon";
 import { useAppStore } from "@/store/appStore";
-import type { StateFields } from "@/store/fields";
-import { APP_ICONS } from "@/theme/appIcons";
+import { APP_ICONS, type AppIconEntry } from "@/theme/appIcons";
 import { hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { RadioCard } from "@/ui/choice/RadioCard";
@@ -14,10 +13,7 @@ import { useDeferredMount } from "@/ui/useDeferredMount";
 import { ChoiceScreen } from "./ChoiceScreen";
 
 /** "carbon" can be stored since an earlier release, and isn't offered any more. */
-const CHOICES = [
-  { id: "default", title: "appIcon.lightLabel", subtitle: "appIcon.lightSubtitle" },
-  { id: "dark", title: "appIcon.darkLabel", subtitle: "appIcon.darkSubtitle" },
-] as const;
+const CHOICES = APP_ICONS.filter(({ id }) => id !== "carbon");
 
 export function AppIconScreen() {
   const t = useT();
@@ -27,12 +23,12 @@ export function AppIconScreen() {
   const isSettled = useDeferredMount();
   const [hasFailed, setHasFailed] = useState(false);
 
-  async function choose(id: StateFields["appIcon"]) {
+  async function choose({ id, pluginName }: AppIconEntry) {
     if (id === stored) return;
     hapticCategoryPick();
     setAppIcon(id);
     try {
-      await setLauncherIcon(APP_ICONS[id]);
+      await switchLauncherIcon(pluginName);
     } catch (error) {
       console.warn("[app-icon] setAppIcon failed:", error);
       setHasFailed(true);
@@ -52,20 +48,20 @@ export function AppIconScreen() {
         }
       >
         {isSettled &&
-          CHOICES.map(({ id, title, subtitle }) => (
+          CHOICES.map((icon) => (
             <RadioCard
-              key={id}
-              title={t(title)}
-              subtitle={t(subtitle)}
+              key={icon.id}
+              title={t(icon.labelKey)}
+              subtitle={t(icon.subtitleKey)}
               picture={
                 <Image
                   aria-hidden
-                  source={APP_ICONS[id].picture}
+                  source={icon.preview}
                   style={[styles.picture, { backgroundColor: colors.surfaceContainerHigh }]}
                 />
               }
-              checked={id === stored}
-              onPress={() => void choose(id)}
+              checked={icon.id === stored}
+              onPress={() => void choose(icon)}
             />
           ))}
       </ChoiceScreen>

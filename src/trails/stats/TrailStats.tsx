@@ -112,13 +112,22 @@ function StatsRow({ distance, duration, stepsSlot, below, style }: StatsRowProps
 }
 
 function Stat({ icon, text, spoken }: { icon: GlyphName; text: string; spoken?: string }) {
-  const colors = useM3Colors();
   return (
     <View accessible role="note" aria-label={spoken ?? text} style={styles.stat}>
-      <FaIcon name={icon} size={14} color={colors.primary} solid />
-      <Text style={[styles.text, { color: colors.onSurface }]}>{text}</Text>
+      <StatIcon name={icon} />
+      <StatText text={text} />
     </View>
   );
+}
+
+function StatIcon({ name }: { name: GlyphName }) {
+  const { primary } = useM3Colors();
+  return <FaIcon name={name} size={14} color={primary} solid />;
+}
+
+function StatText({ text }: { text: string }) {
+  const { onSurface } = useM3Colors();
+  return <Text style={[styles.text, { color: onSurface }]}>{text}</Text>;
 }
 
 const styles = StyleSheet.create({

@@ -23,7 +23,7 @@ class LauncherIconModule : Module() {
     val flags = PackageManager.GET_ACTIVITIES or PackageManager.MATCH_DISABLED_COMPONENTS
     val aliases = packages.getPackageInfo(context.packageName, flags).activities.orEmpty()
       .filter { it.targetActivity != null && it.name.substringAfterLast('.').startsWith(ALIAS_PREFIX) }
-    val chosen = aliases.firstOrNull { it.name.endsWith(".$ALIAS_PREFIX$icon") }
+    val chosen = aliases.firstOrNull { it.name.endsWith(".$ALIAS_PREFIX$icon", ignoreCase = true) }
       ?: throw IllegalArgumentException("No launcher icon is called $icon")
     // The new one first: a launcher drops an app that has no entry from the home screen.
     packages.enable(chosen, true)
