@@ -4,7 +4,7 @@ import type { PressureStreamState } from "@/geo/pressureTimeline";
 const STREAM_INTERVAL_MS = 500;
 const ONE_SHOT_INTERVAL_MS = 200;
 const ONE_SHOT_TIMEOUT_MS = 2500;
-/** After a longer gap the old value says nothing about the air now. */
+/** Longest gap between two samples that are smoothed together. */
 const MAX_GAP_MS = 5000;
 const NEW_SAMPLE_WEIGHT = 0.15;
 
@@ -15,7 +15,7 @@ let isStarting = false;
 let availability: Promise<boolean> | null = null;
 const waiting = new Set<(hPa: number) => void>();
 
-/** The device is asked once; a question that fails counts as a no. */
+/** Asks the device once per process; a failure counts as no. */
 export function isBarometerAvailable(): Promise<boolean> {
   availability ??= barometerSensor.isAvailable().catch(() => false);
   return availability;

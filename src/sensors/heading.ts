@@ -2,9 +2,9 @@ import type { RotationVectorSample } from "@/platform/rotation";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 
-/** Up to this tilt of the top edge, out of the horizontal, the heading is where the top edge points. */
+/** Tilt of the top edge up to which the heading is the direction of the top edge. */
 export const UPRIGHT_BLEND_START_DEG = 55;
-/** From this tilt on it is where the back of the phone looks. */
+/** Tilt from which the heading is the direction that the back of the phone faces. */
 export const UPRIGHT_BLEND_END_DEG = 75;
 
 /**

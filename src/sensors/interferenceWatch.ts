@@ -2,7 +2,7 @@ import { magnetometer, uncalibratedMagnetometer } from "@/platform/magnetometer"
 import { createFieldChangeDetector, FIELD_CHANGED_DISPLAY_MS } from "./fieldChange";
 import { fieldStrength, isInterference } from "./magneticField";
 
-/** Of both magnetometers, while interference is looked for. */
+/** Update interval of both magnetometers while interference is watched for. */
 export const MAG_STRENGTH_INTERVAL_MS = 200;
 const DEBOUNCE_MS = 2000;
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState, type RefObjec
 import { useAppStore } from "@/store/appStore";
 import { NO_INTERFERENCE, watchInterference, type InterferenceFlags } from "./interferenceWatch";
 
-/** Of a dial while `showInterference` or `showNeedsCalibration` holds. */
+/** Opacity of a dial while `showInterference` or `showNeedsCalibration` holds. */
 export const INTERFERENCE_DIM_OPACITY = 0.35;
 
 interface InterferenceOptions {

@@ -32,7 +32,7 @@ export interface BackgroundLocation {
   stopLocationTask: (task: string) => Promise<void>;
   /**
    * Whether the phone runs the service that takes the positions; a registered task may have lost
-   * it. Null where nobody knows.
+   * it. Null when unknown.
    */
   isLocationServiceForeground: () => boolean | null;
   /** Whether positions end with the page, as in a browser. */

@@ -7,6 +7,6 @@ interface LauncherIconModule {
   setIcon: (alias: LauncherAlias) => Promise<void>;
 }
 
-/** Ours, in modules/phone: the published one can't leave an icon that was chosen in this session. */
+/** From modules/phone. The published package can't go back to the icon that opened the app. */
 export const setAppIcon: LauncherIcons["setAppIcon"] = async (alias) =>
   requireNativeModule<LauncherIconModule>("PellmoraLauncherIcon").setIcon(alias);

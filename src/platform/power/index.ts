@@ -18,7 +18,7 @@ interface BackgroundWorkModule {
   isPluggedIn: () => boolean | null;
 }
 
-/** Ours, in modules/phone: no published package tells whether background work is forbidden. */
+/** From modules/phone. No published package reports whether background work is blocked. */
 const phone = requireOptionalNativeModule<BackgroundWorkModule>("PellmoraBackgroundWork");
 
 function readRestriction(): BatteryRestriction {
@@ -26,7 +26,7 @@ function readRestriction(): BatteryRestriction {
   return phone?.isIgnoringBatteryOptimizations() === false ? "optimized" : "ok";
 }
 
-/** For questions that only matter when they are answered. */
+/** The value that `read` returns, or the fallback when it throws. */
 function orElse<Value>(read: () => Value, fallback: Value): Value {
   try {
     return read();
@@ -49,7 +49,7 @@ export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async (rest
     });
     return true;
   } catch {
-    // Some phones lack this question; their page of the app leads to the same setting.
+    // Some phones lack this dialog; the app's settings page leads to the same setting.
     return openAppSettings();
   }
 };

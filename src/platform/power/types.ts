@@ -1,6 +1,6 @@
 /**
  * "restricted": the user has forbidden the app to work in the background. "optimized": the system
- * may put the app to sleep to save the battery. "ok": neither, or nobody knows.
+ * may put the app to sleep to save the battery. "ok": neither, or unknown.
  */
 export type BatteryRestriction = "ok" | "optimized" | "restricted";
 
@@ -12,15 +12,15 @@ export interface PowerState {
 
 export interface Power {
   getBatteryRestriction: () => BatteryRestriction;
-  /** Opens the system's page or question that lifts it; false where there is none. */
+  /** Opens the system's page or dialog that lifts it; resolves with false where there is none. */
   fixBatteryRestriction: (restriction: BatteryRestriction) => Promise<boolean>;
   /** Whether a charger is connected; null when unknown. */
   isPluggedIn: () => boolean | null;
   /** Leaves out what the device doesn't tell. Never fails. */
   readPower: () => Promise<PowerState>;
   /**
-   * Tells whether the battery charges, now and at every change; nothing where nobody knows. Returns
-   * the function that ends this.
+   * Reports whether the battery charges, now and at every change; never where that is unknown.
+   * Returns the function that ends this.
    */
   watchCharging: (listener: (isCharging: boolean) => void) => () => void;
 }

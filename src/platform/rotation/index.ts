@@ -21,10 +21,10 @@ interface RotationVectorModule {
   ) => { remove: () => void };
 }
 
-/** Ours, in modules/phone: the published ones want a gyroscope, and tell no accuracy. */
+/** From modules/phone. Published packages need a gyroscope and don't report the accuracy. */
 const phone = requireOptionalNativeModule<RotationVectorModule>("PellmoraRotationVector");
 
-/** A sensor that works reports many times meanwhile, also at rest. */
+/** Time without a reading after which the sensor counts as lost. */
 const SILENCE_MS = 2000;
 
 function follow(

@@ -6,7 +6,7 @@ interface FakePhone extends StepRecording {
   permission: StepPermission;
   /** When each step was made. */
   stepTimes: number[];
-  /** Who is told the steps as they are made. */
+  /** Listeners of `countSteps`. */
   counters: Set<(steps: number) => void>;
   subscribedAt: number[];
 }

@@ -33,7 +33,7 @@ interface StepHistoryModule extends Pick<
   read: (fromMs: number, toMs: number, isAggregate: boolean) => Promise<StepReading>;
 }
 
-/** Ours, in modules/phone: no published package reads the steps that Play services record. */
+/** From modules/phone. No published package reads the steps that Play services record. */
 const phone = requireOptionalNativeModule<StepHistoryModule>("PellmoraStepHistory");
 
 const openPlayServicesSettings = () =>

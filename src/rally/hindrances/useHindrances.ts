@@ -4,7 +4,7 @@ import { areNotificationsAllowed } from "@/platform/notifications";
 import { getBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";
 
-/** Settings of the system change while the app is away: reads now, and at each return to it. */
+/** Reads a system setting now and at each return to the app, since it changes outside it. */
 function onReturn(read: () => void): () => void {
   read();
   return onAppStateChange((state) => {
@@ -20,7 +20,7 @@ export function useBatteryOptimization() {
   return { restriction, optimized: restriction !== "ok", refresh };
 }
 
-/** Who was never asked can still be. */
+/** Refused, rather than never asked for. */
 const areNotificationsBlocked = async () =>
   !(await areNotificationsAllowed()) && useAppStore.getState().notificationPermissionAsked;
 

@@ -51,7 +51,7 @@ export function startTrailStepsReconciler(): () => void {
   });
 
   let stops: (() => void)[] = [];
-  // Before the stored state is there, it would seem that the app had never subscribed.
+  // Before the stored state has loaded, it seems that the app has never subscribed.
   const cancelStart = onceHydrated(() => {
     stops = [
       onStepPermissionChange(() => void drain()),

@@ -10,7 +10,7 @@ export type Status = "good" | "poor" | "open";
 /** How something is, at the end of its row; the row says it in words too. */
 export function StatusGlyph({ status }: { status: Status }) {
   const { nightMode, primary } = useM3Colors();
-  // Only red keeps eyes used to the dark.
+  // Night mode shows red only, which keeps the eyes adapted to the dark.
   const color = (own: string) => (nightMode ? primary : own);
   switch (status) {
     case "good":

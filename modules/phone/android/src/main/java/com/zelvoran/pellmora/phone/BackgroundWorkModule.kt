@@ -11,7 +11,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** What the system lets the app do while no screen of it is shown. */
+/** The limits that the system sets on the app's work in the background. */
 class BackgroundWorkModule : Module() {
   private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
   private val activities by lazy { context.getSystemService(Context.ACTIVITY_SERVICE) as ActivityManager }
@@ -33,7 +33,7 @@ class BackgroundWorkModule : Module() {
       state?.let { it.getIntExtra(BatteryManager.EXTRA_PLUGGED, 0) != 0 }
     }
 
-    // Since Android 8 an app is told of its own services only, which are all that count here.
+    // Since Android 8 this lists the services of the app itself only.
     Function("getForegroundServices") {
       @Suppress("DEPRECATION")
       activities.getRunningServices(Int.MAX_VALUE).filter { it.foreground }.map { it.service.className }

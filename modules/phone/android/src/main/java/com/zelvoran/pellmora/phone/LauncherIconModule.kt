@@ -25,12 +25,12 @@ class LauncherIconModule : Module() {
       .filter { it.targetActivity != null && it.name.substringAfterLast('.').startsWith(ALIAS_PREFIX) }
     val chosen = aliases.firstOrNull { it.name.endsWith(".$ALIAS_PREFIX$icon", ignoreCase = true) }
       ?: throw IllegalArgumentException("No launcher icon is called $icon")
-    // The new one first: a launcher drops an app that has no entry from the home screen.
+    // Enable first: launchers remove an app without an entry from the home screen.
     packages.enable(chosen, true)
     for (other in aliases - chosen) packages.enable(other, false)
   }
 
-  /** A setting that is written anew, even unchanged, makes some launchers redraw the icon. */
+  /** Skips an unchanged setting: writing it again makes some launchers redraw the icon. */
   private fun PackageManager.enable(alias: ActivityInfo, isEnabled: Boolean) {
     val component = ComponentName(alias.packageName, alias.name)
     val wasEnabled = when (getComponentEnabledSetting(component)) {

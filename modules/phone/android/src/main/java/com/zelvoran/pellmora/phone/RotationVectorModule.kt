@@ -75,7 +75,7 @@ class RotationVectorModule : Module() {
     }
 
     private fun send(event: SensorEvent) {
-      // Android reports every rotation vector as accurate; the magnetometer knows better.
+      // Android always calls a rotation vector accurate, so this is the magnetometer's accuracy.
       val accuracy = accuracy ?: return
       // The interval is only a hint: the sensor is as fast as its fastest reader in any app.
       if (event.timestamp - lastSentNs < intervalMs * 500_000L) return

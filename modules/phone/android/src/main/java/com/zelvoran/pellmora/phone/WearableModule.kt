@@ -10,14 +10,14 @@ import expo.modules.kotlin.modules.ModuleDefinition
 
 private const val PATH = "/pellmora/state"
 
-/** Leaves the app's state for the watches that are paired with the phone. */
+/** Publishes the app's state to the watches that are paired with the phone. */
 class WearableModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PellmoraWearable")
 
     AsyncFunction("publishState") { json: String, promise: Promise ->
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
-      // An asset, since the data of an item itself ends at 100 kB.
+      // An asset, because an item itself may hold at most 100 kB.
       val request = PutDataRequest.create(PATH).putAsset("state", Asset.createFromBytes(json.toByteArray()))
       Wearable.getDataClient(context).putDataItem(request)
         .addOnSuccessListener { promise.resolve() }
