@@ -2,6 +2,9 @@ import { useEffect } from "react";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 
+/** Stands apart, because the React compiler skips a component with an import in it. */
+const loadBackupSync = () => import("./backupSync");
+
 /** Runs the backup while it is switched on; its code, and the cloud's client, load only then. */
 export function BackupSyncManager() {
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
@@ -9,7 +12,7 @@ export function BackupSyncManager() {
     if (!isOn) return;
     let isWanted = true;
     let stop = () => {};
-    void untilLoaded("the backup", () => import("./backupSync")).then(({ startBackupSync }) => {
+    void untilLoaded("the backup", loadBackupSync).then(({ startBackupSync }) => {
       if (isWanted) stop = startBackupSync();
     });
     return () => {
