@@ -16,6 +16,7 @@ import {
   type OverviewMemory,
   type OverviewWish,
   userFrame,
+  withoutAutoFrame,
 } from "./overview";
 
 const WORLD: CameraView = { center: [0, 0], zoom: 1 };
@@ -34,32 +35,31 @@ export interface FollowView {
   padding: EdgeInsets;
 }
 
-/** As much room as before, around the middle. */
+/** The same room in all, with the middle of the map in its middle. */
 function evenSides({ top = 0, right = 0, bottom = 0, left = 0 }: EdgeInsets): EdgeInsets {
   const [vertical, horizontal] = [(top + bottom) / 2, (left + right) / 2];
   return { top: vertical, right: horizontal, bottom: vertical, left: horizontal };
 }
 
-/**
- * Moves one map, over what it is to show or along with the user. It gives orders instead of being
- * drawn, so that no movement costs a render.
- */
+type Mode =
+  /** The map stays as the user has left it. */
+  | { kind: "free" }
+  | { kind: "follow"; view: FollowView; isTilted: boolean }
+  | { kind: "overview"; frame: Frame | null; isMoved: boolean };
+
+/** Moves one map. It gives orders instead of being drawn, so that no movement costs a render. */
 export class CameraDriver {
   private hasLessMotion = false;
   private padding: EdgeInsets = {};
   private camera: CameraHandle | null = null;
-  /** For a map that wasn't there yet to take it. */
+  /** Repeated to a map that wasn't ready for it. */
   private ordered: CameraStop = WORLD;
-  private mode: "overview" | "follow" | "none" = "none";
+  private mode: Mode = { kind: "free" };
   private wish: OverviewWish;
   private memory: OverviewMemory;
-  private isMoved = false;
-  private shown: Frame | null = null;
   private isWide: boolean | null = null;
-  private following: FollowView | null = null;
-  /** On its way there; what else the camera is told meanwhile must not stop it. */
+  /** Until the turn has ended, other orders must not stop it. */
   private isTurningNorth = false;
-  private isTilted = false;
   private isStarted = false;
 
   constructor(wish: OverviewWish) {
@@ -73,32 +73,30 @@ export class CameraDriver {
     this.repeat();
   }
 
-  /** A phone's map that was still starting has not heard the last order. */
+  /** A phone's map ignores orders until its style is loaded. */
   onStyled(): void {
     if (!this.isStarted) this.repeat();
     this.isStarted = true;
   }
 
-  /**
-   * For who asks for less movement the map jumps; with them it glides all the same. When the phone is
-   * turned, what was framed would partly lie outside.
-   */
+  /** When the phone is turned, an overview that the user hasn't moved is framed again. */
   arrange(padding: EdgeInsets, isWide: boolean, hasLessMotion: boolean): void {
     const isTurned = this.isWide !== null && this.isWide !== isWide;
     this.isWide = isWide;
     this.padding = padding;
     this.hasLessMotion = hasLessMotion;
-    if (isTurned && this.mode === "overview" && this.shown && !this.isMoved) {
-      this.show({ ...this.shown, durationMs: 0 });
+    const { mode } = this;
+    if (isTurned && mode.kind === "overview" && mode.frame && !mode.isMoved) {
+      this.show({ ...mode.frame, durationMs: 0 });
     }
   }
 
   overview(wish: OverviewWish, nowMs: number): void {
     this.wish = wish;
-    const isNew = this.mode !== "overview";
-    this.mode = "overview";
-    this.following = null;
-    const when = { isNew, isMoved: this.isMoved, nowMs };
+    const before = this.mode.kind === "overview" ? this.mode : null;
+    const mode = before ?? { kind: "overview", frame: null, isMoved: false };
+    this.mode = mode;
+    const when = { isNew: before === null, isMoved: mode.isMoved, nowMs };
     const { memory, frame } = nextFrame(this.memory, wish, when);
     this.memory = memory;
     if (frame) this.show(frame);
@@ -106,25 +104,23 @@ export class CameraDriver {
 
   follow(view: FollowView): void {
     const { center, zoom, bearing, pitch, padding } = view;
-    if (this.following?.pitch !== pitch) this.isTilted = false;
+    const before = this.mode.kind === "follow" && this.mode.view.pitch === pitch ? this.mode : null;
+    const isTilted = before?.isTilted ?? false;
+    this.mode = { kind: "follow", view, isTilted };
     const turnedTo = bearing ?? (this.isTurningNorth ? 0 : null);
-    this.mode = "follow";
-    this.following = view;
     this.order({
       center,
       zoom,
       ...(turnedTo !== null && { bearing: turnedTo }),
-      ...(!this.isTilted && { pitch }),
+      ...(!isTilted && { pitch }),
       padding,
       duration: FOLLOW_TICK_MS,
       easing: "linear",
     });
   }
 
-  /** The map stays as the user has left it. */
   leave(): void {
-    this.mode = "none";
-    this.following = null;
+    this.mode = { kind: "free" };
   }
 
   faceNorth(): void {
@@ -143,15 +139,15 @@ export class CameraDriver {
   /** Tells whether it was the user who moved the map. */
   onRegion(region: MapRegion, settled: boolean, nowMs: number): boolean {
     const { userInteraction, zoom, pitch, bearing } = region;
-    const { following } = this;
+    const { mode } = this;
     if (userInteraction || Math.abs(bearing) < SETTLED_BEARING_DEG) this.isTurningNorth = false;
-    if (settled && following) {
-      this.isTilted ||=
-        Math.abs(zoom - following.zoom) <= SETTLED_ZOOM &&
-        Math.abs(pitch - following.pitch) <= SETTLED_PITCH_DEG;
+    if (settled && mode.kind === "follow") {
+      mode.isTilted ||=
+        Math.abs(zoom - mode.view.zoom) <= SETTLED_ZOOM &&
+        Math.abs(pitch - mode.view.pitch) <= SETTLED_PITCH_DEG;
     }
     const isTouch = userInteraction && nowMs >= this.memory.ignoreTouchesUntil;
-    this.isMoved ||= isTouch;
+    if (mode.kind === "overview") mode.isMoved ||= isTouch;
     return isTouch && !settled;
   }
 
@@ -160,15 +156,14 @@ export class CameraDriver {
   }
 
   private command(frame: Frame | null): void {
-    if (!frame || this.mode !== "overview") return;
-    this.memory = { ...this.memory, autoFrame: null };
+    if (!frame || this.mode.kind !== "overview") return;
+    this.memory = withoutAutoFrame(this.memory);
     this.show(frame);
   }
 
   private show(frame: Frame): void {
     const { bounds, durationMs, isCentred = false } = frame;
-    this.shown = frame;
-    this.isMoved = false;
+    this.mode = { kind: "overview", frame, isMoved: false };
     const padding = isCentred ? evenSides(this.padding) : this.padding;
     const duration = this.paced(durationMs);
     this.order({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });

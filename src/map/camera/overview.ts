@@ -21,11 +21,11 @@ export interface OverviewWish {
   route: readonly LatLng[];
   places: readonly (Partial<LatLng> | null | undefined)[];
   user: LatLng | null;
-  /** Shown when there is nothing else, and whenever everything is asked for. */
+  /** Framed while there is no other content, and by "fit all". */
   more: readonly LatLng[];
-  /** The place where the user is first seen belongs to it. */
+  /** The content includes the place where the user was first seen. */
   frameUser: boolean;
-  /** All of it stays in view, the moving user too. */
+  /** The map moves on when something leaves its frame, the moving user too. */
   auto: boolean;
   reframeKey: unknown;
 }
@@ -37,12 +37,22 @@ export interface Frame {
   isCentred?: boolean;
 }
 
+/** The whole world, what there is to show besides the content, or the content itself. */
+const MODES = ["world", "secondary", "content"] as const;
+
+type Shown =
+  | { mode: "world" | "secondary" }
+  | {
+      mode: "content";
+      /** Where the user was first seen, if that belongs to it. */
+      user: LatLng | null;
+      /** What was last framed for a map that keeps everything in view. */
+      autoFrame: LngLatBounds | null;
+    };
+
 /** What the overview remembers from one step to the next. */
 export interface OverviewMemory {
-  framedUser: LatLng | null;
-  /** 0 for the whole world, 1 for what there is more, 2 for what it is of, 3 with the user. */
-  worth: number;
-  autoFrame: LngLatBounds | null;
+  shown: Shown;
   hasAutoFramed: boolean;
   ignoreTouchesUntil: number;
   reframeKey: unknown;
@@ -51,14 +61,18 @@ export interface OverviewMemory {
 
 export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
   return {
-    framedUser: null,
-    worth: 0,
-    autoFrame: null,
+    shown: { mode: "world" },
     hasAutoFramed: false,
     ignoreTouchesUntil: 0,
     reframeKey,
     route: [],
   };
+}
+
+/** The next step frames everything anew. */
+export function withoutAutoFrame(memory: OverviewMemory): OverviewMemory {
+  const { shown } = memory;
+  return shown.mode === "content" ? { ...memory, shown: { ...shown, autoFrame: null } } : memory;
 }
 
 function spanOf({ lines, route }: OverviewWish): number {
@@ -112,38 +126,44 @@ export function nextFrame(
   { isNew, isMoved, nowMs }: { isNew: boolean; isMoved: boolean; nowMs: number },
 ): { memory: OverviewMemory; frame: Frame | null } {
   const { lines, route, places, user, more, auto, reframeKey } = wish;
-  // Who has been followed meanwhile is elsewhere.
-  const seenUser = isNew ? user : (before.framedUser ?? user);
+  const known = before.shown.mode === "content" ? before.shown : null;
+  // After the map has followed the user, they are elsewhere.
+  const seenUser = isNew ? user : (known?.user ?? user);
   const framedUser = auto ? user : wish.frameUser ? seenUser : null;
-  const own = boundsOfPoints([...lines, ...route, ...places, framedUser]);
-  const rest = own ? null : boundsOfPoints(more);
-  const worth = own ? (framedUser ? 3 : 2) : rest ? 1 : 0;
-  const memory = { ...before, framedUser, worth, reframeKey, route, autoFrame: null };
-  const content = own ?? rest;
-  if (!content) return { memory, frame: null };
-  const bounds = withMinSpan(content, spanOf(wish));
+  const content = boundsOfPoints([...lines, ...route, ...places, framedUser]);
+  const framed = content ?? boundsOfPoints(more);
+  const shown: Shown = content
+    ? { mode: "content", user: framedUser, autoFrame: null }
+    : { mode: framed ? "secondary" : "world" };
+  const memory = { ...before, shown, reframeKey, route };
+  if (!framed) return { memory, frame: null };
+  const bounds = withMinSpan(framed, spanOf(wish));
 
-  if (auto) {
-    const { autoFrame, hasAutoFramed } = before;
+  if (auto && content) {
+    const autoFrame = known?.autoFrame;
     if (!isNew && autoFrame && boundsContain(autoFrame, bounds)) {
-      return { memory: { ...memory, autoFrame }, frame: null };
+      return { memory: { ...memory, shown: { ...known, user } }, frame: null };
     }
     const wider = expandBounds(bounds, AUTO_MARGIN);
-    const durationMs = hasAutoFramed ? AUTO_FRAME_MS : 0;
-    const ignoreTouchesUntil = nowMs + durationMs + TOUCH_GRACE_MS;
+    const durationMs = before.hasAutoFramed ? AUTO_FRAME_MS : 0;
     return {
-      memory: { ...memory, autoFrame: wider, hasAutoFramed: true, ignoreTouchesUntil },
+      memory: {
+        ...memory,
+        shown: { mode: "content", user, autoFrame: wider },
+        hasAutoFramed: true,
+        ignoreTouchesUntil: nowMs + durationMs + TOUCH_GRACE_MS,
+      },
       frame: { bounds: wider, durationMs },
     };
   }
-  // From the whole world there is no way that a person could follow.
-  const pace = (durationMs: number) => (before.worth > 0 ? durationMs : 0);
+  // Nobody could follow a glide from the whole world.
+  const pace = (durationMs: number) => (before.shown.mode === "world" ? 0 : durationMs);
   if (route.length > 0 && route !== before.route) {
     return { memory, frame: { bounds: fitBounds(wish)!, durationMs: pace(ROUTE_MS) } };
   }
-  const isUserFound = framedUser !== null && before.framedUser === null;
+  const isUserFound = framedUser !== null && !known?.user;
   const isAsked = isNew || isUserFound || reframeKey !== before.reframeKey;
-  const isBetter = worth > before.worth && !isMoved;
+  const isBetter = MODES.indexOf(shown.mode) > MODES.indexOf(before.shown.mode) && !isMoved;
   if (!isAsked && !isBetter) return { memory, frame: null };
   return { memory, frame: { bounds, durationMs: pace(REFRAME_MS) } };
 }
