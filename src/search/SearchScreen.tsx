@@ -1,35 +1,24 @@
 import { Redirect } from "expo-router";
-import {
-  type ComponentRef,
-  useDeferredValue,
-  useEffect,
-  useEffectEvent,
-  useMemo,
-  useRef,
-  useState,
-} from "react";
+import { type ComponentRef, useDeferredValue, useEffect, useMemo, useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
-import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { shownLocation } from "@/location/shownLocation";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { hapticTabSwitch } from "@/theme/haptics";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
 import type { TextInput } from "@/ui/text/Text";
-import { useScreenReader } from "@/ui/useScreenReader";
-import { CONTENT_SNAPS, LIST_SNAPS, SEARCH_BAR_HEIGHT } from "./layout";
+import { SEARCH_BAR_HEIGHT } from "./layout";
 import { SearchMap } from "./map/SearchMap";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import { useNearby } from "./nearby/useNearby";
 import { FavoritePinStrip } from "./pins/FavoritePinStrip";
 import { useOwnPins } from "./pins/useOwnPins";
-import { type Place, pinOf, pinPlace, targetParams, toPlace, toTarget } from "./place/place";
+import { pinOf, pinPlace, targetParams, toPlace, toTarget } from "./place/place";
 import { PlaceDetail } from "./place/PlaceDetail";
 import { PlaceHeader } from "./place/PlaceHeader";
 import { createSearch } from "./query/createSearch";
@@ -38,19 +27,10 @@ import { SearchBar } from "./SearchBar";
 import { ListHeader } from "./sheet/ListHeader";
 import { MapSheet } from "./sheet/MapSheet";
 import { SearchResults } from "./sheet/SearchResults";
-import { useSheetRest } from "./sheet/useSheetRest";
 import { usePlaceActions } from "./usePlaceActions";
-import { useSearchLayout } from "./useSearchLayout";
-
-/** A map of both, where the user is on another continent, would show neither. */
-const SHOWN_TOGETHER_M = 200_000;
+import { useSearchSheet } from "./useSearchSheet";
 
 const locate = (): LatLng | null => shownLocation();
-
-function withUser(place: Place): LatLng[] {
-  const user = locate();
-  return user && distanceBetween(user, place) < SHOWN_TOGETHER_M ? [place, user] : [place];
-}
 
 export function SearchScreen() {
   const isLoaded = usePersistHydrated();
@@ -85,53 +65,31 @@ function PlaceSearch() {
   );
   const own = useOwnPins(state.text, locate);
   const marks = useMemo(() => [...own.matches.map(pinPlace), ...places], [own.matches, places]);
-  const [selected, setSelected] = useState<Place | null>(null);
-  const selectedPin = selected ? pinOf(selected, own.pins) : undefined;
-
-  const hasStrip = own.favorites.length > 0 && state.text === "" && !selected;
-  const [stripHeight, setStripHeight] = useState(0);
-  const [isRailBusy, setRailBusy] = useState(false);
-  const { layout, width, bottomInset, sheetStart, bar, strip } = useSearchLayout(
-    hasStrip ? stripHeight : 0,
-  );
-  const sheetHeight = useSharedValue(layout.peek);
-
-  // A screen reader doesn't reach rows below the window.
-  const isReadAloud = useScreenReader();
-  const isOverMap = layout.columnWidth === null;
-  const listBesideMap = isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full;
-  // The list is there first: it is what people read while they type.
-  const marked = useDeferredValue(marks);
   const isNearby = isNearbyShown(state) && own.matches.length === 0;
   const rowCount = own.matches.length + (state.error ? 0 : places.length);
-  const [target, setTarget] = useState<Pin | null>(null);
-  const mode = selected ? "place" : !isNearby && rowCount > 0 ? "list" : "fit";
-  const sheet = useSheetRest(layout, mode);
 
-  function openPlace(place: Place) {
-    hapticTabSwitch();
-    // A field that kept the focus would get it back with the next window that closes.
-    field.current?.blur();
-    sheet.moveTo({ place: CONTENT_SNAPS.content });
-    setSelected(place);
-  }
-  /** The list comes back beside the map; over a place pressed on the map, it stays as it is. */
-  function openListed(place: Place) {
-    openPlace(place);
-    sheet.moveTo({ list: listBesideMap });
-  }
-
-  const placeTop = sheet.snapPoints[CONTENT_SNAPS.content]!;
-  const showSelected = useEffectEvent(() => {
-    if (selected) map.current?.fit(withUser(selected), placeTop);
+  const hasFavorites = own.favorites.length > 0 && state.text === "";
+  const [stripHeight, setStripHeight] = useState(0);
+  const [isRailBusy, setRailBusy] = useState(false);
+  const sheet = useSearchSheet({
+    field,
+    map,
+    hasList: !isNearby && rowCount > 0,
+    stripHeight: hasFavorites ? stripHeight : 0,
   });
-  useEffect(() => showSelected(), [selected, placeTop]);
+  const { selected, layout, width, bar, strip } = sheet;
+  const selectedPin = selected ? pinOf(selected, own.pins) : undefined;
+  const sheetHeight = useSharedValue(layout.peek);
+
+  // The list is there first: it is what people read while they type.
+  const marked = useDeferredValue(marks);
+  const [target, setTarget] = useState<Pin | null>(null);
 
   async function submit() {
     const result = await search.submit();
     if (!result) return;
     Keyboard.dismiss();
-    sheet.moveTo({ list: listBesideMap });
+    sheet.showList();
     const { searchSortMode } = useAppStore.getState();
     const shown = shownPlaces(search.store.getState(), searchSortMode);
     map.current?.fit([...own.matches, ...shown.map(({ coordinate }) => coordinate)], layout.half);
@@ -143,19 +101,19 @@ function PlaceSearch() {
         ref={map}
         places={marked}
         selected={selected}
-        onPlacePress={openPlace}
+        onPlacePress={sheet.select}
         layout={layout}
         width={width}
         sheetHeight={sheetHeight}
         onRailChange={setRailBusy}
       />
       <MapSheet
-        {...sheet}
+        {...sheet.rest}
         height={sheetHeight}
         ceiling={layout.ceiling}
-        bottomInset={bottomInset}
+        bottomInset={sheet.bottomInset}
         width={layout.columnWidth}
-        start={sheetStart}
+        start={sheet.sheetStart}
         content={selected ?? found}
         header={
           selected ? (
@@ -165,14 +123,14 @@ function PlaceSearch() {
           )
         }
       >
-        <View onLayout={({ nativeEvent }) => sheet.onContentHeight(nativeEvent.layout.height)}>
+        <View onLayout={({ nativeEvent }) => sheet.rest.onContentHeight(nativeEvent.layout.height)}>
           {selected ? (
             <PlaceDetail
               place={selected}
               onNavigate={() => actions.navigate(selectedPin ?? toTarget(selected))}
               onSave={selectedPin ? undefined : () => actions.save(selected)}
               onDirections={() => setTarget(selectedPin ?? toTarget(selected))}
-              onCancel={() => setSelected(null)}
+              onCancel={sheet.deselect}
             />
           ) : (
             <SearchResults
@@ -181,7 +139,7 @@ function PlaceSearch() {
               places={places}
               isNearby={isNearby}
               nearby={nearby}
-              onPress={openListed}
+              onPress={sheet.selectListed}
             />
           )}
         </View>
@@ -192,20 +150,17 @@ function PlaceSearch() {
           text={state.text}
           onChangeText={search.edit}
           onSubmit={() => void submit()}
-          onFocus={() => {
-            setSelected(null);
-            sheet.moveTo({ list: LIST_SNAPS.full });
-          }}
-          onBack={() => (selected ? setSelected(null) : actions.close())}
+          onFocus={sheet.showWholeList}
+          onBack={selected ? sheet.deselect : actions.close}
         />
       </View>
-      {hasStrip && (
+      {hasFavorites && !selected && (
         <FavoritePinStrip
           pins={own.favorites}
           isCutShort={isRailBusy}
           style={strip(isRailBusy)}
           onHeight={setStripHeight}
-          onPress={openListed}
+          onPress={sheet.selectListed}
         />
       )}
       <DirectionsFlow target={target} params={targetParams} onClose={() => setTarget(null)} />
