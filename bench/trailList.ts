@@ -1,5 +1,5 @@
 import { unitFormats } from "@/geo/unitFormats";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { examplePin } from "@/store/examplePin";
 import { distanceKey, summarizeTrail } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";

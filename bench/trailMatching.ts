@@ -1,6 +1,6 @@
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
-import { matchTrail } from "@/geo/trailMatching";
-import { buildPathIndex } from "@/geo/trailPath";
+import { matchTrail } from "@/geo/trail/trailMatching";
+import { buildPathIndex } from "@/geo/trail/trailPath";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const POINTS = 5000;

@@ -1,6 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { layFinger } from "./finger";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";

@@ -5,7 +5,7 @@ import { destinationPoint } from "@/geo/geodesy";
 import { CacheMarkers } from "@/geocaching/map/CacheMarkers";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { PinMarkers } from "@/map/pins/PinMarkers";
-import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { examplePin } from "@/store/examplePin";

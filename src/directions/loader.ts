@@ -1,6 +1,5 @@
-import type { LatLng } from "@/geo/types";
+import type { LatLng, TravelMode } from "@/geo/types";
 import { directionsErrorKind, type DirectionsErrorKind } from "./service/DirectionsError";
-import type { TravelMode } from "@/map/follow/routeSnap";
 import { type DirectionsRoute, TRAVEL_MODES } from "./service/types";
 
 export type ModeState =

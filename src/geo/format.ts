@@ -1,5 +1,4 @@
 import { getNumberLocale, i18n, type Translate } from "@/i18n";
-import { NO_VALUE } from "./noValue";
 import type { UnitSystem } from "./types";
 import {
   FT_PER_M,
@@ -9,6 +8,9 @@ import {
   speedUnitInfo,
   type TemperatureUnit,
 } from "./units";
+
+/** Stands for a number that is missing or makes no sense. */
+export const NO_VALUE = "—";
 
 /** A number ready for display, apart from its unit. */
 export interface DistanceParts {

@@ -37,6 +37,8 @@ export interface TrailElevation {
   unavailable?: true;
 }
 
+export type TravelMode = "walking" | "cycling" | "driving";
+
 export type UnitSystem = "metric" | "imperial" | "nautical";
 export type CoordFormat = "DD" | "DMS" | "PLUS" | "OSGB";
 export type NorthMode = "true" | "magnetic";

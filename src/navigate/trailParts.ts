@@ -1,4 +1,4 @@
-import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trailConstants";
+import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { resolveBrandColors } from "@/theme/transforms";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { GlyphName } from "@/ui/icons/FaIcon";

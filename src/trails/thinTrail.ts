@@ -1,4 +1,4 @@
-import { TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
+import { TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { simplifyPath } from "./simplifyPath";
 

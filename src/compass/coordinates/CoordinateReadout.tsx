@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
+import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates/coordinates";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";

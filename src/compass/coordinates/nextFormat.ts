@@ -1,4 +1,4 @@
-import { resolveCoordFormat } from "@/geo/coordinates";
+import { resolveCoordFormat } from "@/geo/coordinates/coordinates";
 import type { CoordFormat, LatLng } from "@/geo/types";
 
 const NEXT = { DD: "DMS", DMS: "PLUS", PLUS: "OSGB", OSGB: "DD" } as const;

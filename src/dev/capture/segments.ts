@@ -1,7 +1,7 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
-import { captureThresholdM } from "@/geo/trailRuns";
-import { SPIKE_MAX_SPEED_M_S } from "@/geo/trailSpikes";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
+import { captureThresholdM } from "@/geo/trail/trailRuns";
+import { SPIKE_MAX_SPEED_M_S } from "@/geo/trail/trailSpikes";
 import type { Trail } from "@/store/types";
 
 type SegmentVerdict = "normal" | "outage" | "teleport" | "suspicious" | "out-of-order";

@@ -1,4 +1,4 @@
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
 import type { Trail } from "@/store/types";
 import { accuracyText, fixed, POINT_TABLE_HEADER, pointLines } from "./pointTable";
 import { analyzeTrail, type Segment } from "./segments";

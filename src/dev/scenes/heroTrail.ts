@@ -1,5 +1,5 @@
 import { RAD_PER_DEG } from "@/geo/geodesy";
-import { finalizeTrailElevation, sampleTrail } from "@/geo/trailElevation";
+import { finalizeTrailElevation, sampleTrail } from "@/geo/trail/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
 

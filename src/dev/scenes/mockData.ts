@@ -1,4 +1,8 @@
-import { attachTrailPressure, PRESSURE_SAMPLE_INTERVAL_MS, roundHpa } from "@/geo/pressureTimeline";
+import {
+  attachTrailPressure,
+  PRESSURE_SAMPLE_INTERVAL_MS,
+  roundHpa,
+} from "@/geo/trail/pressureTimeline";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { Pin, PinGroup, Trail } from "@/store/types";
 import { besidePoint, buildHeroTrail, POINT_SPACING_M, mockElevation } from "./heroTrail";

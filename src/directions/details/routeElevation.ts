@@ -1,5 +1,5 @@
 import type { DirectionsRoute } from "@/directions/service/types";
-import { finalizeTrailElevation, sampleTrail } from "@/geo/trailElevation";
+import { finalizeTrailElevation, sampleTrail } from "@/geo/trail/trailElevation";
 import type { TrailElevation } from "@/geo/types";
 import { getElevations } from "@/location/elevation/lookup";
 

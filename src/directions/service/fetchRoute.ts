@@ -1,9 +1,8 @@
-import type { LatLng } from "@/geo/types";
+import type { LatLng, TravelMode } from "@/geo/types";
 import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 import { DirectionsError, type DirectionsErrorKind } from "./DirectionsError";
 import { readRoute } from "./readRoute";
-import type { TravelMode } from "@/map/follow/routeSnap";
 import type { DirectionsRoute } from "./types";
 
 /** Without a service nothing offers directions. */

@@ -1,7 +1,6 @@
 import { isPosition } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
+import type { LatLng, TravelMode } from "@/geo/types";
 import { DirectionsError } from "./DirectionsError";
-import type { TravelMode } from "@/map/follow/routeSnap";
 import { type DirectionsRoute, TRAFFIC_LEVELS } from "./types";
 
 type Reply = Partial<Record<keyof DirectionsRoute | "coordinates", unknown>>;

@@ -1,8 +1,7 @@
-import type { LatLng } from "@/geo/types";
+import type { LatLng, TravelMode } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 import { DirectionsError } from "./DirectionsError";
 import type { fetchRoute } from "./fetchRoute";
-import type { TravelMode } from "@/map/follow/routeSnap";
 import type { DirectionsRoute } from "./types";
 
 /** Slower than this, a course says little about where somebody wants to go. */

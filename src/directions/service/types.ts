@@ -1,5 +1,4 @@
-import type { LatLng } from "@/geo/types";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { LatLng, TravelMode } from "@/geo/types";
 
 /** In the order in which routes are asked for and shown. */
 export const TRAVEL_MODES = ["walking", "cycling", "driving"] as const satisfies TravelMode[];

@@ -4,7 +4,7 @@ import type { DirectionsRoute } from "@/directions/service/types";
 import { distanceBetween } from "@/geo/geodesy";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { TravelMode } from "@/geo/types";
 import { MiniMap } from "@/map/mini/MiniMap";
 import type { TrailMapViewProps } from "@/map/trailMapView/types";
 import { announce } from "@/platform/screenReader";

@@ -3,7 +3,7 @@ import { TRAVEL_MODES } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { TravelMode } from "@/geo/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 

@@ -1,6 +1,6 @@
 import type { ModeState } from "@/directions/loader";
 import type { TextKey } from "@/i18n";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { TravelMode } from "@/geo/types";
 
 interface Situation {
   isLocationOff: boolean;

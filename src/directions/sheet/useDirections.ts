@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from "react";
 import { createDirectionsLoader, idleStates } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
-import type { LatLng } from "@/geo/types";
+import type { LatLng, TravelMode } from "@/geo/types";
 import { shownLocation } from "@/location/shownLocation";
-import type { TravelMode } from "@/map/follow/routeSnap";
 
 /** Routes to a place, from where the user is when they are first wanted. */
 export function useDirections({ latitude, longitude }: LatLng, isWanted: boolean) {

@@ -4,7 +4,7 @@ import { getCountryByCode } from "@/game/countries/catalogue";
 import { useT } from "@/i18n";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { MapCover } from "@/map/trailMapView/MapCover";
 import { OfflineNote } from "@/map/trailMapView/OfflineNote";
 import { Camera, MapView } from "@/platform/map";

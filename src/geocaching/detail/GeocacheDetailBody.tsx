@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates";
+import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates/coordinates";
 import type { Geocache, GeocacheDetails } from "@/geocaching/model/geocache";
 import type { GeocacheErrorKind } from "@/geocaching/model/GeocacheError";
 import { GEOCACHE_TYPE_ICONS, isDecoyType } from "@/geocaching/model/kinds";

@@ -1,5 +1,5 @@
-import { matchTrail, type TrailMatch } from "@/geo/trailMatching";
-import { pointAtDistance } from "@/geo/trailPath";
+import { matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { pointAtDistance } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { FOLLOW_TICK_MS, onFollowTick } from "./clock";

@@ -1,5 +1,5 @@
 import { RAD_PER_DEG } from "@/geo/geodesy";
-import { longitudeStep } from "@/geo/trailPath";
+import { longitudeStep } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 
 const M_PER_DEG = 111_320;

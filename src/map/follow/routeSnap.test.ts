@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { matchTrail } from "@/geo/trailMatching";
-import { buildPathIndex } from "@/geo/trailPath";
+import { matchTrail } from "@/geo/trail/trailMatching";
+import { buildPathIndex } from "@/geo/trail/trailPath";
 import { routeBearingAt, snapToRoute, type VehicleMode } from "./routeSnap";
 
 /** A kilometre to the east. */

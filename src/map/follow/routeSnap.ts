@@ -1,11 +1,10 @@
 import { signedAngularDelta } from "@/geo/bearings";
 import { getBearing } from "@/geo/geodesy";
-import { type PathIndex, pointAtDistance } from "@/geo/trailPath";
-import type { TrailEnd, TrailProjection } from "@/geo/trailProjection";
-import type { LatLng } from "@/geo/types";
+import { type PathIndex, pointAtDistance } from "@/geo/trail/trailPath";
+import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
+import type { LatLng, TravelMode } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 
-export type TravelMode = "walking" | "cycling" | "driving";
 /** On foot people leave the line where they like: only wheels are drawn onto it. */
 export type VehicleMode = Exclude<TravelMode, "walking">;
 

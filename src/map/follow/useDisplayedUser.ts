@@ -1,9 +1,8 @@
 import { useEffect, useMemo, useState } from "react";
-import { buildPathIndex } from "@/geo/trailPath";
-import type { TrailEnd } from "@/geo/trailProjection";
-import type { LatLng } from "@/geo/types";
+import { buildPathIndex } from "@/geo/trail/trailPath";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
+import type { LatLng, TravelMode } from "@/geo/types";
 import { AS_REPORTED, type DisplayedUser, followUser } from "./followUser";
-import type { TravelMode } from "./routeSnap";
 
 interface Options {
   /** The trail or route that is followed; compared by identity. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { lerpPoint } from "@/geo/trailPath";
+import { lerpPoint } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { metresBetween } from "./localFrame";
 

@@ -17,7 +17,7 @@ import {
   modeAfterWait,
   whyAfterFix,
 } from "./headingMode";
-import type { TravelMode } from "./routeSnap";
+import type { TravelMode } from "@/geo/types";
 
 const TURN = { duration: 900, easing: Easing.linear };
 const HAND_OVER = { duration: 700 };

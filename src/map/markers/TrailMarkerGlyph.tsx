@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { TRAIL_MARKER_SIZE, TRAIL_START_GLYPH } from "@/geo/trailConstants";
+import { TRAIL_MARKER_SIZE, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 
 interface Props {

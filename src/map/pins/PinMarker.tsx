@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_MARKER_SIZE } from "@/geo/trailConstants";
+import { TRAIL_MARKER_SIZE } from "@/geo/trail/trailConstants";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { PIN_CHIP_SIZE, PIN_NAME } from "@/map/markers/pinMetrics";

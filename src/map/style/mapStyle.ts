@@ -1,6 +1,9 @@
+import { useMemo } from "react";
+import type { MapStyleSpec } from "@/platform/map/types";
 import { useAppStore } from "@/store/appStore";
 import { colorDifference } from "@/theme/colorMath";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { buildMonochromeMapStyle } from "./buildMonochromeMapStyle";
 import { MAP_HUD_INK, mapPalette, type MapScheme } from "./palette";
 
 /** A user's own colour must differ at least this much from the map's ground. */
@@ -13,6 +16,13 @@ export function useMapScheme(): MapScheme {
   if (nightMode) return "night";
   if (preference !== "auto") return preference;
   return dark ? "dark" : "light";
+}
+
+/** The same document until the map's scheme or basemap changes. */
+export function useMapStyleSpec(): MapStyleSpec {
+  const scheme = useMapScheme();
+  const basemap = useAppStore((state) => state.mapBasemap);
+  return useMemo(() => buildMonochromeMapStyle(scheme, basemap), [scheme, basemap]);
 }
 
 /** Ink for controls over the map; nothing when the app's own shows on it. */

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
-import { toLine } from "@/geo/trailSmoothing";
+import { toLine } from "@/geo/trail/trailSmoothing";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { distanceBetween } from "@/geo/geodesy";
-import { toLine } from "@/geo/trailSmoothing";
+import { toLine } from "@/geo/trail/trailSmoothing";
 import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";

@@ -1,5 +1,5 @@
 import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
-import { TRAIL_LINE_WIDTH } from "@/geo/trailConstants";
+import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { Layer } from "@/platform/map";
 import { dots } from "./dots";

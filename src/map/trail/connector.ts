@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
-import type { TrailEnd } from "@/geo/trailProjection";
+import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
 export type ConnectorTarget = "pin" | "join" | TrailEnd;

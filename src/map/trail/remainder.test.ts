@@ -1,9 +1,9 @@
 import { createExpression } from "@maplibre/maplibre-gl-style-spec";
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { matchTrail, type TrailMatch } from "@/geo/trailMatching";
-import { buildPathIndex } from "@/geo/trailPath";
-import type { TrailEnd } from "@/geo/trailProjection";
+import { matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { buildPathIndex } from "@/geo/trail/trailPath";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { Trail } from "@/store/types";
 import { dataChanges } from "@/platform/map/browser/dataChanges";
 import { pieceFilters, type Remainder, remainderOf } from "./remainder";

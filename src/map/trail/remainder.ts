@@ -1,6 +1,6 @@
 import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
-import type { TrailEnd, TrailProjection } from "@/geo/trailProjection";
-import { toLine } from "@/geo/trailSmoothing";
+import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
+import { toLine } from "@/geo/trail/trailSmoothing";
 import { cut, pieceAt, type TrailPiece } from "./trailPieces";
 
 /** What is still ahead of the user. */

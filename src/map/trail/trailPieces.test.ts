@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { TRAIL_DRAWN_CURVE, TRAIL_RECORDED_CURVE } from "@/geo/trailConstants";
-import { multiLineFeature } from "@/geo/trailSmoothing";
+import { TRAIL_DRAWN_CURVE, TRAIL_RECORDED_CURVE } from "@/geo/trail/trailConstants";
+import { multiLineFeature } from "@/geo/trail/trailSmoothing";
 import type { TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
 import { type TrailPiece, trailPieces } from "./trailPieces";

@@ -4,10 +4,10 @@ import {
   TRAIL_GAP_MIN_MS,
   TRAIL_LOW_CONFIDENCE_M,
   TRAIL_RECORDED_CURVE,
-} from "@/geo/trailConstants";
-import { lerpPoint } from "@/geo/trailPath";
-import { partitionLegs, splitTrailAtGaps } from "@/geo/trailRuns";
-import { type CurveOptions, smoothRun, toLine } from "@/geo/trailSmoothing";
+} from "@/geo/trail/trailConstants";
+import { lerpPoint } from "@/geo/trail/trailPath";
+import { partitionLegs, splitTrailAtGaps } from "@/geo/trail/trailRuns";
+import { type CurveOptions, smoothRun, toLine } from "@/geo/trail/trailSmoothing";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
-import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trailMatching";
-import { buildPathIndex } from "@/geo/trailPath";
-import type { TrailEnd, TrailProjection } from "@/geo/trailProjection";
+import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { buildPathIndex } from "@/geo/trail/trailPath";
+import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
 interface Question {

@@ -1,4 +1,4 @@
-import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { AccuracyLabel } from "@/map/markers/AccuracyLabel";

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_START_ANCHOR } from "@/geo/trailConstants";
+import { TRAIL_START_ANCHOR } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";

@@ -5,7 +5,7 @@ import type { OverviewWish } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec } from "@/map/style/useMapStyleSpec";
+import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { Camera, MapView } from "@/platform/map";
 import { Accuracies } from "./Accuracies";
 import { FollowedArrow } from "./FollowedArrow";

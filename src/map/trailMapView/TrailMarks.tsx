@@ -4,7 +4,7 @@ import {
   TRAIL_END_GLYPH,
   TRAIL_START_ANCHOR,
   TRAIL_START_GLYPH,
-} from "@/geo/trailConstants";
+} from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";

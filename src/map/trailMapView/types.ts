@@ -1,9 +1,8 @@
 import type { ReactNode, Ref } from "react";
 import type { SharedValue } from "react-native-reanimated";
-import type { TrailMatch } from "@/geo/trailMatching";
-import type { TrailEnd } from "@/geo/trailProjection";
-import type { LatLng } from "@/geo/types";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { TrailMatch } from "@/geo/trail/trailMatching";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
+import type { LatLng, TravelMode } from "@/geo/types";
 import type { ConnectorTarget } from "@/map/trail/connector";
 import type { MapRouteOverlay } from "@/map/trail/RouteLine";
 import type { EdgeInsets, LngLat } from "@/platform/map/types";

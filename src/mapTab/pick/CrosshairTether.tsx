@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
-import { TRAIL_LINE_WIDTH } from "@/geo/trailConstants";
+import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import type { MapCamera } from "@/map/trailMapView/types";

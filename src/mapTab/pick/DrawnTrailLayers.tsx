@@ -1,6 +1,10 @@
 import { useMemo } from "react";
-import { TRAIL_DRAWN_CURVE, TRAIL_LINE_WIDTH, TRAIL_START_ANCHOR } from "@/geo/trailConstants";
-import { multiLineFeature } from "@/geo/trailSmoothing";
+import {
+  TRAIL_DRAWN_CURVE,
+  TRAIL_LINE_WIDTH,
+  TRAIL_START_ANCHOR,
+} from "@/geo/trail/trailConstants";
+import { multiLineFeature } from "@/geo/trail/trailSmoothing";
 import type { LatLng } from "@/geo/types";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useMapPalette } from "@/map/style/useMapPalette";

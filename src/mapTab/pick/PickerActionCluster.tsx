@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { formatCoordinates } from "@/geo/coordinates";
+import { formatCoordinates } from "@/geo/coordinates/coordinates";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";

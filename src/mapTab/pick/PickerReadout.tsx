@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { unitFormats } from "@/geo/unitFormats";
 import { useT } from "@/i18n";

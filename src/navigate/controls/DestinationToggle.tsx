@@ -1,4 +1,4 @@
-import type { TrailEnd } from "@/geo/trailProjection";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { FaIcon } from "@/ui/icons/FaIcon";

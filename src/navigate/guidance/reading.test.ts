@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { buildPathIndex } from "@/geo/trailPath";
+import { buildPathIndex } from "@/geo/trail/trailPath";
 import { getDirectionToken } from "./direction";
 import { NEW_GUIDANCE, readGuidance, type Situation } from "./reading";
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
-import { buildPathIndex } from "@/geo/trailPath";
+import { buildPathIndex } from "@/geo/trail/trailPath";
 import { followTrail, NEW_TRAIL, type TrailFollowContext } from "./trailFollowing";
 
 const ORIGIN = { latitude: 47, longitude: 8 };

@@ -1,12 +1,17 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trailConstants";
-import { type GuidingTrail, matchTrail, recallMatch, type TrailMatch } from "@/geo/trailMatching";
+import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
+import {
+  type GuidingTrail,
+  matchTrail,
+  recallMatch,
+  type TrailMatch,
+} from "@/geo/trail/trailMatching";
 import {
   distanceToDestination,
   lookaheadTarget,
   nextFollowingState,
   type TrailEnd,
-} from "@/geo/trailProjection";
+} from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
 /** The trail that leads to the target, and how the user wants to go. */

@@ -1,4 +1,4 @@
-import type { TrailEnd } from "@/geo/trailProjection";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { Translate } from "@/i18n";
 import type { TrailStatus } from "./guidanceState";
 import type { JoinPoint } from "./trailFollowing";

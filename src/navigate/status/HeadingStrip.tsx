@@ -11,7 +11,7 @@ import type { StripTargetLook } from "@/compass/strip/StripTarget";
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
-import type { TravelMode } from "@/map/follow/routeSnap";
+import type { TravelMode } from "@/geo/types";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { getIconColors, getIconDef } from "@/marks/icons";

@@ -1,4 +1,4 @@
-import { buildPathIndex, type PathIndex } from "@/geo/trailPath";
+import { buildPathIndex, type PathIndex } from "@/geo/trail/trailPath";
 import type { TrailPoint } from "@/geo/types";
 import type { TrailFollowContext } from "@/navigate/guidance/trailFollowing";
 import { useAppStore } from "@/store/appStore";

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
 import { routeToTrail } from "@/directions/navRoute";
 import type { DirectionsRoute } from "@/directions/service/types";
-import type { TrailEnd } from "@/geo/trailProjection";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
 import { hasGuidanceTrail } from "./guidingTrail";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { formatCoordinates } from "@/geo/coordinates";
-import { formatOsGridRef } from "@/geo/osGridRef";
+import { formatCoordinates } from "@/geo/coordinates/coordinates";
+import { formatOsGridRef } from "@/geo/coordinates/osGridRef";
 import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
 import type { Pin } from "@/store/types";

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trailConstants";
+import { TRAIL_END_GLYPH, TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";

@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatDurationSeconds, formatWhole } from "@/geo/format";
-import { TRAIL_START_GLYPH } from "@/geo/trailConstants";
+import { TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { PinTile } from "@/marks/PinTile";
 import type { Pin, Trail } from "@/store/types";

@@ -1,4 +1,4 @@
-import { NO_VALUE } from "@/geo/noValue";
+import { NO_VALUE } from "@/geo/format";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { faintInk } from "@/theme/faintInk";
 import { useM3Colors } from "@/theme/ThemeContext";

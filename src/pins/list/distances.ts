@@ -1,6 +1,6 @@
 import type { DistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import type { UnitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { formatCoordinates } from "@/geo/coordinates";
-import { trailLengthM } from "@/geo/trailPath";
+import { formatCoordinates } from "@/geo/coordinates/coordinates";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { LOW_ACCURACY_THRESHOLD_M } from "@/location/averagedFix";
 import { LOCATION_ERRORS } from "@/location/locationErrors";

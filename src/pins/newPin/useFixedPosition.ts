@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { parseCoordinates } from "@/geo/coordinates";
+import { parseCoordinates } from "@/geo/coordinates/coordinates";
 import type { LatLng } from "@/geo/types";
 import { pasteText } from "@/platform/clipboard";
 import { hapticCategoryPick } from "@/theme/haptics";

@@ -1,5 +1,5 @@
-import { formatCoordinates } from "@/geo/coordinates";
-import { formatOsGridRef } from "@/geo/osGridRef";
+import { formatCoordinates } from "@/geo/coordinates/coordinates";
+import { formatOsGridRef } from "@/geo/coordinates/osGridRef";
 import type { LatLng } from "@/geo/types";
 import type { Translate } from "@/i18n";
 import { WEB_MAP_URL } from "@/platform/buildSettings";

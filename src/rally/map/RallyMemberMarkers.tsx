@@ -1,6 +1,6 @@
 import { memo, useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
-import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trailConstants";
+import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { useUserRingColor } from "@/map/style/mapStyle";
 import { agoText } from "@/marks/freshness/positionAge";

@@ -2,10 +2,10 @@ import {
   attachTrailPressure,
   drainPressureTimeline,
   resetPressureTimeline,
-} from "@/geo/pressureTimeline";
-import { followClock } from "@/geo/trailClock";
-import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trailConstants";
-import { filterTrailSpikes } from "@/geo/trailSpikes";
+} from "@/geo/trail/pressureTimeline";
+import { followClock } from "@/geo/trail/trailClock";
+import { TRAIL_ACCURACY_GATE_M, TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trail/trailConstants";
+import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
 import { replaceById, withoutKeys } from "@/store/records";

@@ -1,4 +1,4 @@
-import { isTrailElevationCurrent } from "@/geo/trailElevation";
+import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
 import { generateId, withoutKeys } from "@/store/records";

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { useWindowDimensions, View } from "react-native";
-import { isTrailElevationCurrent } from "@/geo/trailElevation";
+import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { isDrawnTrail } from "@/store/records";

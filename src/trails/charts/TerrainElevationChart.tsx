@@ -1,7 +1,6 @@
 import { useState } from "react";
-import type { TrailElevation } from "@/geo/types";
+import type { TrailElevation, TravelMode } from "@/geo/types";
 import { useT } from "@/i18n";
-import type { TravelMode } from "@/map/follow/routeSnap";
 import type { YRange } from "@/trails/elevation/chartRange";
 import { type RouteDifficulty, routeDifficulty } from "@/trails/elevation/routeDifficulty";
 import type { TerrainChart } from "@/trails/elevation/trailCharts";

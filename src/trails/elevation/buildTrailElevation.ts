@@ -1,4 +1,8 @@
-import { finalizeTrailElevation, isTrailElevationCurrent, sampleTrail } from "@/geo/trailElevation";
+import {
+  finalizeTrailElevation,
+  isTrailElevationCurrent,
+  sampleTrail,
+} from "@/geo/trail/trailElevation";
 import { getElevations } from "@/location/elevation/lookup";
 import { useAppStore } from "@/store/appStore";
 

@@ -1,4 +1,4 @@
-import { type PathIndex, trailLengthM } from "@/geo/trailPath";
+import { type PathIndex, trailLengthM } from "@/geo/trail/trailPath";
 import type { PressureSample, TrailPoint } from "@/geo/types";
 
 /** What a chart of a trail runs along. */

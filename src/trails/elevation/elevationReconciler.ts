@@ -1,4 +1,4 @@
-import { nextPendingTrailElevation } from "@/geo/trailElevation";
+import { nextPendingTrailElevation } from "@/geo/trail/trailElevation";
 import type { TrailPoint } from "@/geo/types";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";

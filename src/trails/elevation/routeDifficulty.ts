@@ -1,6 +1,5 @@
-import type { TrailElevation } from "@/geo/types";
+import type { TrailElevation, TravelMode } from "@/geo/types";
 import { FT_PER_M, M_PER_MILE } from "@/geo/units";
-import type { TravelMode } from "@/map/follow/routeSnap";
 
 export type RouteDifficulty = "easy" | "moderate" | "hard";
 

@@ -1,4 +1,4 @@
-import { isTrailElevationCurrent } from "@/geo/trailElevation";
+import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import type { Trail } from "@/store/types";
 import { chooseAxis } from "./chartAxis";
 import { extent, sharedYRanges, type YRange } from "./chartRange";

@@ -1,5 +1,5 @@
-import { pressureAt } from "@/geo/pressureTimeline";
-import { buildPathIndex, walkedHopM } from "@/geo/trailPath";
+import { pressureAt } from "@/geo/trail/pressureTimeline";
+import { buildPathIndex, walkedHopM } from "@/geo/trail/trailPath";
 import type { PressureSample, TrailElevation, TrailPoint } from "@/geo/types";
 import { altitudeAtDistance } from "./altitudeCurve";
 import { type ChartAxis, columnStops, distanceAtTime } from "./chartAxis";

@@ -1,5 +1,5 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
 import type { ImportedTrail } from "@/store/types";
 import { thinTrail } from "@/trails/thinTrail";
 import type { GpxPath, GpxPoint } from "./types";

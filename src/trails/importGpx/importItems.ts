@@ -1,4 +1,4 @@
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import type { Translate } from "@/i18n";
 import type { GpxImportItem } from "@/store/types";
 import { toImportedTrail } from "@/trails/gpx/toImportedTrail";

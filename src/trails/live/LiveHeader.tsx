@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trailConstants";
+import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useMapPosition } from "@/map/follow/useMapPosition";

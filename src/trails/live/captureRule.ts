@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trailConstants";
-import { captureThresholdM } from "@/geo/trailRuns";
+import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "@/geo/trail/trailConstants";
+import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import type { UnitFormats } from "@/geo/unitFormats";
 

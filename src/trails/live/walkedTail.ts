@@ -1,5 +1,5 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { captureThresholdM } from "@/geo/trailRuns";
+import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { USER_QUANTIZE_M } from "@/location/displayedLocation";
 

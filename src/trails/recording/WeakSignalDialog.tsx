@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import {
   TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
   TRAIL_SIGNAL_VERDICT_GRACE_MS,
-} from "@/geo/trailConstants";
+} from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";

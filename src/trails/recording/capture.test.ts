@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { distanceBetween } from "@/geo/geodesy";
-import { trailLengthM } from "@/geo/trailPath";
-import { filterTrailSpikes } from "@/geo/trailSpikes";
+import { trailLengthM } from "@/geo/trail/trailPath";
+import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 import { type Capture, captureFixes } from "./captureFixes";

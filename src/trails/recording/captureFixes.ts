@@ -1,11 +1,11 @@
 import { distanceBetween } from "@/geo/geodesy";
-import { CLOCK_TOLERANCE_MS, followClock } from "@/geo/trailClock";
+import { CLOCK_TOLERANCE_MS, followClock } from "@/geo/trail/trailClock";
 import {
   TRAIL_ACCURACY_GATE_M,
   TRAIL_ORIGIN_ACCURACY_GATE_M,
   TRAIL_ORIGIN_SETTLE_TIMEOUT_MS,
-} from "@/geo/trailConstants";
-import { captureThresholdM } from "@/geo/trailRuns";
+} from "@/geo/trail/trailConstants";
+import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 

@@ -1,6 +1,6 @@
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
-import { isSignalGap } from "@/geo/trailRuns";
-import { filterTrailSpikes } from "@/geo/trailSpikes";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
+import { isSignalGap } from "@/geo/trail/trailRuns";
+import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import { thinTrail } from "@/trails/thinTrail";
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { startLocationService } from "@/location/background/service";
 import { setAppState } from "@/platform/appState/fake";
 import { phone } from "@/platform/backgroundLocation/fake";

@@ -3,10 +3,10 @@ import {
   movePressureTimeline,
   PRESSURE_SAMPLE_INTERVAL_MS,
   pressureToRecord,
-} from "@/geo/pressureTimeline";
-import { moveTimes } from "@/geo/trailClock";
-import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trailConstants";
-import { isSignalGap } from "@/geo/trailRuns";
+} from "@/geo/trail/pressureTimeline";
+import { moveTimes } from "@/geo/trail/trailClock";
+import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
+import { isSignalGap } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";

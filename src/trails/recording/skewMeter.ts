@@ -1,4 +1,4 @@
-import { CLOCK_TOLERANCE_MS } from "@/geo/trailClock";
+import { CLOCK_TOLERANCE_MS } from "@/geo/trail/trailClock";
 
 /** Fixes that were held back come faster than they were taken. */
 const MIN_PASSED_MS = 500;

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import { trailLengthM } from "@/geo/trailPath";
-import { filterTrailSpikes } from "@/geo/trailSpikes";
+import { trailLengthM } from "@/geo/trail/trailPath";
+import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 

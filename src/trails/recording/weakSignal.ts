@@ -1,4 +1,4 @@
-import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trailConstants";
+import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trail/trailConstants";
 import type { TrailPoint } from "@/geo/types";
 
 /** Whether the walker should hear that this recording will not follow their way. */

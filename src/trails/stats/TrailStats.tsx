@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { formatDurationSeconds, formatWhole } from "@/geo/format";
-import { trailLengthM } from "@/geo/trailPath";
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { type Translate, useT } from "@/i18n";
 import { isStepCountable } from "@/sensors/stepPlan";
 import { currentStepHistoryStart } from "@/sensors/steps";

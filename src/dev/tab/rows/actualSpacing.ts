@@ -1,4 +1,4 @@
-import { captureThresholdM } from "@/geo/trailRuns";
+import { captureThresholdM } from "@/geo/trail/trailRuns";
 import { unitFormats } from "@/geo/unitFormats";
 import { resolveUnitSystem } from "@/geo/units";
 import { i18n } from "@/i18n";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { destinationPoint } from "./geodesy";
+import { destinationPoint } from "@/geo/geodesy";
 import { TRAIL_DRAWN_CURVE, TRAIL_RECORDED_CURVE } from "./trailConstants";
 import { lerpPoint } from "./trailPath";
 import { captureThresholdM, partitionLegs, splitTrailAtGaps } from "./trailRuns";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { destinationPoint } from "./geodesy";
+import { destinationPoint } from "@/geo/geodesy";
 import { filterTrailSpikes } from "./trailSpikes";
-import type { TrailPoint } from "./types";
+import type { TrailPoint } from "@/geo/types";
 
 const INTERVAL_M = 5;
 

@@ -1,5 +1,5 @@
-import { distanceBetween } from "./geodesy";
-import type { TrailPoint } from "./types";
+import { distanceBetween } from "@/geo/geodesy";
+import type { TrailPoint } from "@/geo/types";
 
 /** Nobody walks this fast: a quicker hop between two trail points is a GPS spike. */
 export const SPIKE_MAX_SPEED_M_S = 15;

@@ -1,5 +1,5 @@
-import { distanceBetween, wrapLongitude } from "./geodesy";
-import type { LatLng } from "./types";
+import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 
 /** Distances along a list of points: built once for each list and handed on. */
 export interface PathIndex {

@@ -1,6 +1,6 @@
 import { TRAIL_ORIGIN_ACCURACY_GATE_M } from "./trailConstants";
-import { distanceBetween } from "./geodesy";
-import type { LatLng } from "./types";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 
 type Accuracy = number | null | undefined;
 

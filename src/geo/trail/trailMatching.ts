@@ -1,8 +1,8 @@
-import { distanceBetween, isPosition } from "./geodesy";
+import { distanceBetween, isPosition } from "@/geo/geodesy";
 import { nearestBetween, passesNear, type TrailSpot } from "./trailPasses";
 import { lerpPoint, type PathIndex } from "./trailPath";
 import type { TrailEnd, TrailProjection } from "./trailProjection";
-import type { LatLng } from "./types";
+import type { LatLng } from "@/geo/types";
 
 /** A trail, and the end to which its user goes. */
 export interface GuidingTrail {

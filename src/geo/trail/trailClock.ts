@@ -1,4 +1,4 @@
-import type { TrailPoint } from "./types";
+import type { TrailPoint } from "@/geo/types";
 
 /** The clocks of the phone and of its fixes may differ by this much. */
 export const CLOCK_TOLERANCE_MS = 10_000;

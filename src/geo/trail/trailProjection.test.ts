@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { destinationPoint } from "./geodesy";
+import { destinationPoint } from "@/geo/geodesy";
 import { matchTrail } from "./trailMatching";
 import { buildPathIndex } from "./trailPath";
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { destinationPoint } from "./geodesy";
+import { destinationPoint } from "@/geo/geodesy";
 import { buildPathIndex, pointAtDistance, trailLengthM } from "./trailPath";
 
 const start = { latitude: 47, longitude: 8, t: 1, accuracy: 4 };

@@ -1,5 +1,5 @@
 import { moveTimes } from "./trailClock";
-import type { PressureSample, TrailPoint } from "./types";
+import type { PressureSample, TrailPoint } from "@/geo/types";
 
 export const PRESSURE_SAMPLE_INTERVAL_MS = 2000;
 /** How far from a point's time a sample may lie and still speak for it. */

@@ -1,5 +1,5 @@
 import { buildPathIndex, pointAtDistance, trailLengthM, walkedHopM } from "./trailPath";
-import type { LatLng, TrailElevation } from "./types";
+import type { LatLng, TrailElevation } from "@/geo/types";
 
 const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
 /** One lookup service answers no more points than this for a trail. */

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { destinationPoint, distanceBetween, getBearing } from "./geodesy";
+import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
 import { type GuidingTrail, matchTrail, type TrailMatch } from "./trailMatching";
 import { buildPathIndex, pointAtDistance } from "./trailPath";
 import { lookaheadTarget, type TrailEnd } from "./trailProjection";
-import type { LatLng } from "./types";
+import type { LatLng } from "@/geo/types";
 
 type Metres = readonly [eastM: number, northM: number];
 

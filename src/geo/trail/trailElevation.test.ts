@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { destinationPoint } from "./geodesy";
+import { destinationPoint } from "@/geo/geodesy";
 import {
   finalizeTrailElevation,
   isTrailElevationCurrent,

@@ -1,6 +1,6 @@
-import { EARTH_RADIUS_M, RAD_PER_DEG } from "./geodesy";
+import { EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
 import { longitudeStep, type PathIndex, segmentAt } from "./trailPath";
-import type { LatLng } from "./types";
+import type { LatLng } from "@/geo/types";
 
 /** A place on a trail. */
 export interface TrailSpot {

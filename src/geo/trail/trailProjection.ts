@@ -1,5 +1,5 @@
 import { type PathIndex, pointAtDistance } from "./trailPath";
-import type { LatLng } from "./types";
+import type { LatLng } from "@/geo/types";
 
 /** Where a position stands relative to a trail. */
 export interface TrailProjection {

@@ -1,6 +1,6 @@
-import { distanceBetween } from "./geodesy";
+import { distanceBetween } from "@/geo/geodesy";
 import { lerpPoint } from "./trailPath";
-import type { LatLng } from "./types";
+import type { LatLng } from "@/geo/types";
 
 export interface CurveOptions {
   /** Corner-cutting passes; each doubles the number of points. */

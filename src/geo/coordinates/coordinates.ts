@@ -1,8 +1,8 @@
-import { isPosition } from "./geodesy";
-import { NO_VALUE } from "./noValue";
+import { isPosition } from "@/geo/geodesy";
+import { NO_VALUE } from "@/geo/format";
 import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 import { encodePlusCode, parsePlusCode } from "./plusCode";
-import type { CoordFormat, LatLng } from "./types";
+import type { CoordFormat, LatLng } from "@/geo/types";
 
 /**
  * A number, a degree sign, a letter; a comma; and the same again. The last letter stands alone or

@@ -1,5 +1,5 @@
-import { DEG_PER_RAD, RAD_PER_DEG } from "./geodesy";
-import type { LatLng } from "./types";
+import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 
 /*
  * The Ordnance Survey's published method for Great Britain: a seven-parameter shift between the

@@ -1,5 +1,5 @@
-import { isPosition, wrapLongitude } from "./geodesy";
-import type { LatLng } from "./types";
+import { isPosition, wrapLongitude } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 
 /*
  * Open Location Codes. Ten digits halve the Earth in pairs (latitude, longitude), each by 20; up
