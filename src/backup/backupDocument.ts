@@ -61,15 +61,15 @@ interface ReadBackup {
 export function readBackup(document: unknown): ReadBackup {
   const positions: BackupBase["positions"] = {};
 
-  function read<Record>(collection: Collection): Record[] {
-    const records = new Map<string, Record>();
+  function read<Item>(collection: Collection): Item[] {
+    const records = new Map<string, Item>();
     for (const [key, value] of entriesOf(isRecord(document) ? document[collection] : null)) {
       // The schemas make up an id where none can be used: a new one at every reading.
       const id = isRecord(value) && value[collection === "trails" ? "pinId" : "id"];
       if (typeof id !== "string" || id === "" || records.has(id)) continue;
       const record = readRecord(SCHEMAS[collection], completed(collection, value as Json));
       if (!record) continue;
-      records.set(id, record as Record);
+      records.set(id, record as Item);
       const name = `${collection}/${id}`;
       if (key !== keyOf(name)) positions[name] = key;
     }

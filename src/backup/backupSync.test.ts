@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
 import { useAppStore } from "@/store/appStore";
-import type { Cloud } from "./cloud";
+import type { BackupCloud } from "./cloud";
 import { lastWriteEnded, startBackupSync } from "./backupSync";
 
 const signIn = vi.hoisted(() => ({
@@ -9,7 +9,7 @@ const signIn = vi.hoisted(() => ({
   report: () => {},
 }));
 const cloud = vi.hoisted(() => ({
-  merge: null as unknown as Cloud["merge"],
+  merge: null as unknown as BackupCloud["merge"],
   meta: null as unknown,
 }));
 
@@ -22,9 +22,10 @@ vi.mock("firebase/auth", () => ({
     return () => {};
   },
 }));
-vi.mock("./restCloud", () => ({
-  restCloud: (): Cloud => ({
-    read: async (member) => (member ? cloud.meta : null),
+vi.mock("./cloud", () => ({
+  backupCloud: (): BackupCloud => ({
+    readMeta: async () => cloud.meta,
+    readAll: async () => null,
     merge: (update) => cloud.merge(update),
     confirmAccount: async () => {},
   }),

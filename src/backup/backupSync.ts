@@ -6,7 +6,7 @@ import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { useAppStore } from "@/store/appStore";
 import { COLLECTIONS } from "@/store/backupChanges";
-import { restCloud } from "./restCloud";
+import { backupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
 /** After the last change, so that a burst of edits is one write. */
@@ -41,7 +41,7 @@ const performSync = serialPasses(async (isFull) => {
     if (!backupActive() || auth.currentUser?.uid !== uid) throw new Error("Switched off");
   };
   try {
-    await writePass(restCloud(uid, request.signal), uid, ensureActive);
+    await writePass(backupCloud(uid, request.signal), uid, ensureActive);
     setBackupLastSyncedAt(Date.now());
     retryMs = FIRST_RETRY_MS;
   } catch (error) {

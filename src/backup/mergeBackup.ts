@@ -1,4 +1,4 @@
-import type { Backup } from "@/store/backupChanges";
+import type { Backup, Collection } from "@/store/backupChanges";
 
 /** The local records and, after them, incoming ones whose ids are new. The same list when there are none. */
 export function dedupeById<Record extends { id: string }>(
@@ -15,23 +15,18 @@ export function dedupeById<Record extends { id: string }>(
  * names of records that don't come back, such as "pins/a1b2".
  */
 export function mergeBackup(own: Backup, backup: Backup, unwanted: ReadonlySet<string>): Backup {
+  const isWanted =
+    (collection: Collection) =>
+    ({ id }: { id: string }) =>
+      !unwanted.has(`${collection}/${id}`);
+  // A trail without a pin is kept too: the pin may come back from the trash, or from another phone.
   const newTrails = Object.entries(backup.trails).filter(
-    ([pinId]) => !Object.hasOwn(own.trails, pinId) && !unwanted.has(`trails/${pinId}`),
+    ([id]) => !Object.hasOwn(own.trails, id) && isWanted("trails")({ id }),
   );
   return {
-    pins: dedupeById(
-      own.pins,
-      backup.pins.filter(({ id }) => !unwanted.has(`pins/${id}`)),
-    ),
-    groups: dedupeById(
-      own.groups,
-      backup.groups.filter(({ id }) => !unwanted.has(`groups/${id}`)),
-    ),
-    guesses: dedupeById(
-      own.guesses,
-      backup.guesses.filter(({ id }) => !unwanted.has(`guesses/${id}`)),
-    ),
-    // A trail without a pin is kept too: the pin may come back from the trash, or from another phone.
+    pins: dedupeById(own.pins, backup.pins.filter(isWanted("pins"))),
+    groups: dedupeById(own.groups, backup.groups.filter(isWanted("groups"))),
+    guesses: dedupeById(own.guesses, backup.guesses.filter(isWanted("guesses"))),
     trails:
       newTrails.length === 0 ? own.trails : { ...own.trails, ...Object.fromEntries(newTrails) },
   };

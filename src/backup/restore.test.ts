@@ -4,7 +4,7 @@ import type { Guess } from "@/store/types";
 import { restoreFromBackup } from "./restore";
 
 vi.mock("@/account/cloud", () => ({ auth: {} }));
-vi.mock("./restCloud", () => ({}));
+vi.mock("./cloud", () => ({}));
 
 test("guesses bring their trophies along, without a word", () => {
   const guess = { id: "g", pinId: "lm-big-ben", timestamp: 1, errorDegrees: 1 } as Guess;

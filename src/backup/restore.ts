@@ -2,8 +2,8 @@ import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
 import { type Backup, COLLECTIONS } from "@/store/backupChanges";
 import { readBackup } from "./backupDocument";
+import { backupCloud } from "./cloud";
 import { mergeBackup } from "./mergeBackup";
-import { restCloud } from "./restCloud";
 
 /** What there is to restore. */
 export interface RemoteBackupSummary {
@@ -30,10 +30,10 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
 export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   const uid = auth.currentUser?.uid;
   if (!uid) return null;
-  const cloud = restCloud(uid);
+  const cloud = backupCloud(uid);
   // Tells soon whether there is a network; the rest may be long in coming.
-  await cloud.read("meta");
-  const raw = readBackup(await cloud.read()).backup;
+  await cloud.readMeta();
+  const raw = readBackup(await cloud.readAll()).backup;
   const counts = countsOf(raw);
   return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
 }

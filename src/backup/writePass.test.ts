@@ -5,7 +5,7 @@ import { createDatabase, toChanges } from "../../services/cloud/database/databas
 import { toJson } from "../../services/cloud/database/value.ts";
 import { parseRules } from "../../services/cloud/rules/rules.ts";
 import { readBackup } from "./backupDocument";
-import type { Cloud } from "./cloud";
+import type { BackupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
@@ -51,8 +51,9 @@ const ann = { uid: "ann", provider: "google.com", token: {} };
 const document = () => toJson(database.valueAt(["users", "ann"])) as any;
 const merge = (value: object) => database.write(ann, toChanges(["users", "ann"], value, true));
 
-const cloud: Cloud = {
-  read: async (member) => structuredClone(member ? document()?.[member] : document()),
+const cloud: BackupCloud = {
+  readMeta: async () => structuredClone(document()?.meta),
+  readAll: async () => structuredClone(document()),
   async merge(update) {
     saved = pick(store());
     const value = JSON.parse(JSON.stringify(update));
@@ -61,7 +62,7 @@ const cloud: Cloud = {
     merge(value);
     afterwards?.();
   },
-  confirmAccount: vi.fn<Cloud["confirmAccount"]>(async () => {}),
+  confirmAccount: vi.fn<BackupCloud["confirmAccount"]>(async () => {}),
 };
 
 function pick({ pins, groups, trails, guesses, trashedPins, ...state }: ReturnType<typeof store>) {
@@ -308,10 +309,10 @@ test("what the database drops is filled in; what can't be read costs nothing els
 });
 
 test("a cloud that answers oddly adds nothing, and is not written to without end", async () => {
-  const { read } = cloud;
+  const { readMeta, readAll } = cloud;
   const place = { latitude: 47, longitude: 8 };
   const odd = { pins: [place, { ...place, id: 5 }, { ...place, id: "" }], deviceId: {} };
-  cloud.read = async () => odd;
+  cloud.readMeta = cloud.readAll = async () => odd;
   const a = phone("A", [pinOf("hut")]);
   let writes = 0;
   meanwhile = () => {
@@ -320,7 +321,7 @@ test("a cloud that answers oddly adds nothing, and is not written to without end
   };
   expect(await a.backUp()).toEqual(["hut"]);
   expect(await a.backUp()).toEqual(["hut"]);
-  cloud.read = read;
+  Object.assign(cloud, { readMeta, readAll });
 });
 
 /** Whole numbers from 0, the same ones in every run (a linear congruential generator). */

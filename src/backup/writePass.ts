@@ -4,7 +4,7 @@ import { type BackupRecord, plainMembers, recordsOf } from "@/store/backupChange
 import type { Json } from "@/store/readField";
 import type { BackupBase, BackupChange } from "@/store/types";
 import { keyOf, readBackup, readStamps } from "./backupDocument";
-import type { Cloud } from "./cloud";
+import type { BackupCloud } from "./cloud";
 import { deviceId } from "./deviceId";
 import { mergeBackup } from "./mergeBackup";
 
@@ -110,7 +110,7 @@ function newMeta(): Json {
 }
 
 /** Returns whether there was anything to write. */
-async function writeChanges(cloud: Cloud, ensureActive: () => void): Promise<boolean> {
+async function writeChanges(cloud: BackupCloud, ensureActive: () => void): Promise<boolean> {
   for (let hasWritten = false; ; hasWritten = true) {
     ensureActive();
     const { changes, update } = nextPart();
@@ -123,13 +123,13 @@ async function writeChanges(cloud: Cloud, ensureActive: () => void): Promise<boo
   }
 }
 
-async function pass(cloud: Cloud, uid: string, ensureActive: () => void): Promise<boolean> {
-  const stamps = readStamps(await cloud.read("meta"));
+async function pass(cloud: BackupCloud, uid: string, ensureActive: () => void): Promise<boolean> {
+  const stamps = readStamps(await cloud.readMeta());
   // No backup there: it may have been deleted from another phone, and the account with it.
   if (!stamps) await cloud.confirmAccount();
   const { backupBase } = useAppStore.getState();
   if (!stamps || backupBase?.uid !== uid || hasNews(stamps, backupBase.stamps)) {
-    const document = await cloud.read();
+    const document = await cloud.readAll();
     ensureActive();
     takeOver(uid, document, stamps ?? {});
   }
@@ -141,7 +141,7 @@ async function pass(cloud: Cloud, uid: string, ensureActive: () => void): Promis
  * `ensureActive` throws once the backup is switched off.
  */
 export async function writePass(
-  cloud: Cloud,
+  cloud: BackupCloud,
   uid: string,
   ensureActive: () => void,
 ): Promise<void> {

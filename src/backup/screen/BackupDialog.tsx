@@ -1,12 +1,17 @@
 import { useT, type Translate } from "@/i18n";
 import type { DialogContent } from "@/ui/dialog/DialogCard";
 import { M3Dialog } from "@/ui/dialog/M3Dialog";
-import type { Notice } from "./backupFlows";
-import type { BackupFlows } from "./useBackupFlows";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { BackupFlows, Notice } from "./useBackupFlows";
 
 function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogContent {
-  const close = () => flows.ask(null);
-  const ok = [{ label: t("cloudBackup.ok"), onPress: close }];
+  const { closeNotice, restore, run } = flows;
+  const tell = (icon: GlyphName, title: string, message: string): DialogContent => ({
+    icon,
+    title,
+    message,
+    actions: [{ label: t("cloudBackup.ok"), onPress: closeNotice }],
+  });
   switch (notice.kind) {
     case "restore": {
       const { pins, trails } = notice.summary;
@@ -15,59 +20,49 @@ function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogCont
         title: t("cloudBackup.restoreTitle"),
         message: t("cloudBackup.restoreMessage", { pins, trails }),
         actions: [
-          // The backup stays off: writing now would mean to replace what wasn't wanted back.
-          { label: t("cloudBackup.restoreNotNow"), onPress: close },
-          { label: t("cloudBackup.restoreConfirm"), onPress: () => flows.restore(notice) },
+          { label: t("cloudBackup.restoreNotNow"), onPress: closeNotice },
+          { label: t("cloudBackup.restoreConfirm"), onPress: () => restore(notice) },
         ],
       };
     }
     case "restored": {
       const { pinsAdded: pins, trailsAdded: trails } = notice.result;
-      const hasAdded = pins + trails > 0;
-      return {
-        icon: "circle-check",
-        title: t(hasAdded ? "cloudBackup.restoreDoneTitle" : "cloudBackup.restoreUpToDateTitle"),
-        message: hasAdded
-          ? t("cloudBackup.restoreDoneMessage", { pins, trails })
-          : t("cloudBackup.restoreUpToDateMessage"),
-        actions: ok,
-      };
+      return pins + trails > 0
+        ? tell(
+            "circle-check",
+            t("cloudBackup.restoreDoneTitle"),
+            t("cloudBackup.restoreDoneMessage", { pins, trails }),
+          )
+        : tell(
+            "circle-check",
+            t("cloudBackup.restoreUpToDateTitle"),
+            t("cloudBackup.restoreUpToDateMessage"),
+          );
     }
     case "none":
-      return {
-        icon: "cloud",
-        title: t("cloudBackup.restoreNoneTitle"),
-        message: t("cloudBackup.restoreNoneMessage"),
-        actions: ok,
-      };
+      return tell("cloud", t("cloudBackup.restoreNoneTitle"), t("cloudBackup.restoreNoneMessage"));
     case "unreadable":
-      return {
-        icon: "triangle-exclamation",
-        title: t("cloudBackup.unreadableTitle"),
-        message: t("cloudBackup.unreadableMessage"),
-        actions: ok,
-      };
+      return tell(
+        "triangle-exclamation",
+        t("cloudBackup.unreadableTitle"),
+        t("cloudBackup.unreadableMessage"),
+      );
     case "delete":
       return {
         icon: "trash-can",
         title: t("cloudBackup.deleteTitle"),
         message: t("cloudBackup.deleteMessage"),
         actions: [
-          { label: t("cloudBackup.deleteCancel"), onPress: close },
+          { label: t("cloudBackup.deleteCancel"), onPress: closeNotice },
           {
             label: t("cloudBackup.deleteConfirm"),
-            onPress: () => void flows.run("deleting"),
+            onPress: () => void run("deleting"),
             destructive: true,
           },
         ],
       };
     case "deleted":
-      return {
-        icon: "circle-check",
-        title: t("cloudBackup.deletedTitle"),
-        message: t("cloudBackup.deletedMessage"),
-        actions: ok,
-      };
+      return tell("circle-check", t("cloudBackup.deletedTitle"), t("cloudBackup.deletedMessage"));
   }
 }
 
@@ -76,7 +71,7 @@ const NOTHING: DialogContent = { title: "", actions: [] };
 /** What the screen has to ask or to tell. */
 export function BackupDialog({ flows }: { flows: BackupFlows }) {
   const t = useT();
-  const { notice, ask } = flows;
+  const { notice, closeNotice } = flows;
   const content = notice ? contentOf(notice, t, flows) : NOTHING;
-  return <M3Dialog visible={notice !== null} onDismiss={() => ask(null)} {...content} />;
+  return <M3Dialog visible={notice !== undefined} onDismiss={closeNotice} {...content} />;
 }

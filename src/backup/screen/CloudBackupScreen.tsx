@@ -1,25 +1,25 @@
 import type { User } from "firebase/auth";
+import type { ComponentProps } from "react";
 import { StyleSheet, View } from "react-native";
+import { canSignIn } from "@/account/canSignIn";
 import { useBackupAuth } from "@/account/useBackupAuth";
 import { getNumberLocale, type TextKey, useT } from "@/i18n";
-import { canSignIn } from "@/account/canSignIn";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
+import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
+import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useMinuteClock";
-import { accountLook } from "./accountLook";
 import { BackupDialog } from "./BackupDialog";
-import { switchBackup } from "./backupFlows";
-import { HowItWorks } from "./HowItWorks";
-import { lastBackupText } from "./lastBackupText";
-import { RowGroup, type RowProps } from "./RowGroup";
-import { type BackupFlows, useBackupFlows } from "./useBackupFlows";
+import { formatLastBackup } from "./formatLastBackup";
+import { accountInfo, HowItWorks } from "./HowItWorks";
+import { type BackupFlows, setBackup, useBackupFlows } from "./useBackupFlows";
 
 export function CloudBackupScreen() {
   const t = useT();
@@ -27,7 +27,7 @@ export function CloudBackupScreen() {
   const flows = useBackupFlows();
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
   const isPossible = canSignIn();
-  const { running, failure } = flows;
+  const { running, error } = flows;
   return (
     <>
       <ScrollingSubScreen title={t("cloudBackup.title")} style={styles.content}>
@@ -37,21 +37,21 @@ export function CloudBackupScreen() {
           label={t("cloudBackup.enable")}
           subtitle={t("cloudBackup.enableSubtitle")}
           value={isOn && isPossible && user !== null}
-          onValueChange={(value) => (value ? void flows.run("enabling") : switchBackup(false))}
+          onValueChange={(value) => (value ? void flows.run("enabling") : setBackup(false))}
           disabled={!isPossible || running !== null}
         />
         {!isPossible && <Line text="cloudBackup.unavailable" isError />}
         {running === "enabling" && <Line text="cloudBackup.signingIn" />}
-        {failure === "signInFailed" && <Line text="cloudBackup.signInError" isError />}
+        {error === "cloudBackup.signInError" && <Line text={error} isError />}
         {isPossible && user && <SignedIn user={user} flows={flows} isOn={isOn} />}
-        <HowItWorks account={isPossible ? accountLook(user) : null} />
+        <HowItWorks account={isPossible ? accountInfo(user) : null} />
       </ScrollingSubScreen>
       <BackupDialog flows={flows} />
     </>
   );
 }
 
-/** Says what goes on above it, or what went wrong. */
+/** Progress, or an error. */
 function Line({ text, isError = false }: { text: TextKey; isError?: boolean }) {
   const t = useT();
   const colors = useM3Colors();
@@ -61,6 +61,25 @@ function Line({ text, isError = false }: { text: TextKey; isError?: boolean }) {
       <Text style={[styles.text, { color: isError ? colors.error : colors.onSurfaceVariant }]}>
         {t(text)}
       </Text>
+    </View>
+  );
+}
+
+type Row = ComponentProps<typeof SettingsRow>;
+
+function renderGroupedRows(rows: readonly (Row | false)[]) {
+  const shown = rows.filter((row) => row !== false);
+  return (
+    <View style={{ gap: GROUPED_ROW_GAP }}>
+      {shown.map((row, index) => (
+        <SettingsRow
+          key={row.label}
+          iconStyle="solid"
+          showChevron={false}
+          {...row}
+          position={groupedPositionAt(index, shown.length)}
+        />
+      ))}
     </View>
   );
 }
@@ -76,65 +95,51 @@ function SignedIn({ user, flows, isOn }: SignedInProps) {
   const colors = useM3Colors();
   const lastBackupAt = useAppStore((state) => state.backupLastSyncedAt);
   const now = useMinuteClock(lastBackupAt !== null);
-  const { running, failure } = flows;
+  const { running, error } = flows;
+  const { icon, iconStyle } = accountInfo(user);
   const whenIdle = (press: () => void) => (running ? undefined : press);
-
-  const status: RowProps[] = [
-    {
-      icon: accountLook(user).icon,
-      iconStyle: accountLook(user).iconStyle,
-      label: t("cloudBackup.signedIn"),
-      subtitle: user.email ?? undefined,
-    },
-    {
-      icon: "right-from-bracket",
-      label: t("cloudBackup.signOut"),
-      onPress: whenIdle(() => flows.signOut()),
-    },
-  ];
-  if (!isOn) {
-    status.unshift({
-      icon: "triangle-exclamation",
-      label: t("cloudBackup.pausedTitle"),
-      subtitle: t("cloudBackup.pausedSubtitle"),
-    });
-  }
-  const backup: RowProps[] = [
-    {
-      icon: "cloud-arrow-down",
-      label: t("cloudBackup.restore"),
-      trailingNode: running === "looking" && <RowSpinner color={colors.primary} />,
-      onPress: whenIdle(() => void flows.run("looking")),
-    },
-    {
-      icon: "trash-can",
-      label: t("cloudBackup.delete"),
-      destructive: true,
-      trailingNode: running === "deleting" && <RowSpinner color={colors.error} />,
-      onPress: whenIdle(() => flows.ask({ kind: "delete" })),
-    },
-  ];
-  if (lastBackupAt !== null) {
-    backup.unshift({
-      icon: "clock-rotate-left",
-      label: t("cloudBackup.lastBackup"),
-      subtitle: lastBackupText(lastBackupAt, Math.max(now, lastBackupAt), t, getNumberLocale()),
-    });
-  }
+  const spinner = (color: string) => <M3Spinner size={20} strokeWidth={2.5} color={color} />;
   return (
     <>
       <SectionHeader label={t("cloudBackup.status")} colors={colors} />
-      <RowGroup rows={status} />
+      {renderGroupedRows([
+        !isOn && {
+          icon: "triangle-exclamation",
+          label: t("cloudBackup.pausedTitle"),
+          subtitle: t("cloudBackup.pausedSubtitle"),
+        },
+        { icon, iconStyle, label: t("cloudBackup.signedIn"), subtitle: user.email ?? undefined },
+        {
+          icon: "right-from-bracket",
+          label: t("cloudBackup.signOut"),
+          onPress: whenIdle(flows.handleSignOut),
+        },
+      ])}
       <SectionHeader label={t("cloudBackup.backupSection")} colors={colors} />
-      <RowGroup rows={backup} />
-      {failure === "deleteFailed" && <Line text="cloudBackup.deleteError" isError />}
+      {renderGroupedRows([
+        lastBackupAt !== null && {
+          icon: "clock-rotate-left",
+          label: t("cloudBackup.lastBackup"),
+          subtitle: formatLastBackup(lastBackupAt, now, t, getNumberLocale()),
+        },
+        {
+          icon: "cloud-arrow-down",
+          label: t("cloudBackup.restore"),
+          trailingNode: running === "looking" && spinner(colors.primary),
+          onPress: whenIdle(() => void flows.run("looking")),
+        },
+        {
+          icon: "trash-can",
+          label: t("cloudBackup.delete"),
+          destructive: true,
+          trailingNode: running === "deleting" && spinner(colors.error),
+          onPress: whenIdle(flows.confirmDelete),
+        },
+      ])}
+      {error === "cloudBackup.deleteError" && <Line text={error} isError />}
     </>
   );
 }
-
-const RowSpinner = ({ color }: { color: string }) => (
-  <M3Spinner size={20} strokeWidth={2.5} color={color} />
-);
 
 const styles = StyleSheet.create({
   content: { paddingTop: 8 },

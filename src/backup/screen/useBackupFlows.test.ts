@@ -1,11 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
-import { enableBackup } from "./backupFlows";
+import { runEnableFlow } from "./useBackupFlows";
 
 const signIn = vi.hoisted(() => ({ SignInCancelledError: class extends Error {} }));
 
 vi.mock("@/account/cloud", () => ({ auth: { currentUser: null } }));
 vi.mock("@/account/deleteAccount", () => ({}));
+vi.mock("@/account/signOut", () => ({}));
+vi.mock("@/backup/cloud", () => ({}));
 vi.mock("@/backup/backupSync", () => ({}));
 vi.mock("@/account/signIn", () => ({
   ...signIn,
@@ -15,7 +17,7 @@ vi.mock("@/account/signIn", () => ({
 test("a cancelled sign-in leaves the setting as it was", async () => {
   for (const isOn of [true, false]) {
     useAppStore.getState().setCloudBackupEnabled(isOn);
-    expect(await enableBackup()).toEqual({});
+    expect(await runEnableFlow()).toEqual({});
     expect(useAppStore.getState().cloudBackupEnabled).toBe(isOn);
   }
 });

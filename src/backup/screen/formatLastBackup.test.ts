@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import { lastBackupText } from "./lastBackupText";
+import { formatLastBackup } from "./formatLastBackup";
 
 const NOW = new Date(2026, 6, 20, 12).getTime();
 const [SECOND, HOUR, DAY] = [1000, 3_600_000, 86_400_000];
@@ -13,5 +13,5 @@ test.each([
   [8 * DAY, "Jul 12, 2026"],
   [-HOUR, "just now"],
 ])("a backup %i ms old", (age, text) => {
-  expect(lastBackupText(NOW - age, NOW, i18n.t, "en-US")).toBe(text);
+  expect(formatLastBackup(NOW - age, NOW, i18n.t, "en-US")).toBe(text);
 });

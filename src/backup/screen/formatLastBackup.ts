@@ -1,7 +1,7 @@
 import type { Translate } from "@/i18n";
 
-/** How long ago the last backup was, each unit rounded to the nearest; a week on, its date. */
-export function lastBackupText(time: number, now: number, t: Translate, locale: string): string {
+/** The age of the last backup, each unit rounded to the nearest; from a week on, its date. */
+export function formatLastBackup(time: number, now: number, t: Translate, locale: string): string {
   const seconds = Math.max(0, Math.round((now - time) / 1000));
   if (seconds < 60) return t("cloudBackup.backupJustNow");
   const minutes = Math.round(seconds / 60);
