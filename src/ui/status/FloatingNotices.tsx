@@ -11,6 +11,7 @@ export function FloatingNotices({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  anchor: { height: 0, zIndex: 1, pointerEvents: "box-none" },
+  // Above views that lie over their own surroundings.
+  anchor: { height: 0, zIndex: 2, pointerEvents: "box-none" },
   notices: { position: "absolute", top: 0, start: 0, end: 0, pointerEvents: "box-none" },
 });
