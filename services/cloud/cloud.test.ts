@@ -67,7 +67,7 @@ const heard = (place: data.DatabaseReference, isIt: (value: Heard) => unknown) =
     );
   });
 
-test("two phones of one account see what the other writes; a merge leaves the rest", async () => {
+test("two phones of one account see each other's writes; a merge keeps other values", async () => {
   const [one, other] = [await phoneOf("ann"), await phoneOf("ann")];
   expect(other.user).toMatchObject({ uid: one.user.uid, displayName: "ANN" });
   const whole = heard(other.mine, (value) => value?.groups);
@@ -88,7 +88,7 @@ test("two phones of one account see what the other writes; a merge leaves the re
   expect((await data.get(one.mine)).val()).toEqual(await whole);
 });
 
-test("two phones that count at once lose nothing", async () => {
+test("concurrent transactions lose nothing", async () => {
   const phones = [await phoneOf("counter"), await phoneOf("counter")];
   const places = phones.map(({ mine }) => data.child(mine, "counted"));
   await data.set(places[0]!, { "10": 1.5, "9": "ü", list: [true], count: 0 });
@@ -98,7 +98,7 @@ test("two phones that count at once lose nothing", async () => {
   expect((await data.get(places[0]!)).val()).toMatchObject({ count: 6, list: [true] });
 });
 
-test("strangers and those who are signed out are refused at each level", async () => {
+test("other users and signed-out clients are refused at each level", async () => {
   const [ann, bob, nobody] = [await phoneOf("ann"), await phoneOf("bob"), phone()];
   const uid = ann.user.uid;
   await data.set(ann.mine, { pins: [1] });
@@ -119,7 +119,7 @@ test("strangers and those who are signed out are refused at each level", async (
   await expect(listening).rejects.toThrow("permission_denied");
 });
 
-test("a cut line heals by itself: both sides catch up, and a last wish is done", async () => {
+test("after a lost connection both sides catch up, and the writes for that case are done", async () => {
   const [one, other] = [await phoneOf("cut"), await phoneOf("cut")];
   await data.set(one.mine, { before: true });
   await heard(other.mine, (value) => value?.before);
@@ -140,7 +140,7 @@ test("long texts pass in both directions; more than 16 MB at once does not", asy
   await expect(data.set(mine, { half, other: half })).rejects.toThrow("16 MB");
 });
 
-test("plain requests need a token that holds", async () => {
+test("REST requests need a valid token", async () => {
   const { user, mine } = await phoneOf("rest");
   const token = await user.getIdToken();
   const ask = async (path: string, auth: string | null, init?: RequestInit) => {
@@ -166,7 +166,7 @@ test("plain requests need a token that holds", async () => {
   expect((await data.get(mine)).val()).toBeNull();
 });
 
-test("an account is deleted only after a recent sign-in, and its tokens are worth nothing then", async () => {
+test("an account is deleted only after a recent sign-in, and its tokens end with it", async () => {
   const { user, auth } = await phoneOf("leaver");
   const elsewhere = await phoneOf("leaver");
   const token = await user.getIdToken();
@@ -186,7 +186,7 @@ test("an account is deleted only after a recent sign-in, and its tokens are wort
   expect((await phoneOf("leaver")).user.uid).not.toBe(user.uid);
 });
 
-test("only members of a rally that lasts wake each other", async () => {
+test("only members of a running rally can wake each other", async () => {
   const [ann, bob, cleo] = [await phoneOf("ann"), await phoneOf("bob"), await phoneOf("cleo")];
   const meta = { owner: ann.user.uid, name: "Ann's", expiresAt: Date.now() + 60_000 };
   await data.set(ann.at("rallies/WAKE/meta"), meta);

@@ -12,10 +12,7 @@ import { wakeService } from "./wake.ts";
 
 const RULES = new URL("../../database.rules.json", import.meta.url);
 
-/**
- * Stands in for the hosted database and its sign-in, behind the rules that guard the real ones. The
- * data lasts as long as the process.
- */
+/** The local stand-in for the hosted database and its sign-in. Its data are gone when the process ends. */
 export function createCloud() {
   const accounts = createAccounts();
   const database = createDatabase(parseRules(JSON.parse(readFileSync(RULES, "utf8"))));
@@ -30,7 +27,7 @@ export function createCloud() {
     database,
     service: ((request) => firstAnswer(services, request)) satisfies Service,
 
-    /** Takes the server's sockets too: the client's database speaks through one. */
+    /** Serves WebSocket connections of the database client too. */
     listenOn(server: Server) {
       server.on("upgrade", (request, stream, head) => {
         if (!request.url?.startsWith("/.ws")) return void stream.destroy();

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 
-/** An account as Google's sign-in would name it. */
+/** The claims of a Google account. */
 export const personSchema = v.object({
   sub: v.pipe(v.string(), v.nonEmpty()),
   name: v.optional(v.string()),

@@ -6,8 +6,8 @@ import type { Accounts } from "./signIn/accounts.ts";
 const refuse = (status: number, error: string) => Response.json({ error }, { status });
 
 /**
- * Asked to wake another member's phone. Only members of a rally that still lasts can wake each other;
- * there is no phone behind the local cloud that a push could reach, and it says so.
+ * The wake service without a push service: it checks that both are members of a running rally, and then
+ * answers that there is no device.
  */
 export function wakeService(database: Database, accounts: Accounts): Service {
   return async (request) => {

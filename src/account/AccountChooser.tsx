@@ -15,11 +15,11 @@ import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { Text } from "@/ui/text/Text";
 import { useAccountQuestion } from "./accountChoice";
 
-/** Asks who signs in, where the cloud is the local one; anywhere else Google's own chooser does. */
+/** The account chooser of the local cloud, with its sample people. */
 export function AccountChooser() {
   const t = useT();
   const question = useAccountQuestion((state) => state.question);
-  // The sheet shows it until it has slid out.
+  // Kept during the closing slide.
   const [shown, setShown] = useState(question);
   if (question && question !== shown) setShown(question);
   if (!shown) return null;

@@ -14,7 +14,7 @@ async function start() {
   return { ...signIn, ...signOut, ...deletion, ...removals, ...phone };
 }
 
-test("a sign-in outlasts a restart, in encrypted storage; calling it off says so", async () => {
+test("a sign-in survives a restart in encrypted storage; cancelling it throws", async () => {
   const { auth, signIn, signInForBackup, choose, SignInCancelledError, useAppStore } =
     await start();
   const calledOff = expect(signInForBackup()).rejects.toThrow(SignInCancelledError);
@@ -31,7 +31,7 @@ test("a sign-in outlasts a restart, in encrypted storage; calling it off says so
   expect(secrets.size).toBe(0);
 });
 
-test("who signs out without a network is signed out; this phone's push token goes when there is one", async () => {
+test("signing out works without a network; the push token is removed once there is one", async () => {
   const { auth, signIn, signOutBackup, storage } = await start();
   const { uid, refreshToken } = await signIn("bob");
   plant(uid, `pushTokens/${uid}`, { here: { token: "a" }, other: { token: "b" } });
@@ -66,14 +66,14 @@ async function startWithBackup() {
   return { ...phone, uid };
 }
 
-test("deleting the account asks for a fresh login and takes all that the cloud has of it", async () => {
+test("deleting the account asks for a fresh login and removes its data from the cloud", async () => {
   const { uid, auth, deleteBackupAccount, choose } = await startWithBackup();
   await Promise.all([deleteBackupAccount(), choose("cleo")]);
   expect(auth.currentUser).toBeNull();
   expect([keptOf(uid, `users/${uid}`), keptOf(uid, `pushTokens/${uid}`)]).toEqual([null, null]);
 });
 
-test("without a network or that login, nothing of the account is deleted", async () => {
+test("without a network or the fresh login nothing of the account is deleted", async () => {
   const { uid, auth, question, deleteBackupAccount, choose } = await startWithBackup();
   for (const [sub, reason] of [
     [null, "Sign-in cancelled"],
@@ -92,7 +92,7 @@ test("without a network or that login, nothing of the account is deleted", async
   expect(keptOf(uid, `pushTokens/${uid}`)).toHaveProperty("here");
 });
 
-test("an account with a network that fails half-way stays until its rally has ended", async () => {
+test("a network failure during the deletion keeps the account until its rally records are gone", async () => {
   const { uid, auth, deleteBackupAccount, choose, useAppStore, finishRemovals } =
     await startWithBackup();
   const expiresAt = Date.now() + 3_600_000;

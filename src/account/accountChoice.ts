@@ -6,12 +6,12 @@ interface Question {
   answer: (person: SamplePerson | null) => void;
 }
 
-/** What the chooser asks just now. */
+/** The open question of the account chooser. */
 export const useAccountQuestion = create<{ question: Question | null }>(() => ({ question: null }));
 
 export const askForPerson: AskForPerson = (people) =>
   new Promise((resolve) => {
-    // Whoever asked before has gone away.
+    // An earlier question that is still open counts as cancelled.
     useAccountQuestion.getState().question?.answer(null);
     const question: Question = {
       people,

@@ -4,7 +4,7 @@ import { auth } from "./cloud";
 
 interface BackupProfile {
   name: string;
-  /** The address of a picture. */
+  /** Picture URL. */
   photo: string | null;
 }
 
@@ -14,7 +14,7 @@ export async function resolveBackupProfile(): Promise<BackupProfile> {
   if (backupProfileName) return { name: backupProfileName, photo: backupProfilePhoto };
   const google = await knownGoogleAccount().catch(() => null);
   const name = google?.name || auth.currentUser?.displayName;
-  // Kept nowhere, so that the next time may find the real one.
+  // Not stored, so that the next call looks for the real name again.
   if (!name) return { name: "Pellmora User", photo: null };
   const photo = (google?.name ? google.photo : auth.currentUser?.photoURL) ?? null;
   setBackupProfile({ name, photo });

@@ -4,12 +4,11 @@ import { cloudProjectConfig, IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
 import { signInPersistence } from "@/platform/signInPersistence";
 
 /*
- * The cloud's client is large, and few need it. Whatever imports this file, and that is all
- * that needs the signed-in user, is itself loaded on first use: with its screen, or as work that a
- * setting switches on.
+ * The cloud's client is large, and few users need it. Modules that import this file must be loaded on
+ * first use, never with the app.
  */
 
-/** Restores the sign-in of last time; `auth.authStateReady()` tells when that is done. */
+/** Restores the stored sign-in; `auth.authStateReady()` resolves when that is done. */
 export const auth = initializeAuth(initializeApp(cloudProjectConfig), {
   persistence: signInPersistence,
 });

@@ -10,14 +10,14 @@ const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
 
 interface Net {
   base: string;
-  /** What each request meets on its way. */
+  /** Called before each request; may throw as a failing network does. */
   onRequest: (address: string) => void;
 }
 
-/** The sign-in's client keeps the first `fetch` that it finds, for all tests that one process runs. */
+/** Global, because the sign-in client keeps the first `fetch` it finds for all tests of a process. */
 const current = globalThis as { netOfTest?: Net | undefined };
 
-/** For tests: the local cloud, and a phone that can be started anew. */
+/** For tests: the local cloud, and a phone whose app can be restarted. */
 export function cloudWithPhone() {
   const cloud = createCloud();
   const server = serverOf([cloud.service]);
@@ -49,7 +49,7 @@ export function cloudWithPhone() {
     });
   });
   afterAll(async () => {
-    // Its client outlives the modules that made it.
+    // The client outlives `vi.resetModules`.
     await Promise.all(getApps().map(deleteApp));
     current.netOfTest = undefined;
     vi.doUnmock("expo-secure-store");
@@ -71,7 +71,7 @@ export function cloudWithPhone() {
     vi.spyOn(console, "info").mockImplementation(() => {});
   });
 
-  /** The app as it is after a start. */
+  /** Restarts the app. */
   async function start() {
     vi.resetModules();
     await Promise.all(getApps().map(deleteApp));
@@ -110,9 +110,9 @@ export function cloudWithPhone() {
     noNetwork: (): never => {
       throw new TypeError("Network request failed");
     },
-    /** What there is, whoever may see it. */
+    /** Reads without rules. */
     kept: (address: string) => toJson(cloud.database.valueAt(toPath(address))),
-    /** The data as its owner sees it, and written by them from another phone. */
+    /** Reads and writes as a user does from another phone. */
     keptOf: (uid: string, address: string) =>
       toJson(cloud.database.read(authOf(uid), toPath(address))),
     plant: (uid: string, address: string, json: unknown) =>

@@ -16,8 +16,8 @@ function demand(result: RestResult): void {
 }
 
 /**
- * A host takes the rally along, anybody else only themselves. Once the account is gone nobody can take
- * anything of it back, so this fails while something is left; it goes later, as after any leaving.
+ * Ends the rally if the user is its host, and leaves it. Fails while one of the user's records is left:
+ * without the account nobody could remove it.
  */
 async function endRally(uid: string): Promise<void> {
   const { activeRally } = useAppStore.getState();
@@ -31,18 +31,17 @@ async function endRally(uid: string): Promise<void> {
 }
 
 /**
- * Deletes the account and all that the cloud keeps of it. Nothing has changed when there is no network,
- * or when the fresh login that the cloud wants for this is called off or fails. Whoever writes to the
- * cloud has to stop before.
+ * Deletes the account and its data in the cloud. Changes nothing without a network, or when the required
+ * fresh login is cancelled or fails. The backup must have been stopped before.
  */
 export async function deleteBackupAccount(): Promise<void> {
   const user = auth.currentUser;
   if (!user) return;
-  // Without a network this fails, before anyone is asked for anything.
+  // Fails without a network, before the account chooser opens.
   await withinLimits({ timeoutMs: CLOUD_LIMIT_MS }, (signal) =>
     orAborted(signal, user.getIdToken(true)),
   );
-  // Google would name the account of last time without asking.
+  // Otherwise Google would reuse the last account without asking.
   await leaveGoogle();
   await reauthenticateWithCredential(user, credentialOf(await chooseAccount()));
 

@@ -4,13 +4,13 @@ import { reasonOf } from "@/lib/reasonOf";
 import { removeFromCloud } from "./removals";
 
 /**
- * All that one has written into a rally. Membership first: without it the database takes no more
- * positions, so that one still on its way can't come after the removal.
+ * The user's records in a rally. The membership goes first: without it the database refuses a position
+ * that is still on its way.
  */
 export const ownRallyPaths = (rallyId: string, uid: string) =>
   ["members", "positions"].map((part) => `rallies/${rallyId}/${part}/${uid}`);
 
-/** Ends the rally for this phone at once, and for the others as soon as they can hear of it. */
+/** Clears the active rally at once, and removes the user's records as soon as there is a network. */
 export async function leaveActiveRally(): Promise<void> {
   const { activeRally, clearActiveRally } = useAppStore.getState();
   if (!activeRally) return;

@@ -7,8 +7,8 @@ import { secureTexts } from "@/platform/secureTexts";
 import { requestMint, requestNode } from "./request";
 
 /*
- * What somebody takes back from the cloud goes at once, or when there is a network again, also after a
- * restart. They may have signed out by then, so it waits together with their refresh token.
+ * Removals from the database that must happen even if there is no network now: they are stored, together
+ * with the refresh token of the user, who may have signed out by then.
  */
 const WAITING = "pellmora.cloud.removals";
 const RETRY_MS = 60_000;
@@ -21,14 +21,14 @@ async function waiting(): Promise<Removal[]> {
   try {
     return text === null ? [] : v.parse(waitingSchema, JSON.parse(text));
   } catch {
-    // Nobody could ever leave or join again if this were in the way.
+    // Throwing here would block every later leave and join.
     console.warn("[cloud] what waited for its removal can't be read");
     return [];
   }
 }
 
 const enqueueChange = createSerialQueue();
-/** Changes follow one another: each builds on what the one before has written. */
+/** Serialized: each change reads what the one before has written. */
 const changeWaiting = (change: (removals: Removal[]) => Removal[]): Promise<void> =>
   enqueueChange(async () => {
     const before = await waiting();
@@ -37,7 +37,7 @@ const changeWaiting = (change: (removals: Removal[]) => Removal[]): Promise<void
     else if (before.length > 0) await secureTexts.removeItem(WAITING);
   });
 
-/** Another attempt would get the same answer. */
+/** Whether another attempt would get the same answer. */
 const isFinal = (status: number) =>
   status >= 400 && status < 500 && status !== 408 && status !== 429;
 
@@ -57,15 +57,16 @@ async function remove({ path, refreshToken }: Removal): Promise<boolean> {
 const placeOf = ({ path }: Removal) => path.split("/", 2).join("/");
 
 let retry: ReturnType<typeof setTimeout> | undefined;
-/** The removal under way. */
+/** The removal in flight. */
 let current: { path: string; isOver: Promise<unknown> } | null = null;
 
 const removeWaiting = serialPasses(async () => {
   clearTimeout(retry);
-  // What comes after one that failed in the same place waits for it: a member's position could come back.
+  // After a failure the later removals of the same rally wait: a position could come back while the
+  // membership still exists.
   const blocked = new Set<string>();
   for (;;) {
-    // Read anew each time: one that nobody wants any more must not be begun.
+    // Read again each time, since `endRemovals` may have taken some out.
     const next = (await waiting()).find((removal) => !blocked.has(placeOf(removal)));
     if (!next) break;
     const removal = remove(next);
@@ -83,7 +84,7 @@ function tryRemovals(): void {
   );
 }
 
-/** Resolves as soon as the wish is kept: the cloud may hear of it much later. */
+/** Resolves as soon as the removals are stored; they may happen much later. */
 export async function removeFromCloud(
   paths: readonly string[],
   refreshToken: string,
@@ -102,23 +103,23 @@ export async function removeFromCloud(
   tryRemovals();
 }
 
-/** Before something is written where a removal may still be on its way: none comes after this. */
+/** Cancels removals before a new write to the same paths. */
 export async function endRemovals(paths: readonly string[]): Promise<void> {
-  // Where nothing can be kept, nothing waits.
+  // Without storage there are no waiting removals.
   await changeWaiting((removals) => removals.filter(({ path }) => !paths.includes(path))).catch(
     () => {},
   );
   if (current && paths.includes(current.path)) await current.isOver;
 }
 
-/** Resolves once nothing of this account waits any more, after a last try; rejects when something does. */
+/** Tries all removals now. Rejects if some of this user are left. */
 export async function finishRemovals(uid: string): Promise<void> {
   await removeWaiting();
   const isLeft = (await waiting()).some(({ path }) => path.split("/").includes(uid));
   if (isLeft) throw new Error("The cloud still keeps something");
 }
 
-/** Removes what earlier uses of the app have left to do, as soon as the network lets it. */
+/** Retries stored removals at the start and whenever the app comes to the foreground. */
 export function startRemovals(): () => void {
   tryRemovals();
   const stop = onAppStateChange((state) => {

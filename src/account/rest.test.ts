@@ -8,7 +8,7 @@ async function start() {
   return { ...phone, ...(await import("./rest")), ...(await import("./signOut")) };
 }
 
-/** How many requests went where. */
+/** Counts the requests from now on. */
 function count() {
   const asked = { mints: 0, reads: 0 };
   net.onRequest = (address) => {
@@ -18,7 +18,7 @@ function count() {
   return asked;
 }
 
-test("requests at once share one token; one that is refused is made anew, once", async () => {
+test("concurrent requests share one token; a refused one is minted again, once", async () => {
   const { signIn, restRead, signOutBackup } = await start();
   const { uid } = await signIn("ann");
   plant(uid, `users/${uid}`, { pins: 1 });
@@ -29,7 +29,7 @@ test("requests at once share one token; one that is refused is made anew, once",
   expect(asked).toEqual({ mints: 1, reads: 3 });
   expect(await restRead("users/other")).toEqual({ ok: false, reason: "unauthorized" });
 
-  // The account's tokens end with its deletion elsewhere, and a new one can't be had.
+  // The account was deleted elsewhere: its token is refused, and so is a new one.
   const { fetch } = globalThis;
   vi.stubGlobal("fetch", async (...call: Parameters<typeof fetch>) =>
     String(call[0]).includes(".json") ? Response.json(null, { status: 401 }) : fetch(...call),

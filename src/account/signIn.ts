@@ -6,7 +6,7 @@ import { askForPerson } from "./accountChoice";
 import { auth } from "./cloud";
 import { reasonOf } from "@/lib/reasonOf";
 
-/** Someone closed the account chooser: nothing to tell them. */
+/** The user closed the account chooser: no message is needed. */
 export class SignInCancelledError extends Error {
   override readonly name = "SignInCancelledError";
   constructor() {
@@ -25,7 +25,7 @@ export function credentialOf({ idToken }: GoogleAccount) {
   return GoogleAuthProvider.credential(idToken);
 }
 
-/** Lets one choose a Google account and signs in with it. */
+/** Opens the account chooser and signs in with the chosen account. */
 export async function signInForBackup(): Promise<User> {
   const account = await chooseAccount();
   const { name, photo } = account;
@@ -33,7 +33,7 @@ export async function signInForBackup(): Promise<User> {
   return (await signInWithCredential(auth, credentialOf(account))).user;
 }
 
-/** Whether somebody is signed in, after asking them to if nobody was. Never fails. */
+/** Returns whether a user is signed in, after asking for a sign-in if none was. Never fails. */
 export async function ensureBackupSignIn(): Promise<boolean> {
   await auth.authStateReady();
   if (auth.currentUser) return true;

@@ -7,15 +7,15 @@ import { unregisterRallyWakeToken } from "./wakeToken";
 
 const GOOGLE_LIMIT_MS = 3000;
 
-/** Without it the next sign-in merely proposes the same account. */
+/** Otherwise the next sign-in would offer only the same account. */
 export const leaveGoogle = () =>
   withinLimits({ timeoutMs: GOOGLE_LIMIT_MS }, (signal) =>
     orAborted(signal, signOutOfGoogle()),
   ).catch(() => {});
 
-/** Works without a network too: what the cloud must be told waits for one. */
+/** Works without a network too: removals from the database wait for one. */
 export async function signOutBackup(): Promise<void> {
-  // Google may take its time, and nothing must be shared meanwhile.
+  // First, since Google's sign-out may take seconds, during which nothing must be shared.
   await leaveActiveRally();
   await leaveGoogle();
   if (auth.currentUser) await unregisterRallyWakeToken(auth.currentUser);

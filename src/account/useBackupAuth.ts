@@ -4,7 +4,7 @@ import { auth } from "./cloud";
 
 interface BackupAuth {
   user: User | null;
-  /** Until it is known whether the sign-in of last time still holds. */
+  /** Until the stored sign-in is restored. */
   initializing: boolean;
 }
 

@@ -8,9 +8,7 @@ import { reasonOf } from "@/lib/reasonOf";
 import { endRemovals, removeFromCloud } from "./removals";
 import { restPut } from "./rest";
 
-/*
- * By a record of its push token others can wake this phone. Whoever signs out takes the record away.
- */
+/* The record of this phone's push token, by which the wake service reaches it while a user is signed in. */
 const MARKER = "pellmora.push.registered";
 const INSTALL_ID = "pellmora.push.installId";
 const ID_BYTES = 16;
@@ -18,7 +16,7 @@ const ID_BYTES = 16;
 const recordSchema = v.object({ uid: v.string(), installId: v.string() });
 const pathOf = (uid: string, installId: string) => `pushTokens/${uid}/${installId}`;
 
-/** Names this installation among all that one account has; asked for at once, it is made once. */
+/** Identifies this installation among those of the user. Concurrent calls share its creation. */
 let installId: Promise<string> | null = null;
 function getPushInstallId(): Promise<string> {
   async function readOrMake(): Promise<string> {
@@ -35,17 +33,17 @@ function getPushInstallId(): Promise<string> {
   return installId;
 }
 
-/** What this process has registered last: the same again needs no write. */
+/** The last successful registration of this process, which need not be written again. */
 let registered: string | null = null;
 
-/** Lets others wake this phone, for whoever is signed in. Never fails. */
+/** Writes the push token for the signed-in user. Never fails. */
 export async function registerRallyWakeToken(user: User, token: string): Promise<void> {
   try {
     const id = await getPushInstallId();
     const signature = [user.uid, id, token].join(":");
     if (signature === registered) return;
     const path = pathOf(user.uid, id);
-    // One that an earlier sign-out has left behind would take the new record away.
+    // A removal that is still waiting from an earlier sign-out would delete the new record.
     await endRemovals([path]);
     const record = { token, platform: "android", updatedAt: Date.now(), appVersion: APP_VERSION };
     const written = await restPut(path, record);
@@ -62,13 +60,13 @@ export async function registerRallyWakeToken(user: User, token: string): Promise
   }
 }
 
-/** The record is gone already, or soon will be. */
+/** Forgets the registration on this phone only. */
 export function forgetWakeToken(): Promise<boolean> {
   registered = null;
   return storage.write({ remove: [[MARKER, MARKER]] });
 }
 
-/** Has this phone's record removed, now or later; resolves before that is done. */
+/** Removes the record, later if there is no network. Never fails. */
 export async function unregisterRallyWakeToken(user: {
   uid: string;
   refreshToken: string;

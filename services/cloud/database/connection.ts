@@ -9,7 +9,7 @@ import { updateFor } from "./updates.ts";
 import { isWithin, Refusal, toJson, toPath, type Path } from "./value.ts";
 
 const PROTOCOL_VERSION = "5";
-/** What the hosted database takes in one write over a socket. */
+/** The hosted database's limit for one write over a socket. */
 const MAX_WRITE_BYTES = 16 * 1024 * 1024;
 
 const requestSchema = v.object({
@@ -29,15 +29,15 @@ const messageSchema = v.variant("t", [
 ]);
 type Body = v.InferOutput<typeof requestSchema>["b"];
 
-/** What is to be written once the client has gone. */
-interface LastWish {
+/** A write that the client has ordered for the time of its disconnection. */
+interface DisconnectWrite {
   path: Path;
   json: unknown;
   isMerge: boolean;
   auth: Auth;
 }
 
-/** Speaks with one client until its socket closes. */
+/** Serves one client until its socket closes. */
 export function serveConnection(
   socket: WebSocket,
   host: string,
@@ -46,12 +46,12 @@ export function serveConnection(
 ): void {
   let token: string | null = null;
   const listened = new Map<string, Path>();
-  let lastWishes: LastWish[] = [];
+  let disconnectWrites: DisconnectWrite[] = [];
 
   const send = (t: "c" | "d", d: unknown) => socket.send(JSON.stringify({ t, d }));
   const auth = () => (token === null ? null : accounts.authOf(token));
 
-  /** A client that is told of its token's end connects anew with a fresh one, and repeats what it asked. */
+  /** Reports an expired token: the client then sends a new one and repeats its requests. */
   function hasLostToken(): boolean {
     if (token === null || auth()) return false;
     token = null;
@@ -79,10 +79,10 @@ export function serveConnection(
     database.write(auth(), toChanges(path, d, isMerge), expected);
   }
 
-  function wish({ p, d }: Body, isMerge: boolean) {
+  function onDisconnect({ p, d }: Body, isMerge: boolean) {
     const path = toPath(p);
     database.check(auth(), toChanges(path, d, isMerge));
-    lastWishes.push({ path, json: d, isMerge, auth: auth() });
+    disconnectWrites.push({ path, json: d, isMerge, auth: auth() });
   }
 
   function readWhole({ p, q }: Body) {
@@ -98,7 +98,7 @@ export function serveConnection(
       const found = accounts.authOf(cred);
       if (!found) throw new Refusal("expired_token", "Auth token is expired");
       token = cred;
-      // What the person before might read is not this one's.
+      // Checks again what the connection may listen to.
       tell([]);
       return { auth: found };
     },
@@ -116,11 +116,11 @@ export function serveConnection(
     g: readWhole,
     p: (body) => write(body, false),
     m: (body) => write(body, true),
-    o: (body) => wish(body, false),
-    om: (body) => wish(body, true),
+    o: (body) => onDisconnect(body, false),
+    om: (body) => onDisconnect(body, true),
     oc({ p }) {
       const path = toPath(p);
-      lastWishes = lastWishes.filter((one) => !isWithin(one.path, path));
+      disconnectWrites = disconnectWrites.filter((one) => !isWithin(one.path, path));
     },
   };
 
@@ -159,9 +159,9 @@ export function serveConnection(
   });
   socket.on("close", () => {
     unwatch();
-    for (const { path, json, isMerge, auth: wisher } of lastWishes) {
+    for (const { path, json, isMerge, auth: owner } of disconnectWrites) {
       try {
-        database.write(wisher, toChanges(path, json, isMerge));
+        database.write(owner, toChanges(path, json, isMerge));
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
       }

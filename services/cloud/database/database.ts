@@ -7,7 +7,7 @@ export interface Change {
   value: Value | null;
 }
 
-/** One value for a place, or (a merge) several, each for its own path below it. */
+/** The changes of a write: one value for the path, or with a merge one for each named path below it. */
 export function toChanges(path: Path, json: unknown, isMerge: boolean): Change[] {
   const now = Date.now();
   if (!isMerge) return [{ path, value: fromJson(json, now) }];
@@ -20,7 +20,7 @@ export function toChanges(path: Path, json: unknown, isMerge: boolean): Change[]
   }));
 }
 
-/** The data of one cloud project, in memory, behind its rules. */
+/** The in-memory data of one project, guarded by its rules. */
 export function createDatabase(rules: Rules) {
   let root: Value | null = null;
   const watchers = new Set<(changes: readonly Change[]) => void>();
@@ -33,7 +33,7 @@ export function createDatabase(rules: Rules) {
   });
   const isReadable = (auth: Auth, path: Path) => mayRead(rules, question(auth, root), path);
 
-  /** The data as it would be after the changes, if the rules let them through. */
+  /** The data after the changes. Throws when the rules refuse them. */
   function changed(auth: Auth, changes: readonly Change[]): Value | null {
     const after = changes.reduce((tree, { path, value }) => withValue(tree, path, value), root);
     const asked = question(auth, after);
@@ -50,7 +50,7 @@ export function createDatabase(rules: Rules) {
       return valueAt(root, path);
     },
 
-    /** All of the changes or none. A transaction names the hash of the value that it began from. */
+    /** Applies all changes or none. `expected` is the hash of the value that a transaction started from. */
     write(auth: Auth, changes: readonly Change[], expected?: { path: Path; hash: string }) {
       const after = changed(auth, changes);
       if (expected && hashOf(valueAt(root, expected.path)) !== expected.hash) {
@@ -60,7 +60,7 @@ export function createDatabase(rules: Rules) {
       for (const watcher of watchers) watcher(changes);
     },
 
-    /** The value of a place for someone who was let in before. */
+    /** Reads without rules, for listeners whose access was checked before. */
     valueAt: (path: Path) => valueAt(root, path),
 
     watch(watcher: (changes: readonly Change[]) => void): () => void {

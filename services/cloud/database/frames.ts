@@ -1,10 +1,10 @@
-/** The client cuts a long message into pieces and sends their number first. */
+/** The client splits a long message into frames and sends their number first. */
 export function joinFrames(receive: (message: string) => void): (frame: string) => void {
   let awaited = 0;
   let pieces: string[] = [];
   return (frame) => {
     if (awaited === 0 && /^\d{1,6}$/.test(frame)) {
-      // A lone 0 only keeps the connection alive.
+      // A single 0 is a keep-alive.
       awaited = Number(frame);
       return;
     }

@@ -1,7 +1,7 @@
 import type { Change } from "./database.ts";
 import { isWithin, toJson, type Path, type Value } from "./value.ts";
 
-/** What a listener at a place is told of a write: "d" replaces a value, "m" the named ones below it. */
+/** The message about a write to a listener: "d" replaces its value, "m" merges values below it. */
 export interface Update {
   a: "d" | "m";
   b: { p: string; d: unknown };

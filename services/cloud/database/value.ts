@@ -1,17 +1,17 @@
-/** What the database keeps: no null, no empty branch, and lists only as branches with the keys 0, 1, 2 … */
+/** Stored values: no null, no empty branch, and lists as branches with the keys 0, 1, 2 … */
 export type Value = string | number | boolean | Branch;
 export type Branch = ReadonlyMap<string, Value>;
 export type Path = readonly string[];
 
 export const isBranch = (value: Value | null | undefined): value is Branch => value instanceof Map;
 
-/** The hosted database's own limits. */
+/** Limits of the hosted database. */
 const MAX_DEPTH = 32;
 const MAX_KEY_BYTES = 768;
 // oxlint-disable-next-line no-control-regex
 const FORBIDDEN_IN_KEY = /[.$#[\]/\u0000-\u001f\u007f]/;
 
-/** Why a request is turned down, in the words that the client knows. */
+/** A refused request, with the codes that the client knows. */
 export class Refusal extends Error {
   readonly code:
     | "permission_denied"
@@ -58,7 +58,7 @@ export function fromJson(json: unknown, now: number, depth = 0): Value | null {
   return children.size > 0 ? children : null;
 }
 
-/** A branch comes back as a list when more than half of the places up to its last one are taken. */
+/** As the hosted database does: a list if more than half of the indices up to the last are used. */
 function isList(branch: Branch): boolean {
   let last = -1;
   for (const key of branch.keys()) {
@@ -83,7 +83,7 @@ export function valueAt(value: Value | null, path: Path): Value | null {
   return found;
 }
 
-/** A new tree that shares with the old one whatever the change leaves alone. */
+/** A new tree with the change, which shares all other branches with the old one. */
 export function withValue(
   tree: Value | null,
   [key, ...rest]: Path,

@@ -12,7 +12,7 @@ export interface Account {
   createdAt: number;
 }
 
-/** One sign-in. Its key is the refresh token; an ID token names it by its id. */
+/** One sign-in, found by its refresh token, or by the id in its ID tokens. */
 export interface Session {
   id: string;
   refreshToken: string;
@@ -23,7 +23,7 @@ export interface Session {
 const random = (bytes: number) => randomBytes(bytes).toString("base64url");
 const encoded = (json: unknown) => Buffer.from(JSON.stringify(json)).toString("base64url");
 
-/** Who has signed in, and the tokens that prove it. Nothing of it outlives the process. */
+/** Accounts, sign-ins and their tokens, in memory. */
 export function createAccounts() {
   const secret = randomBytes(32);
   const accounts = new Map<string, Account>();
@@ -56,7 +56,7 @@ export function createAccounts() {
       return session;
     },
 
-    /** An ID token in the form that the client reads: its times, and whom it is about. */
+    /** An ID token with the claims that the client reads. */
     idToken({ id, account, signedInAt }: Session): string {
       const { uid, person } = account;
       const now = Math.floor(Date.now() / 1000);
@@ -79,7 +79,7 @@ export function createAccounts() {
 
     sessionOf,
 
-    /** Whom the rules see behind an ID token; nobody behind one that has expired or is not ours. */
+    /** The rules' `auth` for an ID token; null for one that has expired or isn't valid. */
     authOf(idToken: string): Auth {
       const session = sessionOf(idToken);
       if (!session) return null;
@@ -94,7 +94,7 @@ export function createAccounts() {
 
     isRecent: ({ signedInAt }: Session) => Date.now() - signedInAt < RECENT_MS,
 
-    /** Makes a person's sign-ins an hour older, for whoever wants to see what an old one may not do. */
+    /** For tests: makes a person's sign-ins an hour older, too old to delete the account. */
     age(sub: string) {
       for (const session of sessions.values()) {
         if (session.account.person.sub === sub) session.signedInAt -= 3_600_000;

@@ -3,14 +3,14 @@ import type { Service } from "../../firstAnswer.ts";
 import { PEOPLE, personSchema, type Person } from "../people.ts";
 import { TOKEN_LIFETIME_S, type Accounts, type Session } from "./accounts.ts";
 
-/** The client turns these words into its own error codes. */
+/** The client maps these messages to its error codes. */
 const refuse = (message: string) =>
   Response.json({ error: { code: 400, message } }, { status: 400 });
 
 const idTokenSchema = v.object({ idToken: v.string() });
 const signInSchema = v.object({ postBody: v.string(), autoCreate: v.optional(v.boolean()) });
 
-/** The account itself stands where Google's signed ID token would be. */
+/** The account as plain JSON in the place of Google's signed ID token. */
 function personIn(postBody: string): Person | null {
   try {
     const idToken = new URLSearchParams(postBody).get("id_token") ?? "";
@@ -28,13 +28,13 @@ function profileOf({ account, signedInAt }: Session) {
   return { localId: uid, emailVerified: true, providerUserInfo, ...about, ...times };
 }
 
-/** The part of the hosted sign-in that the client uses for a Google account. */
+/** The endpoints of the hosted sign-in that the client uses for Google accounts. */
 export function signInService(accounts: Accounts): Service {
   function signIn(body: unknown): Response {
     const { postBody, autoCreate } = v.parse(signInSchema, body);
     const person = personIn(postBody);
     if (!person) return refuse("INVALID_IDP_RESPONSE : This is no account in JSON.");
-    // The client takes it for somebody else's account, which it is.
+    // The client reports this as "auth/user-mismatch".
     if (autoCreate === false && !accounts.find(person.sub)) return refuse("EMAIL_NOT_FOUND");
     const session = accounts.signIn(person);
     return Response.json({

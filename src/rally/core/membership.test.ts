@@ -34,7 +34,7 @@ const membersOf = (id: string) => {
   return Object.keys(keptOf("host", `rallies/${id}/members`) as object).sort();
 };
 
-test("joining another rally leaves the first; a rally that has ended, or none, lets nobody in", async () => {
+test("joining another rally leaves the first; ended and missing rallies are refused", async () => {
   const phone = await start();
   expect(await phone.joinRally(rallyId)).toBe("no-auth");
   const { uid } = await phone.signIn("bob");
@@ -59,7 +59,7 @@ test("joining another rally leaves the first; a rally that has ended, or none, l
   expect(phone.active()?.id).toBe(own);
 });
 
-test("who leaves and signs out without a network is gone for the others as soon as there is one", async () => {
+test("leaving and signing out without a network removes the records once there is one", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -78,7 +78,7 @@ test("who leaves and signs out without a network is gone for the others as soon 
   stop();
 });
 
-test("who comes back at once stays, though their leaving was still on its way", async () => {
+test("joining again cancels the removals that still wait from leaving", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -100,7 +100,7 @@ test("who comes back at once stays, though their leaving was still on its way", 
   expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
 });
 
-test("a rally left right at the app's start, before the sign-in is restored, loses the position too", async () => {
+test("leaving before the sign-in is restored removes the position too", async () => {
   const { joinRally, signIn, active } = await start();
   const { uid } = await signIn("bob");
   plantRally();
@@ -119,7 +119,7 @@ test("a rally left right at the app's start, before the sign-in is restored, los
   await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
 });
 
-test("a position that arrives while the leaving is still on its way goes with it", async () => {
+test("a position that arrives while leaving still waits is removed too", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -137,7 +137,7 @@ test("a position that arrives while the leaving is still on its way goes with it
   stop();
 });
 
-test("a phone that can store nothing any more still leaves", async () => {
+test("leaving works when nothing can be stored", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -150,14 +150,14 @@ test("a phone that can store nothing any more still leaves", async () => {
   expect(membersOf(rallyId)).not.toContain(uid);
 });
 
-test("joining waits for no removal but its own", async () => {
+test("joining doesn't wait for the removals of another rally", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
   plantRally(HOUR_MS, "WAYS2345");
   await phone.joinRally(rallyId);
   const { fetch } = globalThis;
-  // Nothing comes back from the first rally.
+  // The removals from the first rally never get a reply.
   vi.stubGlobal("fetch", (address: string, options: RequestInit) =>
     options.method === "DELETE" ? new Promise(() => {}) : fetch(address, options),
   );
@@ -167,7 +167,7 @@ test("joining waits for no removal but its own", async () => {
   expect(membersOf("WAYS2345")).toContain(uid);
 });
 
-test("who signs out while they are joining takes no part", async () => {
+test("signing out during a join leaves no membership", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();

@@ -12,14 +12,9 @@ import { useAppStore } from "@/store/appStore";
 import type { ActiveRallyInfo } from "@/store/types";
 import { readMeta } from "./records";
 
-/*
- * Who takes part. All of it goes by plain requests: each has happened or has failed when it ends, while
- * the database's client would keep it for a network that comes when nobody wants it any more.
- */
-
 const isBatteryOptimized = () => getBatteryRestriction() !== "ok";
 
-/** Writes the user's own record anew. False when the others don't have it. */
+/** Replaces the user's member record. Returns whether it was written. */
 export async function writeMembership(rallyId: string): Promise<boolean> {
   const uid = rallyUid();
   if (uid === null) return false;
@@ -38,27 +33,27 @@ export async function writeMembership(rallyId: string): Promise<boolean> {
   return result.ok;
 }
 
-/** Takes part in a rally, and in no other. */
+/** Joins a rally and leaves the one before. */
 async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   const { activeRally } = useAppStore.getState();
   if (activeRally && activeRally.id !== rally.id) await leaveActiveRally();
-  // Having left this one a moment ago must not take away what is written now.
+  // A removal that is still waiting from an earlier leave would delete the new record.
   await endRemovals(ownRallyPaths(rally.id, uid));
   const user = rallyUser();
   if (!(await writeMembership(rally.id))) return false;
   if (user && rallyUid() !== uid) {
-    // They have signed out meanwhile, when there was nothing yet to leave.
+    // The user signed out during the write, when there was no active rally to leave.
     await removeFromCloud(ownRallyPaths(rally.id, uid), user.refreshToken);
     return false;
   }
   const { setActiveRally, setHasRallyEnded } = useAppStore.getState();
   setActiveRally(rally);
-  // Of the one before.
+  // The notice is about the rally before.
   setHasRallyEnded(false);
   return true;
 }
 
-/** The new rally's code, or null when nobody is signed in. Rejects when it couldn't be made. */
+/** Returns the new rally's id, or null without a signed-in user. Rejects when a write fails. */
 export async function createRally(
   name: string,
   durationMs = DEFAULT_RALLY_DURATION_MS,
@@ -76,7 +71,7 @@ export async function createRally(
 
 type Joined = "joined" | "not-found" | "expired" | "no-auth" | "error";
 
-/** Takes a code in a code's form: it becomes part of an address in the database. */
+/** Takes a normalized code, which becomes part of a database path. */
 export async function joinRally(code: string): Promise<Joined> {
   const uid = rallyUid();
   if (uid === null) return "no-auth";
@@ -89,7 +84,7 @@ export async function joinRally(code: string): Promise<Joined> {
   return (await enter({ id: code, role: "member", name, expiresAt }, uid)) ? "joined" : "error";
 }
 
-/** Tells the others whether the system may put this phone's sharing to sleep. */
+/** Updates the member record when the system's restriction of background work may have changed. */
 export async function refreshMyBatteryFlag(rallyId: string): Promise<void> {
   const uid = rallyUid();
   if (uid === null) return;
@@ -97,7 +92,7 @@ export async function refreshMyBatteryFlag(rallyId: string): Promise<void> {
   await restPut(`rallies/${rallyId}/members/${uid}/batteryOptimized`, flag);
 }
 
-/** True only when the database leaves no doubt: a phone without a network is still a member. */
+/** True only when the database confirms it, never because of a failed request. */
 export async function confirmRemovedFromRally(rallyId: string): Promise<boolean> {
   const uid = rallyUid();
   if (uid === null) return false;

@@ -8,7 +8,7 @@ test.each([
   [null, 0, []],
   [{ ann: inMinutes(5), bob: inMinutes(-1), cleo: "soon" }, inMinutes(5), ["ann"]],
   [{ ann: inMinutes(2), bob: inMinutes(10) }, inMinutes(10), ["ann", "bob"]],
-  // Nobody follows another for days.
+  // More than an hour ahead is ignored.
   [{ ann: inMinutes(61), bob: Infinity }, 0, []],
 ])("requests for faster updates %o hold until %i", (record, latest, requesters) => {
   expect(parseFocus(record, NOW)).toEqual({ latest, requesters });

@@ -14,7 +14,7 @@ interface RosterWatch {
 }
 const watches = new Set<RosterWatch>();
 
-/** Tells who takes part, now and at every change. */
+/** Reports the members now and at every change; `onCancel` when the database refuses. */
 export function subscribeToRallyMembers(
   rallyId: string,
   onMembers: (members: RallyMembers) => void,
@@ -38,7 +38,7 @@ export function subscribeToRallyMembers(
 
 let polledAt = 0;
 
-/** Reads what the roster's listeners can't hear while the socket is away. */
+/** Stands in for the member listeners while the socket is suspended. */
 export async function pollRallyMembers(): Promise<void> {
   const rallyId = useAppStore.getState().activeRally?.id;
   const asking = [...watches].filter((watch) => watch.rallyId === rallyId);
@@ -52,7 +52,7 @@ export async function pollRallyMembers(): Promise<void> {
   for (const watch of asking) if (watches.has(watch)) watch.onMembers(members);
 }
 
-/** Tells all about a rally, now and at every change. */
+/** Reports the whole rally now and at every change. */
 export const subscribeToRally = (rallyId: string, onRally: (rally: RallySnapshot) => void) =>
   onValue(
     ref(db, `rallies/${rallyId}`),

@@ -22,7 +22,7 @@ function ask(uid = "bob") {
 }
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-test("a request is renewed without counting as a new one, and not while nobody looks", async () => {
+test("a renewal keeps the time of the request, and stops while the app is in the background", async () => {
   const { stop, request } = ask();
   await pass(0);
   const wake = { outcome: "sent", at: 1_000_000 };
@@ -38,7 +38,7 @@ test("a request is renewed without counting as a new one, and not while nobody l
   setAppState("active");
   await pass(0);
   expect(request()?.landedAt).toBe(1_135_000);
-  // From under a system dialog one comes back to a phone that is still awake.
+  // "inactive" is a system dialog over the app: the other phone is still awake after it.
   setAppState("inactive");
   setAppState("active");
   await pass(0);
@@ -47,7 +47,7 @@ test("a request is renewed without counting as a new one, and not while nobody l
   stop();
 });
 
-test("a phone that can't be woken was asked, for all that is known, only in the database", async () => {
+test("without a wake push only the write to the database counts as a request", async () => {
   vi.mocked(requestRallyWake).mockResolvedValueOnce({ pushed: false, outcome: "no device" });
   const { stop, request } = ask();
   await pass(0);
@@ -55,7 +55,7 @@ test("a phone that can't be woken was asked, for all that is known, only in the 
   stop();
 });
 
-test("the request stands from one screen to the next, and goes 3 s after the last", async () => {
+test("the request stays from one screen to the next, and is withdrawn 3 s after the last", async () => {
   const sheet = ask("cleo");
   await pass(500);
   sheet.stop();

@@ -22,9 +22,9 @@ const short = (uid: string) => uid.slice(0, 4);
 const pathOf = (rallyId: string, target: string, own: string) =>
   `rallies/${rallyId}/focus/${target}/${own}`;
 
-/** Asks somebody's phone for faster updates, for ten minutes. True once that is written. */
+/** Asks a member's phone for faster updates, for ten minutes. Returns whether that was written. */
 export async function requestRallyFocus(rallyId: string, target: string): Promise<boolean> {
-  // A screen that was opened by its address asks before it is known who has signed in.
+  // A screen that was opened by its address may get here before the sign-in is restored.
   await auth.authStateReady();
   const own = rallyUid();
   if (own === null) rwarn("[rally] focus request skipped — not signed in");
@@ -36,7 +36,7 @@ export async function requestRallyFocus(rallyId: string, target: string): Promis
   return result.ok;
 }
 
-/** One that can't be withdrawn runs out by itself. */
+/** Withdraws the request. Without a network it expires by itself. */
 export async function clearRallyFocus(rallyId: string, target: string): Promise<void> {
   const own = rallyUid();
   if (own === null) return;
@@ -45,7 +45,7 @@ export async function clearRallyFocus(rallyId: string, target: string): Promise<
 }
 
 interface RallyWakeResult {
-  /** A push has gone out to the phone. */
+  /** Whether a push was sent. */
   pushed: boolean;
   outcome: string;
 }

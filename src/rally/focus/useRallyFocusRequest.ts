@@ -12,7 +12,7 @@ interface RallyFocusRequestState {
 /** Loaded with the first use, since it needs the cloud's client. */
 const loadAsking = () => untilLoaded("the rally", () => import("./askForPositions"));
 
-/** Asks a member's phone for faster updates while a screen is about them; nobody's while an id is null. */
+/** Asks a member's phone for faster updates while a screen shows them; does nothing without both ids. */
 export function useRallyFocusRequest(
   rallyId: string | null,
   targetUid: string | null,

@@ -8,7 +8,7 @@ import type { Battery } from "./battery";
 export const percent = (level: number) =>
   new Intl.NumberFormat(getNumberLocale(), { style: "percent" }).format(level / 100);
 
-/** Goes on with the line about somebody's position. */
+/** The battery level, appended to the line about a member's position. */
 export function BatteryReadout({ battery, size }: { battery: Battery; size: number }) {
   const colors = useM3Colors();
   const { icon, level, isLow } = battery;

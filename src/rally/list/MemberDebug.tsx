@@ -43,7 +43,7 @@ function positionRows(position: RallyPosition): [string, string][] {
   ];
 }
 
-/** For developers: what the other phone tells of itself. */
+/** Technical details of a member, for developers. */
 export function MemberDebug({ uid, member, position, wake }: Props) {
   const colors = useM3Colors();
   const rows = [

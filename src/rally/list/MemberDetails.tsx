@@ -37,7 +37,7 @@ import { placeOf } from "./rallyRows";
 const JUST_NOW_MS = 60_000;
 
 const MAP_PX = 240;
-/** The way to them is in sight beside it. */
+/** In a low window, where the buttons stand beside the map. */
 const LOW_MAP_PX = 168;
 
 interface Props {
@@ -47,9 +47,9 @@ interface Props {
   name: string;
   position: RallyPosition | undefined;
   hasLeft: boolean;
-  /** Their phone is asked to tell more often. */
+  /** Asks the member's phone for faster updates. */
   isAsking: boolean;
-  /** What can be done. */
+  /** The buttons. */
   children: ReactNode;
 }
 
@@ -82,7 +82,7 @@ export function MemberDetails({
   );
   const [openedAt] = useState(() => Date.now());
   const state = useAskState(at, request.askedAt ?? openedAt);
-  // Who may never have heard of the request, and whose position is still good, is not called silent.
+  // "Not responding" needs a delivered request, or a position that is only last known.
   const isSilent = request.askedAt !== null || isLastKnown;
   const ask = hasLeft || (state === "notResponding" && !isSilent) ? null : state;
   const place = position ? placeOf(position) : null;

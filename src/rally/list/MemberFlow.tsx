@@ -15,21 +15,21 @@ import { placeOf } from "./rallyRows";
 
 interface Props {
   rallyId: string;
-  /** Whose sheet is open; null for nobody's. */
+  /** The selected member; null while no sheet is open. */
   uid: string | null;
   rally: RallySnapshot | null;
-  /** The sheet is gone. */
+  /** Called after the closing slide. */
   onClose: () => void;
 }
 
-/** From somebody in the list to their sheet, and from there to the way to them. */
+/** The member sheet, and the navigation or directions that follow it. */
 export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
   const t = useT();
   const router = useRouter();
   const [isHidden, setHidden] = useState(false);
   const wish = useRef<"navigate" | "directions" | null>(null);
   const [target, setTarget] = useState<DirectionsTarget | null>(null);
-  // Who leaves the rally doesn't leave an empty sheet behind.
+  // A member who leaves while the sheet is open keeps it filled with their last record.
   const [lastKnown, setLastKnown] = useState<{ uid: string; member: RallyMember } | null>(null);
   const current = uid === null ? undefined : rally?.members[uid];
   if (uid !== null && current && current !== lastKnown?.member) {

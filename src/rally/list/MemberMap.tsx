@@ -13,7 +13,7 @@ interface Props {
   accuracyM: number | null;
   isLastKnown: boolean;
   userLocation: LatLng | null;
-  /** The user's own, close by. */
+  /** The user's pins near the member. */
   pins: readonly Pin[];
   label: string | undefined;
   maxHeight: number;
@@ -35,7 +35,7 @@ export function NearbyPinMarkers({ pins }: { pins: readonly Pin[] }) {
   return pins.map((pin) => <PinMarker key={pin.id} pin={pin} />);
 }
 
-/** Where somebody is, among the pins that the user knows. */
+/** The mini map of the member sheet. */
 export function MemberMap({ place, member, name, pins, label, ...props }: Props) {
   const reframeKey = useReframeCount(place);
   const target = {

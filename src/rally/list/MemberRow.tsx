@@ -25,12 +25,12 @@ const OWN_AVATAR_SIZE = 38;
 interface Props {
   row: RallyRow;
   now: number;
-  /** Nobody knows whether they are still there. */
+  /** The position is so old that the row is dimmed. */
   isLastKnown: boolean;
   onPress: () => void;
 }
 
-/** One person in the rally: how far away, and how sure that is. */
+/** One member of the list; the user's own row can't be pressed. */
 export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -110,7 +110,7 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
     { backgroundColor: colors.surfaceContainerLow, opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 },
   ];
   if (isMe) {
-    // Its one button stays within a screen reader's reach.
+    // A group rather than a button, else screen readers couldn't reach the button in it.
     return (
       <View role="group" aria-label={label} style={style}>
         {content}

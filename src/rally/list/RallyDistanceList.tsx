@@ -34,15 +34,15 @@ const useRally = () =>
 
 interface Props {
   sortMode: PinSortMode;
-  /** Looked for in the names. */
+  /** Filters by name; blank for all. */
   query: string;
-  /** Above all else, where it would keep a low window from the people. */
+  /** Scrolls with the list, so that it takes no room from the members in a low window. */
   notice: ReactNode;
-  /** Leads to where the rally is shown to others and left. */
+  /** Opens the rally sheet. */
   onManage: () => void;
 }
 
-/** Everyone in the active rally: how far away they are, and how old that news is. */
+/** The members of the active rally with their distance and the age of their position. */
 export function RallyDistanceList({ sortMode, query, notice, onManage }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -109,7 +109,7 @@ function Note({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: FAB_CLEARANCE, gap: 8 },
-  /** It keeps its own distance from the sides. */
+  /** Cancels the list's insets, since the notice has its own. */
   notice: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   waiting: { marginTop: 16, alignItems: "center" },
   note: {

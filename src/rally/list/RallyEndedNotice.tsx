@@ -4,7 +4,7 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { SlidingCoach } from "@/ui/status/SlidingCoach";
 
-/** Whose rally ran out knows that nobody sees them any more. */
+/** Tells the user that their rally has ended, and with it the sharing of their position. */
 export function RallyEndedNotice() {
   const t = useT();
   const message = t("rally.joinExpired");

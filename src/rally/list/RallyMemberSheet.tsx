@@ -11,18 +11,18 @@ interface Props {
   uid: string | null;
   member: RallyMember | null;
   position: RallyPosition | undefined;
-  /** They were in the rally when the sheet was opened. */
+  /** The member has left the rally since the sheet was opened. */
   hasLeft: boolean;
   visible: boolean;
-  /** Called when the sheet is gone, whatever closed it. */
+  /** Called after the closing slide, whatever closed the sheet. */
   onClose: () => void;
   onNavigate: () => void;
-  /** Absent where there are no directions. */
+  /** Undefined in a build without a directions service. */
   onDirections: (() => void) | undefined;
   onCancel: () => void;
 }
 
-/** One of the others: where they are, how sure that is, and the way there. It only tells the choice. */
+/** The sheet about one member. The buttons only report the choice. */
 export function RallyMemberSheet(props: Props) {
   const { rallyId, uid, member, position, hasLeft, visible } = props;
   const t = useT();

@@ -2,7 +2,7 @@ import type { RallyPosition } from "@/rally/core/records";
 import { RALLY_LOW_BATTERY_PCT } from "@/rules/rally";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-/** Each glyph from the level on that is nearer to it than to the next. */
+/** The lowest level for each glyph. */
 const LEVELS = [
   [88, "battery-full"],
   [63, "battery-three-quarters"],
@@ -13,15 +13,17 @@ const LEVELS = [
 export interface Battery {
   icon: GlyphName;
   level: number;
-  /** The phone may soon fall silent. */
+  /** Low and not charging. */
   isLow: boolean;
 }
 
-/** What a position tells of the phone that shares it; null when it tells nothing. */
+const batteryIcon = (level: number) =>
+  LEVELS.find(([from]) => level >= from)?.[1] ?? "battery-empty";
+
+/** The battery state that came with a position; null without one. */
 export function batteryOf(position: RallyPosition | undefined): Battery | null {
   const level = position?.battery;
   if (level === undefined) return null;
   if (position?.charging) return { icon: "bolt", level, isLow: false };
-  const icon = LEVELS.find(([from]) => level >= from)?.[1] ?? "battery-empty";
-  return { icon, level, isLow: level <= RALLY_LOW_BATTERY_PCT };
+  return { icon: batteryIcon(level), level, isLow: level <= RALLY_LOW_BATTERY_PCT };
 }

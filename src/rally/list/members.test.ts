@@ -30,7 +30,7 @@ function names(sortMode: PinSortMode, query = "", userLocation: typeof HERE | nu
   return rallyRows(RALLY, how).map(({ member }) => member.name);
 }
 
-test("people are sorted as the pins are, and those without a position stand last as they came", () => {
+test("members are sorted by name, distance or time, those without a position last", () => {
   expect(names("name")).toEqual(["Ann", "Bob", "Éva", "Fay", "Zoe"]);
   expect(names("nearby")).toEqual(["Ann", "Éva", "Bob", "Zoe", "Fay"]);
   expect(names("recent")).toEqual(["Bob", "Éva", "Ann", "Zoe", "Fay"]);
@@ -51,7 +51,7 @@ test.each([
   expect(batteryOf(shared)).toEqual({ icon, level: battery, isLow });
 });
 
-test("somebody is at the nearest pin only when it is at hand; further ones are on the map", () => {
+test("a member is at the nearest pin only within 150 m; pins within 300 m are nearby", () => {
   const pin = (metres: number) => ({
     ...away(metres),
     id: String(metres),

@@ -12,7 +12,7 @@ interface NearbyPin {
   distanceM: number;
 }
 
-/** The user's pins around somebody, nearest first. */
+/** The user's pins near a member, nearest first. */
 export function nearbyPinsAround(pins: readonly Pin[], place: LatLng): NearbyPin[] {
   return pins
     .map((pin) => ({ pin, distanceM: distanceBetween(pin, place) }))
@@ -21,7 +21,7 @@ export function nearbyPinsAround(pins: readonly Pin[], place: LatLng): NearbyPin
     .slice(0, RALLY_NEARBY_PIN_MAX);
 }
 
-/** The pin at which somebody is, as far as a shared position can tell. */
+/** The nearest pin if it is close enough to say that the member is there. */
 export function pinAtHand([nearest]: readonly NearbyPin[]): Pin | null {
   return nearest && nearest.distanceM <= RALLY_AT_PIN_RADIUS_M ? nearest.pin : null;
 }

@@ -30,7 +30,7 @@ interface Arrangement {
 
 export const placeOf = ({ lat, lng }: RallyPosition): LatLng => ({ latitude: lat, longitude: lng });
 
-/** Everyone in the rally whose name is looked for, in the order of the home tab. */
+/** The members that match the query, in the order of the home tab's sort mode. */
 export function rallyRows(rally: RallySnapshot, arrangement: Arrangement): RallyRow[] {
   const { ownUid, userLocation, sortMode, language } = arrangement;
   const query = arrangement.query.trim().toLowerCase();
@@ -56,6 +56,6 @@ export function rallyRows(rally: RallySnapshot, arrangement: Arrangement): Rally
   }
   const rank = (row: RallyRow) =>
     sortMode === "nearby" ? (row.distanceM ?? Infinity) : -(row.at ?? -Infinity);
-  // Two without a position are equally far: infinity less infinity is no number.
+  // Infinity - Infinity is NaN: members without a position rank equal.
   return rows.sort((a, b) => rank(a) - rank(b) || 0);
 }

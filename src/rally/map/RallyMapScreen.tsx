@@ -25,15 +25,15 @@ import { MEMBER_SIZE } from "./MemberMarker";
 import { RallyMemberMarkers } from "./RallyMemberMarkers";
 
 const EDGE_PX = 24;
-/** The way out, and air above it. */
+/** The close button and the space above it. */
 const CLOSE_PX = 88;
-/** Below an avatar's middle. */
+/** From an avatar's centre to the lower edge of its name chip. */
 const LABEL_PX = MEMBER_SIZE / 2 + PIN_NAME.gap + PIN_NAME.height;
-/** Two of the controls in the corner, and air below them. */
+/** Two buttons of the map rail and the space below them. */
 const CONTROLS_PX = MAP_TOP_CONTROL_INSET + 2 * PILL_COLLAPSED_SIZE + 28;
 const SIDE_PX = MEMBER_SIZE;
 
-/** Everyone in the rally on a map that fills the window. */
+/** The full-screen map of the rally members. */
 export function RallyMapScreen() {
   useRenderPerfLog("rally map");
   useEffect(() => keepAwake("pellmora-rally-map"), []);
@@ -70,7 +70,7 @@ export function RallyMapScreen() {
         headingIndicator
         frameUser
         frameContent={others ?? undefined}
-        // Once it is known who there is, the map shows them all.
+        // Frames everyone when the first snapshot arrives.
         reframeKey={others !== null}
       >
         {others && <RallyMemberMarkers members={others} />}
@@ -101,7 +101,7 @@ export function RallyMapScreen() {
   );
 }
 
-/** However it ended: here, elsewhere, or by its time. */
+/** Goes back as soon as there is no active rally. */
 function useEndsWithRally(): void {
   const isLoaded = usePersistHydrated();
   const isOver = useAppStore((state) => state.activeRally === null) && isLoaded;
@@ -129,6 +129,6 @@ const styles = StyleSheet.create({
   box: { paddingHorizontal: 14, paddingVertical: 10, borderRadius: 14 },
   text: { fontFamily: Fonts.regular, fontSize: 13, textAlign: "center" },
   close: { position: "absolute", alignSelf: "center" },
-  /** Where little of a low map is lost. */
+  /** In a low window the button covers less of the map there. */
   corner: { alignSelf: "flex-start", start: EDGE_PX },
 });

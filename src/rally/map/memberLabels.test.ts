@@ -9,7 +9,7 @@ test.each([
   expect(rallyShortName(name, "k3XzQ9")).toBe(short);
 });
 
-test("a position tells its age only once the next one is due", () => {
+test("a position has an age label only once the next one is due", () => {
   const [at, minute] = [1e12, 60_000];
   expect(staleAgeMs(at, at + 5 * minute - 1)).toBeNull();
   expect(staleAgeMs(at, at + 5 * minute)).toBe(5 * minute);

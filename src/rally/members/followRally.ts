@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 
 type Client = typeof import("@/rally/core/watch");
 
-/** Follows the active rally for as long as somebody takes part in it and is signed in. */
+/** Starts anew whenever another user signs in. */
 function followRally(start: (client: Client, user: User) => () => void): () => void {
   let stop = () => {};
   let isOver = false;
@@ -30,8 +30,8 @@ function followRally(start: (client: Client, user: User) => () => void): () => v
 }
 
 /**
- * What `read` makes of the active rally, or `none`. The cloud's client loads only while there is
- * a rally to follow.
+ * The latest value that `watch` has reported about the active rally, `none` before and without one. The
+ * cloud's client loads only while there is a rally.
  */
 export function useFollowedRally<Seen>(
   isEnabled: boolean,

@@ -1,7 +1,7 @@
 import { positionTime, type RallySnapshot } from "@/rally/core/records";
 import { useFollowedRally } from "./followRally";
 
-/** Somebody else in the rally, as the dial and the map draw them. */
+/** Another member with a position, as the compass dial and the maps draw them. */
 export interface RallyDialMember {
   uid: string;
   name: string;
@@ -11,7 +11,7 @@ export interface RallyDialMember {
   longitude: number;
   /** Metres. */
   accuracy: number | null;
-  /** When their position was taken. */
+  /** The time of the position. */
   at: number | null;
 }
 
@@ -31,8 +31,8 @@ function othersWithPosition(
 }
 
 /**
- * The others of the active rally; null until it is known who they are. Battery and the like change
- * without a word from here.
+ * The other members with a position; null until the first snapshot. The list stays the same object until
+ * something changes that is drawn.
  */
 export const useRallyOthers = (isEnabled: boolean) =>
   useFollowedRally<readonly RallyDialMember[] | null>(

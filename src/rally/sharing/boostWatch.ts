@@ -6,7 +6,7 @@ import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { rallyConsumer } from "./consumer";
 
-/** Often enough that one is there whenever the next is due, also if every second one comes too early. */
+/** Half the boost interval: a fix that comes too early is followed by another in time. */
 const INTERVAL_MS = RALLY_UPDATE_PROFILES.boost.intervalMs / 2;
 
 async function share(fix: LocationFix): Promise<void> {
@@ -18,9 +18,8 @@ async function share(fix: LocationFix): Promise<void> {
 }
 
 /**
- * Takes positions between those of the background service while somebody looks for this phone. The
- * service keeps its pace: a phone lets nobody change it from the background, so it would stay slow
- * for whoever looks, or quick until the app is opened again.
+ * Takes fixes at the boost interval during a boost. The location service keeps its normal interval, since
+ * the system doesn't let the app change it from the background.
  */
 export function watchWhileBoosted(): () => void {
   let stopWatch = () => {};
@@ -44,7 +43,7 @@ export function watchWhileBoosted(): () => void {
       state.devGpsKillSwitch === before.devGpsKillSwitch;
     if (!isSame) watch();
   });
-  // A phone ends every watch as the app leaves the screen; one that begins after that goes on.
+  // The system ends every watch when the app goes to the background; one that starts there goes on.
   const stopAppState = onAppStateChange(watch);
   return () => {
     cancelStart();

@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 
 export const RALLY_CONSUMER = "rally";
 
-/** Shares the positions of the background service, also in a process that the system started for them. */
+/** Passes fixes on to the rally; its code loads only during one, since it needs the cloud's client. */
 export const rallyConsumer: LocationConsumer = {
   name: RALLY_CONSUMER,
   isIdle: () => useAppStore.getState().activeRally === null,

@@ -6,7 +6,7 @@ import { RALLY_CONSUMER } from "./consumer";
 import { clearRallySharingWatermark } from "./outage";
 import { resetRallyStationary } from "./stationary";
 
-/** Tells which rally the phone takes part in, now and when that changes. */
+/** Reports the active rally's id now and at every change. */
 function followRally(tell: (rallyId: string | undefined) => void): () => void {
   let stopStore = () => {};
   const cancelStart = onceHydrated(() => {
@@ -21,7 +21,7 @@ function followRally(tell: (rallyId: string | undefined) => void): () => void {
   };
 }
 
-/** Without a rally nothing asks for positions in its name, in whatever way it has ended. */
+/** Withdraws the location request and clears the sharing state whenever there is no active rally. */
 export const endSharingWithRally = () =>
   followRally((rallyId) => {
     if (rallyId !== undefined) return;
@@ -36,10 +36,10 @@ export const endSharingWithRally = () =>
     setRallyBoost(0, []);
   });
 
-/** Shares the position during a rally; the code for it, and the cloud's client, load only then. */
+/** Runs the publisher during a rally; it loads only then, since it needs the cloud's client. */
 export function shareWithActiveRally(): () => void {
   let stopPublisher = () => {};
-  /** Counts the changes: a load that ends after another one starts nothing. */
+  /** Increases with each change, so that an outdated load starts nothing. */
   let turn = 0;
 
   async function follow(rallyId: string | undefined): Promise<void> {

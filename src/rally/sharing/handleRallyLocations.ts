@@ -13,20 +13,20 @@ import { noteRallyDelivery } from "./outage";
 import { getLastPublished, publishRallyPosition } from "./publish";
 import { updateStationary } from "./stationary";
 
-/** Phones deliver a little early now and then. */
+/** Fixes may arrive a little early. */
 const DUE_FACTOR = 0.8;
 
 interface Batch {
   profile: RallyUpdateProfile;
-  /** Since the others last got a position. */
+  /** Since the last publish. */
   elapsedMs: number;
-  /** Where that was. */
+  /** The position published then. */
   from: LatLng | null;
   at: LatLng;
   accuracyM: number | null | undefined;
 }
 
-/** How long a newly arrived position still waits; 0 when it is shared at once, as one of a move is. */
+/** How long until the next publish is due; 0 when it is, or when the phone has moved far enough. */
 export function waitMs({ profile, elapsedMs, from, at, accuracyM }: Batch): number {
   const leftMs = profile.intervalMs * DUE_FACTOR - elapsedMs;
   if (leftMs <= 0) return 0;
@@ -40,7 +40,7 @@ const THROTTLE_LINES_EVERY_MS = 15_000;
 let throttled = 0;
 let throttleLineAt = 0;
 
-/** Shares the newest of them when its time has come; each batch also keeps the rest of the rally alive. */
+/** Publishes the newest fix when it is due. Each batch also triggers the polls of the background. */
 export async function handleRallyLocations(fixes: readonly LocationFix[]): Promise<void> {
   const newest = fixes.at(-1);
   if (!newest) return;

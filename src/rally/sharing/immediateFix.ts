@@ -19,8 +19,8 @@ async function share(fix: LocationFix, source: PublishSource): Promise<string> {
 }
 
 /**
- * Shares the position now, without waiting for the next that comes by itself: first the one that the
- * phone knows, then a fresh one, and one that is finer if that is asked for and needed. Tells how it went.
+ * Publishes the last known fix if it is new, then a current one, and another with `fallbackAccuracy` if
+ * that was coarse. Returns the outcome for the log.
  */
 export async function publishImmediateFix(
   source: PublishSource,

@@ -8,55 +8,65 @@ import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";
 
 /*
- * When the others last had a position of this phone, kept over restarts: a longer silence is told to
- * the user once it is over, with what is known of its cause.
+ * The sharing watermark is the time at which a position last reached the others. It is stored, so that a
+ * gap is noticed and reported to the user also when the system has killed the process.
  */
 const KEY = "pellmora.rally.sharingWatermark";
 const LEAST_OUTAGE_MS = 600_000;
 const OUTAGE_INTERVALS = 4;
-/** What ends by itself is noticed in two places at once. */
+/** After a report of a successful publish, the publisher doesn't report the same gap again. */
 const REPORTED_MS = 60_000;
 
-const watermarkSchema = v.object({ rallyId: v.string(), at: v.number(), epoch: v.string() });
-type Watermark = v.InferOutput<typeof watermarkSchema>;
+const watermarkSchema = v.object({
+  rallyId: v.string(),
+  at: v.number(),
+  /** Of the process that wrote it. */
+  epoch: v.string(),
+});
+type RallySharingWatermark = v.InferOutput<typeof watermarkSchema>;
 type Cause = RallySharingOutage["cause"];
 
-let kept: Promise<Watermark | null> | null = null;
-let deliveredAt = 0;
-let reportedAt = 0;
+let watermark: Promise<RallySharingWatermark | null> | null = null;
+let lastDeliveryAt = 0;
+let selfHealedAt = 0;
 
-const load = () =>
-  (kept ??= storage
+const loadWatermark = () =>
+  (watermark ??= storage
     .getItem(KEY)
     .then((text) => (text === null ? null : v.parse(watermarkSchema, JSON.parse(text))))
     .catch(() => null));
 
-function mark(rallyId: string): void {
-  const watermark = { rallyId, at: Date.now(), epoch: DELIVERY_LOG_EPOCH };
-  kept = Promise.resolve(watermark);
-  storage.setItem(KEY, JSON.stringify(watermark)).catch(() => {});
+function saveWatermark(rallyId: string): void {
+  const saved = { rallyId, at: Date.now(), epoch: DELIVERY_LOG_EPOCH };
+  watermark = Promise.resolve(saved);
+  storage.setItem(KEY, JSON.stringify(saved)).catch(() => {});
 }
 
 export function clearRallySharingWatermark(): void {
-  kept = Promise.resolve(null);
+  watermark = Promise.resolve(null);
   storage.write({ remove: [[KEY, KEY]] }).catch(() => {});
 }
 
-/** Positions arrive, whether or not they get any further. */
 export function noteRallyDelivery(): void {
-  deliveredAt = Date.now();
+  lastDeliveryAt = Date.now();
 }
 
-/** When positions last arrived for a rally; 0 in a process without any. */
-export const getLastRallyDeliveryAt = () => deliveredAt;
+/** When the rally last received fixes from the location service; 0 in a process without any. */
+export const getLastRallyTaskDeliveryAt = () => lastDeliveryAt;
 
-function isOutage({ at }: Watermark): boolean {
+function outageThresholdMs(): number {
   const { devRallyNormalIntervalMs } = useAppStore.getState();
   const { intervalMs } = resolveRallyProfile("normal", devRallyNormalIntervalMs);
-  return Date.now() - at >= Math.max(OUTAGE_INTERVALS * intervalMs, LEAST_OUTAGE_MS);
+  return Math.max(OUTAGE_INTERVALS * intervalMs, LEAST_OUTAGE_MS);
 }
 
-function report({ at }: Watermark, cause: Cause, note = ""): void {
+/** Null unless the watermark belongs to the rally and a gap since then is still to be reported. */
+function gapSince(saved: RallySharingWatermark | null, rallyId: string) {
+  const isGap = saved?.rallyId === rallyId && Date.now() - saved.at >= outageThresholdMs();
+  return isGap && msSince(selfHealedAt) > REPORTED_MS ? saved : null;
+}
+
+function report({ at }: RallySharingWatermark, cause: Cause, note = ""): void {
   const to = Date.now();
   const minutes = Math.round((to - at) / 60_000);
   const detail = `sharing gap ${minutes} min — ${cause}${note}`;
@@ -65,26 +75,28 @@ function report({ at }: Watermark, cause: Cause, note = ""): void {
   useAppStore.getState().setRallySharingOutage({ from: at, to, cause });
 }
 
-/** Looks for a silence that may still go on. */
-export async function noteRallySharingOutage(rallyId: string, isRunning: boolean): Promise<void> {
-  const watermark = await load();
-  if (watermark?.rallyId !== rallyId) return mark(rallyId);
-  if (!isOutage(watermark) || msSince(reportedAt) <= REPORTED_MS) return;
-  let cause: Cause = "no-fixes";
-  if (watermark.epoch !== DELIVERY_LOG_EPOCH) cause = "process-killed";
-  else if (!isRunning) cause = "service-stopped";
-  else if (deliveredAt > watermark.at) cause = "writes-failing";
-  mark(rallyId);
-  report(watermark, cause);
+function causeOf({ at, epoch }: RallySharingWatermark, isRunning: boolean): Cause {
+  if (epoch !== DELIVERY_LOG_EPOCH) return "process-killed";
+  if (!isRunning) return "service-stopped";
+  return lastDeliveryAt > at ? "writes-failing" : "no-fixes";
 }
 
-/** The others have a position again. */
+/** Checks for a gap that may still go on; `isRunning` tells of the location service. */
+export async function noteRallySharingOutage(rallyId: string, isRunning: boolean): Promise<void> {
+  const saved = await loadWatermark();
+  if (saved?.rallyId !== rallyId) return saveWatermark(rallyId);
+  const gap = gapSince(saved, rallyId);
+  if (!gap) return;
+  saveWatermark(rallyId);
+  report(gap, causeOf(gap, isRunning));
+}
+
+/** To be called after each position that has reached the others. */
 export async function markRallySharingHealthy(rallyId: string): Promise<void> {
-  const watermark = await load();
-  mark(rallyId);
-  if (watermark?.rallyId !== rallyId || !isOutage(watermark)) return;
-  if (msSince(reportedAt) <= REPORTED_MS) return;
-  reportedAt = Date.now();
-  const isOldProcess = watermark.epoch !== DELIVERY_LOG_EPOCH;
-  report(watermark, isOldProcess ? "process-killed" : "no-fixes", " (self-healed)");
+  const gap = gapSince(await loadWatermark(), rallyId);
+  saveWatermark(rallyId);
+  if (!gap) return;
+  selfHealedAt = Date.now();
+  const isOldProcess = gap.epoch !== DELIVERY_LOG_EPOCH;
+  report(gap, isOldProcess ? "process-killed" : "no-fixes", " (self-healed)");
 }

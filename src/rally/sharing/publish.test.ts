@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.spyOn(Date, "now").mockImplementation(() => now);
 });
 
-/** Bob's phone in his pocket, in a rally of Ann's. */
+/** Bob's phone with the app in the background, in Ann's rally. */
 async function start() {
   const phone = await startApp();
   phone.setAppState("background");
@@ -43,7 +43,7 @@ async function start() {
   return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
 }
 
-test("a new process holds coarse positions back, and shares one when nothing better has come for long", async () => {
+test("a new process holds coarse fixes, and publishes one after 6 minutes without a better one", async () => {
   const { deliver, shared, loadRallyPublishLog } = await start();
   await deliver(46, 80);
   now += 5 * MINUTE_MS;
@@ -52,7 +52,7 @@ test("a new process holds coarse positions back, and shares one when nothing bet
   now += MINUTE_MS;
   await deliver(48, 80);
   expect(shared()).toBe(48);
-  // One that was held doesn't use up the turn of a good one.
+  // A held fix doesn't count as a publish: a good one follows at once.
   now += 4 * MINUTE_MS;
   await deliver(49, 80);
   await deliver(50);
@@ -63,7 +63,7 @@ test("a new process holds coarse positions back, and shares one when nothing bet
   ]);
 });
 
-test("a phone in a pocket shares nothing after the rally's end, and takes back what it has shared", async () => {
+test("after the rally's end a phone in the background publishes nothing and removes its position", async () => {
   const { deliver, shared, active } = await start();
   await deliver(46);
   expect(shared()).toBe(46);
@@ -73,7 +73,7 @@ test("a phone in a pocket shares nothing after the rally's end, and takes back w
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
-test("the host ends the rally before its time: the next position is refused, and none follows", async () => {
+test("after an early end by the host the next position is refused, and the phone leaves", async () => {
   const { deliver, shared, active, useAppStore } = await start();
   await deliver(46);
   plant("ann", `rallies/${rallyId}/meta/expiresAt`, now - 1);
@@ -84,7 +84,7 @@ test("the host ends the rally before its time: the next position is refused, and
   expect(useAppStore.getState().rallySharingOutage).toBeNull();
 });
 
-test("who was removed hears of it by the next position; who has no network stays", async () => {
+test("a removed member leaves with the next publish; a failing network changes nothing", async () => {
   const { uid, deliver, shared, active, loadRallyPublishLog } = await start();
   await deliver(46);
   now += 5 * MINUTE_MS;
@@ -103,7 +103,7 @@ test("who was removed hears of it by the next position; who has no network stays
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
-test("a slow request puts no older position over a newer one; nothing is sent any more after leaving", async () => {
+test("a slow request puts no older position over a newer one; nothing is sent after leaving", async () => {
   const { deliver, shared, loadRallyPublishLog, useAppStore } = await start();
   const { publishRallyPosition } = await import("./publish");
   const publish = (latitude: number, fixedAt = now) =>
@@ -127,7 +127,7 @@ test("a slow request puts no older position over a newer one; nothing is sent an
     [47, "superseded"],
     [46, undefined],
   ]);
-  // A clock that is set back doesn't silence the phone.
+  // Publishing goes on after the clock was set back.
   now -= 60 * MINUTE_MS;
   await deliver(49);
   expect(shared()).toBe(49);

@@ -7,7 +7,7 @@ import { useAppStore } from "@/store/appStore";
 
 const activeRally = () => useAppStore.getState().activeRally;
 
-/** Ends the rally for this phone when its time is over. True when it was. */
+/** Leaves the rally if it has expired. Returns whether it had. */
 export function leaveIfOver(): boolean {
   const rally = activeRally();
   if (!rally || rally.expiresAt > Date.now()) return false;
@@ -17,7 +17,7 @@ export function leaveIfOver(): boolean {
   return true;
 }
 
-/** The host may have ended the rally before its time. Nobody has agreed to a later end. */
+/** Takes over a new name and an earlier end. A later end is ignored: the user has not agreed to it. */
 export function followMeta(rallyId: string, record: unknown): void {
   const rally = activeRally();
   const meta = readMeta(record);
@@ -36,13 +36,13 @@ async function check(rallyId: string): Promise<void> {
   if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
   if (activeRally()?.id !== rallyId) return;
   rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
-  // The position may still stand there.
+  // Removes the position, which may still be in the database.
   await leaveActiveRally();
 }
 
 let checking: { rallyId: string; isOver: Promise<void> } | null = null;
 
-/** Asks the database whether the user still takes part, after a sign that they may not. */
+/** Leaves the rally if it is over or the user was removed from it. Calls at the same time share a check. */
 export function checkMembership(rallyId: string): Promise<void> {
   if (checking?.rallyId === rallyId) return checking.isOver;
   const own = { rallyId, isOver: check(rallyId) };

@@ -3,12 +3,23 @@ import type { ConsumerRequest } from "@/location/background/request";
 import { LocationAccuracy } from "@/platform/location/types";
 import type { RallyMembers } from "@/rally/core/records";
 import { resolveRallyProfile } from "@/rules/rally";
-import type { StateFields } from "@/store/fields";
+import { useAppStore } from "@/store/appStore";
 
-type Cadence = Pick<
-  StateFields,
-  "rallyStationary" | "devRallyNormalIntervalMs" | "devRallyPauseWhenStill"
->;
+interface RallyCadence {
+  stationary: boolean;
+  /** The developers' interval in place of the normal one. */
+  baselineMs: number;
+  pauseWhenStill: boolean;
+}
+
+export function cadenceFromStore(): RallyCadence {
+  const state = useAppStore.getState();
+  return {
+    stationary: state.rallyStationary,
+    baselineMs: state.devRallyNormalIntervalMs,
+    pauseWhenStill: state.devRallyPauseWhenStill,
+  };
+}
 
 function notificationBody(members: RallyMembers | null, uid: string | null): string {
   const others = Object.entries(members ?? {}).filter(([key]) => key !== uid);
@@ -18,7 +29,7 @@ function notificationBody(members: RallyMembers | null, uid: string | null): str
   return i18n.t("rally.notificationBodyCount", { count: others.length });
 }
 
-/** The notification that Android shows while the location service runs. */
+/** Of the notification that Android shows while the location service runs. */
 export const notificationTexts = (members: RallyMembers | null, uid: string | null) => ({
   notificationTitle: i18n.t("rally.notificationTitle"),
   notificationBody: notificationBody(members, uid),
@@ -28,19 +39,17 @@ export const notificationTexts = (members: RallyMembers | null, uid: string | nu
  * The service delivers by time alone; the distance rule is applied to the delivered fixes. A boost
  * doesn't change this request: `watchWhileBoosted` takes the additional fixes.
  */
-export function buildRallyRequest(
-  cadence: Cadence,
-  members: RallyMembers | null,
-  uid: string | null,
-): ConsumerRequest {
-  const { rallyStationary, devRallyNormalIntervalMs } = cadence;
-  const { intervalMs } = resolveRallyProfile("normal", devRallyNormalIntervalMs);
+export function buildRallyRequest({
+  stationary,
+  baselineMs,
+  pauseWhenStill,
+  ...texts
+}: RallyCadence & ReturnType<typeof notificationTexts>): ConsumerRequest {
   return {
-    accuracy: rallyStationary ? LocationAccuracy.balanced : LocationAccuracy.high,
+    accuracy: stationary ? LocationAccuracy.balanced : LocationAccuracy.high,
     distanceInterval: 0,
-    timeInterval: intervalMs,
-    deferredUpdatesInterval: intervalMs,
-    pausesUpdatesAutomatically: cadence.devRallyPauseWhenStill,
-    ...notificationTexts(members, uid),
+    timeInterval: resolveRallyProfile("normal", baselineMs).intervalMs,
+    pausesUpdatesAutomatically: pauseWhenStill,
+    ...texts,
   };
 }

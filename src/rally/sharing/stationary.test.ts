@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { MOVING, nextStillness } from "./stationary";
 
-test("a phone stands still after a quarter of an hour, looks up now and then, and wakes with a request", () => {
+test("a phone is stationary after 15 minutes within 120 m, until it moves or a boost begins", () => {
   let still = MOVING;
   /** Minutes since the start, metres from there, accuracy. */
   function see(minute: number, awayM: number, accuracy = 10, isBoosted = false): boolean {
@@ -18,7 +18,7 @@ test("a phone stands still after a quarter of an hour, looks up now and then, an
     true,
   ]);
   expect([see(47, 200), see(61, 200), see(62, 200)]).toEqual([false, false, true]);
-  // After a request the next stand begins with the next move.
+  // After a boost the stillness clock starts with the next move.
   expect([see(63, 200, 10, true), see(90, 200), see(91, 400), see(106, 400)]).toEqual([
     false,
     false,

@@ -8,11 +8,10 @@ import {
 } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 
-/** What is known of a phone that may be standing still. */
 export interface Stillness {
   isStationary: boolean;
   anchor: LatLng | null;
-  /** 0 while nobody counts. */
+  /** 0 while the stillness clock is stopped. */
   stillSince: number;
   anchoredAt: number;
 }
@@ -28,7 +27,7 @@ interface Sighting extends LatLng {
   accuracy?: number | null | undefined;
 }
 
-/** What one more position makes of it, and why the phone counts as moving or standing from now on. */
+/** The state after one more fix; `why` tells of a change for the log. */
 export function nextStillness(
   before: Stillness,
   { latitude, longitude, accuracy }: Sighting,
@@ -66,7 +65,7 @@ function tell(isStationary: boolean): void {
   if (rallyStationary !== isStationary) setRallyStationary(isStationary);
 }
 
-/** A developer's trial: a phone that stands still does without its satellites. */
+/** With the developer setting on, a phone that stands still asks for balanced accuracy only. */
 export function updateStationary(sighting: Sighting): void {
   const { devRallyStationaryBackoff, rallyBoostUntil } = useAppStore.getState();
   if (!devRallyStationaryBackoff) return tell(false);

@@ -25,7 +25,7 @@ test.each([
   expect(parseRallyWakePayload(push)).toEqual(read);
 });
 
-test("a push counts for the active rally alone, while the phone shares, and once", () => {
+test("a wake push boosts only for the active rally, with a running service and without a boost", () => {
   const at = {
     msgRallyId: "A",
     activeRallyId: "A",

@@ -24,7 +24,7 @@ interface Props {
   onLeave: () => void;
 }
 
-/** The rally's code for others to join by, and the way out. */
+/** The active rally's code to show or share, and the leave button. */
 export function ActiveRally({ code, isBusy, onLeave }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -35,13 +35,13 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
   async function share() {
     hapticActionLink();
     const message = t("rally.shareMessage", { code });
-    // Many desktops have no share sheet: there the text is copied.
+    // Many desktop browsers have no share sheet: there the text is copied.
     if ((await shareText(message)) !== "unavailable" || !(await copyText(message))) return;
     confirmCopied();
     announce(t("rally.codeCopied"));
   }
   return (
-    // The code that is held out stands alone: two on one screen would confuse a reader.
+    // Hidden behind the full-screen code: a scanner could read either of two codes on one screen.
     <View style={[styles.column, isLarge && styles.hidden]}>
       <View
         style={[styles.card, isLow && styles.low, { backgroundColor: colors.surfaceContainer }]}

@@ -9,12 +9,12 @@ interface Props {
   expiresAt: number;
   now: number;
   color: string;
-  /** Also the day and the time of day. */
+  /** Adds the day and time of the end. */
   showEndTime?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
-/** How long a rally still lasts, in one line. */
+/** One line that tells when a rally ends. */
 export function EndsInLabel({ expiresAt, now, color, showEndTime = false, style }: Props) {
   const t = useT();
   const colors = useM3Colors();

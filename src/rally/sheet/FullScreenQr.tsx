@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Held out for others to scan or to read. */
+/** The rally code in full screen, for others to scan or read. */
 export function FullScreenQr({ code, visible, onClose }: Props) {
   const t = useT();
   const shown = code.toUpperCase();
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     fontSize: 28,
     lineHeight: 36,
     letterSpacing: 6,
-    // The last letter's spacing would push the code off the middle.
+    // The letter spacing after the last letter would move the code off the centre.
     marginEnd: -6,
   },
 });

@@ -7,7 +7,7 @@ import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { Text } from "@/ui/text/Text";
 import { SheetCard } from "./SheetCard";
 
-/** Says once what a rally is. */
+/** Explains rallies until the user dismisses it. */
 export function RallyIntro() {
   const t = useT();
   const colors = useM3Colors();

@@ -19,11 +19,11 @@ const QrCamera = lazy(async () => ({
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Called once in each showing, with whatever the code says. */
+  /** Called once per showing, with the text of the first code. */
   onScanned: (text: string) => void;
 }
 
-/** Reads a rally's code off the phone of somebody who shows it. */
+/** Scans the QR code that another member's phone shows. */
 export function RallyScanner({ visible, onClose, onScanned }: Props) {
   const t = useT();
   return (

@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { useRallyEntry } from "./useRallyEntry";
 
-/** Few people are ever in a rally: what shows it comes with the first opening. */
+/** Loaded with the first opening, since most people never use rallies. */
 const RallySheetContent = lazy(async () => ({
   default: (await untilLoaded("the rally's sheet", () => import("./RallySheetContent")))
     .RallySheetContent,
@@ -13,11 +13,11 @@ const RallySheetContent = lazy(async () => ({
 
 interface Props {
   visible: boolean;
-  /** Called when the sheet is gone, whatever closed it. */
+  /** Called after the closing slide, whatever closed the sheet. */
   onClose: () => void;
 }
 
-/** Where one starts a rally, joins it, shows its code to others and leaves it. */
+/** The sheet to start, join, share and leave a rally. */
 export function RallySheet({ visible, onClose }: Props) {
   const t = useT();
   const entry = useRallyEntry();

@@ -69,7 +69,7 @@ export function RallySheetContent({ entry, onLeft }: Props) {
 const styles = StyleSheet.create({
   column: { gap: 16 },
   low: { gap: 10 },
-  /** Both are in sight at once. */
+  /** In a low window the two cards stand side by side. */
   pair: { flexDirection: "row", alignItems: "flex-start", gap: 16 },
   half: { flex: 1 },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },

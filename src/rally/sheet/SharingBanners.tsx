@@ -9,7 +9,7 @@ import { BANNER_GAP, BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner
 
 const UID_CHARACTERS = 4;
 
-/** What keeps the others from seeing where one is. */
+/** Warnings about system settings that keep the position from the others. */
 export function SharingBanners({ now }: { now: number }) {
   const t = useT();
   const areNotificationsBlocked = useNotificationsBlocked();
@@ -57,6 +57,6 @@ export function SharingBanners({ now }: { now: number }) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as all else in the sheet.
+  // Cancels the margins of the banners, so that they are as wide as the sheet.
   banners: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
 });

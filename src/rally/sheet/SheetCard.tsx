@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** One of the things that the sheet is for. */
+/** A card of the rally sheet: an icon, a heading and its content. */
 export function SheetCard({ icon, title, children }: Props) {
   const colors = useM3Colors();
   return (

@@ -72,7 +72,7 @@ export function StartCard({ entry }: { entry: RallyEntry }) {
 
 const styles = StyleSheet.create({
   steppers: { flexDirection: "row", gap: 12 },
-  /** As high with one line as with two: the button stays under the finger. */
+  /** The height of two lines, so that the button below never moves. */
   summary: { minHeight: 40, alignItems: "center", justifyContent: "center" },
   value: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20, textAlign: "center" },
   stamp: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18, textAlign: "center" },

@@ -2,7 +2,7 @@ import type { Translate } from "@/i18n";
 import { calendarDaysUntil, endsInValue, formatEndsAtParts } from "@/i18n/relativeTime";
 
 const SOON_MS = 7_200_000;
-/** Stands for the time left while a sentence is cut around it: word order follows the language. */
+/** Marks the place of the time left in the translated sentence, where the sentence is split. */
 const MARKER = "\u0000";
 
 interface EndsIn {
@@ -18,7 +18,7 @@ interface Locales {
   time: string | undefined;
 }
 
-/** When a rally ends, in words; null once it has. The time of day is told where there is room for it. */
+/** The sentence about a rally's end, with day and time when their locales are given; null after the end. */
 export function endsIn(
   expiresAt: number,
   now: number,

@@ -17,7 +17,7 @@ test.each([
   expect(canJoin(after.slice(0, 7))).toBe(false);
 });
 
-test("the time left stands where the language has it, and warns from two hours on", () => {
+test("the sentence about the end contains the time left, which warns from two hours on", () => {
   const noon = new Date(2026, 5, 10, 12).getTime();
   const hour = 3_600_000;
   const said = (hours: number) => {

@@ -13,7 +13,7 @@ const JOIN_ERRORS = {
   error: "rally.joinError",
 } as const satisfies Record<string, TextKey>;
 
-/** Starting, joining and leaving, and what became of it. It goes on while the sheet is closed. */
+/** The state behind the rally sheet, kept while it is closed: join field, running operation, error. */
 export function useRallyEntry() {
   const t = useT();
   const [code, setCode] = useState("");
@@ -48,7 +48,7 @@ export function useRallyEntry() {
       );
     },
 
-    /** With typed, pasted or scanned text. */
+    /** Takes typed, pasted or scanned text. */
     join(text: string) {
       const rallyCode = normalizeRallyCode(text);
       if (rallyCode === "") return setProblem({ of: "join", text: "rally.joinNotFound" });

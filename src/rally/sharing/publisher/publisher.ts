@@ -27,12 +27,12 @@ import { useAppStore } from "@/store/appStore";
 import { sharingService } from "./service";
 import { startWatchdog } from "./watchdog";
 
-/** Whoever only glances at another app comes back to a socket that still holds. */
+/** The socket stays open during a short visit to another app. */
 const GRACE_MS = 20_000;
-/** A phone's timers stand still while it sleeps: short steps find the end soon after. */
+/** Timers stop while the phone sleeps, so a long one could fire hours late. */
 const END_STEP_MS = 60_000;
 
-/** Lets others wake this phone, where there are pushes. */
+/** Registers the push token, now and when it changes, so that others can wake this phone. */
 function keepReachable(user: User): () => void {
   const register = (token: string) => void registerRallyWakeToken(user, token);
   void readPushToken().then((token) => {
@@ -50,7 +50,7 @@ function watchEnd(): () => void {
     timer = setTimeout(wait, Math.min(activeRally.expiresAt - Date.now(), END_STEP_MS));
   }
   wait();
-  // The host may end it before its time.
+  // The host may end the rally early.
   const stopStore = useAppStore.subscribe((state, before) => {
     if (state.activeRally !== before.activeRally) wait();
   });
@@ -60,14 +60,14 @@ function watchEnd(): () => void {
   };
 }
 
-/** Shares the user's position with one rally until it is stopped. */
+/** Keeps the user's position shared with one rally until the returned function is called. */
 export function startPublisher(rallyId: string): () => void {
   let roster: RallyMembers | null = null;
   const service = sharingService(rallyId, () => roster);
   const { reconcile } = service;
 
   let shownTexts = "";
-  /** Only a changed text: a pass may write the membership, and that write changes the roster again. */
+  /** Asks for a pass only when the text has changed: the pass itself may change the roster by a write. */
   function updateNotification(): void {
     if (!roster) return;
     const texts = JSON.stringify(notificationTexts(roster, rallyUid()));
@@ -94,7 +94,7 @@ export function startPublisher(rallyId: string): () => void {
         (error) => rwarn("[rally] meta listener cancelled:", error.message),
       ),
       onValue(ref(db, ".info/connected"), (snapshot) => {
-        // What could not be sent is not sent later: where the user is by now is.
+        // A failed publish is not repeated: a current fix takes its place.
         if (snapshot.val() !== true || !hasLastFailed()) return;
         void publishImmediateFix("immediate", LocationAccuracy.balanced);
       }),
@@ -111,7 +111,7 @@ export function startPublisher(rallyId: string): () => void {
   let wasSignedIn = false;
   const stopAuth = auth.onAuthStateChanged((user) => {
     stopRally();
-    // The account may have ended elsewhere: nobody must believe that others still see them.
+    // The sign-in may have ended elsewhere, and without it nothing is shared any more.
     if (wasSignedIn && !user) void leaveActiveRally();
     wasSignedIn = user !== null;
     stopRally = user ? watchRally(user) : () => {};
@@ -134,7 +134,7 @@ export function startPublisher(rallyId: string): () => void {
       grace = setTimeout(suspendRallyConnection, GRACE_MS);
       return;
     }
-    // The user may come from the phone's settings for its battery.
+    // The user may come back from the system's battery settings.
     void refreshMyBatteryFlag(rallyId);
     reconcile();
   });

@@ -18,7 +18,7 @@ import { RALLY_CONSUMER } from "@/rally/sharing/consumer";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { noteRallySharingOutage } from "@/rally/sharing/outage";
 import { checkMembership, leaveIfOver } from "@/rally/sharing/rallyEnd";
-import { buildRallyRequest } from "@/rally/sharing/request";
+import { buildRallyRequest, cadenceFromStore, notificationTexts } from "@/rally/sharing/request";
 import { useAppStore } from "@/store/appStore";
 
 async function ensureLocationPermission(): Promise<boolean> {
@@ -26,16 +26,16 @@ async function ensureLocationPermission(): Promise<boolean> {
   return (await requestPermission()).status === "granted";
 }
 
-/** Keeps the background service in line with one rally, for as long as the phone takes part in it. */
+/** The reconcile pass: keeps the location service in line with one rally. */
 export function sharingService(rallyId: string, members: () => RallyMembers | null) {
   let isStopped = false;
   const isCurrent = () => !isStopped && useAppStore.getState().activeRally?.id === rallyId;
 
-  /** Nothing asks for positions any more once the rally was left, also while a pass is at work. */
+  /** Does nothing if the rally was left during the pass. */
   async function askForPositions(): Promise<void> {
     if (!isCurrent()) return;
-    const request = buildRallyRequest(useAppStore.getState(), members(), rallyUid());
-    setConsumerRequest(RALLY_CONSUMER, request);
+    const texts = notificationTexts(members(), rallyUid());
+    setConsumerRequest(RALLY_CONSUMER, buildRallyRequest({ ...cadenceFromStore(), ...texts }));
     await reconcileLocationService();
   }
 
@@ -45,16 +45,16 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
     await leaveActiveRally();
   }
 
-  /** Others see who takes part, and at once where. */
+  /** Writes the membership and publishes the position. */
   async function showUp(): Promise<void> {
-    // Who has left on another phone, or in another window, isn't brought back by this one.
+    // The user may have left on another phone or in another window.
     await checkMembership(rallyId);
     if (!isCurrent()) return;
-    // Who signs out meanwhile has to be known afterwards.
+    // Kept for the removal below, in case the user signs out during the write.
     const user = rallyUser();
     await writeMembership(rallyId);
     if (isCurrent()) void publishImmediateFix("immediate", LocationAccuracy.balanced);
-    // Whoever left meanwhile is no member again by this.
+    // The rally was left during the write, which may have restored the removed record.
     else if (user && useAppStore.getState().activeRally?.id !== rallyId) {
       await removeFromCloud(ownRallyPaths(rallyId, user.uid), user.refreshToken);
     }
@@ -81,7 +81,7 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
     const isRunning = await isConsumerRunning(RALLY_CONSUMER);
     void noteRallySharingOutage(rallyId, isRunning);
     if (isRunning) await askForPositions();
-    // A phone lets nobody begin to take positions from the background.
+    // The system doesn't let a location service start from the background.
     else if (getAppState() === "active") await activate();
   });
 

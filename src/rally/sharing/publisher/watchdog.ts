@@ -6,7 +6,7 @@ import {
 } from "@/location/background/service";
 import { rlog, rwarn } from "@/location/log";
 import { getAppState } from "@/platform/appState";
-import { getLastRallyDeliveryAt } from "@/rally/sharing/outage";
+import { getLastRallyTaskDeliveryAt } from "@/rally/sharing/outage";
 import { getLastRallyPublishAt, publishRallyPosition } from "@/rally/sharing/publish";
 import { resetRallyStationary } from "@/rally/sharing/stationary";
 import { resolveRallyProfile } from "@/rules/rally";
@@ -17,10 +17,10 @@ const TICK_MS = 10_000;
 const MOST_RESTARTS = 2;
 const SILENCE_INTERVALS = 2;
 const MOST_SILENCE_MS = 900_000;
-/** The app's own watch is the finer one: an older position of it says that it has ended, too. */
+/** An older fix means that the foreground watcher has stopped too. */
 const MOST_FALLBACK_AGE_MS = 180_000;
 
-/** So long without a position at such a pace is too long. */
+/** How long the location service may deliver nothing at this cadence. */
 function silenceOf(mode: RallyUpdateMode): number {
   const { devRallyNormalIntervalMs } = useAppStore.getState();
   const { intervalMs } = resolveRallyProfile(mode, devRallyNormalIntervalMs);
@@ -28,16 +28,16 @@ function silenceOf(mode: RallyUpdateMode): number {
 }
 
 /**
- * While the app is in front it has positions of its own. When the background service brings none,
- * it is made anew, and the others get these meanwhile.
+ * While the app is in the foreground: restarts a location service that delivers nothing, and publishes
+ * the fixes of the foreground watcher in the meantime.
  */
 export function startWatchdog(): () => void {
   let restartedAt = 0;
   let restarts = 0;
-  let deliveredAt = getLastRallyDeliveryAt();
+  let deliveredAt = getLastRallyTaskDeliveryAt();
 
   function restartIfStuck(fixAgeMs: number): void {
-    // The service keeps this pace also while others look.
+    // A boost doesn't change the service's interval.
     const silenceMs = silenceOf("normal");
     const sign = Math.max(getLastLocationDeliveryAt(), getLocationServiceStartedAt());
     const quietMs = msSince(sign);
@@ -65,11 +65,11 @@ export function startWatchdog(): () => void {
       devRallyNormalIntervalMs,
       devGpsReplayFile,
     } = useAppStore.getState();
-    // A replay writes old positions of a recording in place of the user's.
+    // A replay puts recorded positions in the place of the user's.
     if (!fix || devGpsReplayFile !== null) return;
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
-    if (getLastRallyDeliveryAt() > deliveredAt) {
-      deliveredAt = getLastRallyDeliveryAt();
+    if (getLastRallyTaskDeliveryAt() > deliveredAt) {
+      deliveredAt = getLastRallyTaskDeliveryAt();
       restarts = 0;
     }
     if (msSince(deliveredAt) < silenceOf(rallyUpdateMode)) return;
