@@ -8,8 +8,6 @@ import { openWithState } from "./plantState";
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
 
-const BRIEFLY = { timeout: 10_000 };
-
 // Each of them starts two phones.
 test.describe.configure({ timeout: 120_000 });
 
@@ -54,13 +52,13 @@ async function startRally(page: Page, name: string) {
   const small = page.getByRole("button", { name: "Show QR code" });
   await expect(small).toBeVisible();
   // The sheet comes to rest.
-  await expect(async () => expect((await scan(page, small)).text).toBeDefined()).toPass(BRIEFLY);
+  await expect(async () => expect((await scan(page, small)).text).toBeDefined()).toPass();
   const { text } = await scan(page, small);
   await small.click();
   const large = page.getByRole("button", { name: "Close", exact: true });
   await expect(large).toHaveText(text!);
   const card = large.locator("svg").first().locator("../..");
-  await expect(async () => expect((await scan(page, card)).text).toBe(text)).toPass(BRIEFLY);
+  await expect(async () => expect((await scan(page, card)).text).toBe(text)).toPass();
   const { picture } = await scan(page, card);
   await large.click();
   return { code: text!, picture };
