@@ -5,7 +5,7 @@ import { setAppIcon } from "@/platform/launcherIcon";
 import { perfLog } from "@/platform/perfLog";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { validatePinPhotos } from "@/store/photos";
-import { getAppIconById } from "@/theme/appIcons";
+import { getAppIconById, nativeIconName } from "@/theme/appIcons";
 
 /** A language that is written the other way, from the last use or another device, reloads the app. */
 export function settleLayoutDirection(): () => void {
@@ -29,7 +29,7 @@ export function checkPhotos(): () => void {
 export function showLauncherIcon(): () => void {
   return onceHydrated(() => {
     const icon = getAppIconById(useAppStore.getState().appIcon);
-    if (icon) setAppIcon(icon.pluginName).catch(() => {});
+    if (icon) setAppIcon(nativeIconName(icon)).catch(() => {});
   });
 }
 

@@ -9,9 +9,11 @@ import type { StateFields } from "@/store/fields";
 type AppIconId = StateFields["appIcon"];
 
 export interface AppIconEntry {
+  /** Value of the stored field. */
   id: AppIconId;
   labelKey: TextKey;
   subtitleKey: TextKey;
+  /** Launcher alias with this icon. */
   pluginName: LauncherAlias;
   preview: ImageSourcePropType;
 }
@@ -44,3 +46,5 @@ export const APP_ICONS: readonly AppIconEntry[] = [
 
 export const getAppIconById = (id: AppIconId): AppIconEntry | undefined =>
   APP_ICONS.find((icon) => icon.id === id);
+
+export const nativeIconName = (icon: AppIconEntry): LauncherAlias => icon.pluginName;

@@ -6,19 +6,24 @@ import Animated, {
   interpolateColor,
   useAnimatedStyle,
   useSharedValue,
+  withSpring,
   withTiming,
 } from "react-native-reanimated";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { BUTTON_GROUP_DESELECT_MS, buttonGroupBump } from "@/ui/choice/buttonGroup";
+import {
+  BUTTON_GROUP_DESELECT_MS,
+  BUTTON_GROUP_SELECT_SPRING,
+  buttonGroupBump,
+} from "@/ui/choice/buttonGroup";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 const HEIGHT = 34;
 const GROW_PX = 2.25;
-const SELECTING = { duration: BUTTON_GROUP_DESELECT_MS, easing: Easing.out(Easing.quad) };
+const DESELECT = { duration: BUTTON_GROUP_DESELECT_MS, easing: Easing.out(Easing.quad) };
 
 interface Props {
   label: string;
@@ -27,21 +32,21 @@ interface Props {
   onPress: () => void;
 }
 
-/** One of several things of which any number can be chosen. */
+/** Filter chip; any number of a group's chips can be selected. */
 export function Chip({ label, icon, selected, onPress }: Props) {
   const colors = useM3Colors();
   const selection = useSharedValue(selected ? 1 : 0);
   const bump = useSharedValue(0);
   const wasSelected = useRef(selected);
   useEffect(() => {
-    selection.set(withTiming(selected ? 1 : 0, SELECTING));
+    selection.set(selected ? withSpring(1, BUTTON_GROUP_SELECT_SPRING) : withTiming(0, DESELECT));
     if (selected && !wasSelected.current) bump.set(buttonGroupBump());
     wasSelected.current = selected;
   }, [selected, selection, bump]);
 
   const { surfaceContainer, secondaryContainer, outlineVariant } = colors;
   const look = useAnimatedStyle(() => ({
-    borderRadius: interpolate(selection.get(), [0, 1], [8, HEIGHT / 2]),
+    borderRadius: interpolate(selection.get(), [0, 1], [8, HEIGHT / 2], "clamp"),
     backgroundColor: interpolateColor(
       selection.get(),
       [0, 1],

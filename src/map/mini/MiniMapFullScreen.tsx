@@ -69,7 +69,7 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
         fitAll={{ shown: !isAllInView, onPress: fitAll }}
       />
       <View style={[styles.close, { bottom: bottom + CLOSE_BOTTOM }]}>
-        <CloseButton accessibilityLabel={t("a11y.close")} onPress={onClose} />
+        <CloseButton insideModal accessibilityLabel={t("a11y.close")} onPress={onClose} />
       </View>
     </View>
   );

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { setAppIcon as switchLauncherIcon } from "@/platform/launcherIcon";
 import { useAppStore } from "@/store/appStore";
-import { APP_ICONS, type AppIconEntry } from "@/theme/appIcons";
+import { APP_ICONS, type AppIconEntry, nativeIconName } from "@/theme/appIcons";
 import { hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { RadioCard } from "@/ui/choice/RadioCard";
@@ -12,7 +12,7 @@ import { BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner";
 import { useDeferredMount } from "@/ui/useDeferredMount";
 import { ChoiceScreen } from "./ChoiceScreen";
 
-/** "carbon" can be stored since an earlier release, and isn't offered any more. */
+/** Earlier releases offered "carbon" too; a stored one stays in use. */
 const CHOICES = APP_ICONS.filter(({ id }) => id !== "carbon");
 
 export function AppIconScreen() {
@@ -23,12 +23,12 @@ export function AppIconScreen() {
   const isSettled = useDeferredMount();
   const [hasFailed, setHasFailed] = useState(false);
 
-  async function choose({ id, pluginName }: AppIconEntry) {
-    if (id === stored) return;
+  async function choose(icon: AppIconEntry) {
+    if (icon.id === stored) return;
     hapticCategoryPick();
-    setAppIcon(id);
+    setAppIcon(icon.id);
     try {
-      await switchLauncherIcon(pluginName);
+      await switchLauncherIcon(nativeIconName(icon));
     } catch (error) {
       console.warn("[app-icon] setAppIcon failed:", error);
       setHasFailed(true);

@@ -8,12 +8,13 @@ import { PlatformPressable } from "./PlatformPressable";
 interface Props {
   onPress: () => void;
   accessibilityLabel: string;
+  insideModal?: boolean;
 }
 
-export function CloseButton({ onPress, accessibilityLabel }: Props) {
+export function CloseButton({ onPress, accessibilityLabel, insideModal = false }: Props) {
   const colors = useM3Colors();
   return (
-    <FrostedGlass style={styles.circle}>
+    <FrostedGlass insideModal={insideModal} style={styles.circle}>
       <PlatformPressable
         accessibilityLabel={accessibilityLabel}
         haptic={hapticTabSwitch}

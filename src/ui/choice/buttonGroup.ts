@@ -9,6 +9,8 @@ import {
 } from "react-native-reanimated";
 import { type ButtonGroupPulse, isSqueezed } from "./buttonGroupPulse";
 
+/** Animates a tile to its selected look. */
+export const BUTTON_GROUP_SELECT_SPRING = { damping: 12, stiffness: 220, mass: 0.7 };
 export const BUTTON_GROUP_DESELECT_MS = 180;
 
 /** Animation of a tile when a selection is made. */

@@ -1,15 +1,16 @@
-const GROUPED_ROW_RADII = { outer: 16, inner: 4 };
+/** Corner radii at the ends of a group and between its rows. */
+export const GROUPED_ROW_RADII = { outer: 16, inner: 4 };
 /** Gap between the rows of a group. */
 export const GROUPED_ROW_GAP = 3;
 
-/** How far the corners change before the swiped row lets go of its group. */
+/** Share of the corner animation that follows the finger; the rest runs when the swipe arms. */
 const PRE_DETACH_MORPH = 0.5;
-/** Share of the swiped row's offset by which the rows beside it lean after it. */
+/** Offset of the neighbouring rows, as a share of the swiped row's. */
 const NEIGHBOR_PULL = 17 / 111;
 
 export type GroupedPosition = "solo" | "top" | "middle" | "bottom";
 
-/** A row that takes part in its list's swipes; the ids are those of its neighbours in the group. */
+/** A row that can be swiped, with the ids of the rows next to it in its group. */
 export interface GroupedRowItem {
   id: string;
   position: GroupedPosition;
@@ -17,7 +18,7 @@ export interface GroupedRowItem {
   belowId: string | null;
 }
 
-/** A bare position gives a row its corners and keeps it out of the swipes. */
+/** A row given by its position only isn't animated. */
 export type GroupedRow = GroupedRowItem | GroupedPosition;
 
 interface RowCorners {
@@ -25,16 +26,16 @@ interface RowCorners {
   bottom: number;
 }
 
-/** A swipe as it is at one moment. */
+/** Current values of a swipe. */
 export interface SwipeMoment {
   activeId: string | null;
   aboveId: string | null;
   belowId: string | null;
   /** Sideways offset of the swiped row, in px. */
   tx: number;
-  /** The offset at which the row lets go. */
+  /** Offset at which the swipe arms: a release then runs its action. */
   threshold: number;
-  /** 0 while the row belongs to its group, 1 when it has let go. */
+  /** From 0 to 1 while the row detaches from its group. */
   detach: number;
   deleting: boolean;
 }
@@ -54,7 +55,6 @@ export function groupedCornerRadii(position: GroupedPosition): RowCorners {
   };
 }
 
-/** The corners as a style. */
 export function cornerStyle({ top, bottom }: RowCorners) {
   "worklet";
   return {
@@ -69,7 +69,7 @@ export function groupedRowRadii(position: GroupedPosition = "solo") {
   return cornerStyle(groupedCornerRadii(position));
 }
 
-/** The swiped row rounds off as it lets go, and so do the corners that face it. */
+/** Corner radii during a swipe: those of the swiped row and those facing it grow. */
 export function swipedCorners(row: GroupedRow, swipe: SwipeMoment): RowCorners {
   "worklet";
   const isItem = typeof row !== "string";
@@ -83,7 +83,7 @@ export function swipedCorners(row: GroupedRow, swipe: SwipeMoment): RowCorners {
       : Math.min(Math.abs(swipe.tx) / swipe.threshold, 1) * PRE_DETACH_MORPH;
   const morph = Math.min(Math.max(swipe.detach, pulled), 1);
   const round = (rest: number) => rest + (outer - rest) * morph;
-  // When the swiped row is gone, its neighbour may be the end of the group.
+  // A deleted row can leave its neighbour at the end of the group.
   const restBeside = (beyondId: string | null, now: number) =>
     swipe.deleting ? (beyondId === null ? outer : inner) : now;
 
@@ -99,7 +99,7 @@ export function swipedCorners(row: GroupedRow, swipe: SwipeMoment): RowCorners {
   }
 }
 
-/** How far the neighbours lean: after the finger, then from where they were let go. */
+/** Offset of the neighbouring rows: first it follows the finger, then it springs back. */
 export function neighborOffset(tx: number, follow: number, released: number, hold: number): number {
   "worklet";
   return tx * NEIGHBOR_PULL * follow + released * hold;

@@ -9,19 +9,24 @@ import {
 import { EXPAND_OVERSHOOT, RISE, SETTLE } from "@/ui/choice/expandTimings";
 import { type GroupedRowItem, neighborOffset } from "./groupedRows";
 
-/** The one swipe of a list, shared by all its rows; it lives on the display thread. */
+/** Overshoot of the neighbours' spring-back. */
+const RELEASE_OVERSHOOT = EXPAND_OVERSHOOT - 1;
+
+/** Swipe state shared by the rows of a list; read and written on the UI thread. */
 export interface GroupedSwipeState {
   activeId: SharedValue<string | null>;
   aboveId: SharedValue<string | null>;
   belowId: SharedValue<string | null>;
-  /** Written by the swiped row as the finger moves. */
+  /** Sideways offset, written by the swiped row. */
   tx: SharedValue<number>;
   threshold: SharedValue<number>;
-  /** 1 while the neighbours follow the finger, 0 after the row has let go. */
+  /** 1 while the neighbours follow the finger, 0 after the swipe has armed. */
   follow: SharedValue<number>;
-  /** Where the neighbours were when the row let go. */
+  /** Offset of the neighbours when the swipe armed. */
   released: SharedValue<number>;
+  /** Factor of `released`; animated to 0 with an overshoot. */
   hold: SharedValue<number>;
+  /** From 0 to 1 while the row detaches from its group. */
   detach: SharedValue<number>;
   deleting: SharedValue<boolean>;
 }
@@ -41,7 +46,7 @@ export function createGroupedSwipe(): GroupedSwipeState {
   };
 }
 
-/** Starts a swipe on a row, which lets go of its group at the given distance. */
+/** Starts a swipe that arms at the given distance. */
 export function groupedSwipeBegin(
   state: GroupedSwipeState,
   item: Omit<GroupedRowItem, "position">,
@@ -63,7 +68,7 @@ export function groupedSwipeBegin(
   state.deleting.set(false);
 }
 
-/** The row has crossed its distance: outward it lets go, inward it joins its group again. */
+/** Called whenever the swipe crosses its arm distance: outward with true, back with false. */
 export function groupedSwipeArm(state: GroupedSwipeState, armed: boolean): void {
   "worklet";
   const { tx, follow, released, hold, detach } = state;
@@ -72,7 +77,7 @@ export function groupedSwipeArm(state: GroupedSwipeState, armed: boolean): void 
     cancelAnimation(follow);
     follow.set(0);
     hold.set(1);
-    hold.set(withSequence(withTiming(1 - EXPAND_OVERSHOOT, RISE), withTiming(0, SETTLE)));
+    hold.set(withSequence(withTiming(-RELEASE_OVERSHOOT, RISE), withTiming(0, SETTLE)));
   } else {
     hold.set(withTiming(0, RISE));
     follow.set(withTiming(1, RISE));
@@ -80,20 +85,20 @@ export function groupedSwipeArm(state: GroupedSwipeState, armed: boolean): void 
   detach.set(withTiming(armed ? 1 : 0, RISE));
 }
 
-/** The row slides back into its group. */
+/** The row slides back without being deleted. */
 export function groupedSwipeSettle(state: GroupedSwipeState, durationMs: number): void {
   "worklet";
   state.detach.set(withTiming(0, { duration: durationMs, easing: Easing.inOut(Easing.quad) }));
 }
 
-/** The row is being deleted: its neighbours close up while it collapses. */
+/** The row is being deleted: the corners next to it take their new radii while it collapses. */
 export function groupedSwipeDeleting(state: GroupedSwipeState, durationMs: number): void {
   "worklet";
   state.deleting.set(true);
   groupedSwipeSettle(state, durationMs);
 }
 
-/** To be called when a row goes away, from the event loop. */
+/** Ends the swipe when its row unmounts. */
 export function groupedSwipeRelease(state: GroupedSwipeState, id: string): void {
   if (state.activeId.get() !== id) return;
   state.activeId.set(null);

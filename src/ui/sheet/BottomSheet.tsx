@@ -64,7 +64,7 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
   const remaining = useDerivedValue(() =>
     Math.max(0, contentH.get() - viewportH.get() - scrollY.get()),
   );
-  const { sheetLock, isLocked, isScrollBlocked } = useSheetLock();
+  const { sheetLock, gestureLocked, isScrollBlocked } = useSheetLock();
 
   const panel = useRef<ComponentRef<typeof View>>(null);
   const isWindowUp = useRef(false);
@@ -101,7 +101,15 @@ export function BottomSheet({ visible, onClose, children, accessibilityLabel }: 
 
   const isOpen = phase === "open";
   useModalFocus(panel, isOpen, close, accessibilityLabel);
-  const drag = useSheetDrag({ panel, isOpen, translateY, scrollY, isLocked, isClosing, close });
+  const drag = useSheetDrag({
+    panel,
+    isOpen,
+    translateY,
+    scrollY,
+    gestureLocked,
+    isClosing,
+    close,
+  });
   const dimmed = useAnimatedStyle(() => ({ opacity: 1 - translateY.get() / height }));
   const shifted = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.get() }] }));
 

@@ -2,9 +2,9 @@ import { StyleSheet, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { HANDLE_AREA_HEIGHT } from "./sheetDrag";
 
-const SHEET_HANDLE_WIDTH = 32;
-const SHEET_HANDLE_HEIGHT = 4;
-const SHEET_HANDLE_OPACITY = 0.4;
+export const SHEET_HANDLE_WIDTH = 32;
+export const SHEET_HANDLE_HEIGHT = 4;
+export const SHEET_HANDLE_OPACITY = 0.4;
 
 /** Drag handle of a sheet. */
 export function SheetHandle() {

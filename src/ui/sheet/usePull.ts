@@ -37,35 +37,38 @@ interface Pull {
 
 /** Pan gesture for a panel with scrollable content. */
 export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onRelease }: Pull) {
-  const start = useSharedValue({ x: 0, y: 0, inPanelY: 0 });
-  const isDragging = useSharedValue(false);
+  const touchStartY = useSharedValue(0);
+  const touchStartAbsY = useSharedValue(0);
+  const touchStartAbsX = useSharedValue(0);
+  const dragging = useSharedValue(false);
   const movedAtMs = useSharedValue(0);
 
   useEffect(() => {
-    if (isOpen) return holdScroll(panel.current, () => isDragging.get());
-  }, [isOpen, panel, isDragging]);
+    if (isOpen) return holdScroll(panel.current, () => dragging.get());
+  }, [isOpen, panel, dragging]);
 
   return usePanGesture({
     manualActivation: true,
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
       const touch = allTouches[0];
       if (!touch || numberOfTouches > 1) return;
-      start.set({ x: touch.absoluteX, y: touch.absoluteY, inPanelY: touch.y });
+      touchStartY.set(touch.y);
+      touchStartAbsY.set(touch.absoluteY);
+      touchStartAbsX.set(touch.absoluteX);
     },
     onTouchesMove: ({ allTouches, handlerTag }) => {
       const touch = allTouches[0];
-      if (!touch || isDragging.get()) return;
-      const { x, y, inPanelY } = start.get();
+      if (!touch || dragging.get()) return;
       const decision = decide({
-        dx: touch.absoluteX - x,
-        dy: touch.absoluteY - y,
-        startY: inPanelY,
+        dx: touch.absoluteX - touchStartAbsX.get(),
+        dy: touch.absoluteY - touchStartAbsY.get(),
+        startY: touchStartY.get(),
       });
       if (decision === "drag") GestureStateManager.activate(handlerTag);
       if (decision === "leave") GestureStateManager.fail(handlerTag);
     },
     onActivate: ({ translationY }) => {
-      isDragging.set(true);
+      dragging.set(true);
       onGrab(translationY);
     },
     onUpdate: ({ translationY }) => {
@@ -73,7 +76,7 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
       onMove(translationY);
     },
     onDeactivate: ({ velocityY }) => {
-      isDragging.set(false);
+      dragging.set(false);
       scheduleOnRN(swallowClick);
       onRelease(releaseSpeed(velocityY, movedAtMs.get()));
     },

@@ -13,31 +13,31 @@ interface Sheet {
   /** How far the panel is pushed down, in px. */
   translateY: SharedValue<number>;
   scrollY: SharedValue<number>;
-  isLocked: SharedValue<boolean>;
+  gestureLocked: SharedValue<boolean>;
   isClosing: SharedValue<boolean>;
   close: () => void;
 }
 
 /** Drag gesture that closes a sheet. */
 export function useSheetDrag(sheet: Sheet) {
-  const { panel, isOpen, translateY, scrollY, isLocked, isClosing, close } = sheet;
-  const grabbedAt = useSharedValue(0);
+  const { panel, isOpen, translateY, scrollY, gestureLocked, isClosing, close } = sheet;
+  const dragOffset = useSharedValue(0);
   return usePull({
     panel,
     isOpen,
     decide: (touch) => {
       "worklet";
-      const locked = isLocked.get() || isClosing.get();
+      const locked = gestureLocked.get() || isClosing.get();
       return decideSheetDrag({ ...touch, scrollY: scrollY.get(), locked });
     },
     onGrab: (translationY) => {
       "worklet";
       // Start from the current offset: the panel may still be opening.
-      grabbedAt.set(translationY - Math.max(0, translateY.get()));
+      dragOffset.set(translationY - Math.max(0, translateY.get()));
     },
     onMove: (translationY) => {
       "worklet";
-      if (!isClosing.get()) translateY.set(Math.max(0, translationY - grabbedAt.get()));
+      if (!isClosing.get()) translateY.set(Math.max(0, translationY - dragOffset.get()));
     },
     onRelease: (speedY) => {
       "worklet";

@@ -7,14 +7,14 @@ const RELEASE_DELAY_MS = 500;
 
 interface Locked {
   sheetLock: SheetLock & { stop: () => void };
-  /** Shared value read by the drag gesture. */
-  isLocked: SharedValue<boolean>;
+  /** True during a touch on a `SheetGestureArea`, and for 500 ms after it. */
+  gestureLocked: SharedValue<boolean>;
   isScrollBlocked: boolean;
 }
 
 /** Locks that controls inside a sheet can set. */
 export function useSheetLock(): Locked {
-  const isLocked = useSharedValue(false);
+  const gestureLocked = useSharedValue(false);
   const [isScrollBlocked, setScrollBlocked] = useState(false);
   const [sheetLock] = useState(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -23,18 +23,18 @@ export function useSheetLock(): Locked {
       stop,
       lock(blockScroll: boolean) {
         stop();
-        isLocked.set(true);
+        gestureLocked.set(true);
         if (blockScroll) setScrollBlocked(true);
       },
       releaseSoon() {
         stop();
         timer = setTimeout(() => {
-          isLocked.set(false);
+          gestureLocked.set(false);
           setScrollBlocked(false);
         }, RELEASE_DELAY_MS);
       },
     };
   });
   useEffect(() => sheetLock.stop, [sheetLock]);
-  return { sheetLock, isLocked, isScrollBlocked };
+  return { sheetLock, gestureLocked, isScrollBlocked };
 }

@@ -29,7 +29,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
       style={itemStyle}
     >
       {isFocused && !isReadAloud && (
-        <AutoCollapse
+        <AutoCollapseTimer
           // A new level or a return to the app restarts the timer.
           key={`${issue.level ?? 0} ${returns}`}
           message={issue.message}
@@ -51,7 +51,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
 }
 
 /** Timer for the reading time of the message at mount. */
-function AutoCollapse({ message, onTimeout }: { message: string; onTimeout: () => void }) {
+function AutoCollapseTimer({ message, onTimeout }: { message: string; onTimeout: () => void }) {
   const timeout = useEffectEvent(onTimeout);
   const readingMs = useEffectEvent(() => autoCollapseDelayMs(message));
   useEffect(() => {

@@ -6,9 +6,11 @@ import { frostedTint } from "@/theme/transforms";
 interface Props {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
+  /** For panels inside a modal; they look the same. */
+  insideModal?: boolean;
 }
 
-/** The translucent panel behind floating controls. */
+/** Translucent panel behind floating controls. */
 export function FrostedGlass({ children, style }: Props) {
   const colors = useM3Colors();
   return (
