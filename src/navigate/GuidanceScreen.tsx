@@ -20,7 +20,7 @@ import { PositionAge } from "./readouts/PositionAge";
 import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
-import { useReroute } from "./reroute/useReroute";
+import { useReroute } from "./useReroute";
 import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
 import { useGuidingWay } from "./target/useGuidingWay";
 import { TopColumn } from "./TopColumn";

@@ -1,5 +1,5 @@
 import { Redirect, useLocalSearchParams } from "expo-router";
-import { useEffect } from "react";
+import { useEffect, useMemo } from "react";
 import { useT } from "@/i18n";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -9,9 +9,13 @@ import { useGoBack } from "@/ui/buttons/useGoBack";
 import { MemberNavigation } from "./member/MemberNavigation";
 import { FixtureMemberNavigation } from "./member/FixtureMemberNavigation";
 import { NoTarget } from "./NoTarget";
-import { memberTarget, type NavigateParams } from "./target/navigationTarget";
+import {
+  memberTarget,
+  type NavigateParams,
+  type NavigationTarget,
+  placeTarget,
+} from "./target/navigationTarget";
 import { TargetNavigation } from "./TargetNavigation";
-import { useNavigationTarget } from "./target/useNavigationTarget";
 
 export function NavigateScreen() {
   useRenderPerfLog("navigate");
@@ -51,4 +55,15 @@ export function NavigateScreen() {
       )}
     </ThemeBackground>
   );
+}
+
+/** A place before a pin, where the address names both. */
+function useNavigationTarget(params: NavigateParams): NavigationTarget | null {
+  const { pinId, placeLat, placeLng, placeName } = params;
+  const pin = useAppStore(({ pins }) => pins.find(({ id }) => id === pinId) ?? null);
+  const place = useMemo(
+    () => placeTarget({ placeLat, placeLng, placeName }),
+    [placeLat, placeLng, placeName],
+  );
+  return place ?? pin;
 }

@@ -16,7 +16,6 @@ import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { useArrival } from "./arrival/ArrivalProvider";
 import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
 import type { Guidance } from "./guidance/guidance";
 import { RallyBoostBanner } from "./member/RallyBoostBanner";
@@ -97,7 +96,11 @@ export function TopColumn({
         onCollapse={status.collapse}
         itemStyle={styles.wide}
       />
-      {!isQuiet && <ArcCoach guidance={guidance} />}
+      {!isQuiet && (
+        <View style={styles.wide}>
+          <UncertaintyArcCoach guidance={guidance} />
+        </View>
+      )}
       <View style={styles.wide}>
         <BatteryPackCoachGate suppressed={!hasLocation || isQuiet || isDisturbed || isNoticeOpen} />
       </View>
@@ -138,29 +141,6 @@ export function TopColumn({
           </MapInk>
         </View>
       )}
-    </View>
-  );
-}
-
-function ArcCoach({ guidance }: { guidance: Guidance }) {
-  const hasArc = useStore(
-    guidance.state,
-    ({ hasLocation, compass, arcHalfAngleDeg }) =>
-      hasLocation && compass === "works" && arcHalfAngleDeg > 0,
-  );
-  const { isActive: isArriving } = useArrival();
-  const isForced = useAppStore((state) => state.devForceArcCoach);
-  const isSeen = useAppStore((state) => state.hasSeenArcCoach);
-  const [isDismissed, setDismissed] = useState(false);
-  if (!hasArc || isArriving || isDismissed || (isSeen && !isForced)) return null;
-  return (
-    <View style={styles.wide}>
-      <UncertaintyArcCoach
-        onDismiss={() => {
-          setDismissed(true);
-          useAppStore.getState().setHasSeenArcCoach(true);
-        }}
-      />
     </View>
   );
 }

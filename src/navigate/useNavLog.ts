@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { rounded } from "@/location/gpsLog/lines";
 import { logGpsLine } from "@/location/gpsLog/writer";
-import type { Reroute } from "./reroute/useReroute";
+import type { Reroute } from "./useReroute";
 
 /** Writes into a recording which way the user is led. */
 export function useNavLog({ route, status }: Pick<Reroute, "route" | "status">): void {

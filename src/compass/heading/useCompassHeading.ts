@@ -4,8 +4,8 @@ import { isPerfLogEnabled } from "@/platform/perfLog";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
+import type { StateFields } from "@/store/fields";
 import { logHeadings } from "./logHeadings";
-import { northOffsetDeg } from "./northOffset";
 
 type CompassState = "starting" | "works" | RotationObstacle;
 
@@ -86,4 +86,11 @@ export function useCompassHeading(
     [heading],
   );
   return { state, heading, readHeading, look };
+}
+
+type North = Pick<StateFields, "northMode" | "cachedDeclination" | "headingTrim">;
+
+/** What the dial adds to a magnetic heading: the declination, if it shows true north, and the trim. */
+function northOffsetDeg({ northMode, cachedDeclination, headingTrim }: North): number {
+  return (northMode === "true" ? cachedDeclination : 0) + headingTrim;
 }

@@ -1,7 +1,7 @@
 import { DEG_PER_RAD, distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
-import { angularDiff } from "./angularDiff";
+import { angularDiff } from "./activePin";
 
 /** More would crowd the dial; the nearest count. */
 const MAX_DIAL_PINS = 20;

@@ -11,8 +11,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
-import { useFade } from "./useFade";
-import { useLatest } from "./useLatest";
+import { useFade, useLatest } from "./useFade";
 import { usePhotosReady } from "./usePhotosReady";
 
 /** More cards reach into the dial and need a background. */

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 
 const FADE = { duration: 180, easing: Easing.out(Easing.cubic) };
@@ -8,4 +8,11 @@ export function useFade(isShown: boolean) {
   const opacity = useSharedValue(isShown ? 1 : 0);
   useEffect(() => opacity.set(withTiming(isShown ? 1 : 0, FADE)), [isShown, opacity]);
   return useAnimatedStyle(() => ({ opacity: opacity.get() }));
+}
+
+/** The last value, to be shown while it fades out. */
+export function useLatest<Value>(value: Value | null): Value | null {
+  const [latest, setLatest] = useState(value);
+  if (value !== null && value !== latest) setLatest(value);
+  return value ?? latest;
 }

@@ -7,8 +7,13 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { Text } from "@/ui/text/Text";
-import { formatTrim } from "./formatTrim";
 import { SliderTrimIcon } from "./SliderTrimIcon";
+
+/** With a real minus sign: "+3°", "−4°", "0°". */
+export function formatTrim(deg: number): string {
+  const sign = deg > 0 ? "+" : deg < 0 ? "\u2212" : "";
+  return `${sign}${Math.abs(deg)}°`;
+}
 
 interface Props {
   value: number;

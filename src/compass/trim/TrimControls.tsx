@@ -7,7 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { M3Slider } from "@/ui/choice/M3Slider";
 import { Text } from "@/ui/text/Text";
-import { formatTrim } from "./formatTrim";
+import { formatTrim } from "./TrimChip";
 
 const MAX_DEG = 10;
 

@@ -6,7 +6,7 @@ import Animated, {
   useSharedValue,
   withSpring,
 } from "react-native-reanimated";
-import { NAV_ARROW_SIZE } from "@/navigate/arrow/arrowFit";
+import { NAV_ARROW_SIZE } from "@/navigate/arrow/geometry";
 import { InterferenceArrow } from "@/navigate/arrow/InterferenceArrow";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { ArrowPlace } from "./arrowPlace";

@@ -1,4 +1,4 @@
-import { fitArrow, NAV_ARROW_SIZE } from "@/navigate/arrow/arrowFit";
+import { fitArrow, NAV_ARROW_SIZE } from "@/navigate/arrow/geometry";
 
 /** Beside texts, so much of the window's height. */
 const LOW_SHARE = 0.6;

@@ -8,7 +8,7 @@ import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { ArrivalContent } from "@/navigate/arrival/ArrivalContent";
 import { LeavesOnArrival } from "@/navigate/arrival/LeavesOnArrival";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
-import { type ArrowRoom, fitArrow } from "./arrowFit";
+import { type ArrowRoom, fitArrow } from "./geometry";
 import { GpsAcquiring } from "./GpsAcquiring";
 
 interface Props {

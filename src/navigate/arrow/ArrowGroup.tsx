@@ -10,7 +10,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { wayShare } from "@/navigate/arrival/arrivalFade";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import { AimDot } from "./AimDot";
-import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./arrowFit";
+import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./geometry";
 import { InterferenceArrow } from "./InterferenceArrow";
 import { SonarRings } from "./SonarRings";
 import { UncertaintyArc } from "./UncertaintyArc";

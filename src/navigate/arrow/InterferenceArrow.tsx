@@ -9,6 +9,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from "react-native-reanimated";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import {
   CYAN_GHOST,
   type Ghost,
@@ -17,7 +18,6 @@ import {
   GLITCH_POWER,
   RED_GHOST,
 } from "./glitch";
-import { NavArrow } from "./NavArrow";
 
 const FADE_MS = 250;
 const MAX_CYCLES = 100_000;
@@ -25,10 +25,11 @@ const MAX_CYCLES = 100_000;
 interface Props {
   size: number;
   color: string;
-  /** The direction can't be trusted: the arrow comes apart. */
+  /** The direction can't be trusted. */
   active: boolean;
 }
 
+/** The arrow, which glitches while it is active. */
 export function InterferenceArrow({ size, color, active }: Props) {
   const intensity = useSharedValue(0);
   const phase = useSharedValue(0);
@@ -81,6 +82,10 @@ function GhostArrow({ ghost, size, intensity, phase, cycle }: GhostProps) {
       <NavArrow size={size} color={ghost.color} />
     </Animated.View>
   );
+}
+
+function NavArrow({ size, color }: { size: number; color: string }) {
+  return <FaIcon name="arrow-up-long" size={size} color={color} solid />;
 }
 
 const styles = StyleSheet.create({ ghost: { position: "absolute", top: 0, left: 0 } });

@@ -6,7 +6,7 @@ import Animated, {
   useFrameCallback,
   useSharedValue,
 } from "react-native-reanimated";
-import { ringAt } from "./sonarRing";
+import { ringAt } from "./geometry";
 
 interface Props {
   /** The rings stand still while false. */

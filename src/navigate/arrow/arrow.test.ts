@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { arcPath } from "./arcPath";
-import { fitArrow } from "./arrowFit";
+import { arcPath } from "./geometry";
+import { fitArrow } from "./geometry";
 import { CYAN_GHOST, ghostAt, RED_GHOST } from "./glitch";
-import { ringAt } from "./sonarRing";
+import { ringAt } from "./geometry";
 
 const room = { areaHeight: 600, top: 200, bottom: 500, maxSize: 200 };
 

@@ -5,9 +5,10 @@ import { NoTarget } from "@/navigate/NoTarget";
 import { TargetNavigation } from "@/navigate/TargetNavigation";
 import type { NavigateParams } from "@/navigate/target/navigationTarget";
 import { useRallyFocusRequest } from "@/rally/focus/useRallyFocusRequest";
+import { useFollowedRally } from "@/rally/members/followRally";
 import { useAppStore } from "@/store/appStore";
 import { FollowedMemberContext } from "./FollowedMember";
-import { useLiveTarget } from "./useLiveTarget";
+import { type LiveTarget, LOCATING, nextLiveTarget } from "./liveTarget";
 
 interface Props {
   rallyId: string;
@@ -42,4 +43,16 @@ export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props
   }
   const text = status === "gone" ? "navigate.memberLeft" : "navigate.memberSilent";
   return <NoTarget text={t(text, { name })} onClose={onClose} />;
+}
+
+/** A member of the active rally, at their latest position. */
+function useLiveTarget(memberUid: string): LiveTarget {
+  const nameless = useT()("rally.memberFallback");
+  return useFollowedRally(true, LOCATING, (client, rallyId, _uid, see) => {
+    let seen = LOCATING;
+    return client.subscribeToRally(rallyId, (rally) => {
+      seen = nextLiveTarget(seen, rally, memberUid, nameless);
+      see(seen);
+    });
+  });
 }

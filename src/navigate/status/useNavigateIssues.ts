@@ -6,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { FLICKER_SETTLE_MS } from "@/ui/status/useCollapsibleStatus";
 import type { Guidance } from "@/navigate/guidance/guidance";
-import type { Reroute, RerouteStatus } from "@/navigate/reroute/useReroute";
+import type { Reroute, RerouteStatus } from "@/navigate/useReroute";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
 
 function rerouteText(reroute: RerouteStatus): TextKey {

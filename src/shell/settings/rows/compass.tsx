@@ -1,4 +1,4 @@
-import { formatTrim } from "@/compass/trim/formatTrim";
+import { formatTrim } from "@/compass/trim/TrimChip";
 import { SliderTrimIcon } from "@/compass/trim/SliderTrimIcon";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { CompassCalibrationRow } from "@/shell/settings/permissions/CompassCalibrationRow";
