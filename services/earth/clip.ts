@@ -32,7 +32,7 @@ function cutRing(ring: Point[], axis: 0 | 1, limit: number, sign: 1 | -1): Point
     } else if (isInside(from)) pieces.at(-1)!.push(meet(from, to, axis, limit));
     from = to;
   }
-  // Along the line the ring's inside begins and ends in turn: that is where one piece follows another.
+  // Sorted along the line, every two ends bound a stretch inside of the ring, which joins their pieces.
   const ends = pieces
     .flatMap((piece) => [
       { piece, isStart: true, place: piece[0]![1 - axis]! },

@@ -5,7 +5,7 @@ import { feature, mesh } from "topojson-client";
 import type { GeometryCollection, Topology } from "topojson-specification";
 import { boxOf, isInside, overlaps, toMap, type Point } from "./mercator.ts";
 
-/** What lies near the date line stands once more on the other side of the map. */
+/** Outlines near the date line are repeated on the other side of the map. */
 const WORLD = { minX: -0.1, minY: 0, maxX: 1.1, maxY: 1 };
 
 /** Below the south pole's end of the map. */
@@ -44,7 +44,7 @@ function closeRing(ring: Point[]): Point[][] {
 /** The atlas cuts land along the date line, into parts that meet there at the same heights. */
 const isOnDateLine = ([x]: Point) => Math.abs(x - Math.round(x)) < 1e-9;
 
-/** Takes away the sides that the cut made, and joins what is left to whole shores again. */
+/** Removes the sides that lie on the date line, and joins the rest to whole shores. */
 function mend(parts: Point[][]): Point[][] {
   const open: Point[][] = [];
   for (const part of parts) {

@@ -3,10 +3,10 @@ import { boxOf, tileBox, type Box, type Point } from "./mercator.ts";
 import { readOutlines, type Outlines } from "./outlines.ts";
 import { roughen } from "./rough.ts";
 
-/** Cut ever smaller down to this zoom; a cell there has a handful of shores. */
+/** Outlines are cached in cells of each zoom down to this one. */
 const DEEPEST_ZOOM = 10;
 
-/** From this zoom on, the known points lie so far apart that the lines look cut with a knife. */
+/** From this zoom on, made-up detail hides how far apart the known points are. */
 const ROUGH_FROM_ZOOM = 8;
 
 const CELLS_KEPT = 400;
@@ -27,7 +27,7 @@ function mapLines(
   };
 }
 
-/** Wider than its tile by a tile on each side, so that no cut edge ever comes near. */
+/** With a margin of a tile on each side, so that the tile has no cut edges. */
 function cellAt(z: number, x: number, y: number): Outlines {
   const key = `${z}/${x}/${y}`;
   const known = cells.get(key);

@@ -1,10 +1,10 @@
 import { boxOf, grown, isInside, mapWidthM, overlaps, type Box, type Point } from "./mercator.ts";
 import { outlinesIn } from "./shores.ts";
 
-/** How wide the rivers of each rank are drawn from close up. */
+/** Width of the rivers of each rank. */
 export const RIVER_WIDTHS_M = [150, 70, 32, 14];
 
-/** Shores and banks as fine as the closest tiles show them. */
+/** Detail of the shores. */
 const CLOSEST_ZOOM = 14;
 
 const MARGIN_M = 200;
@@ -25,10 +25,10 @@ export function distanceTo(point: Point, line: Point[]): number {
   return nearest;
 }
 
-/** Tells water from land in a box of a few kilometres. */
+/** A test for water, for places in a box of a few kilometres. */
 export function waterIn(box: Box): (point: Point, bankM?: number) => boolean {
   const widthM = mapWidthM((box.minY + box.maxY) / 2);
-  // Shores are cut at the box they are asked for, and a place on a cut is neither here nor there.
+  // Shores are clipped to the box: near its edges places can't be told apart.
   const around = grown(box, MARGIN_M / widthM);
   const { land, lakes, islands, rivers } = outlinesIn(around, CLOSEST_ZOOM);
   const channels = rivers.flatMap((lines, rank) =>

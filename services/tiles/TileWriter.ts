@@ -58,7 +58,7 @@ export class TileWriter {
       const kept = this.ring(area, true);
       if (kept.length === 0) return [];
       for (const ring of own.flatMap((hole) => this.ring(hole, false))) {
-        // Rounding moves narrow straits onto each other, and readers fill crossing holes.
+        // Rounding can close narrow straits, and map engines fill holes that cross.
         if (!kept.slice(1).some((other) => doCross(other, ring))) kept.push(ring);
       }
       return kept;
@@ -66,7 +66,7 @@ export class TileWriter {
     if (rings.length > 0) this.add(layer, 3, rings, tags);
   }
 
-  /** Readers tell areas from the holes in them by the way their points run. */
+  /** The direction of its points tells an area from a hole. */
   private ring(points: Point[], isArea: boolean): Point[][] {
     const ring = this.thin(points, 3);
     if (ring.length < 3) return [];

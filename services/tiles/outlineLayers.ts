@@ -12,10 +12,10 @@ import { isTiny, outlinesIn } from "../earth/shores.ts";
 import { RIVER_WIDTHS_M } from "../earth/waters.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
-/** Readers draw at most 500 rings of one area. */
+/** Map engines draw at most 500 rings of one area. */
 const MOST_ISLANDS = 480;
 
-/** Somewhat smaller than the water around it: sides that lie on one another are drawn wrongly. */
+/** Smaller than the margin of the water, so that no sides of the two coincide. */
 const LAND_MARGIN = 1 / 40;
 
 /** Rivers of each rank are shown from this zoom on. */
@@ -46,7 +46,7 @@ function ribbon(line: Point[], half: number): Point[] {
   return [...bank(1), ...bank(-1).reverse()];
 }
 
-/** Water is what land leaves over, and lakes and rivers on it. */
+/** The sea with the land as holes in it, lakes, rivers and borders. */
 export function addOutlines(tile: TileWriter, x: number, y: number) {
   const { z } = tile;
   const { land, lakes, islands, borders, rivers } = outlinesIn(tileBox(z, x, y, 0.1), z);

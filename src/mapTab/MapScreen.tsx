@@ -40,7 +40,7 @@ function toPlace(center: LngLat | null): LatLng | null {
   return center && { latitude: center[1], longitude: center[0] };
 }
 
-/** The user, their places and their people on a map that fills the tab. */
+/** Map tab: the user, their pins and the members of their rally. */
 export function MapScreen() {
   useRenderPerfLog("map");
   const router = useRouter();
@@ -160,7 +160,7 @@ export function MapScreen() {
   );
 }
 
-/** Another screen may have asked for the point picker: it comes up once. */
+/** Starts the point picker for the route parameter `pick`, and clears the parameter. */
 function usePickParameter(pickPoint: () => void) {
   const router = useRouter();
   const { pick } = useLocalSearchParams<{ pick?: string }>();

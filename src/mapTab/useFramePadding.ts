@@ -7,12 +7,12 @@ import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 
 const VERTICAL_MARGIN = 16;
-/** The controls at the edge, and half of what a pin is wide. */
+/** Width of the controls and half a pin. */
 const SIDE_MARGIN = MAP_RAIL_EDGE_RESERVE + 15;
-/** On a low window there would be no room left between them. */
+/** Leaves room between the margins on low windows. */
 const MOST_OF_HEIGHT = 0.3;
 
-/** Keeps what is framed clear of the controls; as much above as below, so that it is in the middle. */
+/** Keeps content clear of the controls; the same above and below, so that it is centred. */
 export function useFramePadding() {
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();

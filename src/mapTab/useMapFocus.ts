@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { useAppStore } from "@/store/appStore";
 
-/** While the tab is looked at the screen stays on and positions come each second. */
+/** While the tab is focused, the screen stays on and positions come every second. */
 export function useMapFocus(): boolean {
   const isFocused = useIsFocused();
   useEffect(() => {

@@ -5,12 +5,12 @@ import { usePinRangeM } from "@/pins/filter/usePinRangeM";
 import { useRallyDialMembers } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
 
-/** The others of the rally, as far as they belong on the map. */
+/** Rally members after group filter and range. */
 export function useShownMembers(user: LatLng | null, isWatched: boolean) {
   const isShown = useAppStore((state) => !state.hiddenCompassGroupIds.includes(RALLY_COMPASS_KEY));
   const members = useRallyDialMembers({ enabled: isWatched && isShown });
   const rangeM = usePinRangeM();
-  // The same list while the user walks, until somebody comes into range or leaves it.
+  // The same list until somebody enters or leaves the range.
   const inRange = members
     .filter((member) => isWithinRange(user, member, rangeM))
     .map(({ uid }) => uid)

@@ -6,7 +6,7 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 
-/** The pins that belong on the map: another list only when one comes, goes or changes. */
+/** Pins after expiry, group filter and range; the same list until one of them changes. */
 export function useShownPins(user: LatLng | null, isWatched: boolean): readonly Pin[] {
   const pins = useAppStore((state) => state.pins);
   const groups = useAppStore((state) => state.groups);

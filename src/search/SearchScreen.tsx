@@ -35,9 +35,9 @@ const locate = (): LatLng | null => shownLocation();
 export function SearchScreen() {
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  // Opened by its address, it may be there before the settings are.
+  // The screen can be opened by its address before the state has loaded.
   if (!isLoaded) return null;
-  // It asks for the position, which the welcome explains.
+  // The onboarding explains the location permission, which this screen asks for.
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <KeyboardTracking>
@@ -46,7 +46,7 @@ export function SearchScreen() {
   );
 }
 
-/** Finds places by their names, and shows them on the map behind. */
+/** Place search, with its results in a sheet and on the map behind. */
 function PlaceSearch() {
   useRenderPerfLog("search");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
@@ -81,7 +81,7 @@ function PlaceSearch() {
   const selectedPin = selected ? pinOf(selected, own.pins) : undefined;
   const sheetHeight = useSharedValue(layout.peek);
 
-  // The list is there first: it is what people read while they type.
+  // The list is drawn before the map's markers.
   const marked = useDeferredValue(marks);
   const [target, setTarget] = useState<Pin | null>(null);
 

@@ -22,9 +22,9 @@ function withUser(place: Place): LatLng[] {
 interface Options {
   field: RefObject<ComponentRef<typeof TextInput> | null>;
   map: RefObject<SearchMapHandle | null>;
-  /** There are rows to scroll through. */
+  /** The sheet has rows to list. */
   hasList: boolean;
-  /** Of the favorites above the map; 0 while there are none to show. */
+  /** Height of the strip of favorites; 0 while it is hidden. */
   stripHeight: number;
 }
 
@@ -60,7 +60,7 @@ export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
     rest,
     selected,
     select,
-    /** From the list, which is beside the map when the place is closed again. */
+    /** For places in the list, which then leaves room for the map when the place is closed. */
     selectListed(place: Place) {
       select(place);
       showList();

@@ -8,8 +8,8 @@ interface TimedPoint extends LatLng {
 }
 
 /**
- * Leaves out what a line can do without. Long hops would then look like a lost signal: where it was
- * really lost is noted on the points first, and both sides of such a gap stay.
+ * Simplifies a line. Its longer hops would look like signal gaps, so real gaps are marked on the points
+ * first, and the points on both sides of a gap stay.
  */
 export function* thinTrail<P extends TimedPoint>(
   points: readonly P[],
@@ -22,7 +22,7 @@ export function* thinTrail<P extends TimedPoint>(
   return kept.map((index, i) => {
     const point = points[index]!;
     const previous = points[kept[i - 1] ?? index]!;
-    // A quick hop is no gap by any rule.
+    // Quick hops are never gaps, and need no mark.
     const isSlow = point.t - previous.t >= TRAIL_GAP_MIN_MS;
     return isSlow ? { ...point, gap: gaps.has(index) } : point;
   });

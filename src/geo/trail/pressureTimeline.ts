@@ -2,7 +2,7 @@ import { moveTimes } from "./trailClock";
 import type { PressureSample, TrailPoint } from "@/geo/types";
 
 export const PRESSURE_SAMPLE_INTERVAL_MS = 2000;
-/** How far from a point's time a sample may lie and still speak for it. */
+/** Greatest difference in time between a point and its pressure sample. */
 const PRESSURE_MATCH_TOLERANCE_MS = 5000;
 /** Four hours of samples. */
 const PRESSURE_TIMELINE_MAX_SAMPLES = 7200;
@@ -33,12 +33,12 @@ export function appendPressureSample(t: number, hPa: number): void {
   if (timeline.length < PRESSURE_TIMELINE_MAX_SAMPLES) timeline.push({ t, hPa: roundHpa(hPa) });
 }
 
-/** For a clock that was set during the recording. */
+/** Corrects the times when the clock was set during the recording. */
 export function movePressureTimeline(byMs: number): void {
   timeline = moveTimes(timeline, byMs);
 }
 
-/** Hands over the samples and begins anew. */
+/** Returns the samples and clears the timeline. */
 export function drainPressureTimeline(): PressureSample[] {
   const drained = timeline;
   timeline = [];
@@ -49,7 +49,7 @@ export function roundHpa(hPa: number): number {
   return Math.round(hPa * 100) / 100;
 }
 
-/** Nothing from a stream that has stopped or has only just begun. */
+/** Null while the stream is stale or warming up. */
 export function pressureToRecord(
   stream: PressureStreamState | null | undefined,
   now: number,

@@ -12,9 +12,9 @@ export interface GuidingTrail {
   destination: TrailEnd;
 }
 
-/** A stretch of the trail on which the user may be: trails run beside themselves. */
+/** A candidate position on the trail, which may pass the same place more than once. */
 interface Leg extends TrailSpot {
-  /** Evidence against it, as metres walked the wrong way; 0 for the likeliest leg. */
+  /** Evidence against this leg, in metres walked the wrong way; 0 for the likeliest one. */
   doubtM: number;
   /** It has touched the leg that the user is on, and has not been clearly apart since. */
   isBeside: boolean;
@@ -24,7 +24,7 @@ interface Leg extends TrailSpot {
 export interface TrailMatch extends TrailProjection {
   legs: readonly Leg[];
   leg: Leg;
-  /** Follows the user as on a leash: what a position trembles doesn't move it. */
+  /** Smoothed position: it moves only when a fix is farther away than the accuracy. */
   anchor: LatLng;
 }
 

@@ -1,7 +1,7 @@
 import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
-/** Distances along a list of points: built once for each list and handed on. */
+/** Cumulative distances along a list of points. */
 export interface PathIndex {
   /** Metres from the first point, one entry for each point. */
   cumulative: number[];
@@ -10,12 +10,12 @@ export interface PathIndex {
 
 type PathPoint = LatLng & { resumed?: true };
 
-/** The length between two neighbours that counts as walked. */
+/** Walked distance between neighbours: 0 where the recording was interrupted. */
 export function walkedHopM(a: PathPoint, b: PathPoint): number {
   return b.resumed ? 0 : distanceBetween(a, b);
 }
 
-/** By default the way that lies ahead of somebody who follows the trail, interruptions included. */
+/** By default with interruptions of the recording: a follower has to cross them. */
 export function buildPathIndex(
   points: readonly PathPoint[],
   hopM: (a: PathPoint, b: PathPoint) => number = distanceBetween,
@@ -35,7 +35,7 @@ export function trailLengthM(points: readonly PathPoint[]): number {
   return lengthM;
 }
 
-/** The segment in which a distance along the trail lies; segments without length are stepped over. */
+/** The segment at a distance along the trail; skips segments without length. */
 export function segmentAt({ cumulative }: PathIndex, distanceM: number): number {
   let low = 0;
   let high = cumulative.length - 1;

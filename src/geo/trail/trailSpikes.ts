@@ -1,11 +1,11 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { TrailPoint } from "@/geo/types";
 
-/** Nobody walks this fast: a quicker hop between two trail points is a GPS spike. */
+/** A faster hop between two points may be a GPS spike. */
 export const SPIKE_MAX_SPEED_M_S = 15;
 
 const JUMP_INTERVALS = 3;
-/** How short the direct way must be, against the detour, for the track to have come back. */
+/** Most that the direct distance may be of the detour, for the track to count as having returned. */
 const RETURN_RATIO = 0.25;
 
 /**

@@ -25,7 +25,7 @@ const SETTLED_ZOOM = 0.1;
 const SETTLED_PITCH_DEG = 1;
 const SETTLED_BEARING_DEG = 0.1;
 
-/** Where the camera is to be with the next tick. */
+/** Target of the follow camera for the next tick. */
 export interface FollowView {
   center: LngLat;
   zoom: number;
@@ -35,7 +35,7 @@ export interface FollowView {
   padding: EdgeInsets;
 }
 
-/** The same room in all, with the middle of the map in its middle. */
+/** The same total padding, evenly on opposite sides. */
 function evenSides({ top = 0, right = 0, bottom = 0, left = 0 }: EdgeInsets): EdgeInsets {
   const [vertical, horizontal] = [(top + bottom) / 2, (left + right) / 2];
   return { top: vertical, right: horizontal, bottom: vertical, left: horizontal };

@@ -3,7 +3,7 @@ import type { LngLatBounds } from "@/platform/map/types";
 
 type MaybePoint = Partial<LatLng> | null | undefined;
 
-/** The narrowest box around all points that have a place: it may lie across the date line. */
+/** Smallest bounds of all points with finite coordinates; may cross the date line. */
 export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | null {
   const placed = points.filter(
     (point): point is LatLng =>
@@ -20,7 +20,7 @@ export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | nu
   return [west, south, east, north];
 }
 
-/** What remains of the round when its widest empty stretch is left out. */
+/** The span that leaves out the widest gap between longitudes. */
 function narrowestSpan(longitudes: number[]): [west: number, east: number] {
   const sorted = longitudes.toSorted((a, b) => a - b);
   let west = sorted[0]!;
@@ -36,7 +36,7 @@ function narrowestSpan(longitudes: number[]): [west: number, east: number] {
   return [west, east];
 }
 
-/** At least that many degrees wide and high, around the same middle. */
+/** Widened to at least that many degrees, around the same centre. */
 export function withMinSpan(
   [west, south, east, north]: LngLatBounds,
   spanDeg: number,
@@ -46,7 +46,7 @@ export function withMinSpan(
   return [west - byLng, south - byLat, east + byLng, north + byLat];
 }
 
-/** By that share of its size on every side; a negative one shrinks it. */
+/** Grown on every side by a share of its size; a negative share shrinks it. */
 export function expandBounds(
   [west, south, east, north]: LngLatBounds,
   share: number,

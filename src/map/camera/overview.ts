@@ -2,7 +2,7 @@ import type { LatLng } from "@/geo/types";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./frames";
 
-/** About 100 m, and 300 m for places alone: nearer than that a map shows no surroundings. */
+/** Least span of a frame: about 100 m for lines, 300 m for places alone. */
 const LINE_SPAN_DEG = 0.0009;
 const PLACE_SPAN_DEG = 0.0027;
 const FIT_MARGIN = 0.12;
@@ -11,10 +11,10 @@ const AUTO_MARGIN = 0.22;
 const REFRAME_MS = 500;
 const ROUTE_MS = 350;
 const AUTO_FRAME_MS = 700;
-/** What moves the map so soon after the camera may be its own last step. */
+/** Moves this soon after an animation may still be part of it. */
 const TOUCH_GRACE_MS = 250;
 
-/** What an overview is to show. */
+/** Content of an overview. */
 export interface OverviewWish {
   /** The points of the trail. */
   lines: readonly LatLng[];
@@ -33,7 +33,7 @@ export interface OverviewWish {
 export interface Frame {
   bounds: LngLatBounds;
   durationMs: number;
-  /** In the middle of the map, though there is more over one edge than over the other. */
+  /** Centred in the view, whatever padding the sides have. */
   isCentred?: boolean;
 }
 
@@ -79,7 +79,7 @@ function spanOf({ lines, route }: OverviewWish): number {
   return lines.length + route.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
 }
 
-/** The box around everything that is shown. */
+/** Bounds of all content. */
 export function boundsOfAll({
   lines,
   route,
@@ -100,7 +100,7 @@ export function fitFrame(wish: OverviewWish): Frame | null {
   return bounds && { bounds, durationMs: REFRAME_MS };
 }
 
-/** What was in view stays so until it is nearly out; what was not must come well into it. */
+/** Whether all content is in view, with hysteresis. */
 export function isInView(
   all: LngLatBounds,
   [west, south, east, north]: LngLatBounds,
@@ -156,7 +156,7 @@ export function nextFrame(
       frame: { bounds: wider, durationMs },
     };
   }
-  // Nobody could follow a glide from the whole world.
+  // From the whole world the map jumps: an animation would be too fast to follow.
   const pace = (durationMs: number) => (before.shown.mode === "world" ? 0 : durationMs);
   if (route.length > 0 && route !== before.route) {
     return { memory, frame: { bounds: fitBounds(wish)!, durationMs: pace(ROUTE_MS) } };

@@ -11,14 +11,14 @@ interface Options extends CameraModeProps {
   padding: EdgeInsets;
   /** Wider than high. */
   isWide: boolean;
-  /** Also while the user has the map to themselves. */
+  /** Also while the user has panned the map away. */
   isFollowing: boolean;
-  /** Null unless the camera goes with the user. */
+  /** Null unless the camera follows the user. */
   follow: FollowView | null;
   user: LatLng | null;
 }
 
-/** The camera of a map, and what the map tells of it. */
+/** Drives the map's camera, and reports its bearing, centre and visible content. */
 export function useTrailCamera(options: Options) {
   const { overview, padding, isWide, isFollowing, follow, user } = options;
   const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;

@@ -36,7 +36,7 @@ interface Props {
   hidden?: boolean;
 }
 
-/** The whole at a glance, or the map after the user; above the floating button. */
+/** Switch between the overview and the follow camera, above the floating button. */
 export function MapCameraControls({
   mode,
   onModeChange,

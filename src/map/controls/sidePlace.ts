@@ -7,7 +7,7 @@ import {
   VSEG_SIZE,
 } from "@/map/rail/metrics";
 
-/** Out of the way of the rail above: down, or beside it. */
+/** Offsets that keep the camera controls clear of the rail. */
 export interface SidePlace {
   shiftDown: number;
   shiftIn: number;

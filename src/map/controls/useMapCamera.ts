@@ -6,19 +6,19 @@ import { useMapControls } from "./useMapControls";
 
 export type CameraMode = "overview" | "follow";
 
-/** The camera of a full-size map: the whole, or after the user, who may still look around. */
+/** Camera state of a full-size map, with the properties for the map, its rail and its controls. */
 export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overview") {
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
   const offer = useRecenterOffer(user);
   const [mode, setMode] = useState<CameraMode>(startsIn);
-  /** A following map turns with the way of travel. */
+  /** Course-up: while following, the map turns with the direction of travel. */
   const [isTurning, setTurning] = useState(true);
   const [isDetached, setDetached] = useState(false);
   const [isAllInView, setAllInView] = useState(true);
   const follows = mode === "follow";
   const isOnUser = follows && !isDetached && user !== null;
 
-  /** The same one again takes the map back to the user. */
+  /** Choosing the current mode again recenters a map that was panned away. */
   function chooseMode(next: CameraMode) {
     setMode(next);
     setDetached(false);
@@ -37,7 +37,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
       onFollowDetach: () => setDetached(true),
       bearingShared: bearing,
       onContentVisibilityChange: setAllInView,
-      // Under somebody who is followed it never rests.
+      // While following, the centre is the user.
       onCenterChange: (center: LngLat, settled: boolean) =>
         !isOnUser && offer.onCenterChange(center, settled),
     },
@@ -68,7 +68,7 @@ export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overvi
         },
       },
     },
-    /** Where the map rests. */
+    /** The settled centre. */
     center: offer.center,
     driftM: offer.driftM,
   };

@@ -3,7 +3,7 @@ import { useSharedValue } from "react-native-reanimated";
 import type { TrailMapHandle } from "@/map/trailMapView/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 
-/** What connects a map with the controls at its edge. */
+/** The map's bearing and commands, for its controls. */
 export function useMapControls() {
   const bearing = useSharedValue(0);
   const mapRef = useRef<TrailMapHandle>(null);

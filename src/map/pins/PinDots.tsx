@@ -18,7 +18,7 @@ interface Props<Place> {
   onPress?: ((pin: Place) => void) | undefined;
 }
 
-/** Badges that the map draws itself, for more places than it can hold views. */
+/** Places drawn by map layers, for more of them than there can be views. */
 export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Place>) {
   const { primary, onSurface } = useM3Colors();
   const surface = useBackdropColor();
@@ -57,7 +57,7 @@ export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Pl
     () => ({
       id: "pm-pin-names",
       type: "symbol",
-      // Of thousands in view hardly one has room for its name, and all would be tried at every frame.
+      // Placing thousands of names costs time in each frame, and hardly any would fit.
       minzoom: 14,
       layout: {
         visibility,

@@ -15,7 +15,7 @@ interface Props {
   onPress?: ((pin: Pin) => void) | undefined;
 }
 
-/** A pin with its name below; the badge's middle is the place. */
+/** A pin's badge, centred on its place, with the name below. */
 export function PinMarker({ pin, onPress }: Props) {
   const { onSurface } = useM3Colors();
   const backdrop = useBackdropColor();
@@ -35,7 +35,7 @@ export function PinMarker({ pin, onPress }: Props) {
             <PinCategoryChip category={category} />
           </PlatformPressable>
         ) : (
-          // A disabled button would hold on to a mouse that drags the map.
+          // A disabled button would block dragging the map with a mouse.
           <View role="img" aria-label={name} style={styles.still}>
             <PinCategoryChip category={category} />
           </View>
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   column: { alignItems: "center", pointerEvents: "box-none" },
   press: { borderRadius: PIN_CHIP_SIZE / 2 },
   still: { pointerEvents: "none" },
-  /** As high above the badge as below it. */
+  /** Same height above and below, so that the badge is centred. */
   beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
   label: {
     marginTop: PIN_NAME.gap,

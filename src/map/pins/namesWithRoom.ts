@@ -25,13 +25,13 @@ function boxAround(x: number, width: number, top: number, height: number): Box {
   return { left: x - width / 2, right: x + width / 2, top, bottom: top + height };
 }
 
-/** Nobody measures a text before it is drawn; this is what most take, rather more. */
+/** Estimated: a text can't be measured before it is drawn. */
 function nameWidth(name: string): number {
   "worklet";
   return Math.min(PIN_NAME.maxWidth, name.length * PIN_NAME.fontSize * 0.6 + 2 * PIN_NAME.padding);
 }
 
-/** The ids of those whose names cover neither another badge nor another name. Those on top come first. */
+/** Ids of the places whose names overlap no other badge or name; later places win. */
 export function namesWithRoom(
   places: readonly Named[],
   camera: MapCamera,

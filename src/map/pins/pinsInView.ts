@@ -7,14 +7,14 @@ export interface ViewSize {
   height: number;
 }
 
-/** Pins just outside are there before they are moved into view … */
+/** Pins this far outside of the viewport have views too, ready to be moved into it. */
 const MARGIN_PX = 120;
-/** … when the map has moved by this much, which takes a new look at which those are. */
+/** The list is computed anew after the map has moved, zoomed or turned by this much. */
 const MOVED_PX = 80;
 const ZOOMED = 0.2;
 const TURNED_DEG = 8;
 
-/** They stay dots until there are so many fewer that a small move doesn't change them all. */
+/** Hysteresis: views come back at this share of the limit. */
 const FEW = 2 / 3;
 
 export function hasMovedOn(before: MapCamera | null, now: MapCamera, height: number): boolean {
@@ -30,7 +30,7 @@ export function hasMovedOn(before: MapCamera | null, now: MapCamera, height: num
   );
 }
 
-/** The places to draw as views of their own; null while there are too many and all are dots. */
+/** The places to draw as views; null when there are too many. */
 export function pinViews<Place extends LatLng>(
   pins: readonly Place[],
   camera: MapCamera,

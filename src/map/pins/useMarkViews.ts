@@ -10,11 +10,11 @@ interface Options<Place> {
   /** Of the map on which they stand. */
   camera: SharedValue<MapCamera | null>;
   size: ViewSize;
-  /** More views than this at once hide the map and each other. */
+  /** Most views at once. */
   most: number;
 }
 
-/** Any number of places on a map: those in view are views of their own, unless they crowd. */
+/** The places in view, or null when there are more than `most` and map layers must draw them. */
 export function useMarkViews<Place extends LatLng>({
   places,
   camera,

@@ -24,7 +24,7 @@ interface Props {
   compass?: ComponentProps<typeof NorthIndicator>;
   recenter?: ComponentProps<typeof RecenterButton>;
   fitAll?: ComponentProps<typeof FitAllButton>;
-  /** What a host adds below them. */
+  /** Further controls below the standard ones. */
   children?: ReactNode;
   hidden?: boolean;
   /** Moves the rail. */

@@ -18,7 +18,7 @@ interface NorthProps {
   hidden?: boolean;
 }
 
-/** Turns a turned map back; there only as long as it has something to do. */
+/** Turns the map back to north; hidden while north is up. */
 export function NorthIndicator({ bearing, onPress, hidden = false }: NorthProps) {
   const t = useT();
   const wasOff = useSharedValue(false);

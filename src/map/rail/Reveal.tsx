@@ -6,12 +6,12 @@ import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 const REVEAL = { duration: 180 };
 const HIDDEN_SCALE = 0.8;
 
-/** A round control that comes and goes; the others of its rail keep their places. */
+/** Fades a round control in and out; it keeps its room in the rail. */
 export function Reveal({ shown, children }: { shown: boolean; children: ReactNode }) {
   const progress = useSharedValue(shown ? 1 : 0);
   useEffect(() => progress.set(withTiming(shown ? 1 : 0, REVEAL)), [shown, progress]);
   const look = useAnimatedStyle(() => ({
-    // Out of the keyboard's reach too.
+    // Also takes it out of the tab order.
     display: progress.get() === 0 ? "none" : "flex",
     opacity: progress.get(),
     transform: [{ scale: HIDDEN_SCALE + (1 - HIDDEN_SCALE) * progress.get() }],

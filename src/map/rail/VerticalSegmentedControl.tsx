@@ -19,11 +19,11 @@ const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
 interface Props<Key extends string> {
   value: Key;
   options: readonly { key: Key; icon: GlyphName; label: string }[];
-  /** Told of the chosen one too when it is pressed again. */
+  /** Also called for a press on the option that is already chosen. */
   onChange: (key: Key) => void;
 }
 
-/** A choice of a few, one above the other, at the edge of a map. */
+/** Segmented control with its options below each other. */
 export function VerticalSegmentedControl<Key extends string>({
   value,
   options,

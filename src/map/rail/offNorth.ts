@@ -1,6 +1,5 @@
-/** A map turned by this much shows the way back to north … */
+/** Hysteresis: the north button shows from the first angle on and hides below the second. */
 const SHOW_FROM_DEG = 2;
-/** … until it is as good as there. */
 const HIDE_BELOW_DEG = 0.75;
 
 export function isOffNorth(bearingDeg: number, before: boolean): boolean {

@@ -3,17 +3,17 @@ import { getDistance } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { LngLat } from "@/platform/map/types";
 
-/** So far from the middle of the map the user may want to be back in it. */
+/** Least distance between the user and the map's centre for the recenter button to show. */
 const RECENTER_MIN_DRIFT_M = 25;
 
-/** How far the middle is from the user; null while that is near. */
+/** Distance from the user to the map's centre; null below the least distance. */
 function driftOf(user: LatLng | null, center: LngLat | null): number | null {
   if (!user || !center) return null;
   const awayM = getDistance(user.latitude, user.longitude, center[1], center[0]);
   return awayM > RECENTER_MIN_DRIFT_M ? awayM : null;
 }
 
-/** Where a map came to rest, and whether that is away from the user. */
+/** The map's settled centre, and whether to offer the recenter button. */
 export function useRecenterOffer(user: LatLng | null) {
   const [center, setCenter] = useState<LngLat | null>(null);
   const onCenterChange = useCallback((next: LngLat, settled: boolean) => {

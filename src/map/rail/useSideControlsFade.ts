@@ -3,7 +3,7 @@ import { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reani
 
 const FADE = { duration: 180 };
 
-/** Fades a column at the side of the map, which takes touches and is read out only while it shows. */
+/** Fades a column of controls; hidden ones take no touches and no screen reader focus. */
 export function useSideControlsFade(hidden: boolean) {
   const opacity = useSharedValue(hidden ? 0 : 1);
   useEffect(() => opacity.set(withTiming(hidden ? 0 : 1, FADE)), [hidden, opacity]);

@@ -8,7 +8,7 @@ import { WayLayer } from "./WayLayer";
 
 interface Props {
   pieces: readonly TrailPiece[];
-  /** Null while all of it is alike. */
+  /** Null while nobody follows the trail. */
   remainder: Remainder | null;
   /** The user goes another way. */
   isDimmed: boolean;
@@ -20,8 +20,8 @@ const MUTED_OPACITY = 0.5;
 const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: [] };
 
 /**
- * A trail, of which the way ahead shows over what lies behind. Its lines go to the map once: with the
- * user's steps only filters change, and the piece on which they are.
+ * A trail with the part ahead in colour and the passed part muted. The map gets its lines once: as the
+ * user moves on, only layer filters and the piece that they are on change.
  */
 export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
   const { primary, onSurfaceVariant } = useMapPalette();

@@ -6,7 +6,7 @@ import { dots } from "./dots";
 
 const DASHES = [1.125, 1.875];
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
-// Of see-through lines the ends must not overlap.
+// Round caps of transparent lines would overlap visibly.
 const JOINED = { "line-join": "round" } as const;
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
   casing?: string;
   opacity?: number;
   filter?: ExpressionSpecification;
-  /** Every layer is there from the start: one that is added later would lie above the others. */
+  /** Hidden layers stay on the map: one that is added later would lie above the others. */
   isShown?: boolean;
 }
 

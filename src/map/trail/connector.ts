@@ -13,7 +13,7 @@ interface Places {
   spot: LatLng | null;
 }
 
-/** Where a dotted line leads from the user; null when there is none, or they are as good as there. */
+/** End of the dotted line from the user; null without a target or when they are near it. */
 export function connectorEnd(
   target: ConnectorTarget | null,
   { user, pin, trail, spot }: Places,

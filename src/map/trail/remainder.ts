@@ -3,14 +3,14 @@ import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
 import { toLine } from "@/geo/trail/trailSmoothing";
 import { cut, pieceAt, type TrailPiece } from "./trailPieces";
 
-/** What is still ahead of the user. */
+/** Progress along a trail. */
 export interface Remainder {
   /** The piece on which the user is. */
   here: number;
   destination: TrailEnd;
   /**
-   * That piece, cut at the user. The next one is with it: when the user comes to it, the trail's own
-   * layers leave it out a moment before or after this one has changed.
+   * That piece, cut at the user, and the next one: filters and data of the map don't change in the
+   * same frame, which would show as a gap.
    */
   near: GeoJSON.FeatureCollection;
 }
@@ -41,7 +41,7 @@ export function remainderOf(
   return { here, destination, near: { type: "FeatureCollection", features } };
 }
 
-/** It ends at the user: dots, which are counted from its start, stay where they are. */
+/** Ends at the user, so that dots and dashes, which count from the start, don't move. */
 function partOf(feature: GeoJSON.Feature, line: TrailPiece["line"], from: number, user: number) {
   const places = from < user ? cut(line, from, user) : cut(line, user, from).toReversed();
   const coordinates = from === user ? [] : toLine(places);
@@ -53,7 +53,7 @@ const DASHED: ExpressionSpecification = ["get", "dashed"];
 const PASSED: ExpressionSpecification = ["has", "passed"];
 const AHEAD: ExpressionSpecification = ["!", PASSED];
 
-/** Of the cut piece on which the user is. */
+/** For the features of `near`. */
 export const NEAR_FILTERS = {
   solidAhead: ["all", SOLID, AHEAD],
   solidPassed: ["all", SOLID, PASSED],
@@ -72,7 +72,7 @@ function aheadAndPassed(
   return destination === "end" ? [isHigher, isLower] : [isLower, isHigher];
 }
 
-/** Which whole pieces the layers of a trail draw. */
+/** For the layers that draw whole pieces. */
 export function pieceFilters(here: number | undefined, destination: TrailEnd | undefined) {
   const [ahead, passed] = here === undefined ? [ALL, ALL] : aheadAndPassed(here, destination);
   return {

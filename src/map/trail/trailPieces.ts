@@ -26,7 +26,7 @@ interface Place extends LatLng {
 interface Run {
   from: number;
   to: number;
-  /** Nobody can be sure of the way there. */
+  /** A signal gap, or points of low accuracy. */
   dashed: boolean;
 }
 
@@ -38,7 +38,7 @@ export interface TrailPiece extends Run {
   madeFrom: readonly TrailPoint[];
 }
 
-/** With the pieces of the same trail when it was shorter, all that still hold are handed on. */
+/** Pieces of the same trail from before it grew are reused where they are still valid. */
 export function trailPieces(trail: Trail, before: readonly TrailPiece[] = []): TrailPiece[] {
   const { points, intervalM } = trail;
   const curve = isDrawnTrail(trail) ? TRAIL_DRAWN_CURVE : TRAIL_RECORDED_CURVE;

@@ -4,7 +4,7 @@ import { type TrailPiece, trailPieces } from "./trailPieces";
 
 const NONE: readonly TrailPiece[] = [];
 
-/** Made once for each trail; one that grows has only its new end made. */
+/** Cached for each trail; of a growing one only the new end is computed. */
 export function useTrailPieces(trail: Trail | null): readonly TrailPiece[] {
   const [made, setMade] = useState({ points: null as object | null, pieces: NONE });
   const points = trail?.points ?? null;

@@ -10,8 +10,8 @@ interface Question {
 }
 
 /**
- * Where on the trail the user is. Legs that lie side by side are told apart by the way that was gone:
- * the map asks the same matcher as the arrow, and goes on from what the arrow knows.
+ * The user's position on the trail, from the same matcher as the arrow and starting with its match, so
+ * that both agree where legs lie side by side.
  */
 export function useTrailSpot(
   points: readonly LatLng[],

@@ -18,7 +18,7 @@ const OUTLINED = {
 interface Props {
   mode: "point" | "trail";
   trail: DrawnTrail;
-  /** Under the crosshair. */
+  /** The place at the crosshair. */
   center: LatLng;
   onUseLocation: () => void;
   onSaveTrail: () => void;
@@ -26,7 +26,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What can be done with the place under the crosshair. */
+/** Buttons of the pickers. */
 export function PickerActionCluster({
   mode,
   trail,

@@ -18,12 +18,12 @@ interface Props {
   camera: SharedValue<MapCamera | null>;
   size: ViewSize;
   user: LatLng | null;
-  /** Where the map rests. */
+  /** The map's settled centre. */
   center: LatLng;
   driftM: number | null;
 }
 
-/** What lies over the map while a place is picked on it. */
+/** Crosshair, readout and buttons of the pickers. */
 export function PickerOverlay({ picker, camera, size, user, center, driftM }: Props) {
   const { mode, trail } = picker;
   const aboveTabs = useTabBarClearance() + MARGIN;
@@ -41,7 +41,7 @@ export function PickerOverlay({ picker, camera, size, user, center, driftM }: Pr
         onUseLocation={picker.useLocation}
         onSaveTrail={picker.saveTrail}
         onClose={picker.end}
-        // The crosshair stays in sight: on a phone held sideways the buttons stand beside it.
+        // In landscape the buttons stand beside the crosshair, which they would cover.
         style={[
           styles.cluster,
           isLow ? { bottom: MARGIN, width: "37%" } : { bottom: aboveTabs, end: MARGIN },

@@ -9,7 +9,7 @@ interface Pick {
   trailPoints: readonly LatLng[] | null;
 }
 
-/** Outside of the screen: a browser's Back button unmounts a tab that was opened after that page. */
+/** Kept outside of the screen: a browser's Back button may unmount the tab. */
 const usePick = create<Pick>()(() => ({ mode: null, trailPoints: null }));
 
 export interface DrawnTrail {
@@ -21,7 +21,7 @@ export interface DrawnTrail {
   clear: () => void;
 }
 
-/** A trail that is laid down point by point, each under the crosshair. */
+/** A trail that is drawn point by point, each at the crosshair. */
 function useDrawnTrail(readCenter: () => LatLng): DrawnTrail {
   const points = usePick((pick) => pick.trailPoints);
   const change = (next: (now: readonly LatLng[]) => readonly LatLng[]) =>
@@ -35,12 +35,12 @@ function useDrawnTrail(readCenter: () => LatLng): DrawnTrail {
   };
 }
 
-/** Hands a place to the new-pin sheet of the tab. */
+/** Opens the new-pin sheet for a place. */
 export function markPlace(place: LatLng): void {
   useAppStore.getState().setPendingPinSeed({ name: "", ...place });
 }
 
-/** Picks a place, or a whole trail, under the crosshair. */
+/** State and actions of the point picker and the trail picker. */
 export function usePicker(readCenter: () => LatLng) {
   const mode = usePick((pick) => pick.mode);
   const trail = useDrawnTrail(readCenter);
@@ -54,7 +54,7 @@ export function usePicker(readCenter: () => LatLng) {
       markPlace(readCenter());
       end();
     },
-    /** A drawn trail whose new pin wasn't saved can be drawn on. */
+    /** After the new-pin sheet was cancelled, the drawn trail can be continued. */
     takeBack({ trailPoints }: PendingPinSeed) {
       if (trailPoints) usePick.setState({ mode: "trail", trailPoints });
     },

@@ -1,12 +1,12 @@
 import { type PathIndex, trailLengthM } from "@/geo/trail/trailPath";
 import type { PressureSample, TrailPoint } from "@/geo/types";
 
-/** What a chart of a trail runs along. */
+/** Horizontal axis of a trail's chart. */
 export type ChartAxis =
   | { kind: "distance"; lengthM: number }
   | { kind: "time"; startT: number; endT: number };
 
-/** Of the steps between points; with more, the times of a trail say nothing. */
+/** Share of steps back in time from which on a trail's times are unusable. */
 const MOST_STEPS_BACK = 0.25;
 
 function timestampsUsable(points: readonly TrailPoint[]): boolean {
@@ -30,7 +30,7 @@ export function chooseAxis(
 const PX_PER_COLUMN = 2;
 const MOST_COLUMNS = 160;
 
-/** As many as can be told apart on a chart of that width. */
+/** Number of columns for a chart of that width. */
 export function columnCount(widthPx: number): number {
   return Math.min(MOST_COLUMNS, Math.max(2, Math.round(widthPx / PX_PER_COLUMN)));
 }
@@ -42,7 +42,7 @@ export function columnStops(axis: ChartAxis, count: number): number[] {
   return Array.from({ length: count }, (_, i) => start + (i * (end - start)) / (count - 1));
 }
 
-/** How far along the trail somebody was at a time. */
+/** Distance along the trail at a time. */
 export function distanceAtTime(
   points: readonly TrailPoint[],
   { cumulative, totalM }: PathIndex,

@@ -6,11 +6,11 @@ import { type ChartAxis, columnStops, distanceAtTime } from "./chartAxis";
 import type { Columns } from "./chartRange";
 import { type GainLoss, gainLoss } from "./gainLoss";
 
-/** The air is never still: smaller swings are no climb. */
+/** Smaller changes are noise. */
 const BAROMETER_GAIN_THRESHOLD_M = 1.5;
 /** Looked-up heights have no noise: each rise counts. */
 const TERRAIN_GAIN_THRESHOLD_M = 0;
-/** Later the weather may have changed as much as a storey does. */
+/** On longer trails a change of the weather could look like storeys. */
 const FLOOR_READOUT_MAX_DURATION_MS = 900_000;
 const FLOOR_READOUT_MIN_DELTA_M = 2.5;
 const STANDARD_PRESSURE_HPA = 1013.25;

@@ -17,12 +17,12 @@ import { CaptureLines } from "./CaptureDetails";
 const TOP_PX = 12;
 const PILL_HEIGHT = 40;
 const EDGE_PX = 16;
-/** What the signal's quality takes, with a gap. */
+/** Width of the signal quality, with a gap. */
 const QUALITY_PX = 71;
-/** What is left between the map's controls. */
+/** Share of the width between the map's controls. */
 const MIDDLE = 0.58;
 
-/** How far the walk has come, over the map; touches go through it. */
+/** Length and state of the recording, over the map; takes no touches. */
 export function LiveHeader() {
   const { top } = useSafeAreaInsets();
   const settlingSince = useAppStore((state) =>
@@ -59,7 +59,7 @@ export function LiveHeader() {
 const useShowsQuality = () =>
   useAppStore((state) => state.showGpsQuality && state.sharedUserLocation !== null);
 
-/** Beside the header, for those who want to see it. */
+/** Shown while the setting for it is on. */
 function SignalQuality() {
   const colors = useM3Colors();
   const { top, left, right } = useSafeAreaInsets();

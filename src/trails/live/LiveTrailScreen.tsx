@@ -22,7 +22,7 @@ import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
 
-/** The recording as a trail that the map can draw, up to where the walker is. */
+/** The recording as a trail for the map, up to the user's position. */
 function useLiveTrail({ userLocation, userAccuracyM }: MapPosition): Trail | null {
   const line = useRecordedLine();
   const intervalM = useAppStore((state) => state.trailIntervalM);
@@ -41,16 +41,16 @@ function useLiveTrail({ userLocation, userAccuracyM }: MapPosition): Trail | nul
   }, [line, intervalM, isProvisional, userLocation, userAccuracyM]);
 }
 
-/** On a lower window the buttons stand side by side. */
+/** Below this height the buttons stand side by side. */
 const LOW_PX = 500;
 const EDGE_PX = 24;
-/** What covers the map: the walk is framed between it. */
+/** Heights and widths of what covers the map; the trail is framed between them. */
 const HEADER_PX = 110;
 const ROW_PX = 110;
 const COLUMN_PX = 180;
 const SIDE_PX = 80;
 
-/** For as long as somebody looks: the screen stays on, and each second has its position. */
+/** Keeps the screen on and asks for a position every second. */
 function useWatchedWalk(): void {
   useEffect(() => {
     const { setLiveTrailActive } = useAppStore.getState();
@@ -63,7 +63,7 @@ function useWatchedWalk(): void {
   }, []);
 }
 
-/** The trail that is being recorded, on a map that goes along. */
+/** The trail that is being recorded, on a full-screen map. */
 export function LiveTrailScreen() {
   useWatchedWalk();
   const t = useT();
@@ -81,11 +81,11 @@ export function LiveTrailScreen() {
   const { userLocation, userAccuracyM } = position;
   const trail = useLiveTrail(position);
   const camera = useMapCamera(userLocation);
-  /** The user has moved the overview away from the walk. */
+  /** The user has panned the overview away. */
   const [isFrameLeft, setFrameLeft] = useState(false);
   const [isStopping, setStopping] = useState(false);
   const [railBottom, setRailBottom] = useState(0);
-  // Whoever ended it, here or elsewhere.
+  // The recording may also end elsewhere.
   const leave = useEffectEvent(goBack);
   useEffect(() => {
     if (!isRecording) leave();

@@ -3,7 +3,7 @@ import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { USER_QUANTIZE_M } from "@/location/displayedLocation";
 
-/** The line runs on to the walker until the next point is due, and no farther. */
+/** Extends the line to the user's position until the next point is due. */
 export function walkedTail(
   last: TrailPoint,
   user: LatLng | null,

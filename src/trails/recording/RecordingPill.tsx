@@ -14,7 +14,7 @@ interface Props {
   maxWidth?: number;
 }
 
-/** "Recording trail · 1.2 km", behind the red dot that means it everywhere. */
+/** "Recording trail · 1.2 km" after a red dot. */
 export function RecordingPill({ children, maxWidth }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   texts: { flexDirection: "row", alignItems: "center", flexShrink: 1 },
   text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
   distance: { flexShrink: 0 },
-  /** Where there is too little room, the distance stays whole. */
+  /** Shrinks before the distance does. */
   label: { fontFamily: Fonts.semiBold, flexShrink: 1 },
 });

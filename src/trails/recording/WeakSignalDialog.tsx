@@ -9,7 +9,7 @@ import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { useUnits } from "@/ui/useUnits";
 import { shouldWarnWeakSignal } from "./weakSignal";
 
-/** Interrupts a recording, once, whose signal has had its time and is still poor. */
+/** Warns once in a recording when the signal stays weak after the settling time. */
 export function WeakSignalDialog() {
   const startedAt = useAppStore((state) =>
     state.recordingTrailPinId === null ? null : state.recordingStartedAt,
@@ -33,7 +33,7 @@ function Verdict({ startedAt }: { startedAt: number }) {
       !state.recordingWeakSignalAck &&
       shouldWarnWeakSignal(state.recordingPoints, state.recordingOriginProvisional),
   );
-  // It stays until it is answered, also when the signal gets better meanwhile.
+  // Stays open until it is answered, also when the signal improves.
   const [isShown, setIsShown] = useState(false);
   if (isDue && isWeak && !isShown) setIsShown(true);
   const accuracyM = useAppStore(({ recordingPoints: points }) =>

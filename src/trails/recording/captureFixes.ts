@@ -9,7 +9,7 @@ import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 
-/** After such a silence even a coarse fix tells more than none. */
+/** A coarse fix becomes a point only this long after the last one. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
 
 export interface Capture {
@@ -25,12 +25,12 @@ interface Recording extends Capture {
 
 function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
   const { latitude, longitude, accuracy } = coords;
-  // A time in the future is that of another clock.
+  // A time in the future comes from another clock.
   const isUsable = timestamp > 0 && timestamp <= now + CLOCK_TOLERANCE_MS;
   return { latitude, longitude, t: isUsable ? timestamp : now, accuracy: accuracy ?? null };
 }
 
-/** The trail begins at the first good fix, or after a while at the best there was. */
+/** Sets the first point: the first accurate fix or, after the timeout, the latest usable one. */
 function settleOrigin({ points }: Capture, point: TrailPoint, timeIsUp: boolean): Capture | null {
   const { accuracy } = point;
   if (accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M && !timeIsUp) return null;
@@ -42,7 +42,7 @@ function settleOrigin({ points }: Capture, point: TrailPoint, timeIsUp: boolean)
     : { points: [point], provisional: true };
 }
 
-/** A lone point is refined by a better fix of the same spot; later ones follow at their distance. */
+/** Replaces a lone point by a better fix of the same spot; else adds points at their spacing. */
 function extend(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
@@ -55,7 +55,7 @@ function extend(points: TrailPoint[], point: TrailPoint, intervalM: number): Tra
   return [...points, point];
 }
 
-/** What a batch of fixes adds to the recording; null when it adds nothing. */
+/** The recording with a batch of fixes; null when that changes nothing. */
 export function captureFixes(
   recording: Recording,
   fixes: readonly LocationFix[],

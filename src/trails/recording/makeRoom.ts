@@ -4,13 +4,13 @@ import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import { thinTrail } from "@/trails/thinTrail";
 
-/** Some 40 km on foot. */
+/** About 40 km on foot. */
 const TRAIL_BUFFER_MAX_POINTS = 5000;
-/** The newest part stays as it was walked. */
+/** The newest points are never thinned. */
 const EXACT_POINTS = 1000;
 const THINNED_POINTS = 2000;
 
-/** A recording never ends by itself: the older part of a long line is thinned as it grows. */
+/** Thins the older part of a long recording, which then never has to end. */
 export function makeRoom(points: TrailPoint[], intervalM: number): TrailPoint[] {
   if (points.length < TRAIL_BUFFER_MAX_POINTS) return points;
   const exact = points.slice(-EXACT_POINTS);

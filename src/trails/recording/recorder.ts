@@ -27,7 +27,7 @@ import { makeRoom } from "./makeRoom";
 import { createSkewMeter } from "./skewMeter";
 
 const CONSUMER = "trail";
-/** While the first point may still get better. */
+/** Until the first point is settled. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
 const measureSkewMs = createSkewMeter();
@@ -79,7 +79,7 @@ export const trailConsumer: LocationConsumer = {
       ? markResumed(capture.points, recordingPoints.length, intervalM)
       : capture.points;
     state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
-    // A phone lets no timer run between two deliveries, and may end the process after each.
+    // In the background no timer runs between deliveries, and the process may end after each.
     if (getAppState() !== "active") await flushPersistedState();
   },
 };
@@ -97,7 +97,7 @@ function trailRequest(): ConsumerRequest {
   };
 }
 
-/** Also when positions are coming: a phone heeds no other wish while the app is in the background. */
+/** Requests are renewed in the foreground only: a phone ignores changes from the background. */
 async function bringInLine(): Promise<void> {
   const isRecording = () => useAppStore.getState().recordingTrailPinId !== null;
   try {
@@ -107,7 +107,7 @@ async function bringInLine(): Promise<void> {
         console.warn("[trail] notifications not granted — capture runs without its notification");
       }
     }
-    // Asked anew: the recording may have ended while the user was asked.
+    // The recording may have ended while the permission was requested.
     setConsumerRequest(CONSUMER, isRecording() ? trailRequest() : null);
     await reconcileLocationService();
   } catch (error) {
@@ -117,7 +117,7 @@ async function bringInLine(): Promise<void> {
 }
 const reconcile = serialPasses(bringInLine);
 
-/** Notes the air pressure for as long as a trail is recorded. */
+/** Samples the air pressure until it is stopped. */
 function samplePressure(): () => void {
   const release = subscribeBarometer();
   const timer = setInterval(() => {

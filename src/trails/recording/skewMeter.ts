@@ -1,13 +1,13 @@
 import { CLOCK_TOLERANCE_MS } from "@/geo/trail/trailClock";
 
-/** Fixes that were held back come faster than they were taken. */
+/** Delayed fixes arrive in quick succession, and say nothing about the clocks. */
 const MIN_PASSED_MS = 500;
 const MOST_DIFFERENCE = 0.25;
 
 /**
- * Fixes may be stamped by the satellites' clock, from which that of a phone without a network can be
- * minutes away. Told each fix as it comes, it answers how far the phone is ahead: known once two in a
- * row were as far apart in both clocks.
+ * Measures how far the phone's clock is ahead of the clock that stamps its fixes. Satellite time and a
+ * phone without a network can differ by minutes. Called with each fix, it answers after two whose
+ * distance in time is the same in both clocks.
  */
 export function createSkewMeter() {
   let before = { stampMs: -Infinity, nowMs: -Infinity };

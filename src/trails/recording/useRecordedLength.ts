@@ -4,7 +4,7 @@ import { filterTrailSpikes } from "@/geo/trail/trailSpikes";
 import type { TrailPoint } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 
-/** The recording as it will be saved, without the fixes that lie far off for a moment. */
+/** The recorded points without GPS spikes, as they will be saved. */
 export function useRecordedLine(): TrailPoint[] {
   const points = useAppStore((state) => state.recordingPoints);
   const intervalM = useAppStore((state) => state.trailIntervalM);

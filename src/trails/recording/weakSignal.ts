@@ -1,7 +1,7 @@
 import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trail/trailConstants";
 import type { TrailPoint } from "@/geo/types";
 
-/** Whether the walker should hear that this recording will not follow their way. */
+/** Whether the signal is too weak for a useful recording. */
 export function shouldWarnWeakSignal(
   points: readonly TrailPoint[],
   originProvisional: boolean,
