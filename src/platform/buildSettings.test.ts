@@ -47,11 +47,11 @@ test.each([
 });
 
 test.each([
-  ["the local services", {}, ["Made-up streets", "Made-up streets", "Made-up streets"]],
+  ["the local services", {}, ["Made-up streets", "Made-up hills", "Made-up streets"]],
   [
     "a hosted map",
     { EXPO_PUBLIC_MAP_URL: "https://tiles.example" },
-    ["© OpenStreetMap contributors", "Made-up streets", "Made-up streets"],
+    ["© OpenStreetMap contributors", "Made-up hills", "Made-up streets"],
   ],
   [
     "hosted heights and routes",

@@ -93,8 +93,13 @@ export const SAMPLE_CREDITS: Credits = {
   url: "https://www.geonames.org",
 };
 
-function creditsOf(serviceAddress: string | null, { text, url }: Partial<Credits>, usual: Credits) {
-  const known = serviceAddress === serviceUrl(undefined) ? SAMPLE_CREDITS : usual;
+function creditsOf(
+  serviceAddress: string | null,
+  { text, url }: Partial<Credits>,
+  usual: Credits,
+  sample = SAMPLE_CREDITS,
+): Credits {
+  const known = serviceAddress === serviceUrl(undefined) ? sample : usual;
   return { text: text || known.text, url: url || known.url };
 }
 
@@ -115,6 +120,10 @@ export const TERRAIN_CREDITS = creditsOf(
   {
     text: "AWS Terrain Tiles · SRTM, USGS NED, and others",
     url: "https://github.com/tilezen/joerd/blob/master/docs/attribution.md",
+  },
+  {
+    text: "Made-up hills · ETOPO5",
+    url: "https://www.ncei.noaa.gov/products/etopo-global-relief-model",
   },
 );
 export const DIRECTIONS_CREDITS = creditsOf(
