@@ -44,7 +44,7 @@ import { TrimControl } from "./trim/TrimControl";
 import { useInterferenceHaptic } from "./useInterferenceHaptic";
 import { useWeatherOpen } from "./useWeatherOpen";
 
-/** A dial that turns with the hand, and everything that has a place on it. */
+/** The compass tab. */
 export function CompassScreen() {
   useRenderPerfLog("compass");
   const t = useT();

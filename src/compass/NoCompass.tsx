@@ -15,7 +15,7 @@ const TEXTS = {
   failed: "compass.sensorsFailed",
 } as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;
 
-/** Most sensors are there sooner, and nothing has to be said. */
+/** Most sensors start before the spinner shows. */
 const SPINNER = FadeIn.delay(500);
 
 /** In the place of the dial, until the first heading. */
@@ -27,7 +27,7 @@ export function CompassStarting() {
   );
 }
 
-/** In the place of the dial, on a device that does not know where it points. */
+/** Why there is no heading, in place of the dial or the arrow. */
 export function NoCompass({ obstacle }: { obstacle: RotationObstacle }) {
   const t = useT();
   const { onSurfaceVariant: color, primary } = useM3Colors();

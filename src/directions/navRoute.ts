@@ -23,7 +23,7 @@ function keep({ id, targetId, route }: ParkedRoute): void {
   reloadTexts.keep(KEPT, JSON.stringify({ id, targetId, ...more, coordinates }));
 }
 
-/** Whoever comes back to a page that was put aside in mid-way goes on along the same route. */
+/** Kept over a reload of the page. */
 function findKept(): ParkedRoute | null {
   try {
     const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(KEPT) ?? "");
@@ -45,7 +45,7 @@ export function setNavRoute(targetId: string, route: DirectionsRoute): string {
   return id;
 }
 
-/** There is a better one for the same way. */
+/** Replaces the route after a reroute. */
 export function changeNavRoute(id: string, targetId: string, route: DirectionsRoute): void {
   parked = { id, targetId, route };
   keep(parked);
@@ -59,7 +59,7 @@ export function getNavRoute(
   return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
 }
 
-/** Streets end beside most targets: the last steps are part of the way. */
+/** Most targets lie beside the street where the route ends. */
 const AT_TARGET_M = 1;
 
 /** The route as a drawn trail, which is followed like any other. */

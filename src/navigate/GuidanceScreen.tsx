@@ -41,7 +41,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Leads to the target: a large arrow between its name and its distance. */
+/** The guidance to one target: a large arrow between its name and its distance. */
 export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
   const { top, bottom, left, right } = useSafeAreaInsets();
@@ -56,7 +56,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const isDisturbed = interference.showInterference || interference.showNeedsCalibration;
   const reroute = useReroute(target, routeId);
   const way = useGuidingWay(target, reroute.route);
-  // First: what it changes about the positions holds from the guidance's start.
+  // First, since it sets how often positions come.
   useActiveNavigation(target);
   useNavLog(reroute);
   const { guidance, retry, motion, compassErrorDeg } = useGuidance(
@@ -189,7 +189,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   );
 }
 
-/** Positions come as often as the distance to the target, and what is shown, ask for. */
+/** Tells the position watcher what is shown, from which it chooses its interval. */
 function useActiveNavigation({ id, latitude, longitude }: NavigationTarget) {
   useEffect(() => {
     const { setActiveNavigationPinId } = useAppStore.getState();
@@ -219,7 +219,7 @@ const styles = StyleSheet.create({
   readouts: { alignItems: "center", gap: 16, pointerEvents: "box-none" },
   below: { marginTop: "auto", marginBottom: 40 },
   side: { width: `${SIDE_SHARE * 100}%` },
-  /** Low and at the side, where little of the map is lost. */
+  /** In the lower corner, where it covers little of the map. */
   corner: { position: "absolute", bottom: 12, start: 16, flexDirection: "row-reverse" },
   farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
   center: { alignItems: "center" },

@@ -33,9 +33,9 @@ export function NavigateScreen() {
   const target = useNavigationTarget(params);
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  // Opened by its address, the screen may be there before the pins are.
+  // After a reload the screen mounts before the store has loaded.
   if (!isLoaded) return <ThemeBackground />;
-  // Positions are watched only for somebody who has been through the welcome.
+  // The position watch starts only after onboarding.
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>

@@ -9,12 +9,12 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   text: string;
-  /** There may be one soon. */
+  /** Shows a spinner: a target may come soon. */
   isWaiting?: boolean;
   onClose: () => void;
 }
 
-/** There is nothing to lead to, and why. */
+/** Why there is no target. */
 export function NoTarget({ text, isWaiting = false, onClose }: Props) {
   const t = useT();
   const colors = useM3Colors();

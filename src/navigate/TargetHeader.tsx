@@ -73,7 +73,7 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
   );
 }
 
-/** The way in words. Who is off the trail is told that instead. */
+/** The direction steps; hidden off the trail, where a banner tells the distance to it. */
 function TrailSteps({
   guidance,
   way,

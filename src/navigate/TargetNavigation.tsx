@@ -9,7 +9,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The whole visit to one target. */
+/** One visit to the navigate screen. */
 export function TargetNavigation({ target, routeId, onClose }: Props) {
   return (
     <ArrivalProvider key={target.id} pinId={target.id}>

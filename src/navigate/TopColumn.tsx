@@ -32,7 +32,7 @@ const INSET = 20;
 /** Where the rail stands beside the column. */
 const RAIL_INSET = MAP_RAIL_EDGE_RESERVE + RAIL_GAP;
 const PHOTO_SIZE = 64;
-/** Of all that can be the matter, what a map doesn't show by itself. */
+/** Issues that also show on the map. */
 const TOLD_ON_MAP = ["offTrail", "reroute"];
 
 interface Props {
@@ -54,7 +54,7 @@ interface Props {
   onEtaHeight: (height: number) => void;
 }
 
-/** What is the matter, and where the way leads. */
+/** Banners, heading strip and target. */
 export function TopColumn({
   guidance,
   target,
@@ -147,7 +147,7 @@ export function TopColumn({
 
 const styles = StyleSheet.create({
   column: {
-    // Whatever has to be told, the distance and the way out below stay in sight.
+    // Banners never push the distance and the close button off the screen.
     flexShrink: 1,
     overflow: "hidden",
     paddingTop: 16,

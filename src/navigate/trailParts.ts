@@ -9,7 +9,7 @@ interface TrailPart {
   color: string;
 }
 
-/** How the ends of a trail, and a place in between, are drawn on this screen. */
+/** Icons and colours of a trail's ends and of the place to join it. */
 export function useTrailParts(): Record<JoinPoint, TrailPart> {
   const colors = useM3Colors();
   const { trailStart, trailEnd } = resolveBrandColors(colors);

@@ -16,7 +16,7 @@ function plannedWay({ trail: { points }, route }: GuidingWay) {
   return { points, averageMps: isRide ? route.distanceM / route.durationS : null };
 }
 
-/** Leads to the target while the screen is there. The motion turns the arrow without a render. */
+/** Runs the guidance loop while the screen is mounted. `motion` holds the animated values. */
 export function useGuidance(
   target: NavigationTarget,
   way: GuidingWay | null,
@@ -38,7 +38,7 @@ export function useGuidance(
     }),
   );
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
-  // Before the start: the arrow's first turn is the right one.
+  // Before the loop starts, so that the arrow's first angle is right.
   useEffect(() => guidance.followRoute(way && plannedWay(way)), [guidance, way]);
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
   const start = useEffectEvent((options: Parameters<typeof guidance.runGuidanceLoop>[1]) =>

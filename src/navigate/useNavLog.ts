@@ -3,7 +3,7 @@ import { rounded } from "@/location/gpsLog/lines";
 import { logGpsLine } from "@/location/gpsLog/writer";
 import type { Reroute } from "./useReroute";
 
-/** Writes into a recording which way the user is led. */
+/** Writes the followed route into the GPS log. */
 export function useNavLog({ route, status }: Pick<Reroute, "route" | "status">): void {
   const [first] = useState(route);
   useEffect(() => {

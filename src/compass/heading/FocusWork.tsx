@@ -9,7 +9,7 @@ const RATE_TAG = "compass";
 const FOCUSED_INTERVAL_MS = 16;
 const SAVER_INTERVAL_MS = 33;
 const UNFOCUSED_INTERVAL_MS = 250;
-/** The first headings after the tab has opened are no turn that the user made. */
+/** The first headings after opening the tab aren't a turn of the user's. */
 const ARMING_MS = 1000;
 
 interface Props {
@@ -18,7 +18,7 @@ interface Props {
   onArm: (isArmed: boolean) => void;
 }
 
-/** What follows the tab's being looked at. It draws nothing, so that nothing draws again for it. */
+/** Effects of the tab's focus, in a component of their own to spare the screen a render. */
 export function FocusWork({ isAppActive, onLook, onArm }: Props) {
   const isFocused = useIsFocused();
   const hasWeather = useAppStore((state) => state.showWeather);

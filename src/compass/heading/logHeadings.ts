@@ -5,7 +5,7 @@ const CHECK_MS = 500;
 const RATE_MS = 1000;
 const STALL_MS = 2000;
 
-/** For who looks into a dial that stutters: how many headings come, and whether they still do. */
+/** Logs the rate of headings, for developers. */
 export function logHeadings(): { count: () => void; stop: () => void } {
   let samples = 0;
   let countedFromMs = performance.now();

@@ -15,7 +15,7 @@ interface CompassHeading {
   heading: SharedValue<number>;
   /** The same for event handlers; null while there is none. */
   readHeading: () => number | null;
-  /** A dial that nobody sees costs nothing: it turns only while it is looked at. */
+  /** Stops and starts the dial as its tab is hidden and shown. */
   look: (isSeen: boolean) => void;
 }
 

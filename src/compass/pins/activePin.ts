@@ -24,7 +24,7 @@ export function activeIndexAt(
   for (let index = 0; index < bearings.length; index++) {
     const away = angularDiff(headingDeg, bearings[index]!);
     const reach = index === activeIndex ? PIN_REVEAL_EXIT_DEG : PIN_REVEAL_ENTER_DEG;
-    // What has no bearing now, a NaN, is never pointed at.
+    // NaN never compares as smaller.
     if (!(away < reach && away < smallest)) continue;
     best = index;
     smallest = away;

@@ -5,9 +5,9 @@ import { angularDiff } from "./activePin";
 
 /** More would crowd the dial; the nearest count. */
 const MAX_DIAL_PINS = 20;
-/** Nearer than this, the way to a pin turns with every step: it stands in the tray instead. */
+/** Nearer pins stand in the tray, since their bearing changes with every step. */
 export const MIN_DIAL_DISTANCE_M = 60;
-/** Who looks for somebody in a crowd wants to be shown the way for longer. */
+/** Members are shown down to a smaller distance, to be found in a crowd. */
 const MIN_DIAL_DISTANCE_MEMBER_M = 20;
 /** Chips this close to each other would overlap: they share one. */
 const CLUSTER_ANGLE_DEG = 8;
@@ -15,7 +15,7 @@ const CLUSTER_ANGLE_DEG = 8;
 const DEFAULT_PIN_ACCURACY_M = 20;
 const DEFAULT_USER_ACCURACY_M = 12;
 
-/** What has a place on the compass: a pin, or somebody in the rally who looks like one. */
+/** A pin, or a rally member in the shape of one. */
 export interface CompassPlace
   extends LatLng, Pick<Pin, "id" | "name" | "category" | "photoUri" | "accuracy"> {
   member?: CompassMember;
@@ -24,7 +24,7 @@ export interface CompassPlace
 export interface CompassMember {
   photo: string | null;
   icon: string;
-  /** Nobody knows whether they are still there. */
+  /** Their position is too old to be current. */
   isLastKnown: boolean;
 }
 
@@ -65,7 +65,7 @@ export function computeSigmaDeg(
   return Math.atan2(errorM, distanceM) * DEG_PER_RAD;
 }
 
-/** People move: none of them may be lost behind a pin. */
+/** A member comes before the pins of its cluster. */
 function clusterPins(pins: readonly CompassPin[]): PinCluster[] {
   const clusters: CompassPin[][] = [];
   for (const pin of pins) {

@@ -9,7 +9,7 @@ import { activeIndexAt } from "./activePin";
 import type { CompassPin } from "./compassPins";
 
 const PIN_HAPTIC_COOLDOWN_MS = 700;
-/** A pin that a quick turn only passes by comes up for nobody to read. */
+/** A pin that a quick turn passes within this time isn't shown. */
 const PASSING_MS = 60;
 
 /** From the dial's own north. */
@@ -23,8 +23,8 @@ export function useDialBearing(): (trueBearingDeg: number) => number {
 }
 
 /**
- * The pin that the phone points at, felt as it comes up. Looked for at every heading sample, beside
- * the drawing; only another pin draws anything again.
+ * The pin that the phone points at, with a haptic for each new one. It is looked up for every
+ * heading sample on the display thread; only a change renders.
  */
 export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   const { heading, pinBearings, activePinIndex, hapticsArmed } = useDial();

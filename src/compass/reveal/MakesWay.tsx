@@ -3,18 +3,18 @@ import Animated from "react-native-reanimated";
 import { useFade } from "./useFade";
 
 interface Props {
-  /** A card takes this place now. */
+  /** A card covers the children. */
   isCovered: boolean;
   children: ReactNode;
 }
 
-/** What stands where a card comes up: it fades, and can't be pressed or heard meanwhile. */
+/** Fades out while a card covers it; it can't be pressed then. */
 export function MakesWay({ isCovered, children }: Props) {
   const fade = useFade(!isCovered);
   return (
     <Animated.View
       aria-hidden={isCovered}
-      // In an animated style a browser would keep "none" for good.
+      // A prop, since browsers keep `pointerEvents` from an animated style.
       pointerEvents={isCovered ? "none" : "box-none"}
       style={fade}
     >

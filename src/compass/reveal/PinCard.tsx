@@ -14,7 +14,7 @@ import { useUnits } from "@/ui/useUnits";
 export const CARD_HEIGHT = 48;
 const PICTURE_SIZE = 36;
 const PICTURE_RADIUS = 9;
-/** A smaller doubt is none worth reading. */
+/** A smaller error isn't shown. */
 const SHOWN_SIGMA_DEG = 2;
 
 interface Props {
@@ -24,7 +24,7 @@ interface Props {
   onPhotoPress: (uri: string) => void;
 }
 
-/** A pin, or somebody, that the phone points at. */
+/** The card of a pin or rally member that the phone points at. */
 export function PinCard({ pin, isFirst = false, onPhotoPress }: Props) {
   const colors = useM3Colors();
   const units = useUnits();

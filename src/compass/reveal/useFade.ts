@@ -3,7 +3,7 @@ import { Easing, useAnimatedStyle, useSharedValue, withTiming } from "react-nati
 
 const FADE = { duration: 180, easing: Easing.out(Easing.cubic) };
 
-/** A style that fades in and out with what it stands for. */
+/** An animated opacity, 1 while `isShown`. */
 export function useFade(isShown: boolean) {
   const opacity = useSharedValue(isShown ? 1 : 0);
   useEffect(() => opacity.set(withTiming(isShown ? 1 : 0, FADE)), [isShown, opacity]);

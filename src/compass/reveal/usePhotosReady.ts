@@ -3,7 +3,7 @@ import { Image } from "react-native";
 import type { CompassPin } from "@/compass/pins/compassPins";
 import { files } from "@/platform/files";
 
-/** A card is up for a moment only: its photo has to be there when it comes. */
+/** Prefetches the photos of all cards. */
 export function usePhotosReady(pins: readonly CompassPin[]): void {
   useEffect(() => {
     for (const { photoUri, member } of pins.map(({ pin }) => pin)) {

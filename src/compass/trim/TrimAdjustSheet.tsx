@@ -11,7 +11,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The trim, for who is at the compass. */
+/** The heading trim in a bottom sheet. */
 export function TrimAdjustSheet({ visible, onClose }: Props) {
   const t = useT();
   return (

@@ -17,11 +17,11 @@ export function formatTrim(deg: number): string {
 
 interface Props {
   value: number;
-  /** Without it the chip is only looked at. */
+  /** Without it the chip isn't a button. */
   onPress?: () => void;
 }
 
-/** Tells that the heading is corrected, and by how much. */
+/** Shows the heading trim. */
 export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();

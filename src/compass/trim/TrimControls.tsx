@@ -11,7 +11,7 @@ import { formatTrim } from "./TrimChip";
 
 const MAX_DEG = 10;
 
-/** Turns a compass back that is always off by the same few degrees. */
+/** Corrects a compass that is always off by the same few degrees. */
 export function TrimControls() {
   const t = useT();
   const colors = useM3Colors();

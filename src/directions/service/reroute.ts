@@ -4,7 +4,7 @@ import { DirectionsError } from "./DirectionsError";
 import type { fetchRoute } from "./fetchRoute";
 import type { DirectionsRoute } from "./types";
 
-/** Slower than this, a course says little about where somebody wants to go. */
+/** At lower speeds the course is unreliable. */
 const LEAST_MPS = 2;
 const MAX_COURSE_ERROR_DEG = 30;
 

@@ -23,7 +23,7 @@ import { RouteStatus } from "./RouteStatus";
 import { useDirections } from "./useDirections";
 import { useStandpoint } from "./useStandpoint";
 
-/** So near, there is no way to show. */
+/** Nearer targets need no route. */
 const HERE_M = 30;
 
 /** Where it stands beside the rest, in a low window. */
@@ -32,7 +32,7 @@ const LOW_MAP_PX = 240;
 const OTHERS_PX = 446;
 const LEAST_MAP_PX = 160;
 
-/** How the map shows somebody in the place of a pin, and what lies around them. */
+/** How the map shows a rally member in place of a pin. */
 export type Person = Pick<
   TrailMapViewProps,
   "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed" | "pinAccuracyM" | "children"

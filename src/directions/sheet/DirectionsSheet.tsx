@@ -6,7 +6,7 @@ import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { DirectionsContent, type Person } from "./DirectionsContent";
 
 interface Props {
-  /** Where to; also a place that was never saved, in the form of a pin. */
+  /** The target; an unsaved place or a member in the shape of a pin. */
   pin: Pin | null;
   person?: Person | undefined;
   visible: boolean;

@@ -7,7 +7,7 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 
 interface Props {
-  /** Without one, something is under way. */
+  /** Without an icon there is a spinner. */
   icon?: GlyphName;
   message: string;
   detail?: string | undefined;
@@ -16,7 +16,7 @@ interface Props {
   action?: { title: string; onPress: () => void } | undefined;
 }
 
-/** What there is to say in place of a route, and what can be done about it. */
+/** A status text with an optional action. */
 export function StatusLine({ icon, message, detail, isTold = false, action }: Props) {
   const colors = useM3Colors();
   return (

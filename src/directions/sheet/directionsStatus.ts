@@ -5,9 +5,9 @@ import type { TravelMode } from "@/geo/types";
 interface Situation {
   isLocationOff: boolean;
   hasPosition: boolean;
-  /** So near that there is no way to show. */
+  /** Too near for a route. */
   isHere: boolean;
-  /** For a position, in vain. */
+  /** The wait for a position has timed out. */
   hasWaited: boolean;
   route: ModeState["status"];
 }
@@ -21,7 +21,7 @@ export type DirectionsStatus =
   | "failed"
   | "loaded";
 
-/** The one thing to say about the way. */
+/** The one status line to show. */
 export function directionsStatus(situation: Situation): DirectionsStatus {
   const { isLocationOff, hasPosition, isHere, hasWaited, route } = situation;
   if (isLocationOff) return "locationOff";

@@ -31,7 +31,7 @@ const TITLE_WIDTH = 300;
 const RESOLVE = { duration: 520, easing: Easing.out(Easing.cubic) };
 const DISSOLVE = { duration: 300, easing: Easing.out(Easing.cubic) };
 
-/** The place itself, where the arrow was. */
+/** The arrival content: the target's picture in place of the arrow. */
 export function ArrivalContent({ target }: { target: NavigationTarget }) {
   const { isShown } = useArrival();
   return isShown && <Place target={target} />;
@@ -109,7 +109,7 @@ function Place({ target }: { target: NavigationTarget }) {
   );
 }
 
-/** Round while it is not yet sure, then square. */
+/** Round at first; square once the arrival is confident. */
 function Picture({ target, resolve }: { target: NavigationTarget; resolve: SharedValue<number> }) {
   const colors = useM3Colors();
   const { photoUri, category, member } = target;

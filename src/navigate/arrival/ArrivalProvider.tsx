@@ -10,13 +10,13 @@ const LEAVE_MS = 400;
 const CONFIDENT_AFTER_MS = 1400;
 
 interface Arrival {
-  /** The arrow gives way to the place itself. */
+  /** The arrival sequence runs. */
   isActive: boolean;
-  /** Some time later: this is the place. */
+  /** True 1400 ms after the start of the sequence. */
   isConfident: boolean;
-  /** Something of it can be seen. */
+  /** True until the content has faded out. */
   isShown: boolean;
-  /** From the way, 0, to the arrival, 1. */
+  /** 0 during guidance, 1 on arrival. */
   progress: SharedValue<number>;
   photo: VisitPhoto;
 }

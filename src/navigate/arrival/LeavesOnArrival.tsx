@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { wayShare } from "./arrivalFade";
 import { useArrival } from "./ArrivalProvider";
 
-/** Belongs to the way: it makes room for the place, and may sink meanwhile. */
+/** Fades out on arrival, and moves down by `sinkPx`. */
 export function LeavesOnArrival({
   sinkPx = 0,
   children,
@@ -19,7 +19,7 @@ export function LeavesOnArrival({
   return (
     <Animated.View
       aria-hidden={isActive}
-      // In an animated style a browser would keep "none" for good.
+      // A prop, since browsers keep `pointerEvents` from an animated style.
       pointerEvents={isActive ? "none" : "box-none"}
       style={style}
     >

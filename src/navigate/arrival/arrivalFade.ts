@@ -1,10 +1,10 @@
-/** How much of the way is still seen; it has gone after the first part of the arrival. */
+/** Opacity of the arrow and the distance during the arrival. */
 export function wayShare(progress: number): number {
   "worklet";
   return 1 - Math.min(1, Math.max(0, progress) / 0.3);
 }
 
-/** How the place comes up after it. */
+/** Opacity and scale of the arrival content. */
 export function placeLook(progress: number): { opacity: number; scale: number } {
   "worklet";
   const part = (until: number) => Math.max(0, Math.min(1, (progress - 0.3) / (until - 0.3)));
@@ -14,7 +14,7 @@ export function placeLook(progress: number): { opacity: number; scale: number } 
 const SPACER_PX = 100;
 const FULL_PX = 304;
 
-/** The place as large as the window allows. */
+/** The scale at which the arrival content fits the window. */
 export function arrivalScale(windowHeight: number): number {
   return Math.max(0.7, Math.min(1, (windowHeight / 2 - SPACER_PX) / FULL_PX));
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 
 const SHARE_OF_ARROW = 0.18;
 
-/** Stands where the arrow was once the target is too near for a direction. */
+/** Replaces the arrow in dot mode. */
 export function AimDot({ arrowSize, color }: { arrowSize: number; color: string }) {
   const size = arrowSize * SHARE_OF_ARROW;
   return (

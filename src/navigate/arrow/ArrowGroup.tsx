@@ -36,7 +36,7 @@ interface Props {
   isShown: boolean;
 }
 
-/** The arrow with all that turns with it. */
+/** The arrow, its arc, the dot and the sonar, which turn together. */
 export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, isShown }: Props) {
   const { primary } = useM3Colors();
   const { rotationDeg, sonarCycleMs, sonarDuty } = motion;
@@ -47,7 +47,7 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
   const dotProgress = useSharedValue(isDotMode ? 1 : 0);
 
   useEffect(() => {
-    // Before it is seen, the arrow takes its place at once.
+    // The first layout isn't animated.
     const place = (value: number) =>
       shown.get() > 0 ? withTiming(value, { duration: FIT_MS }) : value;
     scale.set(place(fit.scale));

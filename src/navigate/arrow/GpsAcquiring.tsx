@@ -9,7 +9,7 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { getRegionEarthIcon } from "./earthIcon";
 
-/** The wait for the first position. */
+/** Shown until the first position. */
 export function GpsAcquiring({ target }: { target: LatLng }) {
   const t = useT();
   const colors = useM3Colors();

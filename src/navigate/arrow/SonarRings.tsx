@@ -12,11 +12,11 @@ interface Props {
   /** The rings stand still while false. */
   active: boolean;
   color: string;
-  /** Across, before a ring grows. */
+  /** Diameter before a ring grows. */
   size: number;
   stroke: number;
   cycleMs: SharedValue<number>;
-  /** The share of its cycle in which a ring is seen. */
+  /** The share of a cycle in which a ring is visible. */
   duty: SharedValue<number>;
   /** A ring grows by this many times its size. */
   expand: number;

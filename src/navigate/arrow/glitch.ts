@@ -1,4 +1,4 @@
-/** How strongly the arrow comes apart, 0 to 1. */
+/** Strength of the glitch, 0 to 1. */
 export const GLITCH_POWER = 0.7;
 export const GLITCH_CYCLE_MS = 850;
 
@@ -15,7 +15,7 @@ export interface Ghost {
   color: string;
   /** Clockwise from the right, as the arrow lies on the screen when it points up. */
   baseRad: number;
-  /** Keeps the two from jumping alike. */
+  /** A seed, so that the two jump differently. */
   seed: number;
 }
 
@@ -37,7 +37,7 @@ function hash01(n: number): number {
   return x - Math.floor(x);
 }
 
-/** Where a ghost of the arrow stands and how much of it is seen. */
+/** Offset and opacity of one of the arrow's coloured copies. */
 export function ghostAt(
   { baseRad, seed }: Ghost,
   phase: number,

@@ -4,7 +4,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 
-/** What comes of it is told among the issues. */
+/** The status issues show the outcome. */
 export function RerouteButton({ loading, onPress }: { loading: boolean; onPress: () => void }) {
   const t = useT();
   const { onSecondaryContainer: color } = useM3Colors();

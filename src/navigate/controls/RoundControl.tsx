@@ -11,7 +11,7 @@ export const CONTROL_ICON_SIZE = 15;
 
 interface Props {
   accessibilityLabel: string;
-  /** Already at it: a press does nothing. */
+  /** A request is running, and a press does nothing. */
   busy?: boolean;
   onPress: () => void;
   children: ReactNode;

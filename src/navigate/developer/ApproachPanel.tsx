@@ -13,7 +13,7 @@ const FARTHEST_M = 26;
 const ACCURACY_STEPS_FT = [2, 5, 10, 15, 20, 25, 30, 40, 50];
 const RATE_STEPS_PCT = [0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 
-/** The end of a way, tried out at a desk: the sliders stand in for what would be measured. */
+/** Simulates an approach: the sliders replace the measured distance and accuracy. */
 export function ApproachPanel({ guidance }: { guidance: Guidance }) {
   const colors = useM3Colors();
   const distanceM = useAppStore((state) => state.devApproachSimDistM);

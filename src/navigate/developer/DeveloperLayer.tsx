@@ -8,7 +8,7 @@ const DeveloperPanels = lazy(async () => ({
     .DeveloperPanels,
 }));
 
-/** What developers have over the way, once they have switched it on. */
+/** The developer panels of the navigate screen. */
 export function DeveloperLayer(props: DeveloperPanelsProps) {
   const isWanted = useAppStore((state) => state.devShowGpsDebug || state.devApproachSim);
   if (!isWanted) return null;

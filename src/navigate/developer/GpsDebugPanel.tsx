@@ -6,10 +6,10 @@ import { Fonts } from "@/theme/fonts";
 import { Text } from "@/ui/text/Text";
 import { debugColumns } from "./debugLines";
 
-/** Figures that change more often can't be read. */
+/** More updates a second can't be read. */
 const READ_EVERY_MS = 250;
 
-/** The figures behind the guidance. They are asked for; nothing is drawn with each sample. */
+/** Polls the guidance, so that samples cause no render. */
 export function GpsDebugPanel({ guidance }: { guidance: Guidance }) {
   const units = useVisitUnits(guidance);
   const [{ state, nowMs }, setSeen] = useState(() => look(guidance));

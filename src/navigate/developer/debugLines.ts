@@ -7,7 +7,7 @@ const FAIR = "#8f8";
 const DOUBTFUL = "#ff0";
 const BAD = "#f66";
 const UNKNOWN = "#888";
-/** Of something that nobody can tell here. */
+/** For values that this device doesn't report. */
 const ABSENT = "#666";
 
 /** The largest error of a heading, by the sensor's accuracy from 0 to 3. */

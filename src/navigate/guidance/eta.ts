@@ -8,8 +8,8 @@ export type EtaState =
   | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
 
 /**
- * Somebody who stands still is taken to walk on soon. On wheels the speed of a moment says less than
- * the route's own.
+ * A user who stands still counts at walking speed. A ride counts at the average speed of its
+ * route.
  */
 export function estimateArrival(
   distanceM: number,
@@ -40,7 +40,7 @@ function speedBucket(speedMps: number): string {
   return speedMps < 5 ? `a${Math.round(speedMps * 10)}` : `b${Math.round(speedMps * 2)}`;
 }
 
-/** Changes whenever a person could read something new. */
+/** Changes whenever a shown value changes. */
 export function etaSignature(eta: EtaState): string {
   if (eta.kind === "none") return "n";
   if (eta.kind === "arrived") return `a|s${speedBucket(eta.speedMps)}`;

@@ -1,7 +1,7 @@
-/** A position this bad proves no arrival. */
+/** With a larger error, an arrival isn't certain. */
 const MAX_SIGMA_M = 7;
 
-/** Whether the user has come to the target, rather than been there from the start. */
+/** Whether the user has reached the target on this visit, having started away from it. */
 export interface Progress {
   /** Null until the first reading. */
   startedOutside: boolean | null;

@@ -22,9 +22,9 @@ import {
 interface Attitude {
   /** From true north. */
   headingDeg: number;
-  /** 0 to 3, as the sensor tells it. */
+  /** The sensor's own, 0 to 3. */
   accuracy: number;
-  /** What is clockwise on the ground is counter-clockwise on the screen. */
+  /** Held overhead, the screen mirrors the directions. */
   isSeenFromBelow: boolean;
 }
 

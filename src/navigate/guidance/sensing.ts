@@ -11,7 +11,7 @@ import type { LocationUnavailableReason, SharedUserLocation } from "@/store/type
 import { type NavSetupError, setupFailedError, TIMEOUT_ERROR } from "./setupErrors";
 
 const GPS_TIMEOUT_MS = 15_000;
-/** A sensor that is there answers in a fraction of this. */
+/** A working sensor answers much sooner. */
 const FIRST_HEADING_TIMEOUT_MS = 2000;
 
 const OBSTACLES: Record<LocationUnavailableReason, string> = {
@@ -26,13 +26,13 @@ interface Senses {
   /** No heading will come, or none has come in time; a late one counts all the same. */
   onNoCompass: (why: RotationObstacle) => void;
   onFix: (fix: SharedUserLocation) => void;
-  /** Positions may go on later, without another start. */
+  /** A later position ends the error without a restart. */
   onFailed: (error: NavSetupError) => void;
 }
 
 /**
- * Hands on headings, and the positions that the app-wide watcher writes into the store; tells what
- * is in the way of either.
+ * Subscribes to headings and to the positions that the app-wide watcher writes into the store, and
+ * reports why either is missing.
  */
 export function startGuidanceSensors(senses: Senses, headingIntervalMs: number): () => void {
   let isOver = false;
@@ -51,7 +51,7 @@ export function startGuidanceSensors(senses: Senses, headingIntervalMs: number):
     }, GPS_TIMEOUT_MS);
   }
 
-  /** No position comes in the background: the time runs from the return. */
+  /** In the background no position comes: the timeout starts again on return. */
   function restartWait() {
     if (gpsTimer === undefined) return;
     endWait();
@@ -103,7 +103,7 @@ export function startGuidanceSensors(senses: Senses, headingIntervalMs: number):
   });
   const endStoreWatch = useAppStore.subscribe((state, before) => {
     const reason = asShown(state).locationUnavailableReason;
-    // Location can be switched off, or forbidden, while somebody is on the way.
+    // Location can be switched off, or its permission withdrawn, during guidance.
     if (reason && reason !== asShown(before).locationUnavailableReason)
       fail(LOCATION_ERRORS[reason]);
   });

@@ -1,8 +1,8 @@
-/** Tells a lasting condition from a passing one: each side must hold for its own time. */
+/** Hysteresis over time: a condition starts after `enterMs` and ends after `leaveMs`. */
 function createLatch(enterMs: number, leaveMs: number) {
   let since: { holds: boolean; ms: number } | null = null;
   let isOn = false;
-  /** True while the present side has held long enough to count. */
+  /** True once the current state has held long enough. */
   return (holds: boolean, nowMs: number): { isOn: boolean; isSettled: boolean } => {
     if (since?.holds !== holds) since = { holds, ms: nowMs };
     const isSettled = nowMs - since.ms >= (holds ? enterMs : leaveMs);
@@ -16,17 +16,17 @@ const STRIDE_MPS = 2.5;
 export const MOVING_MPS = 0.3;
 const MAX_ACCELERATION_MPS2 = 10;
 const FRESH_MS = 3000;
-/** Below this the phone's speed alone can't be told from standing still. */
+/** Lower GPS speeds are unreliable without detected steps. */
 const TRUSTED_MPS = 2;
 const PACE_BAND = 1.5;
 
 interface Speedometer {
   smoothGpsSpeed: (speedMps: number, nowMs: number) => void;
-  /** 0 while standing still. `paceMps` is what the steps say, if they say anything. */
+  /** 0 while standing still. `paceMps` is the walking speed from detected steps, or null. */
   read: (paceMps: number | null, nowMs: number) => number;
 }
 
-/** Raw speeds jump at walking pace and creep while the user stands. */
+/** Smooths GPS speeds, which are noisy at walking pace and above 0 at rest. */
 export function createSpeedometer(): Speedometer {
   const fast = createLatch(3000, 5000);
   const moving = createLatch(1500, 1500);

@@ -1,15 +1,15 @@
 import type { Acceleration } from "@/platform/accelerometer";
 import { WALKING_MPS } from "@/location/standpoint";
 
-/** How far a step stands out of the usual pull, in multiples of gravity. */
+/** A step raises the acceleration by this much over its average, in g. */
 const STEP_G = 0.08;
 const LEAST_STEP_MS = 250;
-/** Steps older than this say nothing about the pace now. */
+/** Older steps are forgotten. */
 const MEMORY_MS = 3000;
 const STEP_LENGTH_M = 0.72;
 const MAX_MPS = 4;
 const LEAST_STEPS_PER_S = 0.5;
-/** Of the time between two steps: a shaken phone is less regular than a walk. */
+/** Largest coefficient of variation of a walk's step intervals. */
 const MAX_VARIATION = 0.5;
 
 /** The standard deviation of the times between the steps, as a share of their mean. */
@@ -21,7 +21,7 @@ function stepIntervalCoV(stepsMs: readonly number[]): number {
   return mean > 0 ? Math.sqrt(variance) / mean : Infinity;
 }
 
-/** Tells from the shaking of the phone whether its owner walks, and how fast. */
+/** Detects walking and its speed from the accelerometer. */
 export function createPedometer() {
   let usualG = 1;
   let wasStrong = false;

@@ -14,7 +14,7 @@ import {
 } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
-/** The trail that leads to the target, and how the user wants to go. */
+/** The trail to follow, with the user's choices. */
 export interface TrailFollowContext extends GuidingTrail {
   /** Within this distance the user counts as on the trail. */
   enterM: number;
@@ -38,9 +38,9 @@ export interface TrailDistances {
   dest: number;
 }
 
-/** What is remembered from one position to the next. */
+/** State kept from one position to the next. */
 export interface TrailMemory {
-  /** Of the trail that all this is about; null before there is one. */
+  /** The followed trail's points; null before the first position. */
   points: readonly LatLng[] | null;
   match: TrailMatch | null;
   following: boolean;
@@ -52,7 +52,7 @@ export interface TrailMemory {
   joinAt: JoinPoint;
   /** A gap lies between the user and the trail. */
   isFar: boolean;
-  /** Shown distances; they move only by more than the position's own error. */
+  /** Shown distances, which change only by more than the position's error. */
   held: TrailDistances | null;
 }
 
@@ -86,7 +86,7 @@ function hold(heldM: number | null | undefined, nowM: number, stepM: number): nu
   return heldM != null && Math.abs(nowM - heldM) < stepM ? heldM : nowM;
 }
 
-/** Null for a position that can't be placed. */
+/** Null for an invalid position. */
 export function followTrail(
   { enterM, direct, lastIndex, ...trail }: TrailFollowContext,
   memory: TrailMemory,

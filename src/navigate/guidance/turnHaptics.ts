@@ -3,13 +3,13 @@ import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { useAppStore } from "@/store/appStore";
 import { hapticPinSweep } from "@/theme/haptics";
 
-/** The first headings after the start are no turn that the user made. */
+/** The first headings after the start aren't a turn of the user's. */
 const ARMING_MS = 1000;
 const ON_TARGET_DEG = 4;
 const OFF_TARGET_DEG = 9;
 const SWEEP_SPACING_MS = 700;
 
-/** What the hand feels while the phone turns: the marks of the compass, and the target ahead. */
+/** Haptics while the phone turns: for the marks of the compass and for the target ahead. */
 export function createTurnHaptics() {
   let armedAtMs: number | null = null;
   let previousDeg: number | null = null;

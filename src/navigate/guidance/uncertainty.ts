@@ -6,7 +6,7 @@ const ARC_MAX_DEG = 90;
 const ARC_SHOW_DEG = 15;
 const ARC_KEEP_DEG = 12;
 const ARC_STEP_DEG = 3;
-/** With more, a bearing in whole degrees would say more than is known. */
+/** With a larger error, a bearing in whole degrees is too precise. */
 const PRECISE_DEG = 8;
 const PRECISE_KEEP_DEG = 12;
 const SIGMA_HOLD_MS = 5000;
@@ -19,27 +19,27 @@ const SONAR_SLOW_MS = 15_000;
 const SONAR_FAST_MS = 3000;
 const SONAR_SLOW_DUTY = 0.4;
 
-/** Two errors that have nothing to do with each other; an unknown one counts as none. */
+/** Combines two independent errors; an unknown one counts as 0. */
 export function combinedSigma(a: number | null | undefined, b: number | null | undefined): number {
   return Math.hypot(a ?? 0, b ?? 0);
 }
 
-/** Without a compass any direction is as likely as the one shown. */
+/** Without a compass the error is the largest possible. */
 export function headingErrorDeg(accuracy: number | null, hasCompass: boolean): number {
   if (!hasCompass) return ARC_MAX_DEG;
   return HEADING_ERROR_DEG[Math.max(0, Math.min(3, Math.round(accuracy ?? 3)))]!;
 }
 
 export interface Uncertainty {
-  /** The position's error, in metres; a worse one counts at once, a better one after a while. */
+  /** The positions' error in metres; a larger one counts at once, a smaller one after 5 s. */
   sigmaM: number;
   /** Monotonic. */
   sigmaAtMs: number;
-  /** How far the arrow may be off, all in all. */
+  /** The error of the arrow's direction. */
   halfAngleDeg: number;
-  /** The same as an arc, on either side of the arrow; 0 while no arc is shown. */
+  /** Half the width of the shown arc; 0 without one. */
   arcHalfAngleDeg: number;
-  /** The bearing is worth reading in degrees, as far as the positions go. */
+  /** The positions are good enough for a bearing in degrees. */
   isBearingPrecise: boolean;
   /** A dot takes the arrow's place. */
   isDotMode: boolean;
@@ -95,11 +95,11 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
 
 export interface SonarPulse {
   cycleMs: number;
-  /** The share of a cycle in which a ring is seen. */
+  /** The share of a cycle in which a ring is visible. */
   duty: number;
 }
 
-/** Faster and busier the nearer; `startRate`, 0 to 1, is the pace with which it begins. */
+/** Faster the nearer the target is; `startRate`, 0 to 1, is the rate at the largest distance. */
 export function sonarPulse(distanceM: number, startRate = 0): SonarPulse {
   const closeness = (DOT_ENTER_M - distanceM) / (DOT_ENTER_M - SONAR_FULL_M);
   const rate = startRate + (1 - startRate) * Math.max(0, Math.min(1, closeness));

@@ -23,7 +23,7 @@ interface Props {
   requireRead?: boolean;
 }
 
-/** Says that magnets near the phone turn the arrow away. */
+/** Warns that magnets near the phone disturb the arrow. */
 export function MagnetNoticeDialog({ visible, onDismiss, requireRead = true }: Props) {
   const t = useT();
   const [isOver, setOver] = useState(false);
@@ -52,7 +52,7 @@ export function MagnetNoticeDialog({ visible, onDismiss, requireRead = true }: P
   );
 }
 
-/** Lasts as long as the dialog: each opening begins anew. */
+/** Mounted with each opening, which restarts the countdown. */
 function ReadTime({ isOver, onOver }: { isOver: boolean; onOver: (isOver: boolean) => void }) {
   const [startedAt] = useState(() => Date.now());
   const opacity = useSharedValue(1);

@@ -1,10 +1,10 @@
 import { createContext, use } from "react";
 
-/** What is known of somebody to whom the way leads, beside their place. */
+/** What is known about the rally member that the user navigates to. */
 export interface FollowedMember {
   /** When their position was taken. */
   positionAt: number | null;
-  /** Nobody knows whether they are still there. */
+  /** Their position is too old to be current. */
   isLastKnown: boolean;
   /** When their phone was asked for newer positions, and when that is known to have reached it. */
   askedAt: number | null;
@@ -14,5 +14,5 @@ export interface FollowedMember {
 
 export const FollowedMemberContext = createContext<FollowedMember | null>(null);
 
-/** Null where the way leads to a place. */
+/** Null when navigating to a place. */
 export const useFollowedMember = () => use(FollowedMemberContext);

@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Leads to somebody who moves, for as long as both are in the rally. */
+/** Guidance to a rally member, for as long as both are in the rally. */
 export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props) {
   const t = useT();
   const isInRally = useAppStore((state) => state.activeRally?.id === rallyId);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from "react-native";
 import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { useFollowedMember } from "./FollowedMember";
 
-/** For developers: whether the other phone has confirmed that it tells each step. */
+/** For developers: whether the member's phone has confirmed faster updates. */
 export function RallyBoostBanner({ name }: { name: string }) {
   const isShown = useAppStore((state) => state.devShowRallyBoost);
   const member = useFollowedMember();

@@ -7,20 +7,20 @@ import {
   type RallySnapshot,
 } from "@/rally/core/records";
 
-/** About a hand's breadth. */
+/** Degrees; some 10 cm. */
 const MOVED_DEG = 0.000001;
 
-/** Somebody in a rally, as far as one can be led to them. */
+/** A rally member as a navigation target. */
 export interface LiveTarget {
   status: "locating" | "silent" | "live" | "gone";
   name: string;
-  /** Another record only when they have moved or look different. */
+  /** Keeps its identity until the member moves or looks different. */
   target: NavigationTarget | null;
   /** When their position was taken. */
   positionAt: number | null;
-  /** Until when their phone has said that it tells each step. */
+  /** The end of their phone's faster updates. */
   boostedUntil: number | null;
-  /** Their phone hears at once when it is asked for newer positions. */
+  /** Their phone can be asked for a position at once. */
   answersLive: boolean;
 }
 
@@ -33,7 +33,7 @@ export const LOCATING: LiveTarget = {
   answersLive: false,
 };
 
-/** The id comes from an address: it may be the name of something that every object has. */
+/** The id comes from a URL and may be the name of an inherited property. */
 function entryOf<Entry>(all: Readonly<Record<string, Entry>>, uid: string): Entry | undefined {
   return Object.hasOwn(all, uid) ? all[uid] : undefined;
 }

@@ -20,7 +20,7 @@ import { spokenDistance } from "./spokenDistance";
 
 interface Props {
   guidance: Guidance;
-  /** Something else tells the way. */
+  /** Laid out with `display: none`; it keeps its updates. */
   hidden?: boolean;
 }
 

@@ -61,7 +61,7 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
   const figures = (
     <View
       onLayout={({ nativeEvent: { layout } }) => {
-        // Only ever wider, or the arrow would grow and shrink with every digit.
+        // The width only grows, so that the arrow's size doesn't follow every digit.
         setWidest((before) => Math.max(before, layout.width));
         onHeight(layout.height);
       }}

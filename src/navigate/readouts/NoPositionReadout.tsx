@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** On the map, which shows on without a signal: why there is no distance. */
+/** On the map: why there is no distance. */
 export function NoPositionReadout({ guidance }: { guidance: Guidance }) {
   const t = useT();
   const { onSurface } = useM3Colors();

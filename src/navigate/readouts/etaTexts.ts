@@ -2,7 +2,7 @@ import { formatOneDecimal, formatWhole } from "@/geo/format";
 import { getTimeLocale, type Translate } from "@/i18n";
 import { type EtaState, etaPrefix } from "@/navigate/guidance/eta";
 
-/** Faster than this, tenths only flicker. */
+/** Faster speeds are shown without decimals. */
 const WHOLE_FROM_MPS = 2.5;
 
 export function formatEtaCompact(

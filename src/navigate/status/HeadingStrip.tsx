@@ -34,11 +34,11 @@ interface Props {
   isOnMap: boolean;
   /** The compass can't be trusted. */
   isDisturbed: boolean;
-  /** By how much a simulated compass is off. */
+  /** The error of a simulated compass. */
   compassErrorDeg: SharedValue<number>;
 }
 
-/** A compass tape above the way, for who has it switched on. */
+/** The heading strip, where the setting is on. */
 export function HeadingStrip(props: Props) {
   const isShown = useAppStore((state) => state.showCompass);
   const hasCompass = useStore(props.guidance.state, ({ compass }) => compass === "works");

@@ -17,7 +17,7 @@ async function openSettings() {
   if (!(await openAppSettings())) console.warn("[navigate] openSettings failed");
 }
 
-/** Stands in for the arrow while there is nothing to lead by. */
+/** Replaces the arrow: what went wrong, and what the user can do. */
 export function NavErrorState({ error, onRetry }: Props) {
   const t = useT();
   const colors = useM3Colors();

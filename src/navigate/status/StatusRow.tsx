@@ -12,12 +12,12 @@ import type { Guidance } from "@/navigate/guidance/guidance";
 interface Props {
   guidance: Guidance;
   pills: readonly StatusIssue[];
-  /** The position's quality may be told here. */
+  /** The GPS quality may show. */
   hasQuality: boolean;
   onExpand: () => void;
 }
 
-/** The quality of the position, and the pill that gathers what has been read. */
+/** The GPS quality and the pill of the collapsed banners. */
 export function StatusRow({ guidance, pills, hasQuality, onExpand }: Props) {
   const colors = useM3Colors();
   const [width, setWidth] = useState(0);

@@ -15,7 +15,7 @@ function rerouteText(reroute: RerouteStatus): TextKey {
   return reroute.kind === "noFix" ? "navigate.rerouteNoFix" : "navigate.rerouteFailed";
 }
 
-/** What weakens the guidance now, in the order in which it is told. */
+/** The status issues, in the order of their banners. */
 export function useNavigateIssues(
   guidance: Guidance,
   { route, status: reroute }: Pick<Reroute, "route" | "status">,
@@ -31,7 +31,7 @@ export function useNavigateIssues(
     ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
   );
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
-  // Behind the notice they would fold themselves up unread.
+  // Under the notice, banners would collapse unread.
   const isNoticeOpen = useAppStore((store) => !store.hasSeenMagnetNotice);
   if (isNoticeOpen) return [];
   return [
@@ -59,7 +59,7 @@ export function useNavigateIssues(
       severity: reroute.status === "failed" ? "warning" : "info",
       message: t(rerouteText(reroute)),
       pillIcon: "arrows-rotate",
-      // Whoever has put the search aside still reads that it was in vain.
+      // A failure shows again where its progress was collapsed.
       level: reroute.status === "failed" ? 1 : 0,
     },
   ];

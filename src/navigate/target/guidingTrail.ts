@@ -4,14 +4,14 @@ import type { TrailFollowContext } from "@/navigate/guidance/trailFollowing";
 import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 
-/** A shorter trail leads nowhere. */
+/** A trail needs two points. */
 export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boolean {
   return points !== undefined && points.length >= 2;
 }
 
 /**
- * Finds the trail that leads to a target: the route to it, or else the one that is stored with it. It
- * is measured once, not for every position.
+ * Finds the trail to follow to a target: the route, or else the stored trail. Its path index is
+ * built once.
  */
 export function createTrailFinder() {
   let found: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;

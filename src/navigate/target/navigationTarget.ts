@@ -4,13 +4,13 @@ import type { LatLng } from "@/geo/types";
 import { isRallyMember } from "@/rules/rally";
 import type { Pin } from "@/store/types";
 
-/** What the screen leads to: a saved pin as it is, or a place or a person that looks like one. */
+/** The target of the navigate screen: a saved pin, or a place or rally member in the same shape. */
 export interface NavigationTarget
   extends
     LatLng,
     Pick<Pin, "id" | "name" | "category" | "photoUri">,
     Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt" | "notes"> {
-  /** Somebody in the rally. They move. */
+  /** Set for a rally member. */
   member?: { photo: string | null; icon: string };
 }
 
@@ -25,13 +25,13 @@ export type NavigateParams = Partial<
   >
 >;
 
-/** Null when the parameters can't mean anybody: anyone can write an address. */
+/** Null for parameters that name no rally member. */
 export function memberTarget({ rallyId, memberUid }: NavigateParams) {
   if (typeof rallyId !== "string" || typeof memberUid !== "string") return null;
   return isRallyMember(rallyId, memberUid) ? { rallyId, memberUid } : null;
 }
 
-/** An empty text would count as 0. */
+/** Number("") is 0. */
 function parseDegrees(text: string | string[] | undefined): number {
   return typeof text === "string" && text.trim() ? Number(text) : Number.NaN;
 }

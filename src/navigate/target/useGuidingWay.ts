@@ -7,12 +7,12 @@ import type { Trail } from "@/store/types";
 import { hasGuidanceTrail } from "./guidingTrail";
 import type { NavigationTarget } from "./navigationTarget";
 
-/** What leads to the target. */
+/** The trail to the target. */
 export interface GuidingWay {
   trail: Trail;
   /** The end that the user walks to. */
   destination: TrailEnd;
-  /** Where the trail was made from one. */
+  /** Set when the trail was made from a directions route. */
   route: DirectionsRoute | null;
 }
 
@@ -25,7 +25,7 @@ export function useGuidingWay(
   const chosenEnd = useAppStore(({ trailNav }) => trailNav[id]?.destination ?? "start");
   const intervalM = useAppStore((state) => state.trailIntervalM);
   const [openedAtMs] = useState(Date.now);
-  // Whoever moves has left the end of the streets that led to them.
+  // A member moves on, while the route keeps its own end.
   const end = member && route?.points.at(-1);
   const endLatitude = end?.latitude ?? latitude;
   const endLongitude = end?.longitude ?? longitude;

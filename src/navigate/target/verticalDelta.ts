@@ -6,7 +6,7 @@ type VerticalDelta =
   | { kind: "meters"; magnitudeMeters: number; source: "api" | "barometer" }
   | { kind: "levels"; magnitudeMeters: number; levels: number };
 
-/** The weather changes the pressure more than the height does after this time. */
+/** After this time, the weather has changed the pressure too much. */
 const PRESSURE_LIFETIME_MS = 12 * 3600_000;
 const ALTITUDE_THRESHOLD_M = 5;
 const PRESSURE_THRESHOLD_M = 3;
@@ -32,7 +32,7 @@ export function verticalDelta(
   const magnitudeMeters = pressureDeltaToMeters(here.pressureHpa, pressureAtSave);
   if (Math.abs(magnitudeMeters) <= PRESSURE_THRESHOLD_M) return null;
   if (byAltitude === null) return { kind: "meters", magnitudeMeters, source: "barometer" };
-  // On the same ground at another height: in a building.
+  // The same ground at another height is a building.
   const levels =
     Math.sign(magnitudeMeters) * Math.round(Math.abs(magnitudeMeters) / FLOOR_HEIGHT_M);
   return { kind: "levels", magnitudeMeters, levels };

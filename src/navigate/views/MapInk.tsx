@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { ThemeContext, useM3Colors } from "@/theme/ThemeContext";
 
-/** Texts that stand on the map itself have its colours. */
+/** Gives texts over the map the map's own ink colours. */
 export function MapInk({ isOnMap, children }: { isOnMap: boolean; children: ReactNode }) {
   const colors = useM3Colors();
   const onMap = useMapPalette();

@@ -10,7 +10,7 @@ interface Props {
   start: number;
 }
 
-/** Lets the map grow faint behind the texts that stand on it. */
+/** Fades the map behind the texts over it. */
 export function MapShade({ top, bottom, start }: Props) {
   const ground = toHex(parseHex(useMapGroundColor())!);
   const shade = (direction: string) => ({

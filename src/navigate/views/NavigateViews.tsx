@@ -30,7 +30,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The way by arrow or on the map, and the controls at the side. */
+/** The arrow view or the map view, with the controls at the side. */
 export function NavigateViews({
   view,
   onViewChange,
@@ -100,7 +100,7 @@ export function NavigateViews({
         <MapRail
           {...(isMap && {
             ...camera.rail,
-            // Under somebody who is followed the map turns all the time.
+            // In follow mode the map turns all the time.
             compass: { ...camera.rail.compass, hidden: camera.isFollowing },
           })}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
@@ -117,7 +117,7 @@ export function NavigateViews({
       <ViewSwitch
         value={view}
         onChange={(next) => {
-          // A map that is opened again begins with the user.
+          // A map that is opened again starts at the user.
           camera.chooseMode(camera.mode);
           onViewChange(next);
         }}
@@ -127,7 +127,7 @@ export function NavigateViews({
   );
 }
 
-/** The map has the user on the same leg of the trail as the arrow; told on the map's own clock. */
+/** The user's place on the trail, read at the map's own rate. */
 function useTrailMatch(guidance: Guidance, isMap: boolean) {
   const [match, setMatch] = useState(guidance.trailMatch);
   useEffect(
@@ -137,7 +137,7 @@ function useTrailMatch(guidance: Guidance, isMap: boolean) {
   return match;
 }
 
-/** On a map each step shows: positions come every second. */
+/** On the map, positions come every second. */
 function useMapViewActive(isMap: boolean) {
   useEffect(() => {
     const { setMapViewActive } = useAppStore.getState();
