@@ -12,7 +12,7 @@ import { resolveLanguage } from "@/i18n/languages";
 import { tellLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
 import { setWindowBackground } from "@/platform/windowBackground";
-import { useTriedTheme } from "@/theme/chosenTheme";
+import { usePreviewedTheme } from "@/theme/chosenTheme";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { ThemeContext, ThemeEffectContext } from "@/theme/ThemeContext";
 import { useComposedTheme } from "@/theme/useComposedTheme";
@@ -32,10 +32,10 @@ export function RootLayoutContent() {
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();
   useEffect(() => tellLanguage(resolveLanguage(language).code), [language]);
-  const isTrial = useTriedTheme() !== undefined;
+  const isPreview = usePreviewedTheme() !== undefined;
   useEffect(
-    () => setWindowBackground(windowBackground, dark, isTrial),
-    [windowBackground, dark, isTrial],
+    () => setWindowBackground(windowBackground, dark, isPreview),
+    [windowBackground, dark, isPreview],
   );
 
   const navigatorTheme = useMemo(() => {

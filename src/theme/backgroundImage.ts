@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from "react-native";
 import carbonFiber from "@assets/carbon-fiber.png";
 import { CARBON_THEME_SEED } from "./seeds";
 
-/** The texture that a theme draws behind every screen, if it has one. */
+/** Texture behind all screens; only the carbon theme has one. */
 export function getThemeBackgroundImage(seed: string): ImageSourcePropType | null {
   return seed === CARBON_THEME_SEED ? carbonFiber : null;
 }

@@ -7,17 +7,17 @@ export type ThemeSeed = string | null;
 
 type StoredTheme = Pick<ThemeChoice, "devThemeSeed" | "devThemeOverrideEnabled">;
 
-/** What stays in force until a tried theme is kept: who closes the app before that finds it again. */
-const useTried = create<{ seed?: ThemeSeed }>(() => ({}));
+/** The previewed theme isn't stored: after a restart the stored one is back. */
+const usePreview = create<{ seed?: ThemeSeed }>(() => ({}));
 
-export const useTriedTheme = () => useTried(({ seed }) => seed);
+export const usePreviewedTheme = () => usePreview(({ seed }) => seed);
 
-/** Shows the whole app in a theme, without keeping it. */
-export const tryTheme = (seed: ThemeSeed) => useTried.setState({ seed });
+/** Previews a theme in the whole app without storing it. */
+export const previewTheme = (seed: ThemeSeed) => usePreview.setState({ seed });
 
-export const endTrial = () => useTried.setState({ seed: undefined });
+export const endPreview = () => usePreview.setState({ seed: undefined });
 
-/** The last colour stays stored under the system's theme. */
+/** The system theme keeps the last seed in the store. */
 export function withSeed(stored: StoredTheme, seed: ThemeSeed): StoredTheme {
   return seed === null
     ? { devThemeSeed: stored.devThemeSeed, devThemeOverrideEnabled: false }
@@ -28,7 +28,7 @@ export function storedSeed({ devThemeSeed, devThemeOverrideEnabled }: StoredThem
   return devThemeOverrideEnabled ? devThemeSeed : null;
 }
 
-export function keepTheme(seed: ThemeSeed): void {
+export function applyTheme(seed: ThemeSeed): void {
   const state = useAppStore.getState();
   const { devThemeSeed, devThemeOverrideEnabled } = withSeed(state, seed);
   state.setDevThemeSeed(devThemeSeed);

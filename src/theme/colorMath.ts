@@ -1,6 +1,6 @@
 type Rgb = readonly [red: number, green: number, blue: number];
 
-/** The channels of a hex or rgb colour, or null for anything else, "transparent" among it. */
+/** RGB channels of a hex or rgb colour; null for other texts, such as "transparent". */
 export function parseHex(text: string): Rgb | null {
   const rgb = /^rgba?\(\s*(\d+)\s*,\s*(\d+)\s*,\s*(\d+)/.exec(text);
   if (rgb) return [Number(rgb[1]), Number(rgb[2]), Number(rgb[3])];
@@ -9,7 +9,7 @@ export function parseHex(text: string): Rgb | null {
   return [parseInt(hex[1]!, 16), parseInt(hex[2]!, 16), parseInt(hex[3]!, 16)];
 }
 
-/** Of the six-digit form, rounded and kept in range. */
+/** Six-digit hex colour; the channels are rounded and clamped. */
 export function toHex(rgb: Rgb): string {
   const digits = rgb.map((channel) =>
     Math.round(Math.min(255, Math.max(0, channel)))
@@ -24,13 +24,13 @@ function linear(channel: number, threshold: number): number {
   return c <= threshold ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4;
 }
 
-/** As the web's accessibility guidelines define it. */
+/** Relative luminance as defined by WCAG 2.0. */
 function relativeLuminance([red, green, blue]: Rgb): number {
   const [r, g, b] = [red, green, blue].map((channel) => linear(channel, 0.03928));
   return 0.2126 * r! + 0.7152 * g! + 0.0722 * b!;
 }
 
-/** From 1 to 21; 1 when either text is no colour. */
+/** WCAG contrast ratio, from 1 to 21; 1 if either text isn't a colour. */
 export function contrastRatio(a: string, b: string): number {
   const [first, second] = [parseHex(a), parseHex(b)];
   if (!first || !second) return 1;
@@ -38,7 +38,7 @@ export function contrastRatio(a: string, b: string): number {
   return (Math.max(...luminances) + 0.05) / (Math.min(...luminances) + 0.05);
 }
 
-/** CIE L*a*b* under daylight. */
+/** CIE L*a*b* with the white point D65. */
 function rgbToLab([red, green, blue]: Rgb): Rgb {
   const r = linear(red, 0.04045);
   const g = linear(green, 0.04045);
@@ -57,7 +57,7 @@ export function colorChroma(color: string): number {
   return Math.hypot(a, b);
 }
 
-/** How different two colours look (CIE76); 0 when either text is no colour. */
+/** Perceived difference of two colours (CIE76); 0 if either text isn't a colour. */
 export function colorDifference(a: string, b: string): number {
   const [first, second] = [parseHex(a), parseHex(b)];
   if (!first || !second) return 0;
@@ -94,15 +94,16 @@ export function hslToHex([h, s, l]: Rgb): string {
   return toHex([channel(h + 1 / 3) * 255, channel(h) * 255, channel(h - 1 / 3) * 255]);
 }
 
-/** The same colour, as much lighter or darker as it takes to stand out from its ground. */
-export function withContrast(color: string, ground: string, ratio: number): string {
+/** Changes the lightness of a colour until it has a contrast ratio against its background. */
+export function withContrast(color: string, background: string, ratio: number): string {
   const rgb = parseHex(color);
-  if (!rgb || contrastRatio(color, ground) >= ratio) return color;
+  if (!rgb || contrastRatio(color, background) >= ratio) return color;
   const [h, s, l] = rgbToHsl(rgb);
-  const step = contrastRatio(ground, "#000000") > contrastRatio(ground, "#ffffff") ? -0.02 : 0.02;
+  const step =
+    contrastRatio(background, "#000000") > contrastRatio(background, "#ffffff") ? -0.02 : 0.02;
   for (let lightness = l; lightness >= 0 && lightness <= 1; lightness += step) {
     const next = hslToHex([h, s, lightness]);
-    if (contrastRatio(next, ground) >= ratio) return next;
+    if (contrastRatio(next, background) >= ratio) return next;
   }
   return color;
 }

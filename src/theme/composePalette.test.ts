@@ -44,7 +44,13 @@ test.each([
   ["no system colours", followingSystem, false, PELLMORA_BOLD, true],
   ["an unusable seed", unusable, true, wallpaper, false],
   ["an unusable seed, no system colours", unusable, false, fallback, false],
-  ["night wins", { ...inCarbon, nightMode: true, amoledMode: true }, true, getNightPalette(), true],
+  [
+    "night mode has priority",
+    { ...inCarbon, nightMode: true, amoledMode: true },
+    true,
+    getNightPalette(),
+    true,
+  ],
 ])("%s", (_, over, hasSystemColors, expected, dark) => {
   const { colors, effect, windowBackground, ...bars } = compose(over, hasSystemColors);
   expect(colors.primary).toBe(expected.primary);
@@ -53,7 +59,7 @@ test.each([
   expect([colors.dark, bars]).toEqual([dark, { dark, lightStatusBar: dark }]);
 });
 
-test("carbon shows its texture, but not on black", () => {
+test("the carbon theme has a texture, except in AMOLED mode", () => {
   const carbon = compose(inCarbon);
   expect(carbon.colors).toBe(CARBON);
   expect(carbon.effect).toMatchObject({ hasVignette: true, opaqueBackground: "#0a0a0a" });
@@ -69,6 +75,6 @@ test("carbon shows its texture, but not on black", () => {
   });
 });
 
-test("a palette that needs no change stays the same record", () => {
+test("an unchanged palette is returned by reference", () => {
   expect(compose({}).colors).toBe(PELLMORA_BOLD);
 });

@@ -13,19 +13,19 @@ export interface ThemeChoice {
   systemScheme: SchemeName | null;
 }
 
-/** Where palettes come from that nobody made by hand. */
+/** Source of the palettes that are generated. */
 export interface PaletteSource {
-  /** Drawn from the wallpaper; null on a system without such colours. */
+  /** The system's dynamic colours; null if it has none. */
   system: (scheme: SchemeName) => GeneratedScheme | null;
   generated: (seed: string, scheme: SchemeName) => GeneratedScheme;
 }
 
-/** The look of the whole app. */
+/** Palette, decoration and window colours of the whole app. */
 export interface ComposedTheme {
   colors: M3Colors;
   effect: ThemeEffect;
   windowBackground: string;
-  /** The status bar shows light signs. */
+  /** Light icons in the status bar. */
   lightStatusBar: boolean;
   dark: boolean;
 }
@@ -50,8 +50,8 @@ function basePalette(
   return userSeed === null ? PELLMORA_BOLD : asPalette(generated(FALLBACK_SOURCE_COLOR, scheme));
 }
 
-/** A texture underneath shines through the screens' backgrounds. */
-function seeThrough(palette: M3Colors): M3Colors {
+/** Makes the background of all screens transparent, for the texture below them. */
+function withoutBackground(palette: M3Colors): M3Colors {
   if (palette.surface === "transparent") return palette;
   return { ...palette, surface: "transparent", background: "transparent" };
 }
@@ -60,7 +60,7 @@ function seedOf({ devThemeSeed, devThemeOverrideEnabled }: ThemeChoice): string 
   return devThemeOverrideEnabled && devThemeSeed !== "" ? devThemeSeed : null;
 }
 
-/** The colours before they are fitted to each other; quickly found, to ask whether they are dark. */
+/** The palette before its contrast is repaired; enough to tell whether it is dark. */
 export function activePalette(choice: ThemeChoice, source: PaletteSource): M3Colors {
   if (choice.nightMode) return getNightPalette();
   const scheme = choice.amoledMode || choice.systemScheme === "dark" ? "dark" : "light";
@@ -68,7 +68,7 @@ export function activePalette(choice: ThemeChoice, source: PaletteSource): M3Col
   return choice.amoledMode ? toAmoled(base) : base;
 }
 
-/** From the user's theme, the switches for night and AMOLED, and the system's scheme. */
+/** Composes the app's theme from the stored settings and the system's colour scheme. */
 export function composeTheme(choice: ThemeChoice, source: PaletteSource): ComposedTheme {
   const userSeed = seedOf(choice);
   const black = choice.nightMode || choice.amoledMode;
@@ -80,7 +80,7 @@ export function composeTheme(choice: ThemeChoice, source: PaletteSource): Compos
   const decorated = backgroundImage !== null || hasVignette;
   const opaqueBackground = black ? "#000000" : backgroundImage ? "#0a0a0a" : active.background;
 
-  const colors = ensureSecondaryContrast(decorated ? seeThrough(active) : active);
+  const colors = ensureSecondaryContrast(decorated ? withoutBackground(active) : active);
   return {
     colors,
     effect: { backgroundImage, hasVignette, opaqueBackground },

@@ -7,7 +7,7 @@ import semiBold from "@assets/fonts/GoogleSansFlex_600SemiBold_ROND60.ttf";
 import bold from "@assets/fonts/GoogleSansFlex_700Bold_ROND60.ttf";
 import { Fonts, GLYPH_FONTS } from "./fonts";
 
-/** Every font of the app, by the family name under which it is used. */
+/** Font files by family name. */
 export const FONT_FILES = {
   [Fonts.regular]: regular,
   [Fonts.medium]: medium,

@@ -7,7 +7,7 @@ import semiBold from "@assets/fonts/GoogleSansFlex_600SemiBold_ROND60.woff2";
 import bold from "@assets/fonts/GoogleSansFlex_700Bold_ROND60.woff2";
 import { Fonts, GLYPH_FONTS } from "./fonts";
 
-/** As on a phone, but packed: a browser loads them over the network before it shows anything. */
+/** The same fonts as compressed WOFF2 files, for the download. */
 export const FONT_FILES = {
   [Fonts.regular]: regular,
   [Fonts.medium]: medium,

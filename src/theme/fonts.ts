@@ -1,6 +1,6 @@
 import { useWindowDimensions } from "react-native";
 
-/** Weights are chosen through the family name. */
+/** Font families; each weight is a family of its own. */
 export const Fonts = {
   regular: "GoogleSansFlex",
   medium: "GoogleSansFlex-Medium",
@@ -8,25 +8,22 @@ export const Fonts = {
   bold: "GoogleSansFlex-Bold",
 } as const;
 
-/** The glyphs' fonts, by style. */
+/** Icon fonts by style. */
 export const GLYPH_FONTS = {
   solid: "FontAwesome6-Solid",
   regular: "FontAwesome6-Regular",
   brand: "FontAwesome6-Brands",
 } as const;
 
-/**
- * How far the system's text size may enlarge the app's texts: the largest that still fits the
- * controls of fixed height, such as the 32 px pills.
- */
+/** Limit for the system's font scale: larger texts don't fit controls such as the 32 px pills. */
 export const MAX_FONT_SCALE = 1.3;
 
-/** The width of the phone for which the sizes of the large readouts are chosen. */
+/** Window width for which the sizes of the large readouts were chosen. */
 const REFERENCE_WIDTH = 390;
 
 /**
- * For large readouts, which leave the system's text size aside: they are big already, and fill their
- * line on the reference phone. Gives the size at which a reference size is drawn on this one.
+ * Scales the font size of large readouts with the window. They ignore the system's font scale, since
+ * they fill their line already.
  */
 export function useReferenceFontSize(): (referenceSize: number) => number {
   const { width, height } = useWindowDimensions();

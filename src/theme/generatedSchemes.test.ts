@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { getGeneratedScheme } from "./generatedSchemes";
 import { BLUE_THEME_SEED } from "./seeds";
 
-test("a seed's scheme is the published one, and is worked out once", () => {
+test("a seed's scheme follows Material 3 and is generated once", () => {
   const light = getGeneratedScheme(BLUE_THEME_SEED, "light");
   expect(light.primary).toBe("#005CBD");
   expect(light.surfaceContainerLowest).toBe("#FFFFFF");

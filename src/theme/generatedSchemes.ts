@@ -6,18 +6,6 @@ import {
   type TonalPalette,
 } from "@material/material-color-utilities";
 import { parseHex, toHex } from "./colorMath";
-import {
-  BLUE_THEME_SEED,
-  BROWN_THEME_SEED,
-  BW_THEME_SEED,
-  CARBON_THEME_SEED,
-  CYAN_THEME_SEED,
-  GREEN_THEME_SEED,
-  ORANGE_THEME_SEED,
-  PURPLE_THEME_SEED,
-  RED_THEME_SEED,
-  YELLOW_THEME_SEED,
-} from "./seeds";
 import type { GeneratedScheme, SchemeName } from "./types";
 
 const CONTAINER_TONES = {
@@ -86,22 +74,4 @@ export function getGeneratedScheme(seed: string, name: SchemeName): GeneratedSch
     schemes.set(seed, both);
   }
   return both[name];
-}
-
-const WARMED_SEEDS = [
-  RED_THEME_SEED,
-  ORANGE_THEME_SEED,
-  YELLOW_THEME_SEED,
-  GREEN_THEME_SEED,
-  BLUE_THEME_SEED,
-  CYAN_THEME_SEED,
-  PURPLE_THEME_SEED,
-  BROWN_THEME_SEED,
-  BW_THEME_SEED,
-  CARBON_THEME_SEED,
-];
-
-/** Generates the schemes ahead of time, so that the theme picker opens without a delay. */
-export function warmGeneratedPaletteCache(): void {
-  for (const seed of WARMED_SEEDS) getGeneratedScheme(seed, "light");
 }

@@ -9,7 +9,7 @@ test.each([
   ["standard", ["effectClick", "effectClick"]],
   ["textured", ["effectClick", "softTick", "effectClick"]],
   ["unheard-of", ["effectClick", "effectClick"]],
-])("the profile %s decides what is played; a preview always is", (profile, effects) => {
+])("the profile %s plays %j; previews ignore the profile", (profile, effects) => {
   useAppStore.getState().setHapticProfile(profile as HapticProfile);
   played.length = 0;
   hapticCardinalTick();

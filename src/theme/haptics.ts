@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 export { fireHaptic } from "@/platform/haptics";
 export { HAPTIC, type HapticEffect } from "@/platform/haptics/types";
 
-/** What the app plays for each of its events. */
+/** Haptic effect of each app event. */
 export const HAPTIC_TIERS = {
   CARDINAL_STANDARD: HAPTIC.EFFECT_CLICK,
   CARDINAL_TEXTURED: HAPTIC.EFFECT_CLICK,
@@ -29,7 +29,7 @@ export const HAPTIC_TIERS = {
   SWIPE_THRESHOLD: HAPTIC.EFFECT_TICK,
 } as const;
 
-/** Callers that play ticks while the phone turns drop those that come sooner. */
+/** Minimum time between two ticks; callers drop those that come sooner. */
 export const MINOR_TICK_HAPTIC_MIN_INTERVAL_MS = 55;
 export const ULTRA_MINOR_TICK_HAPTIC_MIN_INTERVAL_MS = 35;
 
@@ -38,7 +38,7 @@ interface Effects {
   textured: HapticEffect;
 }
 
-/** Reads the profile at each event, so that a new choice counts from the next one on. */
+/** Plays an effect according to the current profile; null plays nothing. */
 function event({ standard, textured }: Effects): () => void {
   return () => {
     const profile = useAppStore.getState().hapticProfile;

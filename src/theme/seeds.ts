@@ -30,10 +30,10 @@ export const PURPLE_THEME_SEED = "#7b1fa2";
 export const BROWN_THEME_SEED = "#5d4037";
 export const BW_THEME_SEED = "#808080";
 
-/** Palettes are generated from this colour where the system supplies none. */
+/** Source colour of the generated palette where the system has no dynamic colours. */
 export const FALLBACK_SOURCE_COLOR = "#3b82f6";
 
-/** Bold themes have one dark palette for both schemes; the others follow the system. */
+/** Palettes designed by hand. Bold themes use one dark palette for both schemes. */
 const MANUAL: Record<string, { light: M3Colors | null; dark: M3Colors }> = {
   [PELLMORA_THEME_SEED]: { light: PELLMORA_BOLD, dark: PELLMORA_BOLD },
   [DEVUVOVA_THEME_SEED]: { light: DEVUVOVA_LIGHT, dark: DEVUVOVA_DARK },
@@ -50,7 +50,7 @@ const MANUAL: Record<string, { light: M3Colors | null; dark: M3Colors }> = {
   [BW_THEME_SEED]: { light: BW_LIGHT, dark: BW_DARK },
 };
 
-/** The palette designed by hand for a seed, or null where one is generated instead. */
+/** The hand-made palette of a seed; null if it has to be generated. */
 export function getManualPalette(seed: string, scheme: SchemeName): M3Colors | null {
   return MANUAL[seed]?.[scheme] ?? null;
 }

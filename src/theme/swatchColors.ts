@@ -3,7 +3,7 @@ import { getManualPalette } from "./seeds";
 import { ensureSecondaryContrast } from "./transforms";
 import type { SchemeName } from "./types";
 
-/** The two colours by which a theme is known at a glance. */
+/** Colours of a theme's swatch in the theme picker. */
 export function getSwatchColors(seed: string, scheme: SchemeName): [top: string, bottom: string] {
   const { primary, secondaryContainer } = ensureSecondaryContrast(
     getManualPalette(seed, scheme) ?? {

@@ -26,7 +26,7 @@ test("four light palettes get a stronger container; every other comes back as th
   expect(ensureSecondaryContrast(getNightPalette()).secondaryOutline).toBe("#a01818");
 });
 
-test("trail ends take colours that stand apart", () => {
+test("brand colours differ clearly from each other", () => {
   expect(resolveBrandColors(bold.YELLOW_DARK)).toEqual({
     trailStart: "#c8b450",
     trailEnd: "#ffb4ab",
@@ -42,7 +42,7 @@ test("colour measures", () => {
   expect(contrastRatio("rgba(0, 0, 0, 0.5)", "#ffffffff")).toBeCloseTo(21, 5);
 });
 
-test("frosted panels are half as colourful, whatever alpha the palette names", () => {
+test("frosted panels have half the saturation and an alpha of their own", () => {
   expect(frostedTint(bold.CARBON)).toBe("#4a4a4aef");
   expect(frostedTint(bold.DEVUVOVA_DARK)).toBe("#29343cef");
 });

@@ -9,7 +9,7 @@ import {
 } from "./colorMath";
 import type { M3Colors } from "./types";
 
-/** The palette on pure black, for displays whose black pixels are off. */
+/** The palette on pure black, for AMOLED displays. */
 export function toAmoled(palette: M3Colors): M3Colors {
   return {
     ...palette,
@@ -33,34 +33,37 @@ export function toAmoled(palette: M3Colors): M3Colors {
   };
 }
 
-/** Chips and secondary buttons stand out from the cards they sit on from here on … */
-const ENOUGH_CONTRAST = 1.2;
-/** … and a repair aims a little higher. */
+/** Minimum contrast of `secondaryContainer` with the cards below it. */
+const MIN_CONTRAST = 1.2;
+/** Contrast after a repair. */
 const REPAIRED_CONTRAST = 1.35;
 const TEXT_CONTRAST = 4.5;
 const LIGHTNESS_STEP = 0.002;
-const LIGHTNESS_REACH = 0.6;
+const MAX_LIGHTNESS_CHANGE = 0.6;
 
-/** The nearest lightness that stands out, if text stays readable on it and it shows on the surface. */
+/**
+ * A lighter or darker `secondaryContainer` with enough contrast; null if text on it would be hard to
+ * read or it would hardly stand out from the surface.
+ */
 function shiftedContainer(palette: M3Colors, direction: 1 | -1): string | null {
   const { secondaryContainer, surfaceContainerHigh, onSecondaryContainer } = palette;
   const [h, s, l] = rgbToHsl(parseHex(secondaryContainer)!);
   const surface = parseHex(palette.surface) ? palette.surface : palette.background;
-  for (let step = LIGHTNESS_STEP; step <= LIGHTNESS_REACH; step += LIGHTNESS_STEP) {
+  for (let step = LIGHTNESS_STEP; step <= MAX_LIGHTNESS_CHANGE; step += LIGHTNESS_STEP) {
     const lightness = l + direction * step;
     if (lightness < 0.02 || lightness > 0.98) return null;
     const candidate = hslToHex([h, s, lightness]);
     if (contrastRatio(candidate, surfaceContainerHigh) < REPAIRED_CONTRAST) continue;
     const readable = contrastRatio(onSecondaryContainer, candidate) >= TEXT_CONTRAST;
-    return readable && contrastRatio(candidate, surface) >= ENOUGH_CONTRAST ? candidate : null;
+    return readable && contrastRatio(candidate, surface) >= MIN_CONTRAST ? candidate : null;
   }
   return null;
 }
 
-/** Makes shapes filled with `secondaryContainer` stand out from the cards they sit on. */
+/** Repairs palettes whose `secondaryContainer` hardly stands out from the cards below it. */
 export function ensureSecondaryContrast(palette: M3Colors): M3Colors {
   const { secondaryContainer, surfaceContainerHigh, onSecondaryContainer } = palette;
-  if (contrastRatio(secondaryContainer, surfaceContainerHigh) >= ENOUGH_CONTRAST) return palette;
+  if (contrastRatio(secondaryContainer, surfaceContainerHigh) >= MIN_CONTRAST) return palette;
   if (!parseHex(secondaryContainer)) return palette;
   const lighter = shiftedContainer(palette, 1);
   const darker = shiftedContainer(palette, -1);
@@ -78,7 +81,7 @@ export function ensureSecondaryContrast(palette: M3Colors): M3Colors {
 
 const FROST_ALPHA = "ef";
 
-/** What frosted panels are tinted with: the secondary container, half drained of its colour. */
+/** Tint of frosted panels: `secondaryContainer` with half its saturation. */
 export function frostedTint({ secondaryContainer }: M3Colors): string {
   const [r, g, b] = parseHex(secondaryContainer) ?? [0, 0, 0];
   const luma = 0.299 * r + 0.587 * g + 0.114 * b;
@@ -93,7 +96,7 @@ interface BrandColors {
 }
 
 const MIN_CHROMA = 12;
-const CLEARLY_BETTER = 5;
+const MIN_GAIN = 5;
 type EndpointRole = "primary" | "tertiary" | "secondary" | "error";
 
 function pickEndpointColors(palette: M3Colors): BrandColors {
@@ -114,7 +117,7 @@ function pickEndpointColors(palette: M3Colors): BrandColors {
   for (const a of colorful) {
     for (const b of colorful) {
       const found = a === b ? 0 : separation(a, b);
-      if (found > best && found > base + CLEARLY_BETTER) [start, end, best] = [a, b, found];
+      if (found > best && found > base + MIN_GAIN) [start, end, best] = [a, b, found];
     }
   }
   return { trailStart: palette[start], trailEnd: palette[end] };

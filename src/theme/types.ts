@@ -1,9 +1,8 @@
 import type { ImageSourcePropType } from "react-native";
 
 /**
- * The colours of a theme, by role. An "on" role is the colour of text and glyphs drawn on the role
- * of the same name. Palettes are shared by reference and never changed: a palette that needs no
- * change is handed on as the same record.
+ * Colours of a theme by Material 3 role. An "on" role is the colour of text and icons on the role of
+ * the same name. Palettes are immutable and compared by reference.
  */
 export interface M3Colors {
   primary: string;
@@ -39,7 +38,7 @@ export interface M3Colors {
   surfaceContainer: string;
   surfaceContainerHigh: string;
   surfaceContainerHighest: string;
-  /** Meant for a dark background: light status bar, dark blur. */
+  /** For a dark background; the status bar is light. */
   dark: boolean;
   /** Only on the night palette. */
   nightMode: boolean;
@@ -48,7 +47,7 @@ export interface M3Colors {
   secondaryOutline?: string;
 }
 
-/** The rest of the published role set, which only generated schemes carry. */
+/** Material 3 roles that only generated schemes have. */
 type GeneratedRole =
   | "shadow"
   | "scrim"
@@ -59,7 +58,7 @@ type GeneratedRole =
   | "surfaceDim"
   | "surfaceTint";
 
-/** A scheme as the generator makes it: the flags are added by whoever uses it as a palette. */
+/** A generated scheme doesn't have the flags of a palette. */
 export type GeneratedScheme = Omit<M3Colors, "dark" | "nightMode" | "amoled" | "secondaryOutline"> &
   Record<GeneratedRole, string>;
 
@@ -70,6 +69,6 @@ export interface ThemeEffect {
   /** The texture behind every screen. */
   backgroundImage: ImageSourcePropType | null;
   hasVignette: boolean;
-  /** For places that can't show the texture or must cover it. */
+  /** Background colour for views that can't be transparent. */
   opaqueBackground: string;
 }

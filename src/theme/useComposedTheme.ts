@@ -2,7 +2,7 @@ import { useDeferredValue, useMemo } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { readSystemPalettes } from "@/platform/colorScheme";
 import { useAppStore } from "@/store/appStore";
-import { type ThemeSeed, useTriedTheme, withSeed } from "./chosenTheme";
+import { type ThemeSeed, usePreviewedTheme, withSeed } from "./chosenTheme";
 import { type ComposedTheme, composeTheme, type PaletteSource } from "./composePalette";
 import { getGeneratedScheme } from "./generatedSchemes";
 import { FALLBACK_SOURCE_COLOR } from "./seeds";
@@ -15,16 +15,16 @@ export const PALETTE_SOURCE: PaletteSource = {
   generated: getGeneratedScheme,
 };
 
-/** The look of the whole app: the user's theme, or the one being tried. */
+/** The app's theme: the stored one, or the one previewed in the theme picker. */
 export function useComposedTheme(): ComposedTheme {
-  const tried = useTriedTheme();
-  // The screen that tries themes recolours itself; the others follow when there is time, but have
-  // the old theme back before anybody sees them.
-  const shown = useDeferredValue(tried);
-  return useThemeOf(tried === undefined ? undefined : shown);
+  const previewed = usePreviewedTheme();
+  // The theme picker recolours itself. The screens below it follow at a low priority, except when the
+  // preview ends and they are about to be seen.
+  const shown = useDeferredValue(previewed);
+  return useThemeOf(previewed === undefined ? undefined : shown);
 }
 
-/** The look that a theme gives the app now; without one, that of the stored theme. */
+/** Composes the theme of a seed, or the stored one if the seed is undefined. */
 export function useThemeOf(seed: ThemeSeed | undefined): ComposedTheme {
   const systemScheme = useReliableColorScheme();
   const choice = useAppStore(

@@ -11,7 +11,7 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -79,7 +79,7 @@ function Coordinates({ place, accuracyM }: { place: LatLng; accuracyM: number | 
       >
         <Text numberOfLines={1} style={[styles.text, { color: colors.onSurfaceVariant }]}>
           {coords}
-          <Text style={[styles.text, !doubt && { color: faintInk(colors) }]}>
+          <Text style={[styles.text, !doubt && { color: faintColor(colors) }]}>
             {"  ·  "}
             {doubt || tags[format]}
           </Text>

@@ -9,7 +9,7 @@ import Animated, {
 import { isUnderLockArc } from "@/compass/lock/lockArc";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { useDial } from "./DialContext";
@@ -76,7 +76,7 @@ export const DialLabels = memo(function DialLabels({ highDetail, textScale }: Pr
       ))}
       {highDetail &&
         SUBMAJOR_ANGLES.map((angle) => (
-          <FadingLabel key={angle} angle={angle} style={typeOf("submajor", faintInk(colors))} />
+          <FadingLabel key={angle} angle={angle} style={typeOf("submajor", faintColor(colors))} />
         ))}
     </>
   );

@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import Svg, { Path } from "react-native-svg";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { CENTER, polar } from "./geometry";
 import { northColor } from "./northColor";
@@ -34,7 +34,7 @@ const ULTRA_MINOR_PATH = ticks(ULTRA_MINOR.length, (deg) => deg % 10 !== 0);
 
 export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: boolean }) {
   const colors = useM3Colors();
-  const faint = faintInk(colors);
+  const faint = faintColor(colors);
   const line = { fill: "none", strokeLinecap: "round" } as const;
   return (
     <View aria-hidden style={styles.ring}>

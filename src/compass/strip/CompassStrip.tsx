@@ -12,7 +12,7 @@ import { SunGlyph } from "@/compass/sky/SunGlyph";
 import type { MoonInfo } from "@/geo/sky";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { LeftToRight } from "@/ui/text/LeftToRight";
@@ -103,7 +103,7 @@ function Body({ heading, bearingDeg, children }: BodyProps) {
 function TargetBearing({ bearing }: { bearing: SharedValue<number> }) {
   const t = useT();
   const colors = useM3Colors();
-  const faint = faintInk(colors);
+  const faint = faintColor(colors);
   const text = useDerivedValue(() => `${wholeDegrees(bearing.get())}°`);
   return (
     <View style={[styles.fact, styles.atStart]}>
@@ -118,7 +118,7 @@ function TargetBearing({ bearing }: { bearing: SharedValue<number> }) {
 function Declination({ deg }: { deg: number }) {
   const t = useT();
   const colors = useM3Colors();
-  const faint = faintInk(colors);
+  const faint = faintColor(colors);
   const { magnitude, hemisphere } = formatDeclination(deg);
   return (
     <View style={[styles.fact, styles.atEnd]}>

@@ -7,7 +7,7 @@ import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { normalizeDeg } from "@/geo/bearings";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { PX_PER_DEG } from "./stripGeometry";
@@ -62,7 +62,7 @@ function Tile({ deg, highDetail }: { deg: number; highDetail: boolean }) {
   const t = useT();
   const colors = useM3Colors();
   const cardinal = CARDINALS[deg];
-  const line = { fill: "none", stroke: faintInk(colors), strokeLinecap: "round" } as const;
+  const line = { fill: "none", stroke: faintColor(colors), strokeLinecap: "round" } as const;
   return (
     <View style={styles.tile}>
       <Svg width={TILE_WIDTH} height={2 * MIDDLE}>

@@ -5,7 +5,7 @@ import { TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { PinTile } from "@/marks/PinTile";
 import type { Pin, Trail } from "@/store/types";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import { TerrainElevationChart } from "@/trails/charts/TerrainElevationChart";
@@ -61,7 +61,7 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
             <TrailStat
               glyph={TRAIL_START_GLYPH}
               color={resolveBrandColors(colors).trailStart}
-              {...(distances?.start ?? { value: t("home.noGps"), valueColor: faintInk(colors) })}
+              {...(distances?.start ?? { value: t("home.noGps"), valueColor: faintColor(colors) })}
               emphasized={distances?.start?.unit === ""}
               textScale={textScale}
             />

@@ -1,6 +1,6 @@
 import { NO_VALUE } from "@/geo/format";
 import type { GlyphName } from "@/ui/icons/FaIcon";
-import { faintInk } from "@/theme/faintInk";
+import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { TrailStat } from "./TrailStat";
 
@@ -19,7 +19,7 @@ export function WalkStat({ value, ...stat }: Props) {
       {...stat}
       color={colors.primary}
       value={value ?? NO_VALUE}
-      valueColor={value === null ? faintInk(colors) : undefined}
+      valueColor={value === null ? faintColor(colors) : undefined}
     />
   );
 }

@@ -8,9 +8,7 @@ import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
 import { useListFilter } from "@/pins/home/useListFilter";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
-import { warmGeneratedPaletteCache } from "@/theme/generatedSchemes";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { afterInteractions } from "@/ui/afterInteractions";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { rowsFor } from "@/ui/settings/settingRows";
@@ -19,6 +17,7 @@ import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
 import { useSections } from "./useSections";
 import { SettingsOverlays } from "./SettingsOverlays";
+import { warmGeneratedPaletteCache } from "./theme/warmGeneratedPaletteCache";
 import { VersionLine } from "./VersionLine";
 
 /** They fill the window of a phone. */
@@ -36,7 +35,7 @@ export function SettingsScreen() {
   const isEmpty = useAppStore((state) =>
     sections.every(({ group }) => rowsFor(group, filter.query, state, t).length === 0),
   );
-  useEffect(() => afterInteractions(warmGeneratedPaletteCache), []);
+  useEffect(warmGeneratedPaletteCache, []);
   return (
     <>
       <SectionsScreen

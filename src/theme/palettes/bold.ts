@@ -1,7 +1,7 @@
 import { PELLMORA_RED } from "@/geo/brandColors";
 import { darkPalette } from "./complete";
 
-// The palettes of the bold themes, which are dark whatever the system says.
+// Bold themes: dark under both of the system's colour schemes.
 
 export const PELLMORA_BOLD = darkPalette({
   primary: PELLMORA_RED,

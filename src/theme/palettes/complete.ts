@@ -12,7 +12,7 @@ type DerivedRole =
   | "dark"
   | "nightMode";
 
-/** The roles chosen by hand; the others follow from them. */
+/** Roles that are set by hand; the others are derived from them. */
 type Chosen = Omit<M3Colors, DerivedRole | "amoled" | "secondaryOutline"> &
   Partial<Pick<M3Colors, ErrorRole>>;
 

@@ -1,6 +1,6 @@
 import { darkPalette } from "./complete";
 
-// The dark palettes of the themes that follow the system.
+// Adaptive themes under the system's dark scheme.
 
 export const BW_DARK = darkPalette({
   primary: "#ffffff",

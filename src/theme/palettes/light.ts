@@ -1,6 +1,6 @@
 import { lightPalette } from "./complete";
 
-// The light palettes of the themes that follow the system.
+// Adaptive themes under the system's light scheme.
 
 export const BW_LIGHT = lightPalette({
   primary: "#000000",

@@ -45,7 +45,7 @@ const NIGHT: M3Colors = {
   nightMode: true,
 };
 
-/** Red on black, to keep eyes used to the dark. */
+/** Red on black, which preserves night vision. */
 export function getNightPalette(): M3Colors {
   return NIGHT;
 }

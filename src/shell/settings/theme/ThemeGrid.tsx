@@ -10,7 +10,7 @@ import { useReliableColorScheme } from "@/theme/useReliableColorScheme";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
-import type { ThemeOption } from "./themeOptions";
+import { seedOf, type ThemeOption } from "./themeOptions";
 
 interface Props {
   label: string;
@@ -30,10 +30,10 @@ export function ThemeGrid({ label, options, selected, onSelect, scale }: Props) 
     >
       {options.map((option) => (
         <Swatch
-          key={option.label}
+          key={option.labelKey}
           option={option}
-          isSelected={option.seed === selected}
-          onPress={() => onSelect(option.seed)}
+          isSelected={seedOf(option) === selected}
+          onPress={() => onSelect(seedOf(option))}
           scale={scale}
         />
       ))}
@@ -57,7 +57,7 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
       <PlatformPressable
         accessibilityRole="radio"
         accessibilityState={{ checked: isSelected }}
-        accessibilityLabel={t(option.spoken ?? option.label)}
+        accessibilityLabel={t(option.a11yLabelKey ?? option.labelKey)}
         haptic={hapticCategoryPick}
         onPress={onPress}
         style={[
@@ -67,14 +67,14 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
           isSelected && { borderWidth: 3, borderColor: colors.onSurface },
         ]}
       >
-        <SwatchFace seed={option.seed} size={size} />
+        <SwatchFace option={option} size={size} />
         {isSelected && (
           <View aria-hidden style={[StyleSheet.absoluteFill, styles.check]}>
             <FaIcon name="check" size={18 * scale} color="#fff" solid />
           </View>
         )}
       </PlatformPressable>
-      <View aria-hidden style={styles.captionRoom}>
+      <View aria-hidden style={styles.captionBox}>
         <ShrinkingText
           room={scale}
           minimumFontScale={0.8}
@@ -85,21 +85,25 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
               : { color: colors.onSurfaceVariant, fontFamily: Fonts.medium },
           ]}
         >
-          {t(option.label)}
+          {t(option.labelKey)}
         </ShrinkingText>
       </View>
     </View>
   );
 }
 
-function SwatchFace({ seed, size }: { seed: ThemeSeed; size: number }) {
+function SwatchFace({ option, size }: { option: ThemeOption; size: number }) {
   const colors = useM3Colors();
-  const scheme = useReliableColorScheme() ?? "light";
-  if (seed === null) {
+  if (option.kind === "system") {
     return <FaIcon name="mobile-screen" size={size * 0.42} color={colors.onSurface} solid />;
   }
-  const texture = getThemeBackgroundImage(seed);
+  const texture = getThemeBackgroundImage(option.seed);
   if (texture) return <Image source={texture} style={{ width: size * 2, height: size * 2 }} />;
+  return <SwatchDuotone seed={option.seed} />;
+}
+
+function SwatchDuotone({ seed }: { seed: string }) {
+  const scheme = useReliableColorScheme() ?? "light";
   const [top, bottom] = getSwatchColors(seed, scheme);
   return (
     <View aria-hidden style={StyleSheet.absoluteFill}>
@@ -122,9 +126,9 @@ const styles = StyleSheet.create({
   option: { alignItems: "center", gap: 6 },
   swatch: { alignItems: "center", justifyContent: "center", overflow: "hidden" },
   half: { flex: 1 },
-  // Dark enough for the white sign on a white theme.
+  // Keeps the white check visible on light swatches.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },
-  // Into the gaps beside it, where its theme's name is long.
-  captionRoom: { alignSelf: "stretch", marginHorizontal: -3 },
+  // Lets long names extend into the gaps between the swatches.
+  captionBox: { alignSelf: "stretch", marginHorizontal: -3 },
   caption: { textAlign: "center", fontSize: 12, lineHeight: 16 },
 });

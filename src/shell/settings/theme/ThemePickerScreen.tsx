@@ -2,8 +2,15 @@ import { useLayoutEffect, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
-import { endTrial, keepTheme, storedSeed, type ThemeSeed, tryTheme } from "@/theme/chosenTheme";
+import {
+  endPreview,
+  applyTheme,
+  storedSeed,
+  type ThemeSeed,
+  previewTheme,
+} from "@/theme/chosenTheme";
 import { Fonts } from "@/theme/fonts";
 import { ThemeContext, ThemeEffectContext, useM3Colors } from "@/theme/ThemeContext";
 import { useThemeOf } from "@/theme/useComposedTheme";
@@ -15,37 +22,44 @@ import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
+import { PreviewCard } from "./PreviewCard";
 import { ThemeGrid } from "./ThemeGrid";
 import { ADAPTIVE_THEMES, BOLD_THEMES } from "./themeOptions";
-import { ThemePreview } from "./ThemePreview";
 
 const COLUMN_GAP = 24;
 
-/** Shows the app in each theme at a press; the one in force comes back unless another is applied. */
+/** Previews a theme in the whole app. Leaving without "Apply" restores the stored one. */
 export function ThemePickerScreen() {
   const [seed, setSeed] = useState(() => storedSeed(useAppStore.getState()));
   const { colors, effect } = useThemeOf(seed);
   const goBack = useGoBack();
-  const isKept = useRef(false);
-  useLayoutEffect(() => endTrial, []);
+  const isApplied = useRef(false);
+  useLayoutEffect(() => endPreview, []);
 
   function choose(chosen: ThemeSeed) {
-    if (isKept.current) return;
+    if (isApplied.current) return;
     setSeed(chosen);
-    tryTheme(chosen);
+    previewTheme(chosen);
   }
-  function keep() {
-    if (isKept.current) return;
-    isKept.current = true;
-    keepTheme(seed);
-    // The screens behind this one take the colours before they are seen.
-    requestAnimationFrame(goBack);
+  function apply() {
+    if (isApplied.current) return;
+    isApplied.current = true;
+    applyTheme(seed);
+    deferredBack();
+  }
+  /** Goes back a frame later, when the screens below have the new colours. */
+  function deferredBack() {
+    perfLog("LIFECYCLE", "deferredBack-scheduled");
+    requestAnimationFrame(() => {
+      perfLog("LIFECYCLE", "deferredBack-fire");
+      goBack();
+    });
   }
   return (
     <ThemeContext value={colors}>
       <ThemeEffectContext value={effect}>
         <ThemeBackground>
-          <Picker seed={seed} onChoose={choose} onKeep={keep} />
+          <Picker seed={seed} onChoose={choose} onApply={apply} />
         </ThemeBackground>
       </ThemeEffectContext>
     </ThemeContext>
@@ -55,12 +69,11 @@ export function ThemePickerScreen() {
 interface Props {
   seed: ThemeSeed;
   onChoose: (seed: ThemeSeed) => void;
-  onKeep: () => void;
+  onApply: () => void;
 }
 
-function Picker({ seed, onChoose, onKeep }: Props) {
+function Picker({ seed, onChoose, onApply }: Props) {
   const t = useT();
-  const { bottom } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
   const isWide = width > height;
   const scale = useCompactScale(800, 0.75);
@@ -77,7 +90,7 @@ function Picker({ seed, onChoose, onKeep }: Props) {
           <>
             <View aria-hidden style={isWide && styles.column}>
               <SectionLabel text={t("themePicker.previewLabel")} />
-              <ThemePreview scale={scale} />
+              <PreviewCard scale={scale} />
             </View>
             <View style={isWide && styles.column}>
               <SectionLabel text={t("themePicker.boldLabel")} isHeading />
@@ -92,10 +105,18 @@ function Picker({ seed, onChoose, onKeep }: Props) {
           </>
         )}
       </ScrollingSubScreen>
-      <View style={[styles.bar, { bottom: bottom + 16 }, isWide && styles.halfBar]}>
-        <Button title={t("themePicker.apply")} onPress={onKeep} />
-      </View>
+      <ApplyButton isWide={isWide} onPress={onApply} />
     </>
+  );
+}
+
+function ApplyButton({ isWide, onPress }: { isWide: boolean; onPress: () => void }) {
+  const t = useT();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { bottom: bottom + 16 }, isWide && styles.halfBar]}>
+      <Button title={t("themePicker.apply")} onPress={onPress} />
+    </View>
   );
 }
 
@@ -123,6 +144,6 @@ const styles = StyleSheet.create({
     lineHeight: 20,
   },
   bar: { position: "absolute", start: SETTINGS_GUTTER, end: SETTINGS_GUTTER },
-  // Below the preview; the themes scroll beside it.
+  // Wide windows: below the preview, beside the scrolling themes.
   halfBar: { end: "50%", marginEnd: COLUMN_GAP / 2 },
 });

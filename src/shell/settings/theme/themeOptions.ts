@@ -18,33 +18,43 @@ import {
   YELLOW_THEME_SEED,
 } from "@/theme/seeds";
 
-export interface ThemeOption {
-  seed: ThemeSeed;
-  label: TextKey;
-  /** Where the label is too short to be understood by ear. */
-  spoken?: TextKey;
+interface Labels {
+  labelKey: TextKey;
+  /** Accessibility label, if it differs. */
+  a11yLabelKey?: TextKey;
 }
 
-/** Always dark. */
+/** A theme colour, or the theme that follows the system. */
+export type ThemeOption = Labels & ({ kind: "color"; seed: string } | { kind: "system" });
+
+export const seedOf = (option: ThemeOption): ThemeSeed =>
+  option.kind === "color" ? option.seed : null;
+
+/** Themes with one palette, which is dark. */
 export const BOLD_THEMES: readonly ThemeOption[] = [
-  { seed: PELLMORA_THEME_SEED, label: "settings.themePellmora" },
-  { seed: DEVUVOVA_THEME_SEED, label: "settings.themeDevuvova" },
-  { seed: EMBER_THEME_SEED, label: "settings.themeEmber" },
-  { seed: NATURE_THEME_SEED, label: "settings.themeNature" },
-  { seed: YELLOW_THEME_SEED, label: "settings.themeSunny" },
-  { seed: DORIRO_THEME_SEED, label: "settings.themeDoriro" },
-  { seed: CARBON_THEME_SEED, label: "settings.themeCarbon" },
+  { kind: "color", seed: PELLMORA_THEME_SEED, labelKey: "settings.themePellmora" },
+  { kind: "color", seed: DEVUVOVA_THEME_SEED, labelKey: "settings.themeDevuvova" },
+  { kind: "color", seed: EMBER_THEME_SEED, labelKey: "settings.themeEmber" },
+  { kind: "color", seed: NATURE_THEME_SEED, labelKey: "settings.themeNature" },
+  { kind: "color", seed: YELLOW_THEME_SEED, labelKey: "settings.themeSunny" },
+  { kind: "color", seed: DORIRO_THEME_SEED, labelKey: "settings.themeDoriro" },
+  { kind: "color", seed: CARBON_THEME_SEED, labelKey: "settings.themeCarbon" },
 ];
 
-/** As light or dark as the system. */
+/** Themes that follow the system's light or dark scheme. */
 export const ADAPTIVE_THEMES: readonly ThemeOption[] = [
-  { seed: null, label: "themePicker.system" },
-  { seed: RED_THEME_SEED, label: "settings.themeRed" },
-  { seed: ORANGE_THEME_SEED, label: "settings.themeOrange" },
-  { seed: GREEN_THEME_SEED, label: "settings.themeGreen" },
-  { seed: BLUE_THEME_SEED, label: "settings.themeBlue" },
-  { seed: CYAN_THEME_SEED, label: "settings.themeCyan" },
-  { seed: PURPLE_THEME_SEED, label: "settings.themePurple" },
-  { seed: BROWN_THEME_SEED, label: "settings.themeBrown" },
-  { seed: BW_THEME_SEED, label: "settings.themeBW", spoken: "a11y.settings.themeBW" },
+  { kind: "system", labelKey: "themePicker.system" },
+  { kind: "color", seed: RED_THEME_SEED, labelKey: "settings.themeRed" },
+  { kind: "color", seed: ORANGE_THEME_SEED, labelKey: "settings.themeOrange" },
+  { kind: "color", seed: GREEN_THEME_SEED, labelKey: "settings.themeGreen" },
+  { kind: "color", seed: BLUE_THEME_SEED, labelKey: "settings.themeBlue" },
+  { kind: "color", seed: CYAN_THEME_SEED, labelKey: "settings.themeCyan" },
+  { kind: "color", seed: PURPLE_THEME_SEED, labelKey: "settings.themePurple" },
+  { kind: "color", seed: BROWN_THEME_SEED, labelKey: "settings.themeBrown" },
+  {
+    kind: "color",
+    seed: BW_THEME_SEED,
+    labelKey: "settings.themeBW",
+    a11yLabelKey: "a11y.settings.themeBW",
+  },
 ];

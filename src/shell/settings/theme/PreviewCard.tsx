@@ -17,8 +17,8 @@ const CHIPS: readonly { icon: GlyphName; label: TextKey }[] = [
 
 const nothing = () => {};
 
-/** Pieces of the app, to be looked at only. */
-export function ThemePreview({ scale }: { scale: number }) {
+/** Buttons, tab bar and chips in the selected theme; not interactive. */
+export function PreviewCard({ scale }: { scale: number }) {
   const t = useT();
   const colors = useM3Colors();
   return (
@@ -39,25 +39,7 @@ export function ThemePreview({ scale }: { scale: number }) {
           />
         </View>
       </View>
-      <View style={[styles.tabs, { backgroundColor: colors.surfaceContainerHigh }]}>
-        {TABS.map((icon, index) => (
-          <View
-            key={icon}
-            style={[
-              styles.tab,
-              { width: 42 * scale, height: 42 * scale },
-              index === 0 && { backgroundColor: colors.primary },
-            ]}
-          >
-            <FaIcon
-              name={icon}
-              size={19 * scale}
-              color={index === 0 ? colors.onPrimary : colors.onSurfaceVariant}
-              solid
-            />
-          </View>
-        ))}
-      </View>
+      <TabBarPreview scale={scale} />
       <View style={[styles.chips, { gap: 8 * scale }]}>
         {CHIPS.map(({ icon, label }, index) => (
           <View
@@ -83,6 +65,31 @@ export function ThemePreview({ scale }: { scale: number }) {
           </View>
         ))}
       </View>
+    </View>
+  );
+}
+
+function TabBarPreview({ scale }: { scale: number }) {
+  const colors = useM3Colors();
+  return (
+    <View style={[styles.tabs, { backgroundColor: colors.surfaceContainerHigh }]}>
+      {TABS.map((icon, index) => (
+        <View
+          key={icon}
+          style={[
+            styles.tab,
+            { width: 42 * scale, height: 42 * scale },
+            index === 0 && { backgroundColor: colors.primary },
+          ]}
+        >
+          <FaIcon
+            name={icon}
+            size={19 * scale}
+            color={index === 0 ? colors.onPrimary : colors.onSurfaceVariant}
+            solid
+          />
+        </View>
+      ))}
     </View>
   );
 }
