@@ -6,7 +6,7 @@ import { scheduleOnRN } from "react-native-worklets";
 import { useT } from "@/i18n";
 import { swallowClick } from "@/platform/drag";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerSwipe";
+import { isBannerSwipe, SWIPE_COLLAPSE_DY, swipeCollapses } from "./bannerCollapse";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { releaseSpeed } from "@/ui/sheet/usePull";

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { autoCollapseDelayMs } from "./autoCollapse";
-import { isBannerSwipe, swipeCollapses } from "./bannerSwipe";
+import { autoCollapseDelayMs, isBannerSwipe, swipeCollapses } from "./bannerCollapse";
 import { resolvePillPlacement } from "./pillPlacement";
 
 test.each([
