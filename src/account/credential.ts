@@ -25,7 +25,7 @@ interface Token {
   expiresAt: number;
 }
 
-export interface RallyUser {
+interface RallyUser {
   uid: string;
   refreshToken: string;
 }
@@ -113,11 +113,11 @@ async function runMint(owner: Credential, refreshToken: string): Promise<Token |
   return owner.idToken;
 }
 
-const isMinting = ({ minting }: Credential) =>
+const mintInFlight = ({ minting }: Credential) =>
   minting !== null && Date.now() - minting.startedAt < MINT_SHARED_MS;
 
 function mintToken(owner: Credential): Promise<Token | null> {
-  if (owner.minting && isMinting(owner)) return owner.minting.result;
+  if (owner.minting && mintInFlight(owner)) return owner.minting.result;
   const refreshToken = owner.refreshToken ?? rallyUser()?.refreshToken;
   if (!refreshToken) return Promise.resolve(null);
   const minting = { startedAt: Date.now(), result: runMint(owner, refreshToken) };
@@ -141,7 +141,7 @@ export async function idToken(force = false): Promise<string | null> {
 /** Mints a token ahead of time, so that the next request need not wait for one. */
 export function warmRallyCredential(): void {
   const owner = bindCredentialToCurrentUser();
-  if (owner.uid !== null && !isMinting(owner) && !isGoodFor(owner.idToken, WARM_MARGIN_MS)) {
+  if (owner.uid !== null && !mintInFlight(owner) && !isGoodFor(owner.idToken, WARM_MARGIN_MS)) {
     void mintToken(owner);
   }
 }

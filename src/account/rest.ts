@@ -76,6 +76,12 @@ export async function restRead(path: string, options?: RequestOptions): Promise<
   }
 }
 
+/** Null also when the read fails. */
+export async function restGet(path: string): Promise<unknown> {
+  const read = await restRead(path);
+  return read.ok ? read.value : null;
+}
+
 async function write(
   method: string,
   path: string,

@@ -113,7 +113,7 @@ export function HomeScreen() {
           {isRally ? (
             <RallyDistanceList
               sortMode={sortMode}
-              query={filter.query}
+              filterQuery={filter.query}
               notice={isLow && beta}
               onManage={() => fab.current?.openRally()}
             />

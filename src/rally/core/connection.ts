@@ -26,8 +26,15 @@ export function startRallyConnectionWatch(): void {
   });
 }
 
+export const isRallyConnected = () => isConnected;
+export const isRallySocketSuspended = () => isSuspended;
+
 /** Whether to read by REST, since the socket delivers nothing now. */
-export const preferRestTransport = () => getAppState() !== "active" || isSuspended || !isConnected;
+export const preferRestTransport = () =>
+  getAppState() !== "active" || isRallySocketSuspended() || !isRallyConnected();
+
+export const logTransport = (what: string, overRest: boolean) =>
+  rlog(`[rally] ${what} via ${overRest ? "REST (socket down)" : "socket"}`);
 
 /*
  * In the background an open socket keeps the phone awake, and it may break without notice. It is
@@ -63,5 +70,5 @@ export function enforceBackgroundTransport(): void {
 
 /** Ends the client's pause between two attempts to connect. */
 export function nudgeRallyConnection(): void {
-  if (!isSuspended && !isConnected) goOnline(db);
+  if (!isRallySocketSuspended() && !isRallyConnected()) goOnline(db);
 }

@@ -13,7 +13,7 @@ const metaSchema = v.object({
   createdAt: v.fallback(time, 0),
   expiresAt: time,
 });
-export type RallyMeta = v.InferOutput<typeof metaSchema>;
+type RallyMeta = v.InferOutput<typeof metaSchema>;
 
 const memberSchema = v.object({
   name: v.fallback(v.string(), ""),
@@ -40,7 +40,7 @@ const positionSchema = v.object({
 export type RallyPosition = v.InferOutput<typeof positionSchema>;
 
 export type RallyMembers = Readonly<Record<string, RallyMember>>;
-export type RallyPositions = Readonly<Record<string, RallyPosition>>;
+type RallyPositions = Readonly<Record<string, RallyPosition>>;
 
 export interface RallySnapshot {
   meta: RallyMeta | null;

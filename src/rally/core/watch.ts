@@ -1,9 +1,9 @@
 import { onValue, ref } from "firebase/database";
-import { restRead } from "@/account/rest";
+import { restGet } from "@/account/rest";
 import { msSince } from "@/lib/msSince";
-import { rlog, rwarn } from "@/location/log";
+import { rwarn } from "@/location/log";
 import { useAppStore } from "@/store/appStore";
-import { db, preferRestTransport } from "./connection";
+import { db, logTransport, preferRestTransport } from "./connection";
 import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
 
 const POLL_MS = 60_000;
@@ -45,10 +45,10 @@ export async function pollRallyMembers(): Promise<void> {
   if (asking.length === 0 || !preferRestTransport()) return;
   if (msSince(polledAt) < POLL_MS) return;
   polledAt = Date.now();
-  rlog("[rally] members via REST (socket down)");
-  const read = await restRead(`rallies/${rallyId}/members`);
-  if (!read.ok || read.value === null) return;
-  const members = readMembers(read.value);
+  logTransport("members", true);
+  const value = await restGet(`rallies/${rallyId}/members`);
+  if (value === null) return;
+  const members = readMembers(value);
   for (const watch of asking) if (watches.has(watch)) watch.onMembers(members);
 }
 

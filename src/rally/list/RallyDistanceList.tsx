@@ -35,7 +35,7 @@ const useRally = () =>
 interface Props {
   sortMode: PinSortMode;
   /** Filters by name; blank for all. */
-  query: string;
+  filterQuery: string;
   /** Scrolls with the list, so that it takes no room from the members in a low window. */
   notice: ReactNode;
   /** Opens the rally sheet. */
@@ -43,7 +43,7 @@ interface Props {
 }
 
 /** The members of the active rally with their distance and the age of their position. */
-export function RallyDistanceList({ sortMode, query, notice, onManage }: Props) {
+export function RallyDistanceList({ sortMode, filterQuery, notice, onManage }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const language = useLanguage();
@@ -54,12 +54,18 @@ export function RallyDistanceList({ sortMode, query, notice, onManage }: Props) 
   const [selectedUid, setSelectedUid] = useState<string | null>(null);
   const { scrollY, onScroll } = useScrollEdgeFade();
   const rows = seen
-    ? rallyRows(seen.rally, { ownUid: seen.ownUid, userLocation, sortMode, query, language })
+    ? rallyRows(seen.rally, {
+        ownUid: seen.ownUid,
+        userLocation,
+        sortMode,
+        query: filterQuery,
+        language,
+      })
     : [];
   const isLastKnown = useLastKnown(rows.map(({ at }) => at));
   if (!active) return null;
   const isAlone = seen !== null && Object.keys(seen.rally.members).length <= 1;
-  const hasQuery = query.trim() !== "";
+  const hasQuery = filterQuery.trim() !== "";
   return (
     <>
       <Animated.ScrollView

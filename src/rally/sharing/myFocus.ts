@@ -4,7 +4,7 @@ import { restRead } from "@/account/rest";
 import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";
-import { db, preferRestTransport } from "@/rally/core/connection";
+import { db, logTransport, preferRestTransport } from "@/rally/core/connection";
 import { type ParsedFocus, parseFocus } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
@@ -23,8 +23,9 @@ export async function readMyFocus(): Promise<ParsedFocus | null> {
   const uid = rallyUid();
   if (rallyId === undefined || uid === null) return null;
   const path = focusPath(rallyId, uid);
-  if (preferRestTransport()) {
-    rlog("[rally] focus via REST (socket down)");
+  const overRest = preferRestTransport();
+  logTransport("focus", overRest);
+  if (overRest) {
     const read = await restRead(path);
     return read.ok ? parseFocus(read.value) : null;
   }

@@ -41,11 +41,7 @@ export function staleS({ at, fixedAt = at }: RallyPublishLogEntry): number | nul
   return at - fixedAt > STALE_MS ? toS(at - fixedAt) : null;
 }
 
-export function describePublishOutcome({
-  status,
-  transport,
-  reason,
-}: RallyPublishLogEntry): string {
+function describePublishOutcome({ status, transport, reason }: RallyPublishLogEntry): string {
   if (status !== "failed") return status === "pending" ? "  pending" : "";
   return `  FAILED${transport ? ` via ${transport}` : ""}${reason ? ` (${reason})` : ""}`;
 }

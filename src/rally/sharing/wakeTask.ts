@@ -41,7 +41,7 @@ async function boost({ rallyId, requesterUid }: RallyWakePayload) {
   return { outcome: "boosted (provisional: focus read failed)", publish };
 }
 
-export async function handlePush(received: unknown): Promise<void> {
+async function handlePush(received: unknown): Promise<void> {
   const receivedAt = Date.now();
   const push = parseRallyWakePayload(received);
   if (!push) return;
