@@ -20,7 +20,7 @@ export interface PinStats {
   recentTrend: "up" | "down" | "flat";
 }
 
-export interface DayEntry {
+interface DayEntry {
   dayKey: string;
   guessCount: number;
   /** The mean score; null on a day without guesses. */

@@ -3,7 +3,7 @@ import { localDayKey } from "./dayKeys";
 /** How often a day a drawn country may be replaced by another. */
 const COUNTRY_REDRAWS_PER_DAY = 3;
 
-export interface RedrawsUsed {
+interface RedrawsUsed {
   /** The day of the last one. */
   redrawsDay: string | null;
   redrawsUsed: number;

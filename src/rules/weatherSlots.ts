@@ -43,7 +43,7 @@ export const WEATHER_MODULE_META = {
 export const DEFAULT_WEATHER_SLOT_2: WeatherModuleId = "wind";
 export const DEFAULT_WEATHER_SLOT_3: WeatherModuleId = "barometer";
 
-export interface WeatherSlots {
+interface WeatherSlots {
   weatherSlot2: WeatherModuleId;
   weatherSlot3: WeatherModuleId;
 }

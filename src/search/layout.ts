@@ -4,7 +4,7 @@ import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
 export const SEARCH_BAR_HEIGHT = 48;
 /** In line with the controls at the other side. */
-export const BAR_TOP = MAP_TOP_CONTROL_INSET + (PILL_COLLAPSED_SIZE - SEARCH_BAR_HEIGHT) / 2;
+const BAR_TOP = MAP_TOP_CONTROL_INSET + (PILL_COLLAPSED_SIZE - SEARCH_BAR_HEIGHT) / 2;
 export const BAR_SIDE = 12;
 export const SHEET_HANDLE_AREA = 28;
 export const SHEET_HEADER_HEIGHT = 44;

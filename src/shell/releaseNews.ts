@@ -6,7 +6,7 @@ import type { StateFields } from "@/store/fields";
 const OPEN_AFTER_MS = 50;
 
 /** Who has set the app up before this release, and hasn't read what it brings. */
-export function hasUnreadNews(state: StateFields): boolean {
+function hasUnreadNews(state: StateFields): boolean {
   return state.hasCompletedOnboarding && !state.hasSeenWhatsNew110;
 }
 

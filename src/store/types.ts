@@ -93,7 +93,5 @@ export interface LocationProbeDiag {
 }
 
 export type TabName = "home" | "map" | "compass" | "guess" | "settings" | "dev";
-export type LastTab = Exclude<TabName, "dev">;
 export type HapticProfile = "off" | "standard" | "textured";
-export type AppIconId = "default" | "dark" | "carbon";
 export type PinSortMode = "recent" | "name" | "nearby";

@@ -94,7 +94,7 @@ function bordersOf(outline: LngLat[]): LngLat[][] {
   return borders.filter((border) => border.length > 1);
 }
 
-export interface Aimed {
+interface Aimed {
   model: BearingModel;
   origin: LatLng;
   target: LatLng;

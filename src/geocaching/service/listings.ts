@@ -30,7 +30,7 @@ export interface GeocacheQuery {
   terrainMax: number;
 }
 
-export interface ListingPage {
+interface ListingPage {
   caches: Geocache[];
   /** Where the next page begins; null after the last one. */
   next: number | null;

@@ -41,7 +41,6 @@ import { shortcuts } from "./shortcuts";
 import { tabs } from "./tabs";
 import { themePicker } from "./themePicker";
 import { trail } from "./trail";
-import { trimAdjust } from "./trimAdjust";
 import { trophies } from "./trophies";
 import { units } from "./units";
 import { unitsScreen } from "./unitsScreen";
@@ -77,7 +76,6 @@ export const en = {
   heading,
   northReference,
   headingTrim,
-  trimAdjust,
   cloudBackup,
   search,
   shortcuts,

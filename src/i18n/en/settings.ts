@@ -122,7 +122,6 @@ export const settings = {
     "Shows when a trail is recording or a Rally is sharing your location",
   permissionCamera: "Camera",
   permissionCameraPurpose: "Takes photos of your pins and scans Rally codes",
-  notNow: "Not now",
   themeRed: "Red",
   themeOrange: "Orange",
   themeSunny: "Sunny",

@@ -6,7 +6,7 @@ const HOUR_MS = 3_600_000;
 const SHORTEST_RUN_MS = 0.25 * HOUR_MS;
 
 /** What is seen of an entry only beside the one before it, the next in a list of the newest first. */
-export interface Neighbourhood {
+interface Neighbourhood {
   /** Null for the oldest one. */
   gapS: number | null;
   /** The first of its process. */

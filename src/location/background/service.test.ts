@@ -137,6 +137,9 @@ test("nothing is started from the background", async () => {
   await service.reconcileLocationService();
   await expect(service.isConsumerRunning("trail")).resolves.toBe(true);
   await expect(service.isConsumerRunning("rally")).resolves.toBe(false);
+  // Registered still, but the phone has ended it.
+  phone.isInForeground = false;
+  await expect(service.isLocationServiceLive()).resolves.toBe(false);
 });
 
 test("a wish that comes during a failing pass is still served", async () => {

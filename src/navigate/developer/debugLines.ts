@@ -21,7 +21,7 @@ const SPEED_UNITS = { imperial: "mph", nautical: "kn", metric: "km/h" };
 /** Positions come every second or two while something leads to a target. */
 const LATE_S = 5;
 
-export interface DebugLine {
+interface DebugLine {
   text: string;
   color: string;
 }

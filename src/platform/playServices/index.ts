@@ -1,4 +1,8 @@
-import { hasGmsSync } from "react-native-device-info";
+import { requireOptionalNativeModule } from "expo";
+
+const phone = requireOptionalNativeModule<{ hasPlayServices: () => boolean }>(
+  "PellmoraStepHistory",
+);
 
 let answer: boolean | undefined;
 
@@ -6,7 +10,7 @@ let answer: boolean | undefined;
 export function hasGooglePlayServices(): boolean {
   if (answer === undefined) {
     try {
-      answer = hasGmsSync() === true;
+      answer = phone?.hasPlayServices() ?? false;
     } catch {
       answer = false;
     }

@@ -8,7 +8,7 @@ import {
 } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 
-export interface Stillness {
+interface Stillness {
   isStationary: boolean;
   anchor: LatLng | null;
   /** 0 while the stillness clock is stopped. */

@@ -21,7 +21,7 @@ export interface FoundPlace {
   id?: string | undefined;
 }
 
-export interface PlaceName {
+interface PlaceName {
   name: string;
   /** Without the name; empty where nothing else is known. */
   address: string;

@@ -10,7 +10,7 @@ import {
 import { PLACE_SUGGESTION_ROW_MIN_HEIGHT } from "@/search/place/PlaceSuggestionRow";
 
 /** A list of places, one of them, or what is neither and takes the room it needs. */
-export type SheetMode = "list" | "place" | "fit";
+type SheetMode = "list" | "place" | "fit";
 
 /** Heights assumed until the content has been measured. */
 const FIRST_HEIGHTS = { place: 240, fit: PLACE_SUGGESTION_ROW_MIN_HEIGHT };

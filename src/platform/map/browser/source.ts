@@ -3,7 +3,7 @@ import { createContext } from "react";
 import { dataChanges } from "./dataChanges";
 import type { Engine } from "./engine";
 
-export interface OwnSource {
+interface OwnSource {
   id: string;
   /** Its layers come to the map before it does: the first one adds it. */
   add: () => void;

@@ -33,6 +33,10 @@ class StepHistoryModule : Module() {
         context.packageManager.hasSystemFeature(PackageManager.FEATURE_SENSOR_STEP_COUNTER)
     }
 
+    Function("hasPlayServices") {
+      GoogleApiAvailability.getInstance().isGooglePlayServicesAvailable(context) == ConnectionResult.SUCCESS
+    }
+
     Function("playServicesCanRecord") { playServicesCanRecord() }
 
     AsyncFunction("subscribe") { promise: Promise ->
