@@ -1,7 +1,18 @@
 import type { TextKey } from "@/i18n";
+import { locationSettings } from "@/platform/links";
+import type { LocationSettings } from "@/platform/links/types";
 import type { StateFields } from "@/store/fields";
 import type { LocationUnavailableReason } from "@/store/types";
-import { deniedHelp } from "./deniedHelp";
+
+const HELP = {
+  app: "navigate.error.deniedDetail",
+  addressBar: "gps.allowInAddressBar",
+  pageMenu: "gps.allowInPageMenu",
+  secureAddress: "gps.allowNeedsSecureAddress",
+} as const satisfies Record<LocationSettings, TextKey>;
+
+/** How to allow the location on this device or in this browser. */
+export const deniedHelp = (): TextKey => HELP[locationSettings()];
 
 type LocationFields = Pick<
   StateFields,

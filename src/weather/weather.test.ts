@@ -10,7 +10,7 @@ import { activeAlerts } from "./service/alerts";
 import { recordWeatherExchange, reportFields, weatherExchanges } from "./service/exchanges";
 import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { readReply } from "./service/readReply";
-import { formatPlaceName } from "./sheet/placeName";
+import { formatPlaceName } from "./sheet/usePlaceName";
 import { whyNoWeather } from "./sheet/whyNoWeather";
 import { focusScroll, joiningLines, seriesOffsets } from "./strip/geometry";
 import { shownWeather } from "./useWeather";

@@ -1,7 +1,7 @@
 import { isConsumerRunning } from "@/location/background/service";
 import { useAppStore } from "@/store/appStore";
 import { fixed } from "./pointTable";
-import { latestTrails, pinNameOf } from "./savedTrails";
+import { latestTrails, pinNameOf } from "./stepReport";
 import { buildTrailPointDump, buildTrailReport } from "./trailReport";
 
 const nameOf = (pinId: string) => pinNameOf(pinId) ?? "(pin deleted)";

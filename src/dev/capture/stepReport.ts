@@ -8,7 +8,12 @@ import {
 } from "@/sensors/steps";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
-import { latestTrails, pinNameOf } from "./savedTrails";
+
+export const pinNameOf = (pinId: string): string | undefined =>
+  useAppStore.getState().pins.find(({ id }) => id === pinId)?.name;
+
+export const latestTrails = (): Trail[] =>
+  Object.values(useAppStore.getState().trails).toSorted((a, b) => b.endedAt - a.endedAt);
 
 const MOST_TRAILS = 8;
 const HOUR_MS = 60 * 60 * 1000;

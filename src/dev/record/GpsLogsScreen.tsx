@@ -1,14 +1,21 @@
 import { useFocusEffect } from "expo-router";
 import { useCallback, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { deleteGpsLog, exportGpsLog, type GpsLogInfo, listGpsLogs } from "@/location/gpsLog/logs";
+import {
+  deleteGpsLog,
+  exportGpsLog,
+  type GpsLogInfo,
+  gpsLogUri,
+  listGpsLogs,
+} from "@/location/gpsLog/logs";
+import { copyText } from "@/platform/clipboard";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Text } from "@/ui/text/Text";
-import { CopyPathButton } from "./CopyPathButton";
+import { useCopied } from "@/ui/useCopied";
 import { LogCard } from "./LogCard";
 import { ToneButton } from "./ToneButton";
 
@@ -116,3 +123,17 @@ const styles = StyleSheet.create({
   text: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
   controls: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
 });
+
+export function CopyPathButton({ name }: { name: string }) {
+  const [copied, confirmCopy] = useCopied();
+  async function copyPath() {
+    if (await copyText(gpsLogUri(name))) confirmCopy();
+  }
+  return (
+    <ToneButton
+      label={copied ? "Copied" : "Copy path"}
+      tone="neutral"
+      onPress={() => void copyPath()}
+    />
+  );
+}

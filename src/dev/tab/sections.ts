@@ -1,12 +1,64 @@
 import type { Section } from "@/ui/settings/SectionFab";
-import { DATA } from "./rows/data";
+import { TROPHIES } from "@/rules/trophies";
+import { useAppStore } from "@/store/appStore";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
+import { action } from "./rows/actionRows";
 import { FLAGS } from "./rows/flags";
+import { LastErrorPanel } from "./rows/LastErrorPanel";
+import { WeatherExchangesRow } from "./rows/statusRows";
 import { NAVIGATION } from "./rows/navigation";
-import { DIAGNOSTICS, GAME, WEATHER } from "./rows/oneRow";
 import { RALLY } from "./rows/rally";
+import { RESETS } from "./rows/resets";
+import { english, toggle } from "./rows/rowKinds";
 import { COACH_MARKS, SIMULATED } from "./rows/simulated";
 import { TOOLS } from "./rows/tools";
 import { TRAILS } from "./rows/trails";
+
+const DIAGNOSTICS: SettingsGroup = {
+  label: english("Diagnostics"),
+  rows: [{ label: english("Last error"), Live: LastErrorPanel }],
+};
+
+const WEATHER: SettingsGroup = {
+  label: english("Weather"),
+  rows: [{ label: english("Weather Exchanges"), Live: WeatherExchangesRow }],
+};
+
+const GAME: SettingsGroup = {
+  label: english("Game Mode"),
+  rows: [
+    action({
+      icon: "trophy",
+      label: "Preview Trophy Toast",
+      subtitle: english(
+        "Fires the celebration for a random real trophy — nothing is actually earned",
+      ),
+      press() {
+        const { id } = TROPHIES[Math.floor(Math.random() * TROPHIES.length)]!;
+        useAppStore.getState().showTrophyToast({ key: `dev-${Date.now()}`, trophyId: id });
+      },
+    }),
+  ],
+};
+
+const DATA: SettingsGroup = {
+  label: english("Data & Reset"),
+  rows: [
+    ...RESETS,
+    toggle(
+      "devShowMockData",
+      "map-location-dot",
+      "Show Mock Data",
+      "Display demo pins instead of real data",
+    ),
+    toggle(
+      "devStoreScreenshots",
+      "camera",
+      "Store Screenshots",
+      "Adds a Store Screenshots section to the bottom of Settings, one row per shot. Each stages the real screen with fixed GPS, heading and clock so it can be captured once per language",
+    ),
+  ],
+};
 
 /** The developer tab from top to bottom. */
 export const SECTIONS: readonly Section[] = [

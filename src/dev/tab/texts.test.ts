@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import type { LocationServiceStatus } from "@/location/background/service";
-import { agoLabel } from "./ageText";
-import { serviceText } from "./serviceText";
+import { agoLabel, serviceText } from "./statusTexts";
 
 test.each([
   [59_400, "59s"],

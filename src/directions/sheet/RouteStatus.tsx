@@ -3,7 +3,7 @@ import { RouteTraffic } from "@/directions/details/RouteTraffic";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
-import { deniedHelp } from "@/location/deniedHelp";
+import { deniedHelp } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { useUnits } from "@/ui/useUnits";
 import type { DirectionsStatus } from "./directionsStatus";

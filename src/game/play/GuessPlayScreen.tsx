@@ -1,7 +1,7 @@
 import { Redirect, useLocalSearchParams } from "expo-router";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
-import { isDailyLimited } from "@/game/dailyLimit";
+import { isDailyLimited } from "@/game/tab/targets";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { isTargetLockedToday } from "@/rules/guessStats";

@@ -14,7 +14,7 @@ import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { AccuracyGauge } from "./AccuracyGauge";
-import { BEARING_MODE_ICON } from "./bearingModeIcon";
+import { BEARING_MODE_ICON } from "./bearingModel";
 import { BucketTally } from "./BucketTally";
 
 interface Props {

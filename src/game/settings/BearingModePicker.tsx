@@ -4,7 +4,7 @@ import { GuessRevealMap } from "@/game/reveal/GuessRevealMap";
 import { useT } from "@/i18n";
 import type { BearingModel } from "@/rules/types";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BEARING_MODE_ICON } from "./bearingModeIcon";
+import { BEARING_MODE_ICON } from "./bearingModel";
 import { ModeCard } from "./ModeCard";
 import { ReadoutRow } from "./ReadoutRow";
 import { EXAMPLE, scoreExample } from "./workedExample";

@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { BearingModePicker } from "./BearingModePicker";
-import { chooseBearingModel } from "./chooseBearingModel";
+import { chooseBearingModel } from "./bearingModel";
 
 export function ScoringScreen() {
   const t = useT();

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { BearingModePicker } from "@/game/settings/BearingModePicker";
-import { chooseBearingModel } from "@/game/settings/chooseBearingModel";
+import { chooseBearingModel } from "@/game/settings/bearingModel";
 import { useT } from "@/i18n";
 import type { BearingModel } from "@/rules/types";
 import { Fonts } from "@/theme/fonts";

@@ -1,4 +1,3 @@
-import { isDailyLimited } from "@/game/dailyLimit";
 import { LANDMARKS } from "@/game/landmarks/landmarks";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
@@ -10,7 +9,13 @@ import {
   isTargetLockedToday,
   type ScoredGuess,
 } from "@/rules/guessStats";
+import { isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { Pin, PinSortMode, Trail } from "@/store/types";
+
+/** Own pins may be guessed as often as one likes, all others once a day. */
+export function isDailyLimited(targetId: string): boolean {
+  return isLandmarkId(targetId) || isCountryId(targetId);
+}
 
 /** 500 ft: from nearer than this one sees the place, and a fix hardly tells its direction. */
 export const GUESS_MIN_DISTANCE_M = 152.4;

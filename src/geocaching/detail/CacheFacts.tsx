@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { formatWhole } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
-import { ratingText } from "@/geocaching/list/ratingText";
+import { ratingText } from "@/geocaching/model/kinds";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { rot13 } from "@/geocaching/model/rot13";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
@@ -8,6 +7,15 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
+
+/** Each letter of the plain alphabet becomes the one 13 further on, and back again the second time. */
+export function rot13(text: string): string {
+  return text.replace(/[a-z]/gi, (letter) => {
+    const code = letter.charCodeAt(0);
+    const first = code < 97 ? 65 : 97;
+    return String.fromCharCode(first + ((code - first + 13) % 26));
+  });
+}
 
 /** Hides a hint from who only looks past it: each press turns its letters. */
 export function HintBox({ hint }: { hint: string }) {

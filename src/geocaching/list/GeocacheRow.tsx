@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { spokenUnit } from "@/geo/spokenUnit";
 import type { DistanceParts } from "@/geo/format";
 import type { Geocache } from "@/geocaching/model/geocache";
-import { GEOCACHE_TYPE_ICONS } from "@/geocaching/model/kinds";
+import { GEOCACHE_TYPE_ICONS, ratingText } from "@/geocaching/model/kinds";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
@@ -12,7 +12,6 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { DistanceReadout } from "@/ui/text/DistanceReadout";
 import { Text } from "@/ui/text/Text";
-import { ratingText } from "./ratingText";
 
 interface Props {
   cache: Geocache;

@@ -1,3 +1,4 @@
+import { formatOneDecimal, formatWhole } from "@/geo/format";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
 /** By what the listing nodes tell caches apart. */
@@ -38,3 +39,7 @@ export const FILTERABLE_SIZES = [
 
 /** The posted place of such a cache is where its puzzle or its first stage is, not the container. */
 export const isDecoyType = (type: GeocacheType) => type === "mystery" || type === "multi";
+
+/** Difficulty and terrain come in half steps. */
+export const ratingText = (rating: number): string =>
+  Number.isInteger(rating) ? formatWhole(rating) : formatOneDecimal(rating);

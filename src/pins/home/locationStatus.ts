@@ -1,5 +1,5 @@
 import type { TextKey, Translate } from "@/i18n";
-import { deniedHelp } from "@/location/deniedHelp";
+import { deniedHelp } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS } from "@/platform/links";
 import type { LocationProbeDiag, LocationUnavailableReason } from "@/store/types";
 

@@ -3,8 +3,7 @@ import { withinLimits } from "@/platform/network";
 import type { WeatherSnapshot } from "@/store/types";
 import { CACHE_TTL_MS } from "@/weather/freshness";
 import { recordWeatherExchange } from "./exchanges";
-import { readReply } from "./readReply";
-import { WeatherLookupError } from "./WeatherLookupError";
+import { readReply, WeatherLookupError } from "./readReply";
 
 const TIMEOUT_MS = 8000;
 

@@ -2,7 +2,19 @@ import type { WeatherHour, WeatherSnapshot } from "@/store/types";
 import { compareAlerts, parseAlert } from "./alerts";
 import { toCondition } from "./conditions";
 import { bearing, fraction, membersOf, num, text, webLink } from "./values";
-import { WeatherLookupError } from "./WeatherLookupError";
+
+/** "network": no answer, or none in time. "noCoverage": the service knows nothing of the place. */
+type WeatherErrorKind = "network" | "noCoverage" | "other";
+
+export class WeatherLookupError extends Error {
+  override name = "WeatherLookupError";
+  readonly kind: WeatherErrorKind;
+
+  constructor(kind: WeatherErrorKind, message: string, cause?: unknown) {
+    super(message, { cause });
+    this.kind = kind;
+  }
+}
 
 const TRENDS = ["rising", "falling", "steady"] as const;
 

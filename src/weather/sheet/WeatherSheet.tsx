@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
+import { useShallow } from "zustand/react/shallow";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { formatRelativeTime } from "@/i18n/relativeTime";
@@ -13,14 +14,26 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Text } from "@/ui/text/Text";
 import { refreshWeather } from "@/weather/refresh";
-import { FocusContext } from "@/weather/strip/FocusContext";
+import { FocusContext } from "@/weather/strip/HourStrip";
 import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weather/useWeather";
 import { upcomingHours } from "@/weather/vocabulary";
-import { usePlaceName } from "./usePlaceName";
-import { useRoughLocation } from "./useRoughLocation";
 import { HourSlider } from "./HourSlider";
+import { usePlaceName } from "./usePlaceName";
 import { WeatherCards } from "./WeatherCards";
 import { whyNoWeather } from "./whyNoWeather";
+
+/** About a hundred metres. */
+const rough = (degrees: number) => Math.round(degrees * 1000) / 1000;
+
+/** Where the user is, for what is the same all around: who stands still has one such place. */
+export function useRoughLocation(): LatLng | null {
+  return useAppStore(
+    useShallow(
+      ({ sharedUserLocation: at }) =>
+        at && { latitude: rough(at.latitude), longitude: rough(at.longitude) },
+    ),
+  );
+}
 
 /** Fewer hours are taken in at a glance. */
 const FEWEST_TO_SLIDE = 3;

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { createContext, type ReactNode, useContext } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, {
   scrollTo,
@@ -9,14 +9,22 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
+import type { SharedValue } from "react-native-reanimated";
 import { getTimeLocale } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
 import { formatHourLabel } from "@/weather/format";
-import { useFocusedHour } from "./FocusContext";
 import { focusScroll, HOUR_WIDTH } from "./geometry";
+
+/**
+ * The start of the hour that the user slides to, for every strip of a sheet: they follow it without
+ * being drawn again. Null outside such a sheet.
+ */
+export const FocusContext = createContext<SharedValue<number> | null>(null);
+
+export const useFocusedHour = () => useContext(FocusContext);
 
 const LABEL_ROW = 16;
 /** Between the hours and what is said of them. */

@@ -3,9 +3,7 @@ import { RALLY_BASELINE_SWEEP_MS, RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { LiveRowProps, SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./actionRows";
-import { DeliveryLogRow } from "./DeliveryLogRow";
-import { LocationServiceRow } from "./LocationServiceRow";
-import { PublishLogRow } from "./PublishLogRow";
+import { DeliveryLogRow, LocationServiceRow, PublishLogRow } from "./statusRows";
 import { chips, english, toggle } from "./rowKinds";
 
 /** A released build has no such tool, also where it has this tab. */

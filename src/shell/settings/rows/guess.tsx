@@ -1,4 +1,4 @@
-import { BEARING_MODE_ICON } from "@/game/settings/bearingModeIcon";
+import { BEARING_MODE_ICON } from "@/game/settings/bearingModel";
 import { StateIcon } from "@/shell/settings/StateIcon";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 

@@ -1,5 +1,11 @@
 import type { BearingModel } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+
+export const BEARING_MODE_ICON = {
+  flat: "map",
+  globe: "globe",
+} as const satisfies Record<BearingModel, GlyphName>;
 
 /** From now on guesses are scored so, and nobody is asked for it again. */
 export function chooseBearingModel(model: BearingModel): void {
