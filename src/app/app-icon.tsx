@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { PREFETCHED } from "@/shell/screens";
 
-export default SCREENS["app-icon"];
+export default PREFETCHED["app-icon"];

@@ -1,3 +1,5 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default SCREENS["cloud-backup"];
+export default lazyScreen(
+  async () => (await import("@/backup/screen/CloudBackupScreen")).CloudBackupScreen,
+);

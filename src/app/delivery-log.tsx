@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { DEV_SCREENS } from "@/shell/screens";
 
-export default SCREENS["delivery-log"];
+export default DEV_SCREENS["delivery-log"];

@@ -1,3 +1,5 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default SCREENS["find-geocache"];
+export default lazyScreen(
+  async () => (await import("@/geocaching/FindGeocacheScreen")).FindGeocacheScreen,
+);

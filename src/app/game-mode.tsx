@@ -1,3 +1,6 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
+import { withCountries } from "@/shell/withCountries";
 
-export default SCREENS["game-mode"];
+export default lazyScreen(
+  withCountries(async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen),
+);

@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { DEV_SCREENS } from "@/shell/screens";
 
-export default SCREENS["gps-logs"];
+export default DEV_SCREENS["gps-logs"];

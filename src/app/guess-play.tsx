@@ -1,3 +1,6 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
+import { withCountries } from "@/shell/withCountries";
 
-export default SCREENS["guess-play"];
+export default lazyScreen(
+  withCountries(async () => (await import("@/game/play/GuessPlayScreen")).GuessPlayScreen),
+);

@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { DEV_SCREENS } from "@/shell/screens";
 
-export default SCREENS["haptics-playground"];
+export default DEV_SCREENS["haptics-playground"];

@@ -1,3 +1,5 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default SCREENS["import-gpx"];
+export default lazyScreen(
+  async () => (await import("@/trails/importGpx/ImportGpxScreen")).ImportGpxScreen,
+);

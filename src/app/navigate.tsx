@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { PREFETCHED } from "@/shell/screens";
 
-export default SCREENS.navigate;
+export default PREFETCHED.navigate;

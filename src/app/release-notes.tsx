@@ -1,3 +1,5 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default SCREENS["release-notes"];
+export default lazyScreen(
+  async () => (await import("@/shell/settings/releaseNotes/ReleaseNotesScreen")).ReleaseNotesScreen,
+);

@@ -1,3 +1,3 @@
-import { SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default SCREENS.search;
+export default lazyScreen(async () => (await import("@/search/SearchScreen")).SearchScreen);

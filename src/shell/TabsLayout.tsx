@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { showUnreadNews } from "./releaseNews";
-import { fetchScreensAhead } from "./screens";
+import { prefetchScreens } from "./screens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
 import { TABS } from "./tabs";
 
@@ -12,7 +12,7 @@ perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });
 export function TabsLayout() {
   const colors = useM3Colors();
   useEffect(() => perfLog("LIFECYCLE", "tabs-mount"), []);
-  useEffect(fetchScreensAhead, []);
+  useEffect(prefetchScreens, []);
   useEffect(showUnreadNews, []);
   return (
     <Tabs

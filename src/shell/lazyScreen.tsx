@@ -1,5 +1,4 @@
-import type { Stack } from "expo-router";
-import { type ComponentProps, type ComponentType, lazy, Suspense, useState } from "react";
+import { type ComponentType, lazy, Suspense, useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
 import { untilLoaded } from "@/platform/untilLoaded";
@@ -8,18 +7,10 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 /** A wait that is over sooner shows nothing. */
 const SPINNER_AFTER_MS = 500;
 
-interface Loading {
-  load: () => Promise<ComponentType>;
-  /** The way it comes up over what was shown before. */
-  comesUp?: ComponentProps<typeof Stack.Screen>["options"];
-  /** Whether its code is loaded before its first opening. */
-  isFetchedAhead: boolean;
-}
+type LazyScreen = ComponentType & { fetch: () => void };
 
-type LazyScreen = ComponentType & Omit<Loading, "load"> & { fetch: () => void };
-
-/** A screen whose code is not part of the start. */
-export function lazyScreen({ load, ...rest }: Loading): LazyScreen {
+/** A screen whose code is loaded when it is opened, or when `fetch` is called before. */
+export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
   let loaded: ComponentType | null = null;
 
   async function loadUntilDone(): Promise<{ default: ComponentType }> {
@@ -39,7 +30,7 @@ export function lazyScreen({ load, ...rest }: Loading): LazyScreen {
       </Suspense>
     );
   }
-  return Object.assign(Screen, { ...rest, fetch: () => void loadOnce() });
+  return Object.assign(Screen, { fetch: () => void loadOnce() });
 }
 
 function Waiting() {

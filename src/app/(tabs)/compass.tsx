@@ -1,3 +1,3 @@
-import { TAB_SCREENS } from "@/shell/screens";
+import { PREFETCHED } from "@/shell/screens";
 
-export default TAB_SCREENS.compass;
+export default PREFETCHED.compass;

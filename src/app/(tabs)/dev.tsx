@@ -1,3 +1,3 @@
-import { TAB_SCREENS } from "@/shell/screens";
+import { DEV_SCREENS } from "@/shell/screens";
 
-export default TAB_SCREENS.dev;
+export default DEV_SCREENS.dev;

@@ -1,3 +1,6 @@
-import { TAB_SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
+import { withCountries } from "@/shell/withCountries";
 
-export default TAB_SCREENS.guess;
+export default lazyScreen(
+  withCountries(async () => (await import("@/game/tab/GuessScreen")).GuessScreen),
+);

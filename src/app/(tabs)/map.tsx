@@ -1,3 +1,4 @@
-import { TAB_SCREENS } from "@/shell/screens";
+import { lazyScreen } from "@/shell/lazyScreen";
 
-export default TAB_SCREENS.map;
+// The map engine is as large as a third of the app: it comes with the first map.
+export default lazyScreen(async () => (await import("@/mapTab/MapScreen")).MapScreen);
