@@ -3,7 +3,7 @@ import { getRhumbBearing, getRhumbDistance, rhumbDestinationPoint } from "@/geo/
 import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 
-/** The true bearing under a rule: held all the way on a flat map, or set out on over a round Earth. */
+/** True bearing by the chosen model: "flat" is the rhumb line, "globe" the great circle. */
 export function scoredBearing(model: BearingModel, from: LatLng, to: LatLng): number {
   const bearing = model === "flat" ? getRhumbBearing : getBearing;
   return bearing(from.latitude, from.longitude, to.latitude, to.longitude);

@@ -27,14 +27,14 @@ import type { Geocache } from "./model/geocache";
 import { SearchBanners } from "./SearchBanners";
 import { useCacheSearch } from "./useCacheSearch";
 
-/** The header above, and the button below, with some room. */
+/** Room for the header and the button over the map. */
 const MAP_MARGIN = 84;
 
 export function FindGeocacheScreen() {
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
   const isOffered = useOffersGeocaches();
-  // Opened by its address, it may be there before the settings are.
+  // The route can be opened before the state has loaded.
   if (!isLoaded) return <ThemeBackground />;
   if (!isWelcomed || !isOffered) return <Redirect href="/" />;
   return <GeocacheFinder />;
@@ -73,7 +73,7 @@ function GeocacheFinder() {
 
   const [opened, setOpened] = useState<Geocache | null>(null);
   const [isSheetUp, setSheetUp] = useState(false);
-  /** Waits until the sheet has slid away. */
+  /** Called after the sheet has closed. */
   const next = useRef<(() => void) | null>(null);
   function open(cache: Geocache) {
     next.current = null;

@@ -13,7 +13,7 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   onBack: () => void;
-  /** The way back needs a ground of its own there. */
+  /** The back button then has a background. */
   overMap: boolean;
   children: ReactNode;
 }
@@ -28,7 +28,7 @@ export function FinderHeader({ onBack, overMap, children }: Props) {
   );
 }
 
-/** Leads on to what is there already. */
+/** Opens the existing results or the map. */
 export function ForwardPill({ label, onPress }: { label: string; onPress: () => void }) {
   const colors = useM3Colors();
   return (

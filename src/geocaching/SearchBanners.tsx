@@ -4,11 +4,11 @@ import { StatusBanner } from "@/ui/status/StatusBanner";
 import type { CacheSearchState } from "./query/createCacheSearch";
 
 interface Props extends CacheSearchState {
-  /** A map has no other place to say that there is nothing. */
+  /** On the map, a banner says that nothing was found. */
   isMap: boolean;
 }
 
-/** What a search lacks. */
+/** Errors and missing sources of a search. */
 export function SearchBanners({ error, missing, query, caches, pending, isMap }: Props) {
   const t = useT();
   if (error) {

@@ -10,7 +10,7 @@ import type { Geocache } from "./model/geocache";
 import { createCacheSearch } from "./query/createCacheSearch";
 import type { GeocacheQuery } from "./service/listings";
 
-/** What is framed with a single cache. */
+/** Radius shown around a single cache. */
 const FOCUS_RADIUS_M = 400;
 
 const ringOf = ({ center, radiusKm }: GeocacheQuery): Ring => ({
@@ -18,7 +18,7 @@ const ringOf = ({ center, radiusKm }: GeocacheQuery): Ring => ({
   radiusM: radiusKm * 1000,
 });
 
-/** The search, and what the map has to do with it. */
+/** The search with the state of its map. */
 export function useCacheSearch() {
   const { system } = useUnits();
   const [search] = useState(createCacheSearch);
@@ -30,14 +30,14 @@ export function useCacheSearch() {
   const [isAway, setAway] = useState(false);
   const mapCenter = useRef<LatLng | null>(null);
 
-  /** False when a newer search has overtaken it. */
+  /** False if a newer search replaced it. */
   const find = async (center: LatLng): Promise<boolean> => {
     const next = queryAround(center, useAppStore.getState().geocacheSearch, system);
     setFocus(null);
     setFrame(ringOf(next));
     const isCurrent = await search.find(next);
     const shown = search.store.getState().query;
-    // After a failure it is still where nobody has searched.
+    // After a failure the map still counts as moved away.
     if (isCurrent) setAway(shown !== null && isElsewhere(shown, null, mapCenter.current));
     return isCurrent;
   };
@@ -46,13 +46,13 @@ export function useCacheSearch() {
     find,
     loadMore: search.loadMore,
     searched: query && ringOf(query),
-    /** What the map is to show. */
+    /** Area to show on the map. */
     frame,
     frameSearched() {
       setFocus(null);
       setFrame(query && ringOf(query));
     },
-    /** The cache that somebody wanted to see on the map. */
+    /** The cache opened with "Show on Map". */
     focus,
     frameCache(cache: Geocache) {
       setFocus(cache);

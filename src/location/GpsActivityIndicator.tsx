@@ -16,7 +16,7 @@ const FALL = { duration: 300 };
 function Dot() {
   const { top } = useSafeAreaInsets();
   const tick = useAppStore((state) => state.gpsActivityTick);
-  /** From unseen at 0 to bright and large at 1. */
+  /** 0: invisible; 1: full opacity and size. */
   const pulse = useSharedValue(0);
   useEffect(() => {
     if (tick > 0) pulse.set(withSequence(withTiming(1, RISE), withTiming(0, FALL)));
@@ -32,7 +32,7 @@ function Dot() {
   );
 }
 
-/** For developers: flashes with each position that the app takes. */
+/** A dot that flashes with each accepted fix; for developers. */
 export function GpsActivityIndicator() {
   return useAppStore((state) => state.devShowGpsPulse) && <Dot />;
 }

@@ -3,10 +3,10 @@ import type { LatLng, UnitSystem } from "@/geo/types";
 import { LocationAccuracy, type WatchOptions } from "@/platform/location/types";
 import type { StateFields } from "@/store/fields";
 
-/** How fast the watch runs, by the distance to the navigation target. */
+/** Update rate of the watch, by the distance to the navigation target. */
 export type CadenceTier = "far" | "mid" | "near";
 
-/** Two thresholds, so that a walk along the edge doesn't restart the watch over and over. */
+/** Hysteresis, so that the watch doesn't restart again and again at the edge. */
 const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
   metric: { enter: 100, leave: 130 },
   imperial: { enter: 161, leave: 200 },
@@ -14,9 +14,12 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 };
 
 const NEAR_ACCURACY_LIMIT_M = 20;
-/** Somebody who walks on is by then as far from the last good fix as a coarse one may be off. */
+/** After 10 s a walker has moved about as far as a coarse fix may be off. */
 const NEAR_ACCURACY_PATIENCE_MS = 10_000;
-/** Under trees accuracies go up and down by this much from one second to the next. */
+/**
+ * A fix up to 1.5 times as coarse counts as equally good: under trees the accuracy varies that
+ * much.
+ */
 const EQUAL_ACCURACY_SHARE = 1.5;
 
 type Targets = Pick<StateFields, "pins" | "activeNavigationPinId" | "activeNavigationTarget">;
@@ -51,9 +54,9 @@ export function nextTier(
 interface Cadence {
   tier: CadenceTier;
   powerMode: StateFields["powerMode"];
-  /** No fix came for a while: ask for everything that the phone can do. */
+  /** Highest accuracy, after a time without a fix. */
   isEscalated: boolean;
-  /** A screen shows something that moves with every step. */
+  /** A visible screen follows the position continuously. */
   isFollowed: boolean;
 }
 
@@ -77,7 +80,7 @@ interface KeptFix {
   agoMs: number;
 }
 
-/** Close to the target a coarse fix after a good one misleads more than none, for a while. */
+/** Near the target, a coarse fix is dropped for a while after a good one. */
 export function isFixKept(
   tier: CadenceTier,
   accuracyM: number | null | undefined,
@@ -90,8 +93,8 @@ export function isFixKept(
 }
 
 /**
- * Whether silence counts as a failed lock: always while no position is known, else once until the
- * next fix, since the escalated watch can do no more.
+ * Whether a timeout counts as a failed lock: always without a position, else only once until the
+ * next fix.
  */
 export function isLockFailed(hasPosition: boolean, escalations: number): boolean {
   return !hasPosition || escalations === 0;

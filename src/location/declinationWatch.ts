@@ -5,10 +5,10 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 
 const REEVALUATE_AFTER_M = 5000;
 
-/** Keeps the stored declination right for where the user is, until it is stopped. */
+/** Keeps the stored magnetic declination up to date; returns the stop. */
 export function startDeclinationWatch(): () => void {
   let stop: (() => void) | undefined;
-  // The stored value must not come in after the computed one.
+  // Or loading the state would overwrite the computed value.
   const cancel = onceHydrated(() => {
     stop = watchDeclination();
   });

@@ -2,13 +2,13 @@ import { EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 
-/** Map and trail views move the user in steps of this size. */
+/** Grid to which map and trail views round the position. */
 const USER_QUANTIZE_DEG = 0.00001;
 export const USER_QUANTIZE_M = USER_QUANTIZE_DEG * RAD_PER_DEG * EARTH_RADIUS_M;
 
 type Displayed = Pick<SharedUserLocation, "latitude" | "longitude" | "accuracy">;
 
-/** Equality for screens that show the position: they redraw for what a person can see. */
+/** Whether two positions look the same on a screen. */
 export function isSameDisplayedLocation(a: Displayed | null, b: Displayed | null): boolean {
   if (a === b) return true;
   if (!a || !b) return false;
@@ -21,7 +21,7 @@ export function isSameDisplayedLocation(a: Displayed | null, b: Displayed | null
 
 export const onGrid = (deg: number) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG;
 
-/** "latitude,longitude" on the grid of steps: a value that is equal while the user stays put. */
+/** "latitude,longitude", rounded to the grid. */
 export function quantizedPosition({ latitude, longitude }: LatLng): string {
   return [latitude, longitude].map(onGrid).join();
 }

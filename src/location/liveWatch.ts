@@ -16,16 +16,16 @@ import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
 
-/** What outlasts a stay in the background. Times are those of `performance.now()`. */
+/** State kept while the watch is stopped. Times are those of `performance.now()`. */
 export interface WatchMemory {
   tier: CadenceTier;
   lastKeptMs: number;
-  /** Metres; 0 where the fix didn't tell. */
+  /** Metres; 0 if unknown. */
   lastKeptAccuracyM: number;
 }
 
 export interface LiveWatch {
-  /** Takes up changed options; does nothing before the watch has begun. */
+  /** Applies changed options; does nothing before the watch has started. */
   restart: () => void;
   stop: () => void;
 }
@@ -41,7 +41,7 @@ export function tierAt(position: LatLng, tier: CadenceTier): CadenceTier {
   return nextTier(tier, distanceToTargetM(position, state), isNavigating, units);
 }
 
-/** Opens one watch at the platform; the returned function closes it and says why. */
+/** Starts a platform watch; the returned function stops it and logs the reason. */
 function openWatch(tier: CadenceTier, isEscalated: boolean, onFix: (fix: LocationFix) => void) {
   const state = useAppStore.getState();
   const isFollowed =
@@ -160,7 +160,8 @@ export function startLiveWatch(memory: WatchMemory): LiveWatch {
     });
     if (isOver) return;
     if (lastKnown) {
-      // It may be hours old: the first live one is kept, however coarse.
+      // `lastKeptMs` stays as it was: this position may be hours old, so the first live fix is
+      // kept.
       const store = useAppStore.getState();
       store.setSharedUserLocation(fromLastKnownFix(lastKnown));
       store.setLocationLockFailed(false);

@@ -19,7 +19,7 @@ export interface PermissionWatch {
   stop: () => void;
 }
 
-/** Keeps the permission state of the store: asks the user once, then only looks. */
+/** Keeps the permission state of the store up to date; asks the user only at the start. */
 export function startPermissionWatch(): PermissionWatch {
   let isOver = false;
   let isProbing = false;

@@ -11,12 +11,12 @@ function selectDisplayed({ sharedUserLocation }: AppStoreState): SharedUserLocat
   return displayed;
 }
 
-/** The position for screens: the same record until it looks different to a person. */
+/** The position for screens; the same object until it would look different. */
 export function useDisplayedLocation(): SharedUserLocation | null {
   return useAppStore(selectDisplayed);
 }
 
-/** The position for map and trail views: the same object until the user has moved a step. */
+/** The position for map and trail views, rounded to the grid. */
 export function useTrailMapUserLocation(): {
   userLocation: LatLng | null;
   userAccuracyM: number | null;

@@ -6,7 +6,7 @@ import { type PermissionWatch, startPermissionWatch } from "./permissionWatch";
 
 let lastGate = "";
 
-/** Whether the position may be watched now. */
+/** Whether the conditions for the live watch are met. */
 function isGateOpen(): boolean {
   const { hasCompletedOnboarding, locationPermissionStatus, devGpsKillSwitch, devGpsReplayFile } =
     useAppStore.getState();

@@ -13,7 +13,7 @@ import { useUserWeather } from "./useWeather";
 import { conditionKey } from "./vocabulary";
 import { WeatherGlyph } from "./WeatherGlyph";
 
-/** The weather where the user is, at a glance. */
+/** Icon and temperature at the user's position; opens the weather sheet. */
 export function WeatherChip({ onPress }: { onPress: () => void }) {
   const t = useT();
   const { secondaryContainer: backgroundColor, onSecondaryContainer: color } = useM3Colors();

@@ -13,7 +13,7 @@ const STOPS: [celsius: number, red: number, green: number, blue: number][] = [
   [36, 224, 69, 60],
 ];
 
-/** Small texts on a light card need it. */
+/** For enough contrast on light cards. */
 const DEEP_BLUE = "#1565c0";
 
 const hex = (value: number) => Math.round(value).toString(16).padStart(2, "0");

@@ -8,12 +8,12 @@ const REFETCH_DISTANCE_M = 5000;
 
 const ageMs = ({ fetchedAt }: WeatherSnapshot, now: number) => now - fetchedAt;
 
-/** Too old to be shown at all. */
+/** Too old to be shown. */
 export function isExpired(weather: WeatherSnapshot, now: number): boolean {
   return ageMs(weather, now) > MAX_WEATHER_AGE_MS;
 }
 
-/** Shown, but no longer as the weather of this moment. */
+/** Shown with its age. */
 export function isStale(weather: WeatherSnapshot, now: number): boolean {
   return ageMs(weather, now) > CACHE_TTL_MS && !isExpired(weather, now);
 }

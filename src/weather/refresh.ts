@@ -5,14 +5,17 @@ import { isScreenshotModeActive } from "@/store/screenshotMode";
 import { shouldRefetch } from "./freshness";
 import { getWeather } from "./service/getWeather";
 
-/** After an answer of no use the service is left alone for so long, whatever positions come. */
+/** Pause after a failed or useless reply. */
 const RETRY_MS = 60_000;
 
 /** One fetch of the user's weather at a time, for all screens that show it. */
 export const weatherFetch = createStore(() => ({ isPending: false }));
 let restsFrom = -Infinity;
 
-/** Fetches the weather where the user is, when it is due; for who wants to see it, also after a failure. */
+/**
+ * Fetches the weather at the user's position when it is due; with `isWanted` also right after a
+ * failure.
+ */
 export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
   const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
   if (!at || isScreenshotModeActive() || weatherFetch.getState().isPending) return;
@@ -23,10 +26,10 @@ export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
     const result = await getWeather(at.latitude, at.longitude, i18n.language);
     const fetched = { result, lat: at.latitude, lng: at.longitude };
     setLastWeather(fetched);
-    // By a clock that is ahead, also new weather is old: the next position must not ask again.
+    // With a wrong clock new weather counts as old: don't fetch again for every position.
     restsFrom = shouldRefetch(fetched, at, Date.now()) ? performance.now() : -Infinity;
   } catch (error) {
-    // What is shown stays, with its age.
+    // The old weather stays visible, with its age.
     console.warn("[weather]", error);
     restsFrom = performance.now();
   } finally {

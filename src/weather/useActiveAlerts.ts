@@ -29,19 +29,19 @@ function mockAlerts(now: number): WeatherAlert[] {
 
 let mocked: WeatherAlert[] | null = null;
 
-/** For developers who wait for no storm: made when they turn it on. */
+/** A made-up alert for developers, created when its switch is turned on. */
 export function selectMockAlerts({ devMockWeatherAlert }: AppStoreState): WeatherAlert[] | null {
   if (!devMockWeatherAlert) mocked = null;
   else mocked ??= mockAlerts(Date.now());
   return mocked;
 }
 
-/** An alert is gone so long after its end. */
+/** Delay after the end of an alert, so that it counts as over. */
 const GRACE_MS = 1000;
-/** A timer takes no more. */
+/** Longest delay that `setTimeout` accepts. */
 const MAX_DELAY_MS = 2_147_483_647;
 
-/** What people are warned of where the user is, the worst first, and the time at which that was so. */
+/** Alerts in force at the user's position, most severe first, and the time of that check. */
 export function useActiveAlerts(): { alerts: readonly WeatherAlert[]; now: number } {
   const [endedAt, setEndedAt] = useState(0);
   const now = Math.max(useMinuteClock(true), endedAt);

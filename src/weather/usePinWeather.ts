@@ -8,19 +8,19 @@ import { getWeather, knownWeather, weatherKey } from "./service/getWeather";
 import { shownWeather, type WeatherValue } from "./useWeather";
 
 interface Found {
-  /** The place that was asked about; null before the first answer. */
+  /** Place of the result; null before the first one. */
   key: string | null;
   weather: WeatherSnapshot | null;
 }
 
-/** The weather at another place than the user's. It is fetched while `active`. */
+/** The weather at a pin; fetched while `active`. */
 export function usePinWeather(
   { latitude, longitude }: LatLng,
   active: boolean,
 ): WeatherValue & { isLoading: boolean } {
   const language = useLanguage();
   const now = useMinuteClock(true);
-  // A trail's end that moves on by a few steps keeps its weather.
+  // Rounded, so that a trail's moving end keeps its weather.
   const key = weatherKey(latitude, longitude, language);
   const [found, setFound] = useState<Found>(() => ({ key: null, weather: knownWeather(key) }));
   const ask = useEffectEvent((signal: AbortSignal) =>

@@ -16,7 +16,7 @@ export interface WeatherValue {
 
 const NO_WEATHER: WeatherValue = { weather: null, stale: false };
 
-/** What is still worth showing of a result, and whether it has aged. */
+/** The weather unless it has expired, and whether it is stale. */
 export function shownWeather(weather: WeatherSnapshot | null, now: number): WeatherValue {
   if (!weather || isExpired(weather, now)) return NO_WEATHER;
   return { weather, stale: isStale(weather, now) };
@@ -32,11 +32,11 @@ export function useIsWeatherPending(): boolean {
   return useStore(weatherFetch, ({ isPending }) => isPending);
 }
 
-/** Keeps that weather fresh for as long as somebody looks. */
+/** Refreshes the weather while `active`. */
 export function useWeatherRefresh(active: boolean): void {
   const location = useDisplayedLocation();
   const language = useLanguage();
-  // It ages also where nobody moves.
+  // It also gets stale without new positions.
   const minute = useMinuteClock(active);
   useEffect(() => {
     if (active) void refreshWeather();

@@ -2,7 +2,7 @@ import type { TextKey } from "@/i18n";
 import type { WeatherCondition, WeatherHour } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-/** By day and, where it differs, by night. */
+/** Text and icon by day, and by night where they differ. */
 const CONDITIONS: Record<WeatherCondition, [TextKey, GlyphName, GlyphName?]> = {
   clear: ["compass.condClear", "sun", "moon"],
   partlyCloudy: ["compass.condPartlyCloudy", "cloud-sun", "cloud-moon"],
@@ -34,7 +34,7 @@ export function upcomingHours(hours: readonly WeatherHour[], now: number): Weath
   return hours.filter(({ startsAt }) => startsAt > now - HOUR_MS).slice(0, TIMELINE_HOURS);
 }
 
-/** Where an hour stands among those of newer weather; one that has gone by is now. */
+/** Index of an hour in newer data; 0 for a past one. */
 export function placeOfHour(hours: readonly WeatherHour[], chosenAt: number): number {
   return Math.max(
     0,
@@ -62,10 +62,10 @@ export function uvBand(index: number): UvBand {
 type Tendency = "rising" | "falling" | "steady";
 
 const TENDENCY_WINDOW_MS = 3 * HOUR_MS;
-/** Slower changes are none. */
+/** Slower changes count as steady. */
 export const FLAT_HPA_PER_HOUR = 0.4;
 
-/** Where the pressure is heading in the next hours, by the slope of its line; null when unknown. */
+/** Trend of the pressure over the next hours; null if unknown. */
 export function pressureTendency(
   series: readonly { startsAt: number; value: number }[],
 ): Tendency | null {

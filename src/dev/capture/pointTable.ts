@@ -10,7 +10,7 @@ export const accuracyText = (accuracy: number | null) =>
 
 export const POINT_TABLE_HEADER = "  i             t  dt(s)        lat         lon   acc   dist(m)";
 
-/** One row for each point of the range, as far as there are any; times are UTC. */
+/** One row per existing point of the range; times are UTC. */
 export function pointLines(points: readonly TrailPoint[], from: number, to: number): string[] {
   const first = Math.max(0, from);
   return points.slice(first, to + 1).map((point, offset) => {

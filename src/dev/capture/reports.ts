@@ -34,7 +34,7 @@ export async function buildAllTrailsReport(): Promise<string> {
   return [live, ...(trails.length > 0 ? trails : ["No saved trails."])].join("\n\n");
 }
 
-/** Of the recording in progress or else of the latest trail. */
+/** All points of the current recording, or else of the latest trail. */
 export function buildPointDump(): string {
   const state = useAppStore.getState();
   const { recordingTrailPinId: pinId, recordingPoints: points, trailIntervalM: intervalM } = state;

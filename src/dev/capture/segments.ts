@@ -6,9 +6,9 @@ import type { Trail } from "@/store/types";
 
 type SegmentVerdict = "normal" | "outage" | "teleport" | "suspicious" | "out-of-order";
 
-/** What lies between one point of a trail and the next. */
+/** The section between two neighbouring points of a trail. */
 export interface Segment {
-  /** Of its first point. */
+  /** Index of its first point. */
   index: number;
   distanceM: number;
   elapsedMs: number;

@@ -56,7 +56,7 @@ async function trailLines(trail: Trail, granted: boolean, historyStart: number |
   return [line, `    read now: ${await readLine(startedAt, endedAt)}`];
 }
 
-/** Why trails have the steps that they have, or none. */
+/** Text report on step counting: permission, recording and the latest trails. */
 export async function buildStepDiagnostics(): Promise<string> {
   const now = Date.now();
   const available = await isStepCountingAvailable();

@@ -3,7 +3,7 @@ import type { Trail } from "@/store/types";
 import { accuracyText, fixed, POINT_TABLE_HEADER, pointLines } from "./pointTable";
 import { analyzeTrail, type Segment } from "./segments";
 
-/** Points shown on each side of a doubtful hop. */
+/** Points shown around each suspicious segment. */
 const CONTEXT_WINDOW_POINTS = 3;
 const LONGEST_SHOWN = 8;
 
@@ -55,7 +55,7 @@ function segmentLine(segment: Segment): string {
   ].join("");
 }
 
-/** The points around doubtful hops; those that overlap are shown as one piece. */
+/** Points around suspicious segments; overlapping ranges are merged. */
 function contextLines(segments: readonly Segment[], points: Trail["points"]): string[] {
   const windows: { from: number; to: number; label: string }[] = [];
   for (const { index, verdict } of segments.toSorted((a, b) => a.index - b.index)) {
@@ -78,7 +78,7 @@ function contextLines(segments: readonly Segment[], points: Trail["points"]): st
   ]);
 }
 
-/** How well the positions of a trail were captured, for reading outside the app. */
+/** Text report on the capture quality of a trail. */
 export function buildTrailReport(trail: Trail, name: string): string {
   const { pinId, points, intervalM, startedAt, endedAt } = trail;
   const segments = analyzeTrail(trail);

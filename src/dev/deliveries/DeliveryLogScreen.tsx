@@ -19,7 +19,7 @@ function summary(entries: readonly DeliveryLogEntry[]): string {
   return `${entriesText(entries.length)} across ${processes} · same epoch across a gap = we were never killed`;
 }
 
-/** How positions reached the app while no screen was shown. */
+/** The delivery log of the background location service. */
 export const DeliveryLogScreen = () => (
   <LogScreen
     title="Delivery log"

@@ -7,7 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { entryText, gapText } from "./entryTexts";
 
-/** Red where the app's work began or ended. */
+/** Red for the start and stop of the service. */
 function kindColor(kind: DeliveryLogEntry["kind"], colors: M3Colors): string {
   switch (kind) {
     case "start":

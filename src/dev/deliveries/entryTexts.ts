@@ -2,7 +2,7 @@ import type { DeliveryLogEntry } from "@/location/background/deliveryLog";
 
 export const entriesText = (count: number) => `${count} entr${count === 1 ? "y" : "ies"}`;
 
-/** The time since the entry before. */
+/** Time since the previous entry. */
 export function gapText(gapS: number | null): string {
   if (gapS === null) return "—";
   return gapS >= 60 ? `+${Math.round(gapS / 60)}m` : `+${gapS}s`;
@@ -14,7 +14,7 @@ function whatCame({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntr
   return `d=${deliveries} fix=${fixes}${age}`;
 }
 
-/** Blanks at which no line breaks: how the phone was stands together. */
+/** No-break spaces keep the phone's state on one line. */
 const GAP = "\u00a0\u00a0";
 
 export function entryText(entry: DeliveryLogEntry): string {

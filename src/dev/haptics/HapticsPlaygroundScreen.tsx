@@ -59,7 +59,7 @@ function labelOf(name: ConstantName): string {
     .join(" ");
 }
 
-/** Every effect that the app can ask for, to be felt on the device. */
+/** Plays every haptic effect of the platform. */
 export function HapticsPlaygroundScreen() {
   const colors = useM3Colors();
   const secondary = { color: colors.onSurfaceVariant };

@@ -22,17 +22,17 @@ interface Props<Entry> {
   /** Newest first. */
   load: () => Promise<readonly Entry[]>;
   clear: () => Promise<void>;
-  /** The whole log, to be sent to somebody. */
+  /** The log as text, to copy. */
   report: (entries: readonly Entry[]) => string;
-  /** Said above the entries, also when there are none; another text may follow in the main colour. */
+  /** Text above the entries; a second one is shown in the primary colour. */
   summary: (entries: readonly Entry[]) => string;
   highlight?: (entries: readonly Entry[]) => string;
-  /** Said in place of entries. */
+  /** Shown without entries. */
   whenEmpty: string;
   row: (entry: Entry, older: Entry | undefined) => ReactElement;
 }
 
-/** A diary that the app keeps of itself, as it was when the screen opened; for developers, in English. */
+/** A log for developers, as it was when the screen opened. */
 export function LogScreen<Entry>(props: Props<Entry>): ReactNode {
   const { title, load, clear, report, summary, highlight, whenEmpty, row } = props;
   const colors = useM3Colors();

@@ -9,7 +9,7 @@ import { useAppStore } from "@/store/appStore";
 import { LogRow } from "./LogRow";
 import { flagOverS, summaryOf } from "./summary";
 
-/** Every attempt to share the user's own position with a rally. */
+/** The log of the positions published to rallies. */
 export function RallyLogScreen() {
   const mode = useAppStore((state) => state.rallyUpdateMode);
   const baselineMs = useAppStore((state) => state.devRallyNormalIntervalMs);

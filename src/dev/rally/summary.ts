@@ -2,10 +2,10 @@ import { entriesText } from "@/dev/deliveries/entryTexts";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
 import { gapBeforeS } from "@/rally/sharing/publishLog";
 
-/** So many intervals without an attempt mean that some have failed to come. */
+/** A longer pause between entries, in intervals, is marked as a gap. */
 const RALLY_LOG_GAP_FACTOR = 2.2;
 
-/** Seconds between two attempts from which on something is wrong. */
+/** Seconds from which on a pause is marked. */
 export const flagOverS = (intervalMs: number) =>
   Math.round((intervalMs * RALLY_LOG_GAP_FACTOR) / 1000);
 

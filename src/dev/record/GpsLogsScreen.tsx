@@ -31,7 +31,7 @@ const readList = () => listGpsLogs().catch((): GpsLogInfo[] => []);
 const record = (on: boolean) => useAppStore.getState().setDevGpsRecording(on);
 const replay = (name: string | null) => useAppStore.getState().setDevGpsReplayFile(name);
 
-/** Records walks and plays them back in place of the live position; for developers, in English. */
+/** Records and replays GPS logs. */
 export function GpsLogsScreen() {
   const colors = useM3Colors();
   const isRecording = useAppStore((state) => state.devGpsRecording);
@@ -41,7 +41,7 @@ export function GpsLogsScreen() {
   const [exported, setExported] = useState<{ name: string; label: string } | null>(null);
 
   useFocusEffect(useCallback(() => void readList().then(setLogs), []));
-  // Whoever starts or stops something changes what is in the list.
+  // A recording or replay that starts or ends changes the list.
   useEffect(() => void readList().then(setLogs), [isRecording, playing]);
 
   async function exportLog(name: string) {

@@ -31,12 +31,12 @@ type PinRow = readonly [
   groupId?: string,
 ];
 
-/** A browser is given the picture itself, a phone only its number. */
+/** An image import is an object in a browser and a number on a phone. */
 const { uri: avatarUri } = (
   typeof avatar === "number" ? Image.resolveAssetSource(avatar) : avatar
 ) as { uri: string };
 
-/** A minute apart; one without a name of its own is called by its icon. */
+/** Created a minute apart; named by the icon without a text of their own. */
 function pinsOf(rows: readonly PinRow[]): Pin[] {
   const now = fixtureNowMs();
   return rows.map(([id, icon, latitude, longitude, name, groupId], index) => ({
@@ -69,7 +69,7 @@ const standing = (headingDeg: number, speedMps = 0) => ({
 const COMMON = { frozenClock: "12:48", requires: { preciseDistances: false } };
 const PLAIN_DIAL = { highDetailDial: true, showSunMoon: false };
 
-/** In the order of a store's page. */
+/** In the order of the store listing. */
 export const SCREENSHOT_FIXTURES: readonly ScreenshotFixture[] = [
   {
     ...COMMON,
@@ -226,17 +226,17 @@ export const SCREENSHOT_FIXTURES: readonly ScreenshotFixture[] = [
 ];
 
 export function getFixture(id: string | null): ScreenshotFixture | null {
-  // An id that an earlier build has stored counts for nothing in one that couldn't switch it off.
+  // A stored id has no effect in a build without screenshot mode.
   if (!SCREENSHOT_MODE_ENABLED) return null;
   return SCREENSHOT_FIXTURES.find((fixture) => fixture.id === id) ?? null;
 }
 
-/** To be called before anything is built: names, times and trails count from its clock. */
+/** Call it before the fixture's build functions: they use `fixtureNowMs`. */
 export function setActiveScreenshotFixture(id: string | null): void {
   useAppStore.getState().setActiveFixture(getFixture(id));
 }
 
-/** What a fixture puts in place of the user's data and settings. */
+/** Fields that a fixture shows in place of the user's. */
 export function fixtureFields(fixture: ScreenshotFixture): Partial<StateFields> {
   const { display } = fixture;
   const weather = fixture.buildWeather?.();
@@ -253,7 +253,7 @@ export function fixtureFields(fixture: ScreenshotFixture): Partial<StateFields> 
     trailNav: trail && {
       [trail.pinId]: { lastIndex: 0, destination: display.trailDestination ?? "start" },
     },
-    // Its age is counted by the real clock, and it never has any.
+    // Never stale: its age is counted by the real clock.
     lastWeather: weather && { result: { ...weather, fetchedAt: Date.now() }, lat, lng },
     defaultNavView: display.viewMode && (display.viewMode === "trail" ? "map" : "arrow"),
     showWeather: display.weatherChip,

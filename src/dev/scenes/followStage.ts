@@ -28,7 +28,7 @@ const MOCK_FIELDS: Partial<StateFields> = {
   ),
 };
 
-/** What the sensor of a phone that lies flat tells: it knows magnetic north only. */
+/** Sample of a phone that lies flat. The sensor counts from magnetic north. */
 function flatSample(trueDeg: number): RotationVectorSample {
   const { cachedDeclination, headingTrim } = useAppStore.getState();
   const half = ((cachedDeclination + headingTrim - trueDeg) * RAD_PER_DEG) / 2;
@@ -46,7 +46,7 @@ function stagedLocation(): Partial<StateFields> {
       longitude,
       accuracy: activeFixture?.fix.accuracyM ?? MOCK_TRAIL_USER_ACCURACY_M,
       speed: activeFixture?.fix.speedMps ?? 0,
-      // By the real clock, or it would count as old.
+      // By the real clock, or the position would count as old.
       timestamp: Date.now(),
       altitude: null,
       altitudeAccuracy: null,
@@ -58,7 +58,7 @@ function stagedLocation(): Partial<StateFields> {
   };
 }
 
-/** Shows what the developer's settings ask for in place of the user's own, until it is stopped. */
+/** Shows the active fixture or the mock data in place of the user's own; returns the stop. */
 export function followStage(): () => void {
   const { setStagedFields } = useAppStore.getState();
   let fields: Partial<StateFields> | null = null;
@@ -98,7 +98,7 @@ export function followStage(): () => void {
     if (isOther) stage();
     else if (state.activeNavigationPinId !== before.activeNavigationPinId) tell();
   });
-  // Names are in its language.
+  // The fixture's names are translated.
   const endLanguageWatch = i18n.onLanguageChanged(stage);
   return () => {
     endStoreWatch();

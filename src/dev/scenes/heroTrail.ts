@@ -11,7 +11,7 @@ const SEED = 6_203_373;
 
 type Point = readonly [eastM: number, northM: number];
 
-/** From the trail's origin: a path that climbs out of a valley in bends. */
+/** Metres from the trail's origin. */
 const CONTROL_POINTS: readonly Point[] = [
   [0, 0],
   [-30, 70],
@@ -40,7 +40,7 @@ const CONTROL_POINTS: readonly Point[] = [
   [550, 1560],
 ];
 
-/** Mulberry32: each trail has the same bends, wherever and whenever it begins. */
+/** Mulberry32 with a fixed seed: every trail has the same jitter. */
 export function makeRandom(): () => number {
   let state = SEED;
   return () => {
@@ -61,7 +61,7 @@ function catmullRom(p0: number, p1: number, p2: number, p3: number, u: number): 
   );
 }
 
-/** The way through the control points, in steps of about ten metres. */
+/** Curve through the control points, in steps of about 10 m. */
 function curve(): Point[] {
   const at = (index: number) =>
     CONTROL_POINTS[Math.min(Math.max(index, 0), CONTROL_POINTS.length - 1)]!;
@@ -127,7 +127,7 @@ export function buildHeroTrail(pinId: string, origin: LatLng, startedAt: number)
   };
 }
 
-/** A few metres off, as a phone on the trail measures its position. */
+/** A position a few metres beside a point of a trail. */
 export const besidePoint = (point: LatLng): LatLng => moved(point, [5, 6]);
 
 export function trailPointAtFraction({ points }: Trail, fraction: number): LatLng {

@@ -151,7 +151,7 @@ export const MOCK_GROUPS: readonly PinGroup[] = [
   },
 ];
 
-/** A minute and a half, up some stairs: with a barometer's readings. */
+/** A trail of 85 s with air pressure. */
 function shortTrail(pin: Pin): Trail {
   const startedAt = LOADED_AT;
   const plain = Array.from({ length: 18 }, (_, i): TrailPoint => {
@@ -193,12 +193,12 @@ export const MOCK_TRAILS: Readonly<Record<string, Trail>> = {
   [MOCK_HERO_TRAIL_PIN_ID]: MOCK_HERO_TRAIL,
 };
 
-/** The short trail stands in for every pin without one of its own. */
+/** The short trail for every pin without its own. */
 export function mockTrailForPin(pinId?: string): Trail {
   return (pinId !== undefined && MOCK_TRAILS[pinId]) || MOCK_TRAIL;
 }
 
-/** On the way to something, the user is shown two thirds along the hero trail. */
+/** Position on the navigate screen, two thirds along the hero trail. */
 export const MOCK_TRAIL_USER_LOCATION: LatLng = besidePoint(
   MOCK_HERO_TRAIL.points[Math.round(MOCK_HERO_TRAIL.points.length * 0.66)]!,
 );

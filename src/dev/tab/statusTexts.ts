@@ -1,13 +1,13 @@
 import type { LocationServiceStatus } from "@/location/background/service";
 
-/** An age in minutes and seconds, however long it is. */
+/** An age as "12s" or "3m05s". */
 export function agoLabel(ms: number): string {
   const seconds = Math.max(0, Math.round(ms / 1000));
   if (seconds < 60) return `${seconds}s`;
   return `${Math.floor(seconds / 60)}m${String(seconds % 60).padStart(2, "0")}s`;
 }
 
-/** What the background location service does, in one line. */
+/** State of the background location service in one line. */
 export function serviceText(status: LocationServiceStatus | null, now: number): string {
   if (!status) return "Tap to read";
   const { running, consumers, applied, startedAt, lastDeliveryAt } = status;

@@ -2,8 +2,8 @@ import { useIsFocused } from "expo-router/react-navigation";
 import { useCallback, useEffect, useRef, useState } from "react";
 
 /**
- * What is read anew each time somebody comes back to the tab, or asks; undefined until the first
- * answer, and null where there is none.
+ * Reads a value on each focus of the tab and on request; undefined while loading, null after a
+ * failure.
  */
 export function useRead<Read>(
   read: () => Promise<Read>,
@@ -32,7 +32,7 @@ export function useRead<Read>(
   return [latest, again];
 }
 
-/** The time, to the second, while the tab is looked at. */
+/** The current time, updated each second while the tab is focused. */
 export function useSecondClock(): number {
   const isFocused = useIsFocused();
   const [now, setNow] = useState(Date.now);

@@ -19,7 +19,7 @@ const FETCHED =
   "Fetched. If fields read `absent`, the Worker may still be serving its own 15-minute cache — " +
   "wait and retry before concluding.";
 
-/** Asks the service, whatever is known already, and tells how it went. */
+/** Fetches without the cache and returns the outcome as text. */
 async function forceFetch(): Promise<string> {
   const at = useAppStore.getState().sharedUserLocation;
   if (!at) return "No GPS fix yet — nothing to ask about.";
@@ -32,7 +32,7 @@ async function forceFetch(): Promise<string> {
   }
 }
 
-/** What the weather service was asked of late, and what it said; for developers, in English. */
+/** The latest requests to the weather service with their replies. */
 export function WeatherDebugScreen() {
   const colors = useM3Colors();
   const exchanges = useStore(weatherExchanges);

@@ -26,7 +26,7 @@ function exchangeText({
   ].join("\n");
 }
 
-/** Everything on the screen, to be sent to somebody. */
+/** The screen's content as text, to copy. */
 export function exchangesText(exchanges: readonly WeatherExchange[]): string {
   const head = `${WORKER_LINE}\nexchanges: ${exchanges.length}\n`;
   return head + exchanges.map(exchangeText).join("\n\n");

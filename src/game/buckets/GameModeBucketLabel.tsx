@@ -12,7 +12,7 @@ interface Props {
   sublineColor?: string;
 }
 
-/** How good a guess was, in large letters. */
+/** The bucket of a guess in large letters. */
 export function GameModeBucketLabel({ bucket, subline, sublineColor }: Props) {
   const t = useT();
   const colors = useM3Colors();

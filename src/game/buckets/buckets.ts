@@ -22,7 +22,7 @@ export const BUCKET_LABEL_KEY = {
   wayOff: "gameMode.bucketWayOff",
 } as const satisfies Record<GuessBucket, TextKey>;
 
-/** All zones have one colour, fainter the worse they are; the last is an outline alone. */
+/** Opacity of the zones; the last one is only outlined. */
 const BUCKET_FILL_OPACITY: Record<GuessBucket, number> = {
   hit: 1,
   veryClose: 0.55,
@@ -58,7 +58,7 @@ export function bucketFill(bucket: GuessBucket, colors: M3Colors): BucketFill {
   return { color: colors.primary, opacity, outlined: opacity === 0 };
 }
 
-/** Of a bucket's name or glyph: the one that counts stands out. */
+/** Colour of a bucket's name or icon; the current one is highlighted. */
 export function bucketLabelColor(colors: M3Colors, isCurrent: boolean) {
   return { color: colors.primary, opacity: isCurrent ? 1 : BUCKET_LABEL_DIM_OPACITY };
 }

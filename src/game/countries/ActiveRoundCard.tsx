@@ -11,7 +11,7 @@ import { CountryFlag } from "./CountryFlag";
 
 interface Props {
   round: ActiveCountryRound;
-  /** Of the country as it is seen from here, in whole degrees. */
+  /** Angular width of the country from here, in whole degrees. */
   widthDeg: number;
   /** It can't be guessed from here. */
   isOutOfPlay: boolean;
@@ -29,7 +29,7 @@ export function ActiveRoundCard(props: Props) {
   const colors = useM3Colors();
   const name = getCountryName(round.code, useLanguage());
   const isSpent = redrawsLeft === 0 && !isOutOfPlay;
-  // Below the rest, the buttons would lie behind the tab bar there.
+  // In a low window the buttons stand beside the texts, or the tab bar would cover them.
   const isLow = isLowWindow(useWindowDimensions());
   const quiet = [styles.line, { color: colors.onSurfaceVariant }];
   return (

@@ -24,10 +24,10 @@ import { todaysCountryGuesses } from "./rounds";
 import { TodaysGuesses } from "./TodaysGuesses";
 import { useCountryRounds } from "./useCountryRounds";
 
-/** In a window less high than this, the game itself comes first: what explains it would fill the screen. */
+/** In lower windows the explainer comes after the game. */
 const ROOMY_PX = 760;
 
-/** Where a country is drawn, to be guessed from where the user is. */
+/** The "Countries" section of the game. */
 export function CountriesPanel() {
   const t = useT();
   const colors = useM3Colors();

@@ -3,14 +3,14 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { FLAG_FONT } from "./flagFont";
 
-// No earlier than with the first screen that shows flags.
+// Loads the font with the first screen that shows flags.
 fetchFontFiles(FLAG_FONT.files);
 
-/** Bright colours would undo what the night mode is for. */
+/** Dimmed in night mode. */
 const NIGHT_OPACITY = 0.35;
 const REGIONAL_A = 0x1f1e6;
 
-/** Two letters of their own alphabet, which fonts draw as one flag. */
+/** The flag emoji of a country code. */
 export function getCountryFlag(code: string): string {
   const letters = [...code.toUpperCase()].map(
     (letter) => REGIONAL_A + letter.charCodeAt(0) - "A".charCodeAt(0),

@@ -16,7 +16,7 @@ const DIFFICULTIES = ["easy", "medium", "hard"] as const;
 interface Props {
   candidates: readonly CountryCandidate[];
   model: BearingModel;
-  /** Of all countries so far. */
+  /** All country guesses. */
   guesses: readonly Guess[];
   hasPosition: boolean;
   selected: GuessDifficulty | null;
@@ -24,7 +24,7 @@ interface Props {
   onDraw: (difficulty: GuessDifficulty) => void;
 }
 
-/** The choice of a difficulty, and the draw. */
+/** Choice of the difficulty, and the button that draws a country. */
 export function NewRound({ candidates, model, guesses, selected, ...props }: Props) {
   const t = useT();
   const colors = useM3Colors();

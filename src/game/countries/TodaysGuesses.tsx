@@ -11,7 +11,7 @@ import { Text } from "@/ui/text/Text";
 import { getCountryName } from "./catalogue";
 import { CountryFlag } from "./CountryFlag";
 
-/** What has been guessed today can't be drawn again before tomorrow. */
+/** Today's countries, which can't be drawn again before midnight. */
 export function TodaysGuesses({ guesses }: { guesses: readonly Guess[] }) {
   return guesses.map((guess) => <TodaysGuess key={guess.id} guess={guess} />);
 }

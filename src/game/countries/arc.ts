@@ -3,14 +3,14 @@ import type { BearingModel } from "@/rules/types";
 import { cornerBearings } from "./corners";
 import type { Country } from "./types";
 
-/** The bearings under which a country is seen. */
+/** Range of bearings to a country. */
 export interface CountryArc {
   halfWidthDeg: number;
   /** Of its middle, in 0..360. */
   centerBearing: number;
 }
 
-/** The widest gap between sorted bearings, the one round through north included; the first of equals. */
+/** The widest gap between sorted bearings, including the one across north; the first if equal. */
 function widestGap(sorted: Float64Array): { fromDeg: number; toDeg: number; deg: number } {
   let widest = { fromDeg: 0, toDeg: 0, deg: -1 };
   let fromDeg = sorted[sorted.length - 1]!;
@@ -34,7 +34,7 @@ export function computeCountryArc(
   return { halfWidthDeg, centerBearing: (toDeg + halfWidthDeg) % 360 };
 }
 
-/** The outermost corners of a country as seen from a place, the left one first. */
+/** The outermost corners of a country seen from a place, left one first. */
 export function countryArcExtremes(
   from: LatLng,
   country: Country,

@@ -7,7 +7,7 @@ import type { Country } from "./types";
 
 const EASY_MIN_HALF_WIDTH_DEG = 10;
 const MEDIUM_MIN_HALF_WIDTH_DEG = 3;
-/** Near the other side of the Earth every bearing leads to a country. */
+/** Countries near the antipode are excluded: every bearing leads there. */
 const FARTHEST_DEG = 170;
 const FARTHEST_M = FARTHEST_DEG * RAD_PER_DEG * EARTH_RADIUS_M;
 const WIDEST_HALF_DEG = 90;
@@ -25,7 +25,7 @@ export function difficultyForHalfWidth(halfWidthDeg: number): GuessDifficulty {
   return halfWidthDeg >= MEDIUM_MIN_HALF_WIDTH_DEG ? "medium" : "hard";
 }
 
-/** On a flat map a country near the opposite meridian lies both to the left and to the right. */
+/** With rhumb lines, a country at the opposite meridian lies both to the east and to the west. */
 function straddlesRhumbSeam(longitude: number, { r }: Country): boolean {
   return r.some((ring) =>
     ring.some(
@@ -34,7 +34,7 @@ function straddlesRhumbSeam(longitude: number, { r }: Country): boolean {
   );
 }
 
-/** The country as a target from a place; null where no bearing would be a fair answer. */
+/** The country as a target from a place; null if it has no clear bearing. */
 export function candidateFrom(
   from: LatLng,
   country: Country,

@@ -6,7 +6,7 @@ import type { Pin } from "@/store/types";
 import { type CountryCandidate, getCandidatesFrom } from "./candidates";
 import type { Country } from "./types";
 
-/** A country as the game aims at it: like a pin, in its middle. */
+/** A country as a target, at its centre. */
 export interface CountryTarget extends Pick<
   Pin,
   "id" | "name" | "latitude" | "longitude" | "category" | "photoUri" | "createdAt"
@@ -19,7 +19,7 @@ let countries: readonly Country[] = [];
 /** By language, then by code. */
 let names: Partial<Record<string, Partial<Record<string, string>>>> = {};
 
-/** The game's screens open when this has completed: everything else here answers at once. */
+/** Must complete before the other functions are called; the game's routes see to it. */
 export async function loadCountries(): Promise<void> {
   const [outlines, nameTable] = await Promise.all([
     import("@assets/countries/outlines.json"),
@@ -46,7 +46,7 @@ export function getCandidates(
   return getCandidatesFrom(countries, from, excludedCodes, model);
 }
 
-/** In English where a language has no table; a code without a name stands for itself. */
+/** English if a language has no name for it, else the code. */
 export function getCountryName(code: string, language = i18n.language): string {
   const tables = [names[language], names[language.split("-")[0]!], names["en"]];
   return tables.find((table) => table?.[code])?.[code] ?? code;

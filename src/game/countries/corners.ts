@@ -4,10 +4,7 @@ import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 import type { Country } from "./types";
 
-/**
- * A country's corners as directions from the Earth's middle, and as places on a flat map. The search
- * looks at ten thousand of them: what does not depend on where the user stands is worked out once.
- */
+/** Precomputed corners of a country: some 10,000 are compared in each search for candidates. */
 interface Corners {
   count: number;
   /** x, y and z of each. */

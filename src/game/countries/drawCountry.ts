@@ -1,7 +1,7 @@
 import type { GuessDifficulty } from "@/rules/types";
 import type { CountryCandidate } from "./candidates";
 
-/** Until so many rounds have been played, only the best-known countries are drawn. */
+/** In the first rounds only the best-known countries are drawn. */
 const FAME_RAMP_ROUNDS = 3;
 
 /** For fame 1, 2 and 3. */
@@ -11,7 +11,7 @@ const WEIGHTS: Record<GuessDifficulty, readonly [number, number, number]> = {
   hard: [1, 1, 1],
 };
 
-/** One of the candidates by chance; null when there is none. */
+/** A random candidate, weighted by fame; null without any. */
 export function drawCountry(
   candidates: readonly CountryCandidate[],
   difficulty: GuessDifficulty,

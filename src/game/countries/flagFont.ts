@@ -1,2 +1,2 @@
-/** The phone's own emoji are flags. */
+/** A phone's emoji include flags. */
 export const FLAG_FONT: { family?: string; files: Record<string, number> } = { files: {} };

@@ -4,16 +4,16 @@ import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 import type { Country } from "./types";
 
-/** The outlines are rough: a town by the sea or at a border may lie so far outside of its country. */
+/** Tolerance for the simplified outlines: a border town may lie this far outside. */
 const ROUGHNESS_M = 20_000;
 const AROUND_DEG = [0, 45, 90, 135, 180, 225, 270, 315];
 
-/** Enough to notice any country within reach of a line across the Earth. */
+/** Samples along a ray, enough to hit any country in range. */
 const STEPS = 240;
-/** Halvings of the step in which the border lies. */
+/** Bisection steps to locate the border. */
 const BISECTIONS = 18;
 
-/** How often a line due east from the point crosses the outline: an odd number for one within. */
+/** Even-odd test with a ray due east. */
 function isInRing({ latitude, longitude }: LatLng, ring: readonly number[]): boolean {
   let isInside = false;
   let beforeLat = ring.at(-2)!;
@@ -37,14 +37,14 @@ export function isInsideCountry(point: LatLng, country: Country): boolean {
   return country.r.some((ring) => isInRing(point, ring));
 }
 
-/** Whether somebody outside of the outline may yet stand in the country, or at its very border. */
+/** Whether a place lies within the tolerance of a country's outline. */
 export function isBesideCountry({ latitude, longitude }: LatLng, country: Country): boolean {
   return AROUND_DEG.some((bearingDeg) =>
     isInsideCountry(destinationPoint(latitude, longitude, bearingDeg, ROUGHNESS_M), country),
   );
 }
 
-/** How far away a line along a bearing first enters a country; null when it does not within reach. */
+/** Distance at which a ray first enters a country; null if it misses. */
 export function rayEntryDistanceM(
   from: LatLng,
   bearingDeg: number,

@@ -6,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import type { ActiveCountryRound, Guess } from "@/store/types";
 import type { CountryCandidate } from "./candidates";
 
-/** About ten metres: the search starts anew no sooner. */
+/** Candidates are searched again after about 10 m. */
 const GRID = 10_000;
 
 export function onDrawGrid({ latitude, longitude }: LatLng): LatLng {
@@ -34,9 +34,9 @@ export function startRound(
   };
 }
 
-/** Puts another country in the place of the drawn one, if the day's redraws allow it. */
+/** Draws another country if redraws are left today. */
 export function replaceRound(round: ActiveCountryRound): void {
-  // The action's name is that of a hook, which it isn't.
+  // A store action, not a hook, despite its name.
   const { useRedraw: redraw } = useAppStore.getState();
   redraw(round);
 }

@@ -14,7 +14,7 @@ import { onDrawGrid, replaceRound, startRound } from "./rounds";
 
 const NONE: CountryCandidate[] = [];
 
-/** Where the search is made from: it rests while the panel is out of sight. */
+/** Position for the search; unchanged while the panel is hidden. */
 function useDrawPoint(userLocation: LatLng | null): LatLng | null {
   const isSeen = useIsFocused();
   const [held, setHeld] = useState(userLocation);
@@ -26,7 +26,7 @@ function useDrawPoint(userLocation: LatLng | null): LatLng | null {
   );
 }
 
-/** The countries that can be drawn from here, the one that has been, and ways to draw. */
+/** Candidates from here, the current round, and the actions of the panel. */
 export function useCountryRounds(
   userLocation: LatLng | null,
   todaysGuesses: readonly Guess[],
@@ -49,7 +49,7 @@ export function useCountryRounds(
     () => (here ? getCandidates(here, excluded.split(","), model) : NONE),
     [here, excluded, model],
   );
-  /** The drawn country as it lies now: somebody may have travelled since. */
+  /** Computed from the current position: the user may have moved since the draw. */
   const seen = useMemo(() => {
     const country = here && getCountryByCode(round?.code);
     return country && round ? candidateFrom(here, country, round.bearingModel) : null;
@@ -71,7 +71,7 @@ export function useCountryRounds(
     round,
     /** Of the drawn country, in whole degrees. */
     widthDeg: Math.round(2 * (seen?.arc.halfWidthDeg ?? round?.arcHalfWidthDeg ?? 0)),
-    /** No bearing would be a fair answer from here. */
+    /** It has no clear bearing from here. */
     isOutOfPlay: round !== null && here !== null && seen === null,
     redrawsLeft: redrawsLeft({ redrawsDay, redrawsUsed }, now),
     hasFailed,
@@ -85,7 +85,7 @@ export function useCountryRounds(
       const drawn = pick(round.difficulty);
       if (drawn) replaceRound(startRound(drawn, round.difficulty, model));
     },
-    /** For a country that can't be guessed from here any more: it costs none of the day's redraws. */
+    /** Replaces a country that is out of play; free of charge. */
     replaceOutOfPlay() {
       if (!round) return;
       const drawn = pick(round.difficulty);

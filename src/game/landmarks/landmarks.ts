@@ -2,7 +2,7 @@ import { i18n } from "@/i18n";
 import { LANDMARK_PLACES, landmarkTargetId } from "@/rules/guessTargets";
 import type { Pin } from "@/store/types";
 
-/** A famous place that stands among the game's targets like a pin. */
+/** A famous place as a target. */
 export interface Landmark extends Pick<
   Pin,
   "id" | "name" | "latitude" | "longitude" | "category" | "photoUri" | "createdAt"
@@ -11,7 +11,7 @@ export interface Landmark extends Pick<
   isLandmark: true;
 }
 
-/** Their names are read in the language of the moment. */
+/** Names are getters, so that they follow the language. */
 export const LANDMARKS: readonly Landmark[] = LANDMARK_PLACES.map(
   ([slug, latitude, longitude]) => ({
     id: landmarkTargetId(slug),

@@ -26,13 +26,13 @@ interface Props {
   arcHalfWidthDeg?: number;
 }
 
-/** All that a guess can be, from a hit at the left to the opposite direction, and where it came to lie. */
+/** The accuracy zones from a hit to the opposite direction, with the guess marked. */
 export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
   const { zones, current, share } = zoneOf(errorDegrees, arcHalfWidthDeg);
   const [barWidth, setBarWidth] = useState(0);
   const [centers, setCenters] = useState<Partial<Record<GuessBucket, number>>>({});
   const [widths, setWidths] = useState<Partial<Record<GuessBucket, number>>>({});
-  // Above and below in turn: most neighbours keep clear of each other.
+  // Labels alternate above and below, so that neighbours don't overlap.
   const labels = (isAbove: boolean) => {
     const row = zones.filter((_, i) => isAbove === (i % 2 === 1));
     const lefts = placeLabels(

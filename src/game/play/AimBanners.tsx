@@ -14,7 +14,7 @@ interface Props {
   outOfPlay: string | null;
 }
 
-/** What weakens the aim, or makes it worthless. */
+/** Warnings that the aim is unreliable. */
 export function AimBanners({ interference, signal, outOfPlay }: Props) {
   const t = useT();
   const [isCalibrating, setCalibrating] = useState(false);

@@ -10,7 +10,7 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   name: string;
-  /** What weakens the aim now. */
+  /** Current warnings. */
   banners: ReactNode;
   /** Takes the arrow's place. */
   obstacle: ReactNode;

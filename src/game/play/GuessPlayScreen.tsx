@@ -21,7 +21,7 @@ export function GuessPlayScreen() {
   const { pinId = "" } = useLocalSearchParams<{ pinId?: string }>();
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  // Opened by its address, the screen may be there before the targets are.
+  // The route can be opened before the state has loaded.
   if (!isLoaded) return <ThemeBackground />;
   if (!isWelcomed) return <Redirect href="/" />;
   return (
@@ -35,7 +35,7 @@ function GuessPlay({ id }: { id: string }) {
   const t = useT();
   const found = useGuessTarget(id);
   const { result, lockIn } = useLockIn();
-  // Who waits for midnight here need not open the screen again.
+  // Updates at midnight, when the target opens again.
   const isLimited = isDailyLimited(id) && !result;
   const now = useMinuteClock(isLimited);
   const isPlayed = useAppStore(({ guesses }) => isLimited && isTargetLockedToday(guesses, id, now));
@@ -48,7 +48,7 @@ function GuessPlay({ id }: { id: string }) {
   return <GuessRound target={target} result={result} lockIn={lockIn} />;
 }
 
-/** In place of a round that can't be played. */
+/** Shown if the target can't be guessed. */
 function Notice({ title, text }: { title: string; text?: string }) {
   const colors = useM3Colors();
   return (

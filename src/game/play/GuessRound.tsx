@@ -29,7 +29,7 @@ interface Props {
   lockIn: LockIn;
 }
 
-/** One guess: first the hand aims, then the same arrow shows where the target is. */
+/** A guess: the arrow follows the phone, then turns to the target. */
 export function GuessRound({ target, result, lockIn }: Props) {
   const t = useT();
   const units = useUnits();
@@ -62,7 +62,7 @@ export function GuessRound({ target, result, lockIn }: Props) {
   function lock() {
     const made = lockIn(target, aim);
     if (!made) return;
-    // A phone that is then laid down sends no more headings.
+    // No headings come from a phone that has been laid down.
     follow(made, made.guess.guessBearing);
     announce(spoken(made));
     const { errorDegrees, arcHalfWidthDeg } = made.guess;
@@ -117,6 +117,6 @@ export function GuessRound({ target, result, lockIn }: Props) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The arrow may swing out over an edge: a browser would let the page be scrolled there.
+  // Or a browser could scroll to an arrow beyond the edge.
   frame: { overflow: "hidden" },
 });

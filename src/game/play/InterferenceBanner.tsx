@@ -4,7 +4,7 @@ import Animated, { Easing, FadeIn, FadeOut } from "react-native-reanimated";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 
 const MIN_VISIBLE_MS = 3000;
-/** Out cubic, in the one form that browsers are given as well. */
+/** `Easing.out(Easing.cubic)` as a bezier, which also works in browsers. */
 const EASE_OUT = Easing.bezier(1 / 3, 1, 2 / 3, 1);
 const ENTERING = FadeIn.duration(200).easing(EASE_OUT);
 const EXITING = FadeOut.duration(300).easing(EASE_OUT);
@@ -14,7 +14,7 @@ type Content = Pick<
   "message" | "accessibilityLabel" | "onPress"
 >;
 
-/** A warning that can be read to its end, however short the disturbance. */
+/** A warning that stays long enough to be read. */
 export function InterferenceBanner({ visible, ...content }: Content & { visible: boolean }) {
   const isShown = useLinger(visible);
   const [last, setLast] = useState(content);
@@ -32,7 +32,7 @@ export function InterferenceBanner({ visible, ...content }: Content & { visible:
   );
 }
 
-/** On at once, and off no sooner than it could be read. */
+/** Turns on at once and off after a minimum time. */
 function useLinger(isOn: boolean): boolean {
   const [isShown, setShown] = useState(isOn);
   const shownAtMs = useRef(-Infinity);

@@ -14,17 +14,17 @@ import type { ArrowPlace } from "./arrowPlace";
 const MOVE = { damping: 22, stiffness: 90, mass: 1 };
 
 interface Props {
-  /** Null until the things around it are measured. */
+  /** Null until the layout is measured. */
   place: ArrowPlace | null;
   /** Clockwise from the top of the screen. */
   turnDeg: SharedValue<number>;
   /** The direction can't be trusted. */
   isDisturbed: boolean;
-  /** What it says to a screen reader. */
+  /** Label for screen readers. */
   label?: string;
 }
 
-/** Where the phone points, and after the guess where the target is. It lies over all else. */
+/** The arrow over the screen: the phone's direction, after the guess the target's. */
 export function PlayArrow({ place, turnDeg, isDisturbed, label }: Props) {
   const { primary } = useM3Colors();
   const { x, y, scale } = useMove(place);
@@ -52,7 +52,7 @@ export function PlayArrow({ place, turnDeg, isDisturbed, label }: Props) {
   );
 }
 
-/** It starts in its first place, and glides to each later one. */
+/** Starts at the first place and animates to later ones. */
 function useMove(place: ArrowPlace | null) {
   const x = useSharedValue(0);
   const y = useSharedValue(0);

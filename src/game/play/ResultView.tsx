@@ -19,11 +19,11 @@ import type { GuessResult } from "./useLockIn";
 
 const BUTTON_EDGE = 16;
 const BUTTON_HEIGHT = 52;
-/** Of the map, by the arrow and the button. */
+/** Parts of the map covered by the arrow and the button. */
 const COVERED = { top: RESULT_ARROW_ROOM, bottom: BUTTON_HEIGHT + BUTTON_EDGE };
 const COVERED_BESIDE = { top: RESULT_ARROW_ROOM, bottom: 0 };
 
-/** It comes where the button of the guess stood: a second press was still meant for that one. */
+/** Delay of the button, which appears where "Lock in" was: a double press must not hit it. */
 const BUTTON_AFTER_MS = 500;
 const APPEAR = FadeIn.duration(220);
 

@@ -6,7 +6,7 @@ const WINDOW_MS = 1000;
 const STEADY_MIN_SPAN_MS = 700;
 const STEADY_MAX_SIGMA_DEG = 6;
 const UNSTABLE_AFTER_MS = 1500;
-/** A sensor that has said nothing for longer may have died: its last headings prove nothing. */
+/** Without headings for this long the hand doesn't count as steady. */
 const SILENCE_MS = 1000;
 
 interface HeadingSample {
@@ -18,7 +18,7 @@ interface HeadingSample {
 export interface HeadingSummary {
   /** In 0..360. */
   meanDeg: number;
-  /** 1 when all headings are alike, 0 when they point all around. */
+  /** Length of the mean vector: 1 for equal headings, 0 for headings all around. */
   resultant: number;
   spanMs: number;
 }
@@ -26,7 +26,7 @@ export interface HeadingSummary {
 export interface AimState {
   /** The hand is still enough to lock in. */
   steady: boolean;
-  /** It has not been for a while. */
+  /** The hand has been unsteady for a while. */
   unstable: boolean;
 }
 
@@ -48,7 +48,7 @@ export function summarizeHeading(samples: readonly HeadingSample[]): HeadingSumm
   };
 }
 
-/** Watches where a hand points, and whether it is still. Times are those of a monotonic clock. */
+/** Mean and steadiness of the latest headings. Times are those of `performance.now()`. */
 export function createAim() {
   let samples: HeadingSample[] = [];
   let unsteadySinceMs: number | null = null;

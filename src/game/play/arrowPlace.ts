@@ -1,13 +1,13 @@
 import { fitArrow, NAV_ARROW_SIZE } from "@/navigate/arrow/geometry";
 
-/** Beside texts, so much of the window's height. */
+/** Size in a low window, as a share of its height. */
 const LOW_SHARE = 0.6;
 const RESULT_SCALE = 0.54;
 const RESULT_MARGIN = 8;
-/** So much of the map lies behind the arrow then. */
+/** Part of the map behind the arrow. */
 export const RESULT_ARROW_ROOM = NAV_ARROW_SIZE * RESULT_SCALE + RESULT_MARGIN;
 
-/** Where an arrow's middle lies, from that of the window, and how large it is. */
+/** Offset of the arrow from the window's centre, and its size. */
 export interface ArrowPlace {
   x: number;
   y: number;
@@ -21,7 +21,7 @@ interface Window {
   isRtl: boolean;
 }
 
-/** In the middle of the screen, if what stands above and below leaves it room there. */
+/** Centred on the screen, if the texts leave enough room. */
 export function aimPlace({ height }: Window, top: number, bottom: number): ArrowPlace {
   const { offset, scale } = fitArrow({
     areaHeight: height,
@@ -32,13 +32,13 @@ export function aimPlace({ height }: Window, top: number, bottom: number): Arrow
   return { x: 0, y: offset, scale };
 }
 
-/** In the middle of the half that the texts leave free. */
+/** Centred in the half without texts. */
 export function lowAimPlace({ width, height, isRtl }: Window): ArrowPlace {
   const scale = Math.min(1, (height * LOW_SHARE) / NAV_ARROW_SIZE);
   return { x: ((isRtl ? -1 : 1) * width) / 4, y: 0, scale };
 }
 
-/** Out of the way, at the far corner of the map. */
+/** In the corner of the map. */
 export function resultPlace(
   { width, height, isRtl }: Window,
   mapTop: number,

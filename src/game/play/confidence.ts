@@ -5,16 +5,16 @@ import type { GuessConfidence } from "@/rules/types";
 export const CONFIDENCE_HIGH_MAX_DEG = 8;
 export const CONFIDENCE_MEDIUM_MAX_DEG = 20;
 
-/** Keeps headings from all around at a finite spread. */
+/** Avoids an infinite deviation. */
 const LEAST_RESULTANT = 0.0001;
 
-/** The angle under which a position's uncertainty is seen from the target. */
+/** Bearing error caused by the position's accuracy. */
 export function gpsBearingSigmaDeg(accuracyM: number | null, distanceM: number): number {
   if (accuracyM === null || distanceM <= 0) return 0;
   return Math.atan(accuracyM / distanceM) * DEG_PER_RAD;
 }
 
-/** The spread of headings whose mean vector has that length, from 0 (all around) to 1 (all alike). */
+/** Circular standard deviation, from the length of the mean vector. */
 export function circularSigmaDeg(resultant: number): number {
   const length = Math.min(1, Math.max(LEAST_RESULTANT, resultant));
   return Math.sqrt(-2 * Math.log(length)) * DEG_PER_RAD;

@@ -15,10 +15,10 @@ interface Lock {
   heading: HeadingSummary;
 }
 
-/** What is stored of a locked-in bearing; null for a country that can't be guessed from there. */
+/** The record of a locked-in guess; null for a country that is out of play. */
 export function makeGuess({ target, user, heading }: Lock): Guess | null {
   const { model, round } = target;
-  // Since the draw the user may have travelled: what counts is how the country lies from here.
+  // Scored from the current position: the user may have moved since the draw.
   const seen = round && candidateFrom(user, round.country, model);
   if (seen === null) return null;
   const guessBearing = heading.meanDeg;

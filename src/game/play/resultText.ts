@@ -5,10 +5,7 @@ import type { Guess } from "@/store/types";
 
 const OPPOSITE_MIN_DEG = 175;
 
-/**
- * How far off a guess was, beyond the width of a country, in whole degrees. One that missed a border
- * by a hair was not 0° off.
- */
+/** Error in whole degrees, for a country beyond its edge; at least 1 for a miss. */
 export function degreesOff(guess: Guess): number {
   const { effectiveErrorDegrees, errorDegrees, arcHalfWidthDeg } = guess;
   const deg = effectiveErrorDegrees ?? effectiveError(errorDegrees, arcHalfWidthDeg);
@@ -22,7 +19,7 @@ export function resultText(guess: Guess, name: string, t: Translate): string {
     const deg = degreesOff(guess);
     if (deg === 0) return t("guess.resultDirectHit", { name });
     const key = isExact ? "guess.resultOutside" : "guess.resultOutsideApprox";
-    // English leaves a second s away: "United States' edge".
+    // "United States's" becomes "United States'".
     return t(key, { deg, name }).replace("s's ", "s' ");
   }
   const turnDeg = signedAngularDelta(guess.guessBearing, guess.actualBearing);

@@ -8,14 +8,14 @@ const RATE = { tag: "guess-aim", intervalMs: 33 };
 const CHECK_MS = 200;
 
 interface Options {
-  /** The hand is watched until the guess is made; headings come as long as the screen is open. */
+  /** False after the guess; headings go on. */
   isAiming: boolean;
   onAccuracy: (accuracy: number) => void;
-  /** Of every sample: it must not render. */
+  /** Called for every sample; must not render. */
   onHeading: (headingDeg: number) => void;
 }
 
-/** Where the phone points. The screen renders again only when the hand has become still, or unsteady. */
+/** The phone's direction. Renders only when the steadiness changes. */
 export function useAim({ isAiming, onAccuracy, onHeading }: Options): AimState & {
   aim: Aim;
   obstacle: RotationObstacle | null;

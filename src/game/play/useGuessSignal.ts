@@ -8,7 +8,7 @@ import {
   gpsBearingSigmaDeg,
 } from "./confidence";
 
-/** How well the position places a target, as far as a person is told. */
+/** Quality of the position for a target, as shown on the screen. */
 export function useGuessSignal(target: LatLng) {
   const user = useDisplayedLocation();
   const isPoorForced = useAppStore((state) => state.devForcePoorGps);

@@ -16,10 +16,10 @@ export interface GuessResult {
   origin: LatLng;
 }
 
-/** Null when nothing could be made of it. */
+/** Null if no guess could be made. */
 export type LockIn = (target: GuessTarget, aim: Aim) => GuessResult | null;
 
-/** Makes the one guess of a visit to the screen, and remembers what came of it. */
+/** Makes and stores the guess, once per visit of the screen. */
 export function useLockIn(): {
   result: GuessResult | null;
   lockIn: LockIn;

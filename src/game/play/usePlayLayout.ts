@@ -7,12 +7,12 @@ import { aimPlace, type ArrowPlace, lowAimPlace, resultPlace } from "./arrowPlac
 
 type Measure = (event: LayoutChangeEvent) => void;
 
-/** How the screen is divided, and where that leaves the arrow. */
+/** Layout of the screen and the place of the arrow. */
 export function usePlayLayout(hasResult: boolean): {
   insets: Record<"paddingTop" | "paddingBottom" | "paddingLeft" | "paddingRight", number>;
-  /** Things stand beside each other. */
+  /** Two columns, in a low window. */
   isLow: boolean;
-  /** Null until what surrounds the arrow is measured. */
+  /** Null until the layout is measured. */
   arrow: ArrowPlace | null;
   measureTop: Measure;
   measureTexts: Measure;

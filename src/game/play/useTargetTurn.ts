@@ -8,14 +8,14 @@ import type { GuessResult } from "./useLockIn";
 const MIN_INTERVAL_MS = 60;
 const TURN = { damping: 28, stiffness: 75, mass: 1 };
 
-/** Towards a pin from where the user is now; a country's bearing is that of the guess. */
+/** Bearing to a pin from the current position; for a country the bearing stored with the guess. */
 function bearingNow({ guess, target }: GuessResult): number | null {
   if (target.round) return guess.actualBearing;
   const user = shownLocation();
   return user && scoredBearing(target.model, user, target);
 }
 
-/** Turns the arrow towards the target, each time the shorter way round. */
+/** Turns the arrow to the target by the shorter way. */
 export function useTargetTurn(): {
   turnDeg: SharedValue<number>;
   follow: (result: GuessResult, headingDeg: number) => void;

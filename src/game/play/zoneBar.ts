@@ -1,6 +1,6 @@
 import { bucketBands, getBucket, MAX_ERROR_DEG, targetHalfWidthDeg } from "@/rules/guessScoring";
 
-/** Where on the bar of accuracy zones an error lies: in which zone, and how far through it. */
+/** Zone of an error, and its position within the zone. */
 export function zoneOf(errorDeg: number, halfWidthDeg?: number) {
   const error = Math.min(Math.abs(errorDeg), MAX_ERROR_DEG);
   const bands = bucketBands(targetHalfWidthDeg(halfWidthDeg));
@@ -22,8 +22,8 @@ interface Label {
 }
 
 /**
- * Where the labels of one row begin: each is centred on its zone, as far as it then stays within the
- * bar and clear of the one before. Null until everything is measured.
+ * Left edges of a row's labels: centred on their zones, but inside the bar and without overlaps.
+ * Null until measured.
  */
 export function placeLabels(labels: readonly Label[], barWidth: number): number[] | null {
   let from = 0;

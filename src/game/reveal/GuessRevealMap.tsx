@@ -19,18 +19,18 @@ export interface GuessRevealMapProps {
   isHit?: boolean;
   guessLabel?: string;
   borderRadius?: number;
-  /** Of the map, behind other things. */
+  /** Covered parts of the map, in px. */
   covered?: { top: number; bottom: number };
   showHeadingPuck?: boolean;
   interactive?: boolean;
 }
 
-/** Asked for here alone: what several parts of the app load later would be a part of the start. */
+/** Imported only here, so that it gets a chunk of its own. */
 const RevealMapBody = lazy(async () => ({
   default: (await untilLoaded("the map of a guess", () => import("./RevealMapBody"))).RevealMapBody,
 }));
 
-/** Where somebody aimed, beside where the target really is. */
+/** Map of a guess: the aimed line and the line to the target. */
 export function GuessRevealMap(props: GuessRevealMapProps) {
   return (
     <Suspense>

@@ -15,7 +15,7 @@ interface Props {
   guessLabel: string | undefined;
 }
 
-/** Whose line is whose. */
+/** Legend of the two lines. */
 export function Legend({ targetName, guessLabel }: Props) {
   const t = useT();
   const { guess, target } = useRevealColors();
@@ -28,7 +28,7 @@ export function Legend({ targetName, guessLabel }: Props) {
   );
 }
 
-/** Why a shortest way looks like a detour; `bottom` is covered by other things. */
+/** Explains why a great circle looks curved; `bottom` is the covered height. */
 export function CurveNote({ bottom }: { bottom: number }) {
   const t = useT();
   const { onSurfaceVariant: color } = useM3Colors();

@@ -10,12 +10,12 @@ const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 /** In widths of the line. */
 const DASHES = [1.5, 2.5];
 const IS_BORDER: LayerProps["filter"] = ["has", "isBorder"];
-/** The map engine would fill lines as well. */
+/** Only polygons: the layer would fill lines as well. */
 const IS_AREA: LayerProps["filter"] = ["!", ["has", "isBorder"]];
 
 type Reveal = ReturnType<typeof revealOf>;
 
-/** From the user: where they aimed, and where the target is. */
+/** The aimed line and the line to the target. */
 export function RevealLines({ truePath, guessPath, outlines, borders, edgeLines }: Reveal) {
   const { guess, target } = useRevealColors();
   const country = useMemo(

@@ -15,7 +15,7 @@ import { RevealLines } from "./RevealLines";
 import { GuessEnd, OriginMark, TargetMark } from "./RevealMarks";
 
 const PADDING = 28;
-/** The curve note's, on two lines. */
+/** Height of the curve note with two lines. */
 const NOTE_HEIGHT = 50;
 const LEGEND_HEIGHT = 34;
 const NOT_COVERED = { top: 0, bottom: 0 };

@@ -8,24 +8,24 @@ import type { LatLng } from "@/geo/types";
 import type { LngLat, LngLatBounds } from "@/platform/map/types";
 import type { BearingModel } from "@/rules/types";
 
-/** Enough for a line round the Earth to look like a curve. */
+/** Segments of a line. */
 const PATH_STEPS = 128;
-/** A ray that passes a country is still looked for a little beyond its middle. */
+/** Length of a line past a country, as a factor of the distance to its centre. */
 const RAY_REACH = 1.6;
-/** Where the map ends. */
+/** Latitude limit of the map. */
 const MAX_LATITUDE = 85.05;
 const MIN_SPAN_DEG = 0.0025;
-/** On an upright phone, a map as high as the world is hardly wider. */
+/** Widest frame that fits an upright phone. */
 const MAX_SPAN_DEG = 185;
-/** A line on the map that leaves in another direction than it was aimed in needs an explanation. */
+/** Smallest difference between bearing and drawn line that is explained. */
 const CURVE_NOTE_MIN_DEG = 5;
 
-/** The copy of a longitude that lies nearest to another one. */
+/** Adds or subtracts 360° so that a longitude is nearest to another one. */
 export function nearestLongitude(longitude: number, reference: number): number {
   return longitude + 360 * Math.round((reference - longitude) / 360);
 }
 
-/** Views stand where the map has its one true copy of each place; lines run on past 180°. */
+/** Wraps a longitude for markers, which need -180 to 180. */
 export function markerLngLat([longitude, latitude]: LngLat): LngLat {
   return [nearestLongitude(longitude, 0), Math.max(-90, Math.min(90, latitude))];
 }
@@ -47,7 +47,7 @@ export function bearingPath(
 
 const isOnMap = ([, latitude]: LngLat) => Math.abs(latitude) <= MAX_LATITUDE;
 
-/** A way across a pole leaves the map and comes back elsewhere. */
+/** Splits a line at the pole, where it leaves the map. */
 export function piecesOnMap(path: LngLat[]): LngLat[][] {
   const pieces: LngLat[][] = [[]];
   for (const position of path) {
@@ -57,7 +57,7 @@ export function piecesOnMap(path: LngLat[]): LngLat[][] {
   return pieces.filter((piece) => piece.length > 1);
 }
 
-/** One who keeps to a bearing on a flat map comes to its edge and no further. */
+/** Ends a rhumb line at the edge of the map. */
 function untilEdge(path: LngLat[]): LngLat[] {
   const end = path.findIndex((position) => !isOnMap(position));
   return end < 0 ? path : path.slice(0, Math.max(1, end));
@@ -67,7 +67,7 @@ function pathToPoint(model: BearingModel, from: LatLng, to: LatLng): LngLat[] {
   return bearingPath(model, from, scoredBearing(model, from, to), pathLengthM(model, from, to));
 }
 
-/** In the copy of the map on which a line ends, all of it around the country's own middle. */
+/** Outlines in the copy of the world where a line ends. */
 function outlinesOf({ c, r }: Country, lineEnd: number): LngLat[][] {
   const middle = nearestLongitude(c[1], lineEnd);
   return r
@@ -82,7 +82,7 @@ function outlinesOf({ c, r }: Country, lineEnd: number): LngLat[][] {
     .map((outline) => [...outline, outline[0]!]);
 }
 
-/** The sides of an outline, but for those where it was only cut at the date line. */
+/** The outline without the sides along the date line. */
 function bordersOf(outline: LngLat[]): LngLat[][] {
   const isCut = ([longitude]: LngLat) => Math.abs(longitude % 360) === 180;
   const borders: LngLat[][] = [[]];
@@ -103,7 +103,7 @@ interface Aimed {
   country: Country | null;
 }
 
-/** What a guess looks like on a map. Lines run on past 180°, so that each stays in one piece. */
+/** Lines and frame of a guess's map. Longitudes exceed 180° where a line crosses the date line. */
 export function revealOf({ model, origin, target, guessBearing, actualBearing, country }: Aimed) {
   const lengthM = pathLengthM(model, origin, target);
   const truePath = bearingPath(model, origin, actualBearing, lengthM);
@@ -118,14 +118,14 @@ export function revealOf({ model, origin, target, guessBearing, actualBearing, c
     guessPath,
     outlines,
     borders: outlines.flatMap(bordersOf),
-    /** From the user past both sides of a country. */
+    /** Lines past both edges of a country. */
     edgeLines: edges?.map((edge) => pathToPoint(model, origin, edge)) ?? [],
     frame: frameOf(truePath, outlines.flat(), guessPath),
     isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
   };
 }
 
-/** Around all parts; where these are too far apart, the first ones stay in sight. */
+/** Bounds of all parts; if too wide, of the first ones that fit. */
 function frameOf(...parts: LngLat[][]): LngLatBounds {
   let [west, east] = spanOf(parts[0]!.map(([longitude]) => longitude));
   for (const [longitude] of parts.flat()) {
@@ -143,7 +143,7 @@ function spanOf(values: number[]): [from: number, to: number] {
   return [from - widening, to + widening];
 }
 
-/** Whether a straight line on the map would leave in another direction than the path does. */
+/** Whether the drawn line starts in another direction than a straight one. */
 function looksCurved(path: LngLat[], bearingDeg: number): boolean {
   const [fromLng, fromLat] = path[0]!;
   const [toLng, toLat] = path.at(-1)!;

@@ -1,7 +1,7 @@
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { resolveBrandColors } from "@/theme/transforms";
 
-/** What belongs to the user and their guess has one colour, what belongs to the target another. */
+/** Colours of the guess and of the target. */
 export function useRevealColors(): { guess: string; target: string } {
   const colors = useMapPalette();
   return { guess: colors.primary, target: resolveBrandColors(colors).trailEnd };

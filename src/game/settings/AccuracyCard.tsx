@@ -18,14 +18,14 @@ import { BEARING_MODE_ICON } from "./bearingModel";
 import { BucketTally } from "./BucketTally";
 
 interface Props {
-  /** All that were made under the rule. */
+  /** All guesses with this model. */
   guesses: readonly Guess[];
   model: BearingModel;
   onChangeModel: (model: BearingModel) => void;
   onExplain: () => void;
 }
 
-/** The whole record under one of the two rules. */
+/** Accuracy over all guesses with one of the two models. */
 export function AccuracyCard({ guesses, model, onChangeModel, onExplain }: Props) {
   const t = useT();
   const language = useLanguage();

@@ -12,7 +12,7 @@ const RADIUS = (SIZE - STROKE) / 2;
 const LENGTH = 2 * Math.PI * RADIUS;
 
 interface Props {
-  /** Absent: there is nothing to tell yet. */
+  /** Absent without guesses. */
   percent?: number;
   accessibilityLabel: string;
 }

@@ -8,7 +8,7 @@ import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { AccuracyDonut } from "./AccuracyDonut";
 
-/** Keeps the line of a caption that isn't there. */
+/** Keeps the height of a missing caption. */
 const NO_BREAK_SPACE = "\u00a0";
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
   guesses: readonly ScoredGuess[];
 }
 
-/** How well one kind of target was guessed. */
+/** Accuracy for one kind of target. */
 export function AccuracyGauge({ icon, label, guesses }: Props) {
   const t = useT();
   const colors = useM3Colors();

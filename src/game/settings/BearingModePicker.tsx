@@ -14,7 +14,7 @@ interface Props {
   onChange: (model: BearingModel) => void;
 }
 
-/** The two rules by which a guess can be scored, and what each makes of the same guess. */
+/** Choice between the two models, with an example scored by each. */
 export function BearingModePicker({ value, onChange }: Props) {
   const t = useT();
   const colors = useM3Colors();

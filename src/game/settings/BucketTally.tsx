@@ -12,7 +12,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** How many guesses were how good. */
+/** Number of guesses per bucket. */
 export function BucketTally({ counts }: { counts: Readonly<Record<GuessBucket, number>> }) {
   const t = useT();
   const colors = useM3Colors();

@@ -26,7 +26,7 @@ function resetRecord(): void {
   setActiveRound(null);
 }
 
-/** Switches the game on and off, and shows all that its player has done. */
+/** Switch of the game, and all statistics. */
 export function GameModeScreen() {
   const t = useT();
   const colors = useM3Colors();
@@ -62,12 +62,12 @@ function PlayerRecord() {
   const router = useRouter();
   const allGuesses = useAppStore((state) => state.guesses);
   const trophies = useEarnedTrophies();
-  // Only what is shown here: new guesses are scored as the scoring screen says.
+  // Filters this screen only; the model for new guesses is set on the scoring screen.
   const [model, setModel] = useState(() => useAppStore.getState().guessBearingModel);
   const [dialog, setDialog] = useState<"reset" | "scoring" | null>(null);
   const close = () => setDialog(null);
   const guesses = guessesForModel(allGuesses, model);
-  // There may be hundreds of places: all above them is shown first.
+  // Deferred: the list may have hundreds of rows.
   const placesModel = useDeferredValue<BearingModel | null>(model, null);
   return (
     <>

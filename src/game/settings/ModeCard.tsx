@@ -11,7 +11,7 @@ interface Props {
   model: BearingModel;
   icon: GlyphName;
   title: string;
-  /** After the title, less loud. */
+  /** Shown after the title in a lighter style. */
   titleTag?: string;
   blurb: string;
   selected: boolean;

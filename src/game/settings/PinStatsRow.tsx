@@ -8,7 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** How well one place was guessed, and whether it gets better. */
+/** Accuracy and trend for one place. */
 export function PinStatsRow({ stats }: { stats: TargetStats }) {
   const t = useT();
   const colors = useM3Colors();

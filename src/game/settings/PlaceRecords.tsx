@@ -9,7 +9,7 @@ import { SectionHeader } from "@/ui/list/SectionHeader";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { PinStatsRow } from "./PinStatsRow";
 
-/** The record at each place that was guessed under the rule. */
+/** Accuracy for each place with this model. */
 export function PlaceRecords({ model }: { model: BearingModel }) {
   const t = useT();
   const colors = useM3Colors();

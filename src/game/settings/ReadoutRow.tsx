@@ -9,7 +9,7 @@ interface Props {
   emphasis?: boolean;
 }
 
-/** A value after its name, read as one. */
+/** A labelled value, read as one by screen readers. */
 export function ReadoutRow({ label, value, emphasis = false }: Props) {
   const colors = useM3Colors();
   return (

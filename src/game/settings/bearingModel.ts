@@ -7,7 +7,7 @@ export const BEARING_MODE_ICON = {
   globe: "globe",
 } as const satisfies Record<BearingModel, GlyphName>;
 
-/** From now on guesses are scored so, and nobody is asked for it again. */
+/** Sets the model for new guesses and marks it as chosen. */
 export function chooseBearingModel(model: BearingModel): void {
   const { setGuessBearingModel, setHasChosenBearingModel } = useAppStore.getState();
   setGuessBearingModel(model);

@@ -3,14 +3,14 @@ import { nearestCardinalKey } from "@/geo/bearings";
 import { angularError, getBucket } from "@/rules/guessScoring";
 import type { BearingModel } from "@/rules/types";
 
-/** From New York, Tokyo lies almost due west on a flat map, and over the Arctic on the globe. */
+/** From New York to Tokyo the two models differ by a wide angle. */
 export const EXAMPLE = {
   origin: { latitude: 40.7128, longitude: -74.006 },
   target: { latitude: 35.6762, longitude: 139.6503 },
   guessBearing: 263,
 } as const;
 
-/** What the example's guess comes to under a rule. */
+/** Result of the example with a model. */
 export function scoreExample(model: BearingModel) {
   const actualBearing = scoredBearing(model, EXAMPLE.origin, EXAMPLE.target);
   const errorDeg = angularError(EXAMPLE.guessBearing, actualBearing);

@@ -8,7 +8,7 @@ import { ZoneBreakdown } from "./ZoneBreakdown";
 
 interface Props {
   guesses: readonly ScoredGuess[];
-  /** Which guesses these are, where another card shows more of them. */
+  /** Title if another card shows other guesses. */
   title?: string;
 }
 

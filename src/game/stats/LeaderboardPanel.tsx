@@ -12,7 +12,7 @@ import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { Text } from "@/ui/text/Text";
 
-/** Lets one sign in for leaderboards that are still to come. */
+/** Sign-in for the coming leaderboards. */
 export function LeaderboardPanel() {
   const t = useT();
   const colors = useM3Colors();

@@ -6,7 +6,7 @@ import { Button } from "@/ui/buttons/Button";
 import { Text } from "@/ui/text/Text";
 import { ScoringRules } from "./ScoringRules";
 
-/** The rules among other cards, until they have been read. */
+/** The scoring rules, until dismissed. */
 export function ScoringExplainerCard({ onDismiss }: { onDismiss: () => void }) {
   const t = useT();
   const colors = useM3Colors();

@@ -14,7 +14,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { ZoneDonut } from "./ZoneDonut";
 
-/** How good these guesses were, as a ring, in numbers and as a mean. */
+/** Accuracy of guesses: ring, counts and mean. */
 export function ZoneBreakdown({ guesses }: { guesses: readonly ScoredGuess[] }) {
   const t = useT();
   const colors = useM3Colors();

@@ -13,7 +13,7 @@ interface Props {
   total: number;
 }
 
-/** How the guesses fall into the buckets, around their number. */
+/** Ring of the buckets around the number of guesses. */
 export function ZoneDonut({ counts, total }: Props) {
   const t = useT();
   const colors = useM3Colors();

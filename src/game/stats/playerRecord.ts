@@ -3,18 +3,18 @@ import { getPinStats, guessesByTarget, type PinStats } from "@/rules/guessStats"
 import { countryCodeOf, isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { Guess, Pin } from "@/store/types";
 
-/** A country aimed at no worse than this counts as found. */
+/** Largest error for a country that counts as found. */
 const FOUND_WITHIN_DEG = 10;
 
 export const isOwnPin = (id: string) => !isCountryId(id) && !isLandmarkId(id);
 
 interface TightestHit {
   code: string;
-  /** Of the whole country, as seen from where it was guessed. */
+  /** Angular width of the country. */
   widthDeg: number;
 }
 
-/** The narrowest country that was found; the first of them, where several are as narrow. */
+/** The narrowest found country; the first if equal. */
 export function tightestHit(guesses: readonly Guess[]): TightestHit | null {
   let tightest: TightestHit | null = null;
   for (const guess of guesses) {
@@ -33,7 +33,7 @@ export interface TargetStats extends PinStats {
   name: string;
 }
 
-/** The record at each place that is still there, the most guessed first. */
+/** Statistics of each existing place, most guessed first. */
 export function targetStats(guesses: readonly Guess[], pins: readonly Pin[]): TargetStats[] {
   const pinsById = new Map(pins.map((pin) => [pin.id, pin]));
   return [...guessesByTarget(guesses)]

@@ -6,11 +6,11 @@ export const DONUT_CENTER = DONUT_SIZE / 2;
 export const RING_WIDTH = 10;
 
 const GAP_DEG = 3;
-/** One guess among hundreds can still be seen. */
+/** Smallest visible sector. */
 const MIN_SWEEP_DEG = 2;
 const DEG = Math.PI / 180;
 
-/** Part of a ring; angles are degrees clockwise from where the drawing begins. */
+/** A sector of a ring; angles in degrees, clockwise. */
 interface Sector {
   outerRadius: number;
   innerRadius: number;
@@ -22,7 +22,7 @@ interface BucketSector extends Sector {
   bucket: GuessBucket;
 }
 
-/** The ring's parts: as long as the bucket's share of the guesses, without those that have none. */
+/** A sector per bucket with guesses, by its share. */
 export function bucketSectors(counts: Readonly<Record<GuessBucket, number>>): BucketSector[] {
   const filled = BUCKET_ORDER.filter((bucket) => counts[bucket] > 0);
   const total = filled.reduce((sum, bucket) => sum + counts[bucket], 0);
@@ -32,7 +32,7 @@ export function bucketSectors(counts: Readonly<Record<GuessBucket, number>>): Bu
     const shareDeg = (counts[bucket] / total) * 360;
     const startDeg = shareStartDeg + gapDeg / 2;
     shareStartDeg += shareDeg;
-    // The outline of the one that isn't filled stays inside the ring.
+    // Inset by half the stroke of the outlined sector.
     const inset = bucket === "wayOff" ? BUCKET_OUTLINE_WIDTH / 2 : 0;
     return {
       bucket,
@@ -44,7 +44,7 @@ export function bucketSectors(counts: Readonly<Record<GuessBucket, number>>): Bu
   });
 }
 
-/** The outline of a ring's part with rounded corners, smaller ones where it is too small for them. */
+/** SVG path of a sector with rounded corners. */
 export function roundedSectorPath({ outerRadius, innerRadius, startDeg, endDeg }: Sector): string {
   const sweepDeg = endDeg - startDeg;
   if (sweepDeg <= 0) return "";

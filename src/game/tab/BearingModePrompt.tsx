@@ -16,7 +16,7 @@ import { Text } from "@/ui/text/Text";
 
 const GAP = 24;
 
-/** Before the first game: which rule is to score it. */
+/** Asks for the scoring model before the first game. */
 export function BearingModePrompt() {
   const t = useT();
   const colors = useM3Colors();
@@ -24,7 +24,7 @@ export function BearingModePrompt() {
   const clearance = useTabBarClearance();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const [model, setModel] = useState<BearingModel>("flat");
-  // There a bar across the window would cover what it asks about.
+  // In a low window the button scrolls with the content: a bar would cover it.
   const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
   const button = (
     <Button title={t("gameMode.chooseRuleConfirm")} onPress={() => chooseBearingModel(model)} />

@@ -11,7 +11,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { Text } from "@/ui/text/Text";
 
-/** The wordmark, and the way to the trophies with their number; what there is room for between them. */
+/** Wordmark and trophies button, with children in between. */
 export function GuessHeader({ children }: { children: ReactNode }) {
   const t = useT();
   const colors = useM3Colors();

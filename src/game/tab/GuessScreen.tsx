@@ -12,7 +12,7 @@ import { GuessHeader } from "./GuessHeader";
 import { GuessSectionToggle } from "./GuessSectionToggle";
 import { TargetList } from "./TargetList";
 
-/** The home of the guessing game. */
+/** The "Guess" tab. */
 export function GuessScreen() {
   useRenderPerfLog("guess");
   const hasChosen = useAppStore((state) => state.hasChosenBearingModel);

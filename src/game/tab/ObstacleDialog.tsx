@@ -9,7 +9,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Says why a target can't be guessed just now. */
+/** Explains why a target can't be guessed now. */
 export function ObstacleDialog({ obstacle, onDismiss }: Props) {
   const t = useT();
   const exact = unitFormats({ ...useUnits(), precise: true });

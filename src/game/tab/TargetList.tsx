@@ -15,7 +15,7 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { ObstacleDialog } from "./ObstacleDialog";
 import { famousTargets, type Obstacle, obstacleTo, ownTargets, scoresByTarget } from "./targets";
 
-/** What can be aimed at: the user's own pins or the famous places, under the record of either. */
+/** The list of targets, own pins or landmarks, below their statistics. */
 export function TargetList({ section }: { section: "mine" | "famous" }) {
   const t = useT();
   const language = useLanguage();
@@ -34,13 +34,13 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
   // Only the order by distance depends on where the user is.
   const order = { mode, position: mode === "nearby" ? position : null, language };
   const targets = isMine ? ownTargets(pins, trails, order) : famousTargets(order);
-  // A place played today opens again at midnight, also under the eyes of who waits for it.
+  // Updates at midnight, when landmarks open again.
   const now = useMinuteClock(!isMine);
   const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
   const closedFor = t(isMine ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
   const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
   const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
-  // Above the targets it would fill a low window, and hide that there is something to aim at.
+  // In a low window the statistics come after the targets.
   const isLow = isLowWindow(useWindowDimensions());
   const record = (
     <View style={[styles.record, isLow ? styles.below : styles.above]}>

@@ -12,12 +12,12 @@ import {
 import { isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { Pin, PinSortMode, Trail } from "@/store/types";
 
-/** Own pins may be guessed as often as one likes, all others once a day. */
+/** Whether a target can be guessed only once a day; own pins have no limit. */
 export function isDailyLimited(targetId: string): boolean {
   return isLandmarkId(targetId) || isCountryId(targetId);
 }
 
-/** 500 ft: from nearer than this one sees the place, and a fix hardly tells its direction. */
+/** 500 ft. Nearer targets are visible, and the position's error makes their bearing unsure. */
 export const GUESS_MIN_DISTANCE_M = 152.4;
 
 interface Order {
@@ -26,7 +26,7 @@ interface Order {
   language: string;
 }
 
-/** The user's lasting places; a trail has no one direction. */
+/** The user's permanent pins without trails. */
 export function ownTargets(
   pins: readonly Pin[],
   trails: Readonly<Record<string, Trail>>,
@@ -36,14 +36,14 @@ export function ownTargets(
   return sortPins(lasting, effectiveSortMode(mode, position), position, language);
 }
 
-/** Nobody has marked them, so that there are no latest ones: else they stand by name. */
+/** By name unless sorted by distance: landmarks have no creation time. */
 export function famousTargets({ mode, position, language }: Order): readonly ListedPin[] {
   const places = LANDMARKS.map((landmark) => ({ ...landmark, unseen: false }));
   const isByDistance = effectiveSortMode(mode, position) === "nearby";
   return sortPins(places, isByDistance ? "nearby" : "name", position, language);
 }
 
-/** The mean of each target's guesses, in whole percent. */
+/** Mean score of each target in percent. */
 export function scoresByTarget(guesses: readonly ScoredGuess[]): Map<string, number> {
   return new Map(
     [...guessesByTarget(guesses)].map(([id, own]) => [

@@ -21,7 +21,7 @@ const RISE_PX = 24;
 const SHOWN_MS = 5000;
 const SINK_MS = 200;
 
-/** Tells of new trophies, one after the other, over whatever screen is open. */
+/** Shows new trophies one after another, over any screen. */
 export function TrophyToast() {
   const first = useAppStore(({ trophyToasts }) =>
     trophyToasts.find(({ trophyId }) => getTrophyById(trophyId)),

@@ -1,7 +1,7 @@
 import { TROPHIES } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 
-/** How many there are, and how many of them the player has. */
+/** Number of earned trophies and of all. */
 export function useEarnedTrophies(): { earned: number; total: number } {
   const earned = useAppStore(({ trophies }) => TROPHIES.filter(({ id }) => id in trophies).length);
   return { earned, total: TROPHIES.length };

@@ -17,7 +17,7 @@ const ICONS: Record<GeocacheLogType, GlyphName> = {
   other: "comment",
 };
 
-/** What visitors wrote; shut at first, for it gives hiding places away. */
+/** Visitors' logs; collapsed at first, because they contain spoilers. */
 export function CacheLogs({ logs }: { logs: readonly GeocacheLog[] }) {
   const t = useT();
   const colors = useM3Colors();

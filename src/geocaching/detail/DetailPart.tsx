@@ -4,7 +4,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** A part of a listing under its name. */
+/** A titled section of a listing. */
 export function DetailPart({ label, children }: { label: string; children: ReactNode }) {
   const { onSurfaceVariant } = useM3Colors();
   return (

@@ -18,12 +18,12 @@ import { HintBox } from "./HintBox";
 
 interface Props {
   cache: Geocache;
-  /** Null until they have come. */
+  /** Null while loading. */
   details: GeocacheDetails | null;
   error: GeocacheErrorKind | null;
 }
 
-/** All there is to read about a cache. */
+/** The content of a cache's sheet. */
 export function GeocacheDetailBody({ cache, details, error }: Props) {
   const t = useT();
   const { latitude, longitude } = cache;
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, gap: 2 },
   name: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 26 },
   facts: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
-  // A banner keeps its distance from the sides of a screen, which the sheet does already.
+  // Cancels the banner's own inset: the sheet has one.
   warnings: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   wait: { alignItems: "center", paddingVertical: 16 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },

@@ -14,14 +14,14 @@ import { useGeocacheDetails } from "./useGeocacheDetails";
 
 interface ActionProps {
   onNavigate: (pinId: string) => void;
-  /** Absent where the map is there anyway. */
+  /** Absent while the map is visible. */
   onShowOnMap?: (() => void) | undefined;
 }
 
 interface Props extends ActionProps {
   cache: Geocache | null;
   visible: boolean;
-  /** Once it has slid away. */
+  /** Called after the closing animation. */
   onClose: () => void;
 }
 

@@ -8,7 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 
-/** Each letter of the plain alphabet becomes the one 13 further on, and back again the second time. */
+/** ROT13; applying it twice gives the original text. */
 export function rot13(text: string): string {
   return text.replace(/[a-z]/gi, (letter) => {
     const code = letter.charCodeAt(0);
@@ -17,7 +17,7 @@ export function rot13(text: string): string {
   });
 }
 
-/** Hides a hint from who only looks past it: each press turns its letters. */
+/** A hint in ROT13; a press decodes or encodes it. */
 export function HintBox({ hint }: { hint: string }) {
   const t = useT();
   const colors = useM3Colors();

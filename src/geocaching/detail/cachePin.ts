@@ -3,7 +3,7 @@ import { isDecoyType } from "@/geocaching/model/kinds";
 import { TEMPORARY_PIN_LIFETIME_MS, useAppStore } from "@/store/appStore";
 import type { NewPin, Pin } from "@/store/types";
 
-/** The pin that was made from a cache, from whichever of its listings. */
+/** The pin that was saved from a cache, under any of its listings. */
 export function pinOfCache(pins: readonly Pin[], { uid, alsoListedOn }: Geocache): Pin | undefined {
   return pins.find(({ geocache }) => {
     return geocache && (geocache.uid === uid || alsoListedOn.includes(geocache.uid));
@@ -32,14 +32,14 @@ function toPin(cache: Geocache): NewPin {
   };
 }
 
-/** The pin to be led to: one that stays for a day, unless the cache has one already. */
+/** The pin to navigate to: the cache's own, or a new one that expires after a day. */
 export function pinForTheWay(cache: Geocache): string {
   const { pins, addPin } = useAppStore.getState();
   const expiresAt = Date.now() + TEMPORARY_PIN_LIFETIME_MS;
   return pinOfCache(pins, cache)?.id ?? addPin({ ...toPin(cache), expiresAt });
 }
 
-/** Keeps the cache as a pin for good. */
+/** Saves the cache as a permanent pin. */
 export function keepCache(cache: Geocache): void {
   const { pins, addPin, updatePin } = useAppStore.getState();
   const pin = pinOfCache(pins, cache);

@@ -8,7 +8,7 @@ interface Reading {
   error: GeocacheErrorKind | null;
 }
 
-/** What the listing says beyond what the search knows; it is read once for each opening. */
+/** Loads the details of a cache, once per opening. */
 export function useGeocacheDetails(cache: Geocache): Reading {
   const [reading, setReading] = useState<Reading>({ details: null, error: null });
   useEffect(() => {

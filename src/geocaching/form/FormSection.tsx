@@ -11,7 +11,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A question of the form, with the answer as it stands. */
+/** A titled section of the form with its current value. */
 export function FormSection({ title, value, subtitle, children }: Props) {
   const colors = useM3Colors();
   return (

@@ -15,7 +15,7 @@ import { StepSlider } from "./StepSlider";
 const toggled = (ids: readonly string[], id: string) =>
   ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id];
 
-/** What the next search looks for; it is remembered as it changes. */
+/** The filters of the next search; changes are saved at once. */
 export function SearchForm() {
   const t = useT();
   const { system } = useUnits();

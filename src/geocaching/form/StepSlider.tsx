@@ -7,7 +7,7 @@ import { FormSection } from "./FormSection";
 
 interface Props {
   title: string;
-  /** As it is read, here and aloud. */
+  /** The value as text, also for screen readers. */
   text: string;
   value: number;
   min: number;
@@ -16,7 +16,7 @@ interface Props {
   onChange: (value: number) => void;
 }
 
-/** A number of the form, between two ends that are named below it. */
+/** A slider with labels at its ends. */
 export function StepSlider({ title, text, value, min, max, ends, onChange }: Props) {
   const colors = useM3Colors();
   return (

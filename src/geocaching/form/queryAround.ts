@@ -6,8 +6,7 @@ import type { GeocacheSearchPrefs } from "@/store/types";
 import { nearestRadiusStepIndex, radiusStepToKm } from "./radius";
 
 /**
- * What the form shows, as a search: a radius in other units, or a kind that is no longer offered, would
- * narrow it without anybody seeing why.
+ * The form's filters as a query, rounded to what the form shows: hidden filters would be confusing.
  */
 export function queryAround(
   { latitude, longitude }: LatLng,

@@ -17,7 +17,7 @@ const UNIT_KM: Record<UnitSystem, number> = {
 export const radiusStepToKm = (index: number, system: UnitSystem): number =>
   RADIUS_STEPS[system][index]! * UNIT_KM[system];
 
-/** The lower one where two are as near. */
+/** The lower one of two equally near steps. */
 export function nearestRadiusStepIndex(radiusKm: number, system: UnitSystem): number {
   const offKm = RADIUS_STEPS[system].map((_, i) => Math.abs(radiusStepToKm(i, system) - radiusKm));
   return offKm.indexOf(Math.min(...offKm));

@@ -25,7 +25,7 @@ interface Props {
   onLoadMore: () => void;
 }
 
-/** Nearest first, from the user or else from where they were looked for. */
+/** Nearest first, from the user or the centre of the search. */
 function byDistance(caches: readonly Geocache[], from: LatLng | null) {
   if (!from) return caches.map((cache) => ({ cache, awayM: 0 }));
   return caches
@@ -33,7 +33,7 @@ function byDistance(caches: readonly Geocache[], from: LatLng | null) {
     .sort((a, b) => a.awayM - b.awayM);
 }
 
-/** The caches that a search has found so far. */
+/** The results of a search. */
 export function CacheList({ state, user, onPress, onLoadMore }: Props) {
   const units = useUnits();
   const { bottom } = useSafeAreaInsets();

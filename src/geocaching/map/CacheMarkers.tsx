@@ -17,7 +17,7 @@ interface Props {
   onPress: (cache: Geocache) => void;
 }
 
-/** Any number of caches: by their kinds, or as dots where they crowd. The selected one is on top. */
+/** Markers with the caches' types, or dots if too many are in view. The selected one is on top. */
 export function CacheMarkers({ caches, selectedUid, camera, size, onPress }: Props) {
   const { views } = useMarkViews({ places: caches, camera, size, most: MOST_VIEWS });
   const isSelected = ({ uid }: Geocache) => uid === selectedUid;

@@ -16,7 +16,7 @@ import { CacheMarkers } from "./CacheMarkers";
 import { edgeOf, type Ring } from "./ring";
 import { SearchRing } from "./SearchRing";
 
-/** Around the user, before there is anything else to show. */
+/** Radius of the first view around the user. */
 const FIRST_VIEW_M = 5000;
 /** Of the screen, over the map. */
 const HEADER_PX = 72;
@@ -24,11 +24,11 @@ const HEADER_PX = 72;
 interface Props {
   caches: readonly Geocache[];
   selectedUid: string | null;
-  /** Where they were looked for. */
+  /** Centre and radius of the search. */
   searched: Ring | null;
-  /** What the map is to show; another one moves it there, and nothing else does. */
+  /** Area to show; only a change of it moves the map. */
   frame: Ring | null;
-  /** Above and below what is framed, so that it is in the middle. */
+  /** Padding above and below the framed area. */
   margin: number;
   hasCrosshair: boolean;
   onSelect: (cache: Geocache) => void;

@@ -25,14 +25,14 @@ interface Props {
   onPress: () => void;
 }
 
-/** Searches around what lies under the crosshair. */
+/** Searches around the centre of the map. */
 export function SearchHereButton({ shown, loading, onPress }: Props) {
   const t = useT();
   const { primary, onPrimary } = useM3Colors();
   const progress = useSharedValue(shown ? 1 : 0);
   useEffect(() => progress.set(withTiming(shown ? 1 : 0, FADE)), [shown, progress]);
   const look = useAnimatedStyle(() => ({
-    // Out of the keyboard's reach too.
+    // Also removed from the tab order.
     display: progress.get() === 0 ? "none" : "flex",
     opacity: progress.get(),
     transform: [{ translateY: (1 - progress.get()) * RISE_PX }],

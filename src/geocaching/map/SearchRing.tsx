@@ -5,7 +5,7 @@ import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { Ring } from "./ring";
 
-/** Within it caches were looked for. */
+/** The area of the search. */
 export function SearchRing({ ring: { center, radiusM } }: { ring: Ring }) {
   const { onSurfaceVariant } = useM3Colors();
   const { latitude, longitude } = center;

@@ -2,12 +2,11 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { GeocacheQuery } from "@/geocaching/service/listings";
 
-/** Of the searched radius: who has moved the map no further still looks at the same place. */
+/** Smallest move of the map, as a share of the searched radius, that counts as another place. */
 const MOVED_FRACTION = 0.05;
 
 /**
- * Whether the map was moved to where nobody has searched yet, by the search that was made and whatever
- * the form says now. A cache that the map was asked to show is no such place.
+ * Whether the map was moved away from the last search. Showing a cache on the map doesn't count.
  */
 export function isElsewhere(
   { center, radiusKm }: Pick<GeocacheQuery, "center" | "radiusKm">,

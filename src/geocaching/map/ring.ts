@@ -1,13 +1,13 @@
 import { circleRing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
-/** A round piece of the Earth. */
+/** A circle on the map. */
 export interface Ring {
   center: LatLng;
   radiusM: number;
 }
 
-/** Enough of its edge to frame it. */
+/** Points on the circle, to frame it. */
 export function edgeOf({ center, radiusM }: Ring): LatLng[] {
   const edge = circleRing(center.latitude, center.longitude, radiusM, 32);
   return edge.map(([longitude, latitude]) => ({ latitude, longitude }));

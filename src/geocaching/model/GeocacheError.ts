@@ -1,7 +1,7 @@
-/** "auth": the node doesn't let this app in. "rate": it has been asked too often. */
+/** "auth": the node refused the app's key. "rate": too many requests. */
 export type GeocacheErrorKind = "auth" | "network" | "rate" | "not-found" | "other";
 
-/** Its message is for developers; people read the text of its kind. */
+/** The message is for logs; users see the text for the kind. */
 export class GeocacheError extends Error {
   override name = "GeocacheError";
   readonly kind: GeocacheErrorKind;

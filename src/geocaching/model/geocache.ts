@@ -3,7 +3,7 @@ import type { GeocacheLogType, GeocacheSize, GeocacheStatus, GeocacheType } from
 
 /** A cache as a search finds it. */
 export interface Geocache extends LatLng {
-  /** Tells the listing from all others of any node; pins keep it. */
+  /** Unique over all nodes; stored with pins. */
   uid: string;
   nodeId: string;
   /** The listing's own name within its node. */
@@ -17,7 +17,7 @@ export interface Geocache extends LatLng {
   ownerName: string;
   url: string;
   foundCount: number | null;
-  /** Under which it is listed in the network that most caches of the world belong to. */
+  /** Code of the same cache in the largest listing network. */
   crossListedCode: string | null;
   /** The other listings of the same cache. */
   alsoListedOn: readonly string[];
@@ -26,15 +26,15 @@ export interface Geocache extends LatLng {
 export interface GeocacheLog {
   id: string;
   username: string;
-  /** Null where the listing doesn't say. */
+  /** Null if unknown. */
   loggedAt: number | null;
   type: GeocacheLogType;
   text: string;
 }
 
-/** What only the listing itself tells. */
+/** Details that a search doesn't return. */
 export interface GeocacheDetails {
-  /** As it is now: the cache may have gone since the search. */
+  /** Current status; it may have changed since the search. */
   status: GeocacheStatus;
   description: string;
   hint: string;

@@ -1,7 +1,7 @@
 import { formatOneDecimal, formatWhole } from "@/geo/format";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-/** By what the listing nodes tell caches apart. */
+/** Icons of the cache types. */
 export const GEOCACHE_TYPE_ICONS = {
   traditional: "box",
   multi: "circle-nodes",
@@ -19,7 +19,7 @@ export type GeocacheSize = "nano" | "micro" | "small" | "regular" | "large" | "n
 export type GeocacheStatus = "active" | "disabled" | "archived" | "unknown";
 export type GeocacheLogType = "found" | "not-found" | "other";
 
-/** What a search can be narrowed to. */
+/** Types that a search can filter by. */
 export const FILTERABLE_TYPES = [
   "traditional",
   "multi",
@@ -37,7 +37,7 @@ export const FILTERABLE_SIZES = [
   "none",
 ] as const satisfies GeocacheSize[];
 
-/** The posted place of such a cache is where its puzzle or its first stage is, not the container. */
+/** Whether the listed coordinates are those of a puzzle or a first stage, not of the container. */
 export const isDecoyType = (type: GeocacheType) => type === "mystery" || type === "multi";
 
 /** Difficulty and terrain come in half steps. */

@@ -6,28 +6,28 @@ import { GEOCACHE_NODES, type ListingNode } from "@/platform/listingNodes";
 import { mergeListings } from "./mergeListings";
 
 export interface CacheSearchState {
-  /** The search that the caches come from. */
+  /** The query of the shown caches. */
   query: GeocacheQuery | null;
   caches: readonly Geocache[];
   hasMore: boolean;
-  /** What is awaited: anything at all, or more than there is. */
+  /** A running request for a new search or for more results. */
   pending: "search" | "more" | null;
-  /** Why the last search or its continuation came to nothing. */
+  /** Error of the last search or of loading more. */
   error: GeocacheErrorKind | null;
-  /** The nodes that were missing from it, while others answered. */
+  /** Nodes that failed while others answered. */
   missing: readonly ListingNode[];
 }
 
-/** A search as far as it has come. */
+/** State of a search over several pages. */
 interface Progress {
   query: GeocacheQuery;
-  /** By their ids: a node's pages may overlap when a new cache comes in between. */
+  /** By uid: pages of a node may overlap. */
   listings: Map<string, Geocache>;
-  /** Where each node goes on; those that have given all they have are not among them. */
+  /** Next offset of each node that has more results. */
   open: Map<ListingNode, number>;
 }
 
-/** Looks for caches in all nodes at once; only the latest search is ever shown. */
+/** Searches all nodes in parallel; a new search replaces the running one. */
 export function createCacheSearch() {
   const store = createStore<CacheSearchState>(() => ({
     query: null,
@@ -51,7 +51,7 @@ export function createCacheSearch() {
     store.setState({ query: progress.query, caches, hasMore: progress.open.size > 0 });
   }
 
-  /** Asks every node that has more, and shows what each of them finds as soon as it answers. */
+  /** Requests the next page of every node that has more; results are shown as they arrive. */
   function advance(progress: Progress, pending: "search" | "more"): Promise<boolean> {
     stop();
     request = new AbortController();
@@ -71,7 +71,7 @@ export function createCacheSearch() {
         store.setState({ pending: "more" });
         onFound();
       } catch (error) {
-        // It stays open where it was, for the next attempt.
+        // Its offset stays, for a retry.
         failures.push({ node, error });
       }
     }
@@ -97,8 +97,8 @@ export function createCacheSearch() {
     stop,
 
     /**
-     * Begins anew; what was found before stays until there is something else. Resolves once there is
-     * something to show or to say: false when a newer search has overtaken it.
+     * Starts a new search; the old results stay until the first new ones. Resolves with false if a
+     * newer search replaced it.
      */
     find(query: GeocacheQuery): Promise<boolean> {
       store.setState({ error: null, missing: [] });
@@ -106,7 +106,7 @@ export function createCacheSearch() {
       return advance({ query, listings: new Map(), open }, "search");
     },
 
-    /** Goes on with the search that is shown, whatever the form says by now. */
+    /** Loads the next pages of the shown search. */
     loadMore(): void {
       if (shown) void advance(shown, "more");
     },

@@ -1,12 +1,12 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { Geocache } from "@/geocaching/model/geocache";
 
-/** People type the same place anew for each node. */
+/** Largest distance between listings of one cache: owners enter the coordinates for each node. */
 const SAME_PLACE_M = 60;
 const SAME_NAME = 0.72;
-/** A code that both listings name leaves no doubt, unless one of them has it wrong. */
+/** The same with equal cross-listed codes. */
 const SAME_CODE_M = 2000;
-/** More degrees of latitude than that distance. */
+/** At least SAME_CODE_M, in degrees of latitude. */
 const REACH_DEG = 0.019;
 
 const TYPE_WORDS =
@@ -15,7 +15,7 @@ const TYPE_TAG = new RegExp(
   `^\\s*(?:[[(]\\s*(?:${TYPE_WORDS})\\s*[\\])]|(?:${TYPE_WORDS})\\s*[:–-])\\s*`,
 );
 
-/** Without accents, capitals, signs and a type in front, in any script. */
+/** Lower case, without accents, punctuation and a leading type; keeps letters of every script. */
 export function normalizeName(name: string): string {
   return name
     .normalize("NFD")
@@ -35,7 +35,7 @@ function pairsOf(text: string): Map<string, number> {
   return pairs;
 }
 
-/** From 0 to 1, by the pairs of letters that both have. */
+/** Dice coefficient of letter pairs, 0 to 1. */
 export function nameSimilarity(a: string, b: string): number {
   const [first, second] = [normalizeName(a), normalizeName(b)];
   if (first === "" || second === "") return 0;
@@ -47,7 +47,7 @@ export function nameSimilarity(a: string, b: string): number {
   return (2 * shared) / (first.length + second.length - 2);
 }
 
-/** How surely two listings are of one cache: 0 where they aren't. */
+/** Score for two listings being the same cache; 0 if they aren't. */
 function likeness(a: Geocache, b: Geocache): number {
   const awayM = distanceBetween(a, b);
   if (a.crossListedCode && a.crossListedCode === b.crossListedCode) {
@@ -72,16 +72,13 @@ function likePairs(listings: readonly Geocache[]) {
   return pairs.sort((one, other) => other.match - one.match);
 }
 
-/** The listing that most people know speaks for the others. */
+/** Merges a group into the record of its best-known listing. */
 function asOne(group: readonly Geocache[]): Geocache {
   const [leader, ...others] = group.toSorted((a, b) => (b.foundCount ?? 0) - (a.foundCount ?? 0));
   return others.length === 0 ? leader! : { ...leader!, alsoListedOn: others.map(({ uid }) => uid) };
 }
 
-/**
- * One record for each cache, whichever nodes list it. A node lists no cache twice: two of its listings
- * stay two, however alike they are.
- */
+/** Merges listings of the same cache from different nodes. Two listings of one node never merge. */
 export function mergeListings(listings: readonly Geocache[]): Geocache[] {
   const groups = new Map(listings.map((listing) => [listing, [listing]]));
   for (const { a, b } of likePairs(listings)) {

@@ -36,8 +36,7 @@ async function ask(url: string, name: string, signal: AbortSignal): Promise<unkn
 }
 
 /**
- * One call to a listing node. Rejects with a `GeocacheError`, or with the signal's reason when it was
- * called off.
+ * Calls a listing node. Rejects with a `GeocacheError`, or with the signal's reason when aborted.
  */
 export async function callNode<S extends v.GenericSchema>(
   { name, url, consumerKey }: ListingNode,

@@ -16,11 +16,11 @@ import {
 } from "./readListing";
 
 const RESULTS_PER_PAGE = 50;
-/** Nodes count no further than this. */
+/** Largest offset that the nodes accept. */
 const MOST_RESULTS = 500;
 const LATEST_LOGS = "10";
 
-/** What is looked for, and where. Without types or sizes any will do. */
+/** A search; empty types or sizes mean any. */
 export interface GeocacheQuery {
   center: LatLng;
   radiusKm: number;
@@ -32,11 +32,11 @@ export interface GeocacheQuery {
 
 interface ListingPage {
   caches: Geocache[];
-  /** Where the next page begins; null after the last one. */
+  /** Offset of the next page; null after the last one. */
   next: number | null;
 }
 
-/** Every range begins at 1, and one up to 5 leaves nothing out. */
+/** Undefined for 5, which excludes nothing. */
 const ratingsUpTo = (most: number) => (most < 5 ? `1-${most}` : undefined);
 
 const pageSchema = v.object({
@@ -44,7 +44,7 @@ const pageSchema = v.object({
   more: v.fallback(v.boolean(), false),
 });
 
-/** The caches of one node that can be looked for now, nearest first, from that one on. */
+/** A page of a node's active caches, nearest first. */
 export async function searchNearby(
   node: ListingNode,
   { center, radiusKm, types, sizes, difficultyMax, terrainMax }: GeocacheQuery,
@@ -70,7 +70,7 @@ export async function searchNearby(
   };
   const method = "caches/shortcuts/search_and_retrieve";
   const { results, more } = await callNode(node, method, params, pageSchema, signal);
-  // Not by how many came: some may have gone between the node's two steps.
+  // Not counted from the results: some caches may have disappeared meanwhile.
   const next = offset + RESULTS_PER_PAGE;
   return {
     caches: Object.values(results).flatMap((listing) =>

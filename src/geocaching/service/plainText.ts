@@ -1,7 +1,7 @@
 import { Parser } from "htmlparser2";
 
 const UNREAD = new Set(["script", "style", "template"]);
-/** How many lines their text keeps from what stands before and after. */
+/** Line breaks before and after a block element. */
 const EDGES: Record<string, number> = {
   ...Object.fromEntries(["div", "li", "tr", "hr"].map((name) => [name, 1])),
   ...Object.fromEntries(
@@ -12,7 +12,7 @@ const EDGES: Record<string, number> = {
   ),
 };
 
-/** What a listing's HTML says, without anything that it could do. */
+/** The text of a listing's HTML, without scripts and styles. */
 export function plainText(html: string): string {
   let text = "";
   let unread = 0;
@@ -32,7 +32,7 @@ export function plainText(html: string): string {
     },
     ontext(piece) {
       if (unread > 0) return;
-      // The source's own lines are none on the page.
+      // Whitespace in HTML is one space.
       const words = piece.replace(/\s+/g, " ");
       if (lines === 0 && bullet === "") {
         text += words;

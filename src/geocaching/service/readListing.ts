@@ -9,7 +9,7 @@ import type {
 } from "@/geocaching/model/kinds";
 import { plainText } from "./plainText";
 
-/** The nodes' words for what the app knows. */
+/** The API's names of the app's types. */
 const TYPES: Record<string, GeocacheType> = {
   Traditional: "traditional",
   Multi: "multi",
@@ -40,7 +40,7 @@ const LOG_TYPES: Record<string, GeocacheLogType> = {
   "Didn't find it": "not-found",
 };
 
-/** What a node calls the kinds that a search is narrowed to; undefined where it isn't. */
+/** The API's names of the filtered kinds; undefined without a filter. */
 function wordsFor<Kind extends string>(table: Record<string, Kind>, kinds: readonly string[]) {
   const words = Object.keys(table).filter((word) => kinds.includes(table[word]!));
   return words.length > 0 ? words.join("|") : undefined;
@@ -48,7 +48,7 @@ function wordsFor<Kind extends string>(table: Record<string, Kind>, kinds: reado
 export const typeWords = (types: readonly string[]) => wordsFor(TYPES, types);
 export const sizeWords = (sizes: readonly string[]) => wordsFor(SIZES, sizes);
 
-/** What can't be read of a listing costs no other part of it. */
+/** Invalid members fall back, so that the rest of a listing is kept. */
 const text = v.fallback(v.nullish(v.string(), ""), "");
 const number = v.fallback(v.nullish(v.number(), null), null);
 const person = v.fallback(v.nullish(v.object({ username: text }), null), null);

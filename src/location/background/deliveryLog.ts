@@ -11,23 +11,23 @@ import { storedLog } from "@/location/storedLog";
 
 const FLUSH_INTERVAL_MS = 60_000;
 const HEARTBEAT_MS = 300_000;
-/** So many fixes, so old: they had been held back. */
+/** From this many fixes on, all older than BACKLOG_AGE_MS, a delivery counts as a backlog. */
 const BACKLOG_FIXES = 20;
 const BACKLOG_AGE_MS = 600_000;
 
 type EventKind = "start" | "stop" | "service" | "outage" | "wake" | "heartbeat";
 
-/** A line of the background service's diary. */
+/** An entry of the delivery log. */
 export interface DeliveryLogEntry {
   at: number;
-  /** Tells processes apart. */
+  /** Identifies the process that wrote the entry. */
   epoch: string;
-  /** Whether the app was in front. */
+  /** Whether the app was in the foreground. */
   fg: boolean;
   battery: BatteryRestriction;
   level?: number;
   charging?: boolean;
-  /** "wifi", "cell", "other" or "none"; a "?" after it where it leads to no internet. */
+  /** "wifi", "cell", "other" or "none"; followed by "?" when the internet is unreachable. */
   net?: string;
   kind: EventKind | "delivery" | "backlog";
   deliveries?: number;
@@ -42,11 +42,11 @@ export const DELIVERY_LOG_EPOCH =
   Date.now().toString(36).slice(-4) + Math.random().toString(36).slice(2, 5);
 
 const log = storedLog<DeliveryLogEntry>("pellmora.location.deliveryLog");
-/** Both as of the entry before: the device answers later. */
+/** Battery and network, read asynchronously after each entry for the next one. */
 let power: PowerState = {};
 let net: string | undefined;
 let pending = { deliveries: 0, fixes: 0, newestFixAt: 0 };
-/** By the clock on the wall: the other one may stand still while the phone sleeps. */
+/** Wall clock time: `performance.now()` may stop while the phone sleeps. */
 let flushedAt = -Infinity;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
 
@@ -106,7 +106,7 @@ export function noteDelivery(
   pending.fixes += fixes;
   pending.newestFixAt = Math.max(pending.newestFixAt, newestFixAt ?? 0);
   const sinceMs = Date.now() - flushedAt;
-  // Somebody may have set the clock back.
+  // Negative when the clock has been set back.
   if (sinceMs < 0 || sinceMs >= FLUSH_INTERVAL_MS) flush();
 }
 

@@ -2,10 +2,10 @@ import { atClock, rlog } from "@/location/log";
 import { type DeliveryLogEntry, loadDeliveryLog } from "./deliveryLog";
 
 const HOUR_MS = 3_600_000;
-/** Over less time a percentage says nothing. */
+/** Shorter runs give no meaningful drain rate. */
 const SHORTEST_RUN_MS = 0.25 * HOUR_MS;
 
-/** What is seen of an entry only beside the one before it, the next in a list of the newest first. */
+/** An entry compared with the previous one, which follows it in a newest-first list. */
 interface Neighbourhood {
   /** Null for the oldest one. */
   gapS: number | null;
@@ -86,7 +86,7 @@ export function formatBatteryDrain(entries: readonly DeliveryLogEntry[]): string
   return `battery: ${dropPct}% over ${hours.toFixed(1)}h off charger = ${ratePerHour.toFixed(1)}%/h (longest clean run)`;
 }
 
-/** The whole diary, to be sent to somebody. */
+/** The whole log as text, to copy or print. */
 export function deliveryReport(entries: readonly DeliveryLogEntry[]): string {
   if (entries.length === 0) return "location delivery log is empty";
   const processes = processesText(countProcesses(entries));

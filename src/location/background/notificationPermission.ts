@@ -1,15 +1,15 @@
 import { areNotificationsAllowed, requestNotifications } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 
-/** One question in each process: whoever has said no is not asked at every start of a recording. */
+/** Ask once per process, not at every start of a recording. */
 let wasAsked = false;
 
-/** The user has said no before the phone's own question came. */
+/** The user declined in the app's own dialog, before the system's. */
 export function declineNotifications(): void {
   wasAsked = true;
 }
 
-/** Opens the phone's question, if it still comes; the work that a notification tells of goes on without. */
+/** Shows the system's permission dialog if it can still appear. Recording works without it, too. */
 export async function askForNotifications(): Promise<boolean> {
   wasAsked = true;
   useAppStore.getState().setNotificationPermissionAsked(true);
@@ -21,7 +21,7 @@ export async function askForNotifications(): Promise<boolean> {
   }
 }
 
-/** Whether a notification may be shown; who has not been asked yet is asked now. */
+/** Whether notifications are allowed; asks the user if undecided. */
 export async function ensureNotificationPermission(): Promise<boolean> {
   if (await areNotificationsAllowed()) return true;
   return wasAsked ? false : askForNotifications();

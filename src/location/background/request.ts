@@ -1,12 +1,12 @@
 import type { BackgroundUpdates } from "@/platform/backgroundLocation/types";
 import type { LocationAccuracy } from "@/platform/location/types";
 
-/** What one consumer asks of the background location service. */
+/** Location updates that one consumer of the background service needs. */
 export interface ConsumerRequest {
   accuracy: LocationAccuracy;
   /** Metres. */
   distanceInterval: number;
-  /** Milliseconds; absent where only distance counts. */
+  /** Milliseconds; absent if only the distance matters. */
   timeInterval?: number;
   /** How long updates may be deferred, ms. Compared only: the service itself never defers. */
   deferredUpdatesInterval?: number;
@@ -18,7 +18,7 @@ export interface ConsumerRequest {
   notificationBody: string;
 }
 
-/** One request that serves all; null when nobody asks. The first one names the notification. */
+/** Merges the consumers' requests; null without any. The title is the first consumer's. */
 export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRequest | null {
   const [first] = requests;
   if (!first || requests.length === 1) return first ?? null;
@@ -26,7 +26,7 @@ export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRe
   return {
     accuracy: Math.max(...requests.map(({ accuracy }) => accuracy)) as LocationAccuracy,
     distanceInterval: Math.min(...requests.map(({ distanceInterval }) => distanceInterval)),
-    // Who sets no time wants every fix of the distance.
+    // A consumer without an interval needs every fix.
     ...(times.length === requests.length ? { timeInterval: Math.min(...times) } : {}),
     deferredUpdatesInterval: Math.min(
       ...requests.map(({ deferredUpdatesInterval = 0 }) => deferredUpdatesInterval),
@@ -38,7 +38,7 @@ export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRe
   };
 }
 
-/** Whether the phone would take its positions in the same way. */
+/** Whether both lead to the same location updates; only the notification may differ. */
 export function sameLocationShape(a: ConsumerRequest | null, b: ConsumerRequest): boolean {
   return (
     a !== null &&

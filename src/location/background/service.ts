@@ -27,24 +27,27 @@ import {
 import { serialPasses } from "@/lib/serialPasses";
 
 export const LOCATION_TASK = "pellmora-location";
-/** Tasks of early releases, each for one consumer: a phone may still run one after an update. */
+/** Tasks of early releases, which may still run after an update. */
 const LEGACY_TASKS = ["pellmora-trail-location", "pellmora-rally-location"];
 
-/** Who uses positions that come without a screen, in the order in which they get them. */
+/** A feature that handles fixes in the background, like the trail recording. */
 export interface LocationConsumer {
   name: string;
-  /** Whether it has no use for positions as the stored state is now. */
+  /** Whether the stored state shows that it needs no positions. */
   isIdle: () => boolean;
   handle: (fixes: readonly LocationFix[]) => void | Promise<void>;
 }
 
 const consumers: LocationConsumer[] = [];
-/** What each consumer asks in this process; null when it asks for nothing, absent when unheard. */
+/**
+ * By consumer: its request, null if it needs none, absent before it has called
+ * `setConsumerRequest`.
+ */
 const requests = new Map<string, ConsumerRequest | null>();
-/** What this process last handed to the phone. */
+/** The request that the system's service runs with; null if this process hasn't started it. */
 let applied: ConsumerRequest | null = null;
 
-/** Of this process; `startedAt` is when positions were last asked for in another way, 0 while none are. */
+/** Counters of this process. `startedAt`: last start or change of the request, 0 while stopped. */
 const done = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
 
 /** Also true for a service that an earlier process has started. */
@@ -69,8 +72,8 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
 }
 
 /**
- * Runs with the app's first code: a phone may start the process only to deliver positions. Returns
- * its stop.
+ * Must run when the process starts: the system may start it only to deliver fixes. Returns the
+ * stop.
  */
 export function startLocationService(all: readonly LocationConsumer[]): () => void {
   consumers.push(...all);
@@ -92,7 +95,7 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
 export interface LocationServiceStatus extends Readonly<typeof done> {
   /** Also when an earlier process has started it. */
   running: boolean;
-  /** Who asks for positions. */
+  /** Names of the consumers with a request. */
   consumers: string[];
   applied: ConsumerRequest | null;
 }
@@ -106,7 +109,7 @@ export async function getLocationServiceStatus(): Promise<LocationServiceStatus>
   };
 }
 
-/** Say `reconcileLocationService` next. */
+/** Takes effect with the next `reconcileLocationService`. */
 export function setConsumerRequest(name: string, request: ConsumerRequest | null): void {
   requests.set(name, request);
 }
@@ -122,7 +125,7 @@ export async function isConsumerRunning(name: string): Promise<boolean> {
 export const isLocationServiceLive = async (): Promise<boolean> =>
   isLocationServiceForeground() ?? isLocationServiceRunning();
 
-/** When the last fixes came, in ms since the epoch; 0 while this process has had none. */
+/** Ms since the epoch; 0 if this process has received no fixes. */
 export const getLastLocationDeliveryAt = () => done.lastDeliveryAt;
 export const getLocationServiceStartedAt = () => done.startedAt;
 
@@ -179,7 +182,7 @@ async function retireLegacyTasks(): Promise<void> {
   }
 }
 
-/** The next pass starts the service anew, or leaves it off. */
+/** Stops the service and forgets its request, so that the next pass can start it again. */
 async function end(reason: string): Promise<void> {
   applied = null;
   await stopLocationService(reason);
@@ -194,7 +197,7 @@ async function runPass(): Promise<void> {
   });
   const request = composeRequest(asking.map((consumer) => consumer.request));
   if (!request) {
-    // An earlier process may have started the service for somebody who has yet to speak.
+    // An earlier process may have started it for a consumer that hasn't called yet.
     const unheard = consumers.filter(({ name, isIdle }) => !requests.has(name) && !isIdle());
     if (unheard.length === 0) return end("all consumers withdrew");
     const names = unheard.map(({ name }) => name).join("+");
@@ -203,7 +206,7 @@ async function runPass(): Promise<void> {
     );
   }
   if (getAppState() === "active" && (await isLocationServiceRunning())) {
-    // The notification of an earlier process's service went with that process.
+    // A service of an earlier process has lost its notification.
     if (applied === null) {
       await end("adopting a restored task: its request predates this process's foreground service");
     } else if (Boolean(applied.outlivesApp) !== Boolean(request.outlivesApp)) {
@@ -217,12 +220,12 @@ async function runPass(): Promise<void> {
 
 const passes = serialPasses(runPass);
 
-/** Brings the phone's service in line with what the consumers ask. */
+/** Starts, updates or stops the system's service according to the consumers' requests. */
 export const reconcileLocationService = () => passes();
 
 /**
- * Starts a service anew that has gone silent; true when it runs afterwards. Never from the background,
- * where none can be started.
+ * Restarts a service that delivers nothing; true if it runs afterwards. Only in the foreground: the
+ * system allows no start from the background.
  */
 export async function forceRestartLocationService(reason: string): Promise<boolean> {
   if (![...requests.values()].some(Boolean)) return false;

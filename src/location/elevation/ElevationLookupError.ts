@@ -1,9 +1,9 @@
-/** Every way in which an elevation lookup fails; callers treat them alike. */
+/** Any failure of an elevation lookup. */
 export class ElevationLookupError extends Error {
   override name = "ElevationLookupError";
 }
 
-/** The service has answered, but knows no altitude there: asking again will not help. */
+/** The service has no data for the place; a retry won't help. */
 export class NoElevationError extends ElevationLookupError {
   override name = "NoElevationError";
 }

@@ -10,7 +10,7 @@ export interface CurrentElevation {
   /** Metres above mean sea level. */
   altitudeMsl: number;
   source: AltitudeSource;
-  /** The air pressure behind the value was tied to a height too long ago. */
+  /** The reference for the air pressure is too old. */
   isStale: boolean;
 }
 
@@ -25,7 +25,7 @@ const BAROMETER_TICK_MS = 2000;
 const ANCHOR_AGE_MS = 86_400_000;
 const ANCHOR_STALE_MS = 3_600_000;
 const SAME_ALTITUDE_M = 3;
-/** A reading older than this belongs to another place or another weather. */
+/** Older readings are ignored. */
 const PRESSURE_AGE_MS = 5000;
 
 function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolean {
@@ -33,7 +33,7 @@ function isLookupDue(last: LastLookup | null, at: LatLng, nowMs: number): boolea
   return distanceBetween(last, at) > LOOKUP_DISTANCE_M;
 }
 
-/** The altitude that the air pressure tells, from a height known earlier. */
+/** Altitude from the air pressure, relative to a known height. */
 function barometricElevation(
   pressureHpa: number | null,
   anchor: ElevationAnchor | null,
@@ -49,7 +49,7 @@ function barometricElevation(
   };
 }
 
-/** Small swings of the pressure are weather: the known height stays. */
+/** Keeps the known height for small pressure changes, which are weather. */
 export function settledElevation(
   elevation: CurrentElevation,
   { altitudeMsl }: ElevationAnchor,
@@ -63,7 +63,7 @@ function livePressureHpa(): number | null {
   return stream && Date.now() - stream.sampleAt <= PRESSURE_AGE_MS ? stream.hPa : null;
 }
 
-/** Shows the altitude of one place until it is stopped; `memory` outlasts the place. */
+/** Reports the altitude of a place until it is stopped; `memory` is kept between places. */
 export function followElevation(
   place: LatLng,
   memory: { last: LastLookup | null },

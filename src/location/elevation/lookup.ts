@@ -36,7 +36,7 @@ export async function getElevation(
 const enqueue = createSerialQueue();
 let lastPacedStartMs = -Infinity;
 
-/** Runs batch requests one after the other, as slowly as the public service asks. */
+/** Runs batch requests one after another, at the rate limit of the public service. */
 const paced = <T>(request: () => Promise<T>): Promise<T> =>
   enqueue(async () => {
     const waitMs = lastPacedStartMs + provider.minRequestIntervalMs - performance.now();

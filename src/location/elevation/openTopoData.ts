@@ -20,7 +20,7 @@ const BATCH_DATASETS = "srtm30m,mapzen";
 const SINGLE_TIMEOUT_MS = 5000;
 const BATCH_TIMEOUT_MS = 15_000;
 const MAX_LOCATIONS = 100;
-/** No land lies lower or higher: such figures mark missing data. */
+/** Values outside this range mark missing data. */
 const [LOWEST_ALTITUDE_M, HIGHEST_ALTITUDE_M] = [-450, 9000];
 
 interface Reply {
@@ -37,7 +37,7 @@ async function request(
 ): Promise<(number | null)[]> {
   if (!ELEVATION_API_URL) throw new ElevationLookupError("This build has no elevation service.");
   try {
-    // A comma or a bar in the query stays as it is: the service takes no encoded ones.
+    // Commas and bars stay unencoded: the service requires it.
     const url = `${ELEVATION_API_URL}/v1/${datasets}?locations=${locations}`;
     const reply = await withinLimits(limits, async (signal) => {
       const response = await fetch(url, { signal });

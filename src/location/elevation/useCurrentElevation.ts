@@ -4,9 +4,9 @@ import { subscribeBarometer } from "@/sensors/barometer";
 import { useAppStore } from "@/store/appStore";
 import { type CurrentElevation, followElevation, type LastLookup } from "./currentElevation";
 
-/** The terrain altitude at the user's position, carried on by the barometer between lookups. */
+/** Altitude at the user's position: looked up, and updated by the barometer in between. */
 export function useCurrentElevation(): CurrentElevation | null {
-  // About a hundred metres: a walk looks the altitude up now and then, not with every step.
+  // A new lookup about every 100 m.
   const cell = useAppStore(({ sharedUserLocation: at }) =>
     at ? `${at.latitude.toFixed(3)},${at.longitude.toFixed(3)}` : null,
   );

@@ -3,7 +3,7 @@ import type { SharedUserLocation } from "@/store/types";
 
 export const GPS_LOG_VERSION = 1;
 
-/** The beginning of a log: when, and what headings were corrected by. */
+/** First line of a log. */
 export interface GpsLogHeader {
   startedAt: number;
   /** Degrees, east positive. */
@@ -11,10 +11,10 @@ export interface GpsLogHeader {
   headingTrim: number;
 }
 
-/** A position as the app took it; what the device didn't tell is null. */
+/** An accepted fix; missing values are null. */
 export interface LogFix {
   type: "fix";
-  /** When the app had it; `t` is the time it was taken. Both in ms since the epoch. */
+  /** Time of reception; `t` is the time of the fix. Both in ms since the epoch. */
   rt: number;
   t: number;
   lat: number;
@@ -32,7 +32,7 @@ export interface LogFix {
 export type GpsLogLine =
   | ({ type: "header"; v: number; platform: string } & GpsLogHeader)
   | LogFix
-  /** How the device was held, with the heading that it supplied itself. */
+  /** A rotation vector sample: quaternion, the device's own heading, accuracy. */
   | {
       type: "rv";
       rt: number;
@@ -40,11 +40,11 @@ export type GpsLogLine =
       hd: number | null;
       a: number;
     }
-  /** The headings on a map, and what its camera did, by letters. */
+  /** Headings on the map, and the state of its camera. */
   | { type: "view"; rt: number; shown: number; compass: number; map: number; cam: string }
-  /** Where a heading that leads the way is taken from, and why. */
+  /** Source of the travel heading, and why it changed. */
   | { type: "tm"; rt: number; src: string; mode: string; why: string }
-  /** The way that somebody is led. */
+  /** Start and changes of the navigation. */
   | { type: "nav"; rt: number; mode: string; route?: [lat: number, lng: number][]; why?: string };
 
 export function rounded(value: number, decimals: number): number {
@@ -72,7 +72,7 @@ export function toLogFix(rt: number, location: SharedUserLocation): LogFix {
   };
 }
 
-/** The position of a line, as if it had come at another time. */
+/** The fix of a line, moved in time. */
 export function fromLogFix(fix: LogFix, laterMs: number): SharedUserLocation {
   return {
     latitude: fix.lat,
@@ -89,7 +89,7 @@ export function fromLogFix(fix: LogFix, laterMs: number): SharedUserLocation {
   };
 }
 
-/** Somebody may have edited the file, and a phone that ran out of power leaves half a line. */
+/** Skips damaged lines, such as one cut off when the battery ran out. */
 function parseLine(text: string): GpsLogLine[] {
   try {
     const line = JSON.parse(text) as GpsLogLine | null;

@@ -2,7 +2,7 @@ import { saveDocument } from "@/platform/documents";
 import { logFiles } from "@/platform/logFiles";
 import { fixesOf, type GpsLogLine, parseGpsLog } from "./lines";
 
-/** What a list says of a log. */
+/** A log file in the list. */
 export interface GpsLogInfo {
   name: string;
   sizeBytes: number;
@@ -17,7 +17,7 @@ export async function readGpsLog(name: string): Promise<GpsLogLine[]> {
 }
 
 async function describe(name: string): Promise<GpsLogInfo> {
-  // One that can't be read can still be seen, and deleted.
+  // An unreadable file is still listed, so that it can be deleted.
   const text = await logFiles.read(name).catch((error: unknown) => {
     console.warn("[gps-log] could not read", name, error);
     return "";
@@ -41,7 +41,7 @@ export async function listGpsLogs(): Promise<GpsLogInfo[]> {
   return infos.toSorted((a, b) => (b.startedAt ?? 0) - (a.startedAt ?? 0));
 }
 
-/** False when the user chose no place for it. */
+/** False if the user cancelled the choice of a folder. */
 export async function exportGpsLog(name: string): Promise<boolean> {
   return saveDocument(name, await logFiles.read(name));
 }

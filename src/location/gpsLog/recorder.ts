@@ -33,7 +33,7 @@ function recordInto(writer: GpsLogWriter): () => void {
     { tag: "gps-recorder", intervalMs: SAMPLE_INTERVAL_MS },
   );
   const timer = setInterval(flush, FLUSH_INTERVAL_MS);
-  // The app may not come back from there.
+  // The system may end the process in the background.
   const stopLooking = onAppStateChange((state) => state !== "active" && flush());
 
   return () => {
@@ -65,7 +65,7 @@ function startRecording(): () => void {
   };
 }
 
-/** Records for as long as the state says so, until it is stopped. */
+/** Records while `devGpsRecording` is on; returns the stop. */
 export function startGpsRecorder(): () => void {
   let stop: (() => void) | null = null;
   function follow(isOn: boolean) {

@@ -3,7 +3,7 @@ import { useAppStore } from "@/store/appStore";
 import { fixesOf, fromLogFix } from "./lines";
 import { readGpsLog } from "./logs";
 
-/** Positions come again as they came when they were recorded. Returns the stop. */
+/** Replays a log's fixes with their original timing; returns the stop. */
 function replay(name: string): () => void {
   let isOver = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,7 +39,7 @@ function replay(name: string): () => void {
   };
 }
 
-/** Plays the log that the state names in place of the live positions, until it is stopped. */
+/** Replays the log named by `devGpsReplayFile` in place of live fixes; returns the stop. */
 export function startGpsReplay(): () => void {
   let playing: string | null = null;
   let stop = () => {};

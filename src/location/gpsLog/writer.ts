@@ -5,14 +5,14 @@ const ENDING = ".jsonl";
 const asText = (line: GpsLogLine) => `${JSON.stringify(line)}\n`;
 const two = (value: number) => String(value).padStart(2, "0");
 
-/** Local time, as its reader remembers the walk. */
+/** File name from the local start time. */
 function baseName(startedAt: number): string {
   const at = new Date(startedAt);
   const day = [at.getFullYear(), two(at.getMonth() + 1), two(at.getDate())].join("-");
   return `gps-${day}_${[at.getHours(), at.getMinutes(), at.getSeconds()].map(two).join("")}`;
 }
 
-/** Makes the file and says its name: there may be one of the same second. */
+/** Creates the file; a counter avoids a name that exists. */
 async function createFile(startedAt: number, text: string): Promise<string> {
   const base = baseName(startedAt);
   let name = base + ENDING;
@@ -21,7 +21,7 @@ async function createFile(startedAt: number, text: string): Promise<string> {
   return name;
 }
 
-/** Holds lines back, so that a file is not written to for each of them. */
+/** Buffers lines until `flush`. */
 export class GpsLogWriter {
   private held = "";
 
@@ -38,7 +38,7 @@ export class GpsLogWriter {
     this.held += asText(line);
   }
 
-  /** The write has begun when this returns, and its lines stand before all later ones. */
+  /** Appends the buffered lines to the file. */
   async flush(): Promise<void> {
     if (!this.held) return;
     const lines = this.held;
@@ -53,7 +53,7 @@ export function setActiveGpsLog(writer: GpsLogWriter | null): void {
   active = writer;
 }
 
-/** Adds to the log that is being recorded; without one no line is made. */
+/** Adds a line to the active log; `makeLine` isn't called without one. */
 export function logGpsLine(makeLine: () => GpsLogLine): void {
   active?.push(makeLine());
 }

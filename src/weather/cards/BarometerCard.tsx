@@ -17,7 +17,7 @@ const TENDENCIES = {
   steady: { glyph: "minus", slope: 0 },
 } as const;
 
-/** Less says nothing of the weather to come. */
+/** Smaller pressure changes don't fill the chart's height. */
 const LEAST_SPAN_HPA = 4;
 
 export function BarometerCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {

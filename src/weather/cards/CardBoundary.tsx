@@ -9,7 +9,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A card that can't be drawn leaves its place empty; the others stay. */
+/** Error boundary of one card. */
 export class WeatherCardBoundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false };
 

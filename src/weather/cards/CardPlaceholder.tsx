@@ -8,12 +8,12 @@ import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
 
 interface Props {
   isLoading: boolean;
-  /** Why there is no weather, once it is no longer awaited. */
+  /** Why there is no weather, after loading has failed. */
   reason?: string | null;
   height?: number;
 }
 
-/** Holds the place of a card while there is no weather. */
+/** Placeholder with a card's height while there is no weather. */
 export function CardPlaceholder({ isLoading, reason, height = CARD_HEIGHT }: Props) {
   const { surfaceContainerHighest: backgroundColor, onSurfaceVariant: color } = useM3Colors();
   return (

@@ -32,7 +32,7 @@ export function CardFigure({ children, icon, unit }: LineProps & { unit?: string
   );
 }
 
-/** A figure that is told in words of the language, such as a duration. */
+/** A value in words, such as a duration. */
 export function CardWording({ children }: { children: string }) {
   const colors = useM3Colors();
   const { width } = useWindowDimensions();
@@ -63,7 +63,7 @@ export function CardMeaning({ children, icon }: LineProps) {
   );
 }
 
-/** One thing more. */
+/** An additional line in small type. */
 export function CardNote({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
   return (
@@ -82,7 +82,7 @@ export function CardLabel({ children }: { children: ReactNode }) {
   );
 }
 
-/** A column of such lines. */
+/** A column of a card's texts. */
 export function CardColumn({ children }: { children: ReactNode }) {
   return <View style={styles.column}>{children}</View>;
 }

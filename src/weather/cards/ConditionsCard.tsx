@@ -15,7 +15,7 @@ interface Props {
   weather: WeatherSnapshot;
   location: LatLng | null;
   now: number;
-  /** What is more worth knowing than how the temperature feels. */
+  /** Shown in place of the felt temperature. */
   note?: string | undefined;
   height?: number;
 }

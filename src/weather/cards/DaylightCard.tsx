@@ -35,7 +35,7 @@ function clockText(time: Date): string {
 }
 
 const COLUMNS = [40, 36, 24];
-/** Where the countdown needs more than the short signs for hours and minutes. */
+/** Column shares for languages with long words for hours and minutes. */
 const WORDY_COLUMNS = [54, 27, 19];
 /** Roughly how many ems a text takes: letters from Hangul on fill a whole one. */
 const widthEm = (text: string) =>
@@ -44,7 +44,7 @@ const widthEm = (text: string) =>
 const startOf = (window: DaylightWindow) =>
   window.kind === "none" ? null : clockText(window.start);
 
-/** How long the light lasts, or the dark; it needs no weather. */
+/** Time until sunset or sunrise; works without weather data. */
 export function DaylightCard({ location, now }: { location: LatLng; now: number }) {
   const t = useT();
   const colors = useM3Colors();

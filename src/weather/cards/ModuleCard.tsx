@@ -10,11 +10,11 @@ export const CARD_HEIGHT = 128;
 export const CARD_RADIUS = 16;
 export const CARD_PADDING = 12;
 export const CHART_HEIGHT = CARD_HEIGHT - 2 * CARD_PADDING;
-/** Of texts beside their chart. */
+/** Shares of the width for the texts and the chart. */
 const TEXTS_AND_CHART = [35, 65];
 
 interface Props {
-  /** Everything that the card tells, in words. */
+  /** The card's content for screen readers. */
   label: string;
   /** Shares of the width, one for each column. */
   split: readonly number[];
@@ -25,7 +25,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A tile of the sheet; for a screen reader it is one sentence. */
+/** A card of the weather sheet, with one label for screen readers. */
 export function ModuleCard({
   label,
   split,
@@ -51,11 +51,11 @@ export function ModuleCard({
 }
 
 interface OutlookProps extends Pick<Props, "label" | "height" | "children"> {
-  /** False where nothing is known of the hours to come. */
+  /** False without hourly data. */
   chart: ReactNode;
 }
 
-/** A card that tells how it is, and beside it how it will be. */
+/** A card with current values beside a chart of the coming hours. */
 export function OutlookCard({ chart, children, ...card }: OutlookProps) {
   return (
     <ModuleCard {...card} split={chart ? TEXTS_AND_CHART : [1]} bleeds={Boolean(chart)}>
@@ -65,7 +65,7 @@ export function OutlookCard({ chart, children, ...card }: OutlookProps) {
   );
 }
 
-/** In place of a card whose value nobody reports here. */
+/** Shown for values that the service doesn't have here. */
 export function UnavailableCard({ title }: { title: string }) {
   const t = useT();
   const colors = useM3Colors();

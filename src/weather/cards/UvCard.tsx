@@ -9,7 +9,7 @@ import { CardFigure, CardLabel, CardMeaning } from "./CardTexts";
 import { CHART_HEIGHT, OutlookCard, UnavailableCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
-/** From here on the sun is extreme. */
+/** UV index from which on a bar is full. */
 const FULL_BAR = 11;
 
 export function UvCard({ weather, now }: { weather: WeatherSnapshot; now: number }) {

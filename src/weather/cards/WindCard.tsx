@@ -12,12 +12,12 @@ import { CardFigure, CardMeaning, CardNote } from "./CardTexts";
 import { CHART_HEIGHT, OutlookCard } from "./ModuleCard";
 import { useHourValues } from "./useHourValues";
 
-/** A bar is full at this wind, or at the strongest of the hours. */
+/** Wind speed at which a bar is full, unless an hour exceeds it. */
 const FULL_BAR_KMH = 40;
-/** A weaker gust is part of any wind. */
+/** Gusts are shown from this ratio to the wind speed on. */
 const GUST_FACTOR = 1.15;
 
-/** Eight directions of the wind, by the north that the user has chosen. */
+/** One of eight directions, relative to the chosen north. */
 function useWindDirection(windFromDeg: number): string {
   const t = useT();
   const northMode = useAppStore((state) => state.northMode);

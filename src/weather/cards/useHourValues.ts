@@ -5,7 +5,7 @@ import { upcomingHours } from "@/weather/vocabulary";
 
 type Value = "windSpeedKph" | "pressureHpa" | "uvIndex" | "humidity";
 
-/** One value of the coming hours, where it is known. */
+/** One value of the coming hours, without hours that lack it. */
 export function useHourValues(hours: readonly WeatherHour[], now: number, name: Value) {
   return useMemo(
     () =>

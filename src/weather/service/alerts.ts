@@ -7,7 +7,7 @@ function toAlertSeverity(value: unknown): WeatherAlert["severity"] {
   return SEVERITIES.find((severity) => severity === text(value)?.toLowerCase()) ?? "unknown";
 }
 
-/** Null for what names nothing that somebody could be warned of. */
+/** Null without an id or a title. */
 export function parseAlert(value: unknown): WeatherAlert | null {
   const { id, name, severity, source, expiresAt, detailsURL } = membersOf(value);
   const title = text(name)?.trim();

@@ -26,7 +26,7 @@ const BY_CODE = new Map(
   ),
 );
 
-/** A code that no release knows yet is a grey sky. */
+/** Unknown codes count as cloudy. */
 export function toCondition(code: unknown): WeatherCondition {
   return BY_CODE.get(String(code)) ?? "cloudy";
 }

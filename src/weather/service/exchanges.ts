@@ -1,7 +1,7 @@
 import { createStore } from "zustand/vanilla";
 import { type Json, membersOf } from "./values";
 
-/** One question to the weather service, with its answer as it came. */
+/** A request to the weather service with its raw reply. */
 export interface WeatherExchange {
   startedAt: number;
   durationMs: number;
@@ -15,7 +15,7 @@ export interface WeatherExchange {
 const KEPT = 5;
 const MAX_BODY = 200_000;
 
-/** The last exchanges, newest first, for whoever looks into a fault; nothing of it is stored. */
+/** The latest exchanges of this session, newest first; for developers. */
 export const weatherExchanges = createStore<readonly WeatherExchange[]>(() => []);
 
 function cut(body: string): string {
@@ -55,7 +55,7 @@ function row(path: string, present: boolean, value: unknown): FieldReportRow {
 const rows = (of: string, fields: readonly string[], sent: Json) =>
   fields.map((field) => row(`${of}.${field}`, Object.hasOwn(sent, field), sent[field]));
 
-/** Which of the fields that the cards live on have come. */
+/** Which fields needed by the cards are in a reply. */
 export function reportFields(body: string | null): FieldReportRow[] {
   if (!body) return [];
   let reply: Json;

@@ -16,7 +16,7 @@ const cell = (degrees: number) => Math.round(degrees * 100) / 100 + 0;
 export const weatherKey = (lat: number, lng: number, lang: string) =>
   [cell(lat), cell(lng), lang].join();
 
-/** What was last heard of a place, whatever its age. */
+/** The last weather fetched for a place, of any age. */
 export const knownWeather = (key: string): WeatherSnapshot | null => cache.get(key) ?? null;
 
 function statusError(status: number): WeatherLookupError {
@@ -73,14 +73,14 @@ async function fetchWeather(
   try {
     return await withinLimits({ timeoutMs: TIMEOUT_MS, signal }, (limit) => ask(url, limit));
   } catch (error) {
-    // A request that nobody waits for any more has not failed.
+    // An aborted request isn't a failure.
     signal?.throwIfAborted();
     if (error instanceof WeatherLookupError) throw error;
     throw new WeatherLookupError("network", messageOf(error), error);
   }
 }
 
-/** Rejects with a `WeatherLookupError`, or with the signal's reason when it was called off. */
+/** Rejects with a `WeatherLookupError`, or with the signal's reason when aborted. */
 export async function getWeather(
   lat: number,
   lng: number,
@@ -95,5 +95,5 @@ export async function getWeather(
   return weather;
 }
 
-/** The next question goes to the service, however fresh the last answer is. */
+/** Makes the next request go to the service. */
 export const clearWeatherCache = () => cache.clear();

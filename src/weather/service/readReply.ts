@@ -3,7 +3,7 @@ import { compareAlerts, parseAlert } from "./alerts";
 import { toCondition } from "./conditions";
 import { bearing, fraction, membersOf, num, text, webLink } from "./values";
 
-/** "network": no answer, or none in time. "noCoverage": the service knows nothing of the place. */
+/** "network": no reply in time. "noCoverage": the service has no data for the place. */
 type WeatherErrorKind = "network" | "noCoverage" | "other";
 
 export class WeatherLookupError extends Error {
@@ -18,13 +18,13 @@ export class WeatherLookupError extends Error {
 
 const TRENDS = ["rising", "falling", "steady"] as const;
 
-/** Leaves out what the service has not sent: readers ask whether it is there. */
+/** Removes missing members. */
 function present<T extends object>(members: T): { [K in keyof T]?: NonNullable<T[K]> } {
   const known = Object.entries(members).filter(([, value]) => value !== null);
   return Object.fromEntries(known) as { [K in keyof T]?: NonNullable<T[K]> };
 }
 
-/** Null for an hour that can't be placed. */
+/** Null without a valid start. */
 function readHour(value: unknown, temperatureC: number): WeatherHour | null {
   const hour = membersOf(value);
   const startsAt = num(hour["startsAt"]) ?? 0;
@@ -47,7 +47,7 @@ function readHour(value: unknown, temperatureC: number): WeatherHour | null {
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** What can be used of a reply; throws when the weather of this moment is not in it. */
+/** Parses a reply; throws if the current weather is missing. */
 export function readReply(reply: unknown, now: number): WeatherSnapshot {
   const { fetchedAt, attributionURL, current: sent, hourly, alerts } = membersOf(reply);
   const current = membersOf(sent);

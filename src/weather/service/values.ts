@@ -7,7 +7,7 @@ export function membersOf(value: unknown): Json {
     : {};
 }
 
-/** A number that was sent as one; a text that looks like one is none. */
+/** Null unless the value is a number; numeric text isn't. */
 export function num(value: unknown): number | null {
   return typeof value === "number" && Number.isFinite(value) ? value : null;
 }
@@ -16,7 +16,7 @@ export function text(value: unknown): string | null {
   return typeof value === "string" ? value : null;
 }
 
-/** An address that may be opened: a service has no business with anything but pages. */
+/** Null unless the value is a web address. */
 export function webLink(value: unknown): string | null {
   const url = text(value);
   return url && /^https?:\/\//i.test(url) ? url : null;

@@ -14,11 +14,11 @@ const HOUR_MS = 3_600_000;
 
 interface Props {
   hours: readonly WeatherHour[];
-  /** Takes the start of the chosen hour, for the charts to follow. */
+  /** Start of the chosen hour; the charts scroll to it. */
   focus: SharedValue<number>;
 }
 
-/** Goes through the coming hours. */
+/** A slider through the coming hours. */
 export function HourSlider({ hours, focus }: Props) {
   const t = useT();
   const colors = useM3Colors();

@@ -27,11 +27,11 @@ const MODULES = {
 interface Props extends WeatherValue {
   location: LatLng | null;
   now: number;
-  /** Why there is none; null while it is on its way. */
+  /** Why there is no weather; null while it loads. */
   reason: string | null;
 }
 
-/** The fixed card and the two that the user has chosen; sliding through the hours leaves them be. */
+/** The fixed card and the two chosen ones. Memoized: the slider doesn't render them again. */
 export const WeatherCards = memo(function WeatherCards(props: Props) {
   const { weather, stale, location, now, reason } = props;
   const { surfaceContainerHighest: backgroundColor } = useM3Colors();

@@ -25,7 +25,7 @@ import { whyNoWeather } from "./whyNoWeather";
 /** About a hundred metres. */
 const rough = (degrees: number) => Math.round(degrees * 1000) / 1000;
 
-/** Where the user is, for what is the same all around: who stands still has one such place. */
+/** The user's position, rounded to about 100 m. */
 export function useRoughLocation(): LatLng | null {
   return useAppStore(
     useShallow(
@@ -35,7 +35,7 @@ export function useRoughLocation(): LatLng | null {
   );
 }
 
-/** Fewer hours are taken in at a glance. */
+/** The slider is shown from this number of hours on. */
 const FEWEST_TO_SLIDE = 3;
 
 interface Props {
@@ -43,7 +43,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The weather where the user is, and what it will do. */
+/** The weather at the user's position, now and in the coming hours. */
 export function WeatherSheet({ visible, onClose }: Props) {
   const t = useT();
   return (
@@ -59,10 +59,10 @@ export function WeatherSheet({ visible, onClose }: Props) {
 
 function Weather() {
   const t = useT();
-  // Who opens the sheet wants to see it, also when it could not be had a moment ago.
+  // Opening the sheet retries after a failure.
   useEffect(() => void refreshWeather({ isWanted: true }), []);
   useWeatherRefresh(true);
-  // All cards speak of one moment for as long as the sheet is open.
+  // One time for all cards while the sheet is open.
   const [now] = useState(fixtureNowMs);
   const focus = useSharedValue(0);
   const { weather, stale } = useUserWeather();
@@ -86,7 +86,7 @@ function Weather() {
 
 interface HeaderProps {
   location: LatLng | null;
-  /** Of weather that has aged. */
+  /** Time of the last update, if the weather is stale. */
   fetchedAt: number | null;
   now: number;
 }

@@ -5,7 +5,7 @@ import { onReconnect } from "@/platform/connection";
 import { addressAt } from "@/platform/geocoder";
 import type { PlaceAddress } from "@/platform/geocoder/types";
 
-/** A place with what tells it from others of its name: "Bergen, Vestland". */
+/** A place with its region or country: "Bergen, Vestland". */
 export function formatPlaceName(address: PlaceAddress): string | null {
   const { city, district, subregion, region, country } = address;
   const place = city || district || subregion || region;
@@ -14,12 +14,12 @@ export function formatPlaceName(address: PlaceAddress): string | null {
   return qualifier ? `${place}, ${qualifier}` : place;
 }
 
-/** Within so far of a place, its name holds. */
+/** A known name is reused within this distance. */
 const SAME_PLACE_M = 1500;
 
 let known: { place: LatLng; name: string } | null = null;
 
-/** Asks the geocoder only for places that no known name covers; null when it knows none. */
+/** Name from the geocoder, or the known one nearby; null without one. */
 async function nameOf(place: LatLng): Promise<string | null> {
   if (known && distanceBetween(known.place, place) < SAME_PLACE_M) return known.name;
   const address = await addressAt(place.latitude, place.longitude).catch(() => null);
@@ -28,7 +28,7 @@ async function nameOf(place: LatLng): Promise<string | null> {
   return name;
 }
 
-/** What people call a place. */
+/** The name of a place, such as its town. */
 export function usePlaceName(place: LatLng | null): string | null {
   const [name, setName] = useState(known?.name ?? null);
   useEffect(() => {

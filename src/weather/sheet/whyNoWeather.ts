@@ -1,6 +1,6 @@
 import type { TextKey } from "@/i18n";
 
-/** What to say where there is no weather; null while it is on its way. */
+/** Why there is no weather; null while it loads. */
 export function whyNoWeather(now: {
   isPending: boolean;
   isPlaceKnown: boolean;

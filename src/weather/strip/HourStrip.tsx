@@ -19,18 +19,18 @@ import { formatHourLabel } from "@/weather/format";
 import { focusScroll, HOUR_WIDTH } from "./geometry";
 
 /**
- * The start of the hour that the user slides to, for every strip of a sheet: they follow it without
- * being drawn again. Null outside such a sheet.
+ * Start of the hour chosen with the slider, as a shared value: strips follow it without rendering.
+ * Null outside the sheet.
  */
 export const FocusContext = createContext<SharedValue<number> | null>(null);
 
 export const useFocusedHour = () => useContext(FocusContext);
 
 const LABEL_ROW = 16;
-/** Between the hours and what is said of them. */
+/** Between the hour labels and the content. */
 const LABEL_GAP = 4;
 const FADE_WIDTH = 28;
-/** Over so much hidden content a fade comes up. */
+/** Hidden content over which the edge fade appears, in px. */
 const FADE_RAMP = 24;
 const MARK_TIMING = { duration: 150 };
 
@@ -42,7 +42,7 @@ interface Props {
   children: (bandHeight: number) => ReactNode;
 }
 
-/** Hours side by side, for the eye alone: the card around them says what matters. */
+/** Hours side by side. Hidden from screen readers: the card's label tells the content. */
 export function HourStrip({ startsAt, height, children }: Props) {
   const colors = useM3Colors();
   const ground = colors.surfaceContainerHighest;

@@ -17,7 +17,7 @@ export interface HourValue {
 
 interface Props {
   hours: readonly HourValue[];
-  /** At which a bar is full. */
+  /** Value of a full bar. */
   max: number;
   height: number;
   colorFor: (value: number) => string;

@@ -16,12 +16,12 @@ interface Props {
   height: number;
   /** Smaller changes don't fill the height. */
   leastSpan: number;
-  /** For a change of so much in an hour. */
+  /** Colour by the change per hour. */
   colorForSlope: (perHour: number) => string;
   format: (value: number) => string;
 }
 
-/** Figures at heights by their values, joined by lines that tell how fast they change. */
+/** Values at heights by their size, joined by lines coloured by the slope. */
 export function HourlyLine({ hours, height, leastSpan, colorForSlope, format }: Props) {
   const colors = useM3Colors();
   const slope = (i: number) => {

@@ -7,7 +7,7 @@ interface Props {
   /** The middle of each hour's figure. */
   centresY: readonly number[];
   figureWidth: number;
-  /** Of the line from this hour to the next. */
+  /** Colour of the line from this hour to the next. */
   colorFrom: (index: number) => string;
 }
 

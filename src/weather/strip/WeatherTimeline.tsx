@@ -17,7 +17,7 @@ const GLYPH = 20;
 const FIGURE = 20;
 const RAIN_ROW = 16;
 const FIGURE_WIDTH = 28;
-/** A smaller chance of rain is no news. */
+/** Smaller chances of rain aren't shown. */
 const NOTABLE_RAIN = 0.15;
 
 interface Props {
@@ -28,7 +28,7 @@ interface Props {
   milestoneAt?: number | null;
 }
 
-/** The coming hours; the warmer, the higher they stand. */
+/** Temperatures and conditions of the coming hours. */
 export const WeatherTimeline = memo(function WeatherTimeline({
   hours,
   height,

@@ -1,9 +1,9 @@
-/** Of one hour, in all strips. */
+/** Width of an hour in all strips. */
 export const HOUR_WIDTH = 64;
 
 /**
- * How far below the top of a band each value stands: the highest at the top, the lowest at its end.
- * Values that differ by less than `leastSpan` stay around its middle.
+ * Offsets from the top of a band: the highest value at the top, the lowest at the bottom. Values
+ * that differ by less than `leastSpan` stay near the middle.
  */
 export function seriesOffsets(values: readonly number[], bandPx: number, leastSpan = 0): number[] {
   const [low, high] = [Math.min(...values), Math.max(...values)];

@@ -69,7 +69,7 @@ export function ChipRow({ row, position }: Props) {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: SETTINGS_GUTTER },
-  // Below the texts of the row.
+  // Shown below the row's texts.
   chips: {
     flexDirection: "row",
     flexWrap: "wrap",

@@ -16,7 +16,7 @@ import { ReadRow } from "./ReadRow";
 
 const kindOf = ({ isFatal }: NativeErrorRecord) => (isFatal ? "fatal" : "non-fatal");
 
-/** The last error that nobody has caught, also of an earlier start. */
+/** The last uncaught error, also from an earlier start. */
 export function LastErrorPanel() {
   const colors = useM3Colors();
   const [record, setRecord] = useState<NativeErrorRecord | null | undefined>(undefined);

@@ -6,10 +6,7 @@ interface Props {
   children: ReactNode;
 }
 
-/**
- * A row keeps its room, unseen, while it reads what it has to say: rows that move away under a finger
- * don't hear the press.
- */
+/** Keeps the space of a row that loads its text, so that the rows below don't move. */
 export function ReadRow({ isReading, children }: Props) {
   return (
     <View aria-hidden={isReading} style={isReading && { opacity: 0 }}>

@@ -13,7 +13,7 @@ import { Text } from "@/ui/text/Text";
 const LETTER_SHARE = 0.7;
 const ARROW_SHARE = 0.85;
 
-/** Shows the two signs of the app large enough to be cut out of a picture of the screen. */
+/** Shows the app's letter and arrow in large, for screenshots. */
 export function ScreenshotIconsRow({ label, position }: LiveRowProps) {
   const colors = useM3Colors();
   const { width, height } = useWindowDimensions();

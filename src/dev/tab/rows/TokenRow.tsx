@@ -15,7 +15,7 @@ async function copyToken(): Promise<keyof typeof TOLD> {
   return "copied";
 }
 
-/** The token goes to the clipboard and nowhere else: whoever has it is the user, for an hour. */
+/** Copies the ID token; never log it: it grants access for an hour. */
 export function TokenRow({ label, position }: LiveRowProps) {
   const [outcome, setOutcome] = useState<keyof typeof TOLD | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -18,7 +18,7 @@ interface Action extends Texts {
   destructive?: boolean;
 }
 
-/** Does something at once. */
+/** A row with an action. */
 export function action(row: Action): LiveRow {
   return {
     label: english(row.label),
@@ -45,7 +45,7 @@ interface Report extends Texts {
   build: () => string | Promise<string>;
 }
 
-/** Puts a text on the clipboard, and into the console. */
+/** A row that copies a report and prints it to the console. */
 export function report(row: Report): LiveRow {
   return {
     label: english(row.label),

@@ -4,7 +4,7 @@ import { resolveUnitSystem } from "@/geo/units";
 import { i18n } from "@/i18n";
 import type { StateFields } from "@/store/fields";
 
-/** What the chosen spacing comes to at the position's accuracy of this moment. */
+/** The real point spacing at the current accuracy. */
 export function actualSpacing(
   state: Pick<
     StateFields,

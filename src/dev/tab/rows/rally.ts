@@ -6,7 +6,7 @@ import { action } from "./actionRows";
 import { DeliveryLogRow, LocationServiceRow, PublishLogRow } from "./statusRows";
 import { chips, english, toggle } from "./rowKinds";
 
-/** A released build has no such tool, also where it has this tab. */
+/** Development builds only. */
 const TokenRow: ComponentType<LiveRowProps> | null = __DEV__
   ? require("./TokenRow").TokenRow
   : null;

@@ -16,7 +16,7 @@ const NEWS_UNREAD = {
   hasSeenGameMode: false,
 };
 
-/** They bring back what a person sees but once. */
+/** Resets of one-shot flags. */
 export const RESETS = [
   action({
     icon: "trash-can",

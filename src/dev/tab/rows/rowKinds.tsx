@@ -9,7 +9,7 @@ import type {
 } from "@/ui/settings/settingRows";
 import { ChipRow } from "./ChipRow";
 
-/** These screens speak English only: they are for those who build the app. */
+/** The developer tools are in English only. */
 export const english =
   (text: string): Told =>
   () =>
@@ -39,7 +39,7 @@ export interface Chips<F extends FieldWithSetter> {
   text: (option: StateFields[F]) => string;
 }
 
-/** Offers a field's values side by side. */
+/** A row of chips for a field's values. */
 export function chips<F extends FieldWithSetter>(row: Chips<F>): LiveRow {
   return {
     label: english(row.label),

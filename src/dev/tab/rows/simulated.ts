@@ -1,7 +1,7 @@
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { english, toggle } from "./rowKinds";
 
-/** What is hard to come by at a desk. */
+/** States that are hard to produce at a desk. */
 export const SIMULATED: SettingsGroup = {
   label: english("Simulated State"),
   rows: [

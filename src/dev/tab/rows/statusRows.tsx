@@ -19,7 +19,7 @@ import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { weatherExchanges } from "@/weather/service/exchanges";
 import { ReadRow } from "./ReadRow";
 
-/** As long as what it mostly says. */
+/** Placeholder with a typical length. */
 const UNREAD: LocationServiceStatus = {
   running: false,
   consumers: [],
