@@ -81,5 +81,6 @@ test("who has no pins and shares no position learns what to do about it", async 
   });
   await expect(page.getByText(/Until then, try a landmark or a country/)).toBeVisible();
   await page.getByRole("button", { name: "Countries" }).click();
-  await expect(page.getByText(/Press the icon beside .* allow Location\.$/)).toBeVisible();
+  const help = page.getByRole("alert", { name: /Press the icon beside .* allow Location\.$/ });
+  await expect(help).toBeVisible();
 });
