@@ -3,12 +3,16 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { untilLoaded } from "@/platform/untilLoaded";
 import type { MiniMapProps } from "./MiniMapView";
-import { miniMapSize } from "./miniMapSize";
 
 /** The map's code comes with the first map. */
 const MiniMapView = lazy(async () => ({
   default: (await untilLoaded("a small map", () => import("./MiniMapView"))).MiniMapView,
 }));
+
+/** Side of a square map: the width, but at most half of the window's height. */
+export function miniMapSize(width: number, windowHeight: number): number {
+  return width > 0 ? Math.min(width, windowHeight / 2) : 0;
+}
 
 interface Props extends Omit<MiniMapProps, "width" | "height"> {
   /** Fills the width, no higher than this, where other things need the room; else it is a square. */

@@ -9,7 +9,7 @@ import { buildTrailElevation } from "@/trails/elevation/buildTrailElevation";
 import { chooseAxis, columnCount } from "@/trails/elevation/chartAxis";
 import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
 import { buildBarometerChart, buildTerrainChart } from "@/trails/elevation/trailCharts";
-import { miniMapSize } from "@/map/mini/miniMapSize";
+import { miniMapSize } from "@/map/mini/MiniMap";
 import { BarometerCard } from "./BarometerCard";
 import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
