@@ -6,7 +6,7 @@ import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { EMPTY_FRAME, frameOf } from "@/ui/status/pillPlacement";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
-import { HEADER_HEIGHT } from "./layout/dialFit";
+import { PIN_REVEAL_HEIGHT } from "./layout/dialFit";
 
 interface Props {
   pills: readonly StatusIssue[];
@@ -45,7 +45,7 @@ export function CompassHeader({ pills, onExpand, controlsWidth }: Props) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: HEADER_HEIGHT, paddingHorizontal: 16, paddingTop: 12 },
+  header: { height: PIN_REVEAL_HEIGHT, paddingHorizontal: 16, paddingTop: 12 },
   row: { pointerEvents: "box-none" },
   wordmark: { alignSelf: "flex-start" },
 });

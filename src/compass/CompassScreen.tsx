@@ -31,7 +31,7 @@ import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
 import { BearingLockButton } from "./lock/BearingLockButton";
 import { SpokenHeading } from "./lock/SpokenHeading";
-import { MagneticStrength } from "./MagneticStrength";
+import { MagStrengthOverlay } from "./MagStrengthOverlay";
 import { CompassStarting, NoCompass } from "./NoCompass";
 import { NorthToggleButton } from "./NorthToggleButton";
 import { CompassPinsProvider } from "./pins/CompassPinsContext";
@@ -148,7 +148,7 @@ export function CompassScreen() {
         </CompassPinsProvider>
       </DialContext>
       {showsStrength && (
-        <MagneticStrength
+        <MagStrengthOverlay
           strengthUt={interference.magStrengthRef}
           rawUt={interference.rawMagStrengthRef}
         />

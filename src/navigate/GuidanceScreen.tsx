@@ -95,7 +95,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
         way={way}
         headerHeight={headerBottom}
         isRerouting={reroute.status.status === "loading"}
-        onReroute={() => void reroute.request()}
+        onReroute={() => void reroute.requestReroute()}
       >
         <View
           style={[

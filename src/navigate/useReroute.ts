@@ -34,7 +34,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     return () => clearTimeout(timer);
   }, [status]);
 
-  async function request(): Promise<void> {
+  async function requestReroute(): Promise<void> {
     if (!route || running.current) return;
     const fix = shownLocation();
     if (!fix) return setStatus({ status: "failed", kind: "noFix" });
@@ -57,5 +57,5 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     running.current = null;
   }
 
-  return { route, status, request };
+  return { route, status, requestReroute };
 }

@@ -5,7 +5,7 @@ import { IS_RTL } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { FloatingNotices } from "@/ui/status/FloatingNotices";
-import { DETAILS_HEIGHT, LOCK_GAP, TRAY_GAP } from "./dialFit";
+import { DETAILS_HEIGHT, LOCK_GAP, NEARBY_TRAY_GAP } from "./dialFit";
 import { useDialRoom } from "./useDialRoom";
 
 interface Props {
@@ -44,7 +44,7 @@ export function CompassLayout(props: Props) {
           {dial}
           <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
         </View>
-        <View style={[styles.tray, { bottom: tabBarClearance + TRAY_GAP }]}>{tray}</View>
+        <View style={[styles.tray, { bottom: tabBarClearance + NEARBY_TRAY_GAP }]}>{tray}</View>
       </SafeAreaView>
     );
   }

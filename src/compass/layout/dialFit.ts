@@ -3,12 +3,12 @@ import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
 
 /** The title and, in its place, the card of what the phone points at. */
-export const HEADER_HEIGHT = 60;
+export const PIN_REVEAL_HEIGHT = 60;
 /** The band of the pins that are too near for the dial, above the tab bar. */
-const TRAY_HEIGHT = 76;
+const NEARBY_TRAY_HEIGHT = 76;
 /** Between the tray and the button above it. */
 const TRAY_MARGIN = 8;
-export const TRAY_GAP = 12;
+export const NEARBY_TRAY_GAP = 12;
 /** Below the dial and its lock button. */
 const DIAL_BOTTOM_PADDING = 116;
 const LOCK_HEIGHT = 48;
@@ -52,9 +52,13 @@ export function fitDialInColumn(room: Room): DialFit {
   const detailsHeight = DETAILS_HEIGHT + (room.hasWeather ? WEATHER_HEIGHT : 0);
   const trayOverlap = Math.max(
     0,
-    tabBarClearance + TRAY_GAP + TRAY_HEIGHT + TRAY_MARGIN - (bottom + DIAL_BOTTOM_PADDING),
+    tabBarClearance +
+      NEARBY_TRAY_GAP +
+      NEARBY_TRAY_HEIGHT +
+      TRAY_MARGIN -
+      (bottom + DIAL_BOTTOM_PADDING),
   );
-  const available = height - top - bottom - HEADER_HEIGHT - detailsHeight - DIAL_BOTTOM_PADDING;
+  const available = height - top - bottom - PIN_REVEAL_HEIGHT - detailsHeight - DIAL_BOTTOM_PADDING;
   const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;
   const byWidth = (width - 2 * EDGE) / (2 * DIAL_REACH);
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;

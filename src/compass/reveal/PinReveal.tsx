@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
+import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useActivePins, useCompassPins } from "@/compass/pins/CompassPinsContext";
 import { CelestialCard } from "@/compass/sky/CelestialReveal";
@@ -94,14 +94,14 @@ function useShownCluster() {
 const EDGE = 16;
 const CONTROL_WIDTH = PILL_COLLAPSED_SIZE + 8;
 /** Above the further cards: the first one, the status bar, and some room to the tab bar. */
-const FURTHER_TOP = HEADER_HEIGHT + 60;
+const FURTHER_TOP = PIN_REVEAL_HEIGHT + 60;
 
 const styles = StyleSheet.create({
   area: { pointerEvents: "box-none" },
   /** Beside the round controls in the corner. */
   first: {
     position: "absolute",
-    top: HEADER_HEIGHT - CARD_HEIGHT,
+    top: PIN_REVEAL_HEIGHT - CARD_HEIGHT,
     start: EDGE,
   },
   further: { position: "absolute", top: 0, start: 0, end: 0 },

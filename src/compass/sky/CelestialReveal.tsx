@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { HEADER_HEIGHT } from "@/compass/layout/dialFit";
+import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
 import { CARD_HEIGHT } from "@/compass/reveal/PinCard";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { useFade, useLatest } from "@/compass/reveal/useFade";
@@ -89,7 +89,7 @@ export function CelestialDetails() {
 const styles = StyleSheet.create({
   card: {
     position: "absolute",
-    top: HEADER_HEIGHT - CARD_HEIGHT,
+    top: PIN_REVEAL_HEIGHT - CARD_HEIGHT,
     start: EDGE,
     height: CARD_HEIGHT,
     flexDirection: "row",

@@ -23,10 +23,10 @@ import { stripOffset } from "./stripGeometry";
 import { StripTape } from "./StripTape";
 import { StripTarget, type StripTargetLook } from "./StripTarget";
 
-/** The ruler with the heading below it. */
-export const STRIP_HEIGHT = 70;
+/** The ruler, the heading below it and the room for chips above. */
+export const COMPASS_STRIP_HEIGHT = 115;
 /** Above the ruler, for chips. */
-export const STRIP_HEADROOM = 45;
+export const COMPASS_STRIP_CHIP_HEADROOM = 45;
 const BODY_SIZE = 28;
 const MAX_LABEL_SCALE = 1.1;
 
@@ -140,7 +140,7 @@ function Declination({ deg }: { deg: number }) {
 
 const styles = StyleSheet.create({
   strip: { alignSelf: "stretch", pointerEvents: "none" },
-  withHeadroom: { paddingTop: STRIP_HEADROOM },
+  withHeadroom: { paddingTop: COMPASS_STRIP_CHIP_HEADROOM },
   body: { position: "absolute", top: 6, left: "50%", marginLeft: -BODY_SIZE / 2 },
   mark: { left: "50%", marginLeft: -8, top: 9 },
   heading: {

@@ -6,7 +6,11 @@ import Animated, {
   useSharedValue,
 } from "react-native-reanimated";
 import { useStore } from "zustand";
-import { CompassStrip, STRIP_HEADROOM, STRIP_HEIGHT } from "@/compass/strip/CompassStrip";
+import {
+  COMPASS_STRIP_CHIP_HEADROOM,
+  COMPASS_STRIP_HEIGHT,
+  CompassStrip,
+} from "@/compass/strip/CompassStrip";
 import type { StripTargetLook } from "@/compass/strip/StripTarget";
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
@@ -78,7 +82,7 @@ function Strip(props: Props) {
 
   const isLastKnown = useFollowedMember()?.isLastKnown;
   const hasHeadroom = showsTarget || sky !== null;
-  const height = STRIP_HEIGHT + (hasHeadroom ? STRIP_HEADROOM : 0);
+  const height = COMPASS_STRIP_HEIGHT - (hasHeadroom ? 0 : COMPASS_STRIP_CHIP_HEADROOM);
   return (
     <Animated.View
       aria-hidden

@@ -20,7 +20,7 @@ interface Props {
 const written = (ut: number | null) => ut?.toFixed(1) ?? "—";
 
 /** The field as it is measured, for developers and therefore in English. */
-export function MagneticStrength({ strengthUt, rawUt }: Props) {
+export function MagStrengthOverlay({ strengthUt, rawUt }: Props) {
   const colors = useM3Colors();
   const { top } = useSafeAreaInsets();
   const accuracy = useCompassAccuracy(true);
