@@ -2,19 +2,18 @@ import { afterEach, describe, expect, test, vi } from "vitest";
 import { applyLanguageOverride, i18n } from "@/i18n";
 import {
   formatAccuracy,
+  formatDistance,
   formatDistanceParts,
   formatDurationSeconds,
+  formatElevation,
   formatWindSpeed,
+  setDistancePrecision,
   temperatureExample,
   unitExample,
 } from "./format";
-import type { UnitSystem } from "./types";
-import { unitFormats } from "./unitFormats";
-
-const formats = (system: UnitSystem, precise = false) =>
-  unitFormats({ system, elevationSystem: system, precise, language: "en" });
 
 afterEach(() => {
+  setDistancePrecision(false);
   applyLanguageOverride("en");
 });
 
@@ -35,14 +34,20 @@ test.each([
   [1852, "nautical", "1.0 NM"],
   [NaN, "metric", "— km"],
 ] as const)("%f m in %s is %s", (metres, system, text) => {
-  expect(formats(system).distance(metres)).toBe(text);
+  expect(formatDistance(metres, system)).toBe(text);
 });
 
 test("precise distances stay in the small unit", () => {
-  expect(formats("metric", true).distance(1234)).toBe("1,234 m");
-  expect(formats("imperial", true).distance(1234)).toBe("4,049 ft");
-  expect(formats("nautical", true).distance(1234)).toBe("1,234 m");
+  expect(formatDistance(1234, "metric", true)).toBe("1,234 m");
+  expect(formatDistance(1234, "imperial", true)).toBe("4,049 ft");
+  expect(formatDistance(1234, "nautical", true)).toBe("1,234 m");
   expect(formatDistanceParts(12_345, "metric", false, true)).toEqual({ value: "12.3", unit: "km" });
+});
+
+test("without a choice of their own, distances follow the precision that is set", () => {
+  setDistancePrecision(true);
+  expect(formatDistance(1234, "metric")).toBe("1,234 m");
+  expect(formatDistance(1234, "metric", false)).toBe("1.2 km");
 });
 
 test("separators follow the language, digits stay Latin", async () => {
@@ -58,10 +63,10 @@ test("separators follow the language, digits stay Latin", async () => {
 
 describe("plain numbers", () => {
   test.each([
-    [formats("imperial").elevation(100), "330 ft"],
-    [formats("imperial").elevation(-10), "-35 ft"],
-    [formats("metric").elevation(8848), "8848 m"],
-    [formats("nautical").elevation(-0.4), "0 m"],
+    [formatElevation(100, "imperial"), "330 ft"],
+    [formatElevation(-10, "imperial"), "-35 ft"],
+    [formatElevation(8848, "metric"), "8848 m"],
+    [formatElevation(-0.4, "nautical"), "0 m"],
     [formatAccuracy(4.6, "metric"), "±5 m"],
     [formatAccuracy(10, "imperial"), "±33 ft"],
     [formatWindSpeed(10, "metric", i18n.t), "10 km/h"],

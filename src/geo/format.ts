@@ -9,19 +9,31 @@ import {
   type TemperatureUnit,
 } from "./units";
 
-/** Stands for a number that is missing or makes no sense. */
+/** Shown in place of a number that is missing or not finite. */
 export const NO_VALUE = "—";
 
-/** A number ready for display, apart from its unit. */
+/** A number ready for display, and its unit. */
 export interface DistanceParts {
   value: string;
   unit: string;
 }
 
+let distancePrecision = false;
+
+/** Follows the setting `preciseDistance`, so that code without a screen needn't read the store. */
+export function setDistancePrecision(precise: boolean): void {
+  distancePrecision = precise;
+}
+
+export function getDistancePrecision(): boolean {
+  return distancePrecision;
+}
+
+/** Precise distances stay in metres or feet, however long they are. */
 export function formatDistanceParts(
   metres: number,
   system: UnitSystem = "imperial",
-  precise = false,
+  precise = getDistancePrecision(),
   oneDecimalLarge = false,
 ): DistanceParts {
   const small =
@@ -37,6 +49,10 @@ export function formatDistanceParts(
   };
 }
 
+export function formatDistance(metres: number, system?: UnitSystem, precise?: boolean): string {
+  return join(formatDistanceParts(metres, system, precise));
+}
+
 export function largeUnit(metres: number, system: UnitSystem): { count: number; unit: string } {
   if (system === "metric") return { count: metres / 1000, unit: i18n.t("units.km") };
   if (system === "nautical") {
@@ -45,19 +61,20 @@ export function largeUnit(metres: number, system: UnitSystem): { count: number; 
   return { count: metres / M_PER_MILE, unit: i18n.t("units.mi") };
 }
 
-/** In which a system counts what is far away. */
-export const farUnit = (system: UnitSystem): string => largeUnit(0, system).unit;
-
 export function formatElevationParts(
   metres: number,
   system: UnitSystem = "imperial",
 ): DistanceParts {
   if (system !== "imperial") return { value: plainWhole(metres), unit: i18n.t("units.m") };
-  // To the nearest 5 ft: altitudes are not known any better.
+  // The nearest 5 ft: altitudes are no more accurate than that.
   return {
     value: plainWhole(Math.round((metres * FT_PER_M) / 5) * 5),
     unit: i18n.t("units.ft"),
   };
+}
+
+export function formatElevation(metres: number, system?: UnitSystem): string {
+  return join(formatElevationParts(metres, system));
 }
 
 export function formatAccuracy(metres: number, system: UnitSystem = "imperial"): string {
@@ -108,7 +125,7 @@ export function formatOneDecimal(value: number): string {
 
 const numberFormats = new Map<string, Intl.NumberFormat>();
 
-/** Making a number format is slow on a phone, and lists ask for hundreds. */
+/** Number formats are cached: making one is slow on a phone, and a list needs hundreds. */
 function localized(value: number, decimals: number): string {
   if (!Number.isFinite(value)) return NO_VALUE;
   const locale = getNumberLocale();
@@ -129,7 +146,7 @@ function plainWhole(value: number): string {
   return Number.isFinite(value) ? String(round(value)) : NO_VALUE;
 }
 
-/** Never the "-0" that small negative numbers round to. */
+/** Adding 0 turns the "-0" of small negative numbers into "0". */
 function round(value: number): number {
   return Math.round(value) + 0;
 }

@@ -1,7 +1,9 @@
 import {
   type DistanceParts,
   formatAccuracy,
+  formatDistance,
   formatDistanceParts,
+  formatElevation,
   formatElevationParts,
 } from "./format";
 import type { UnitSystem } from "./types";
@@ -10,32 +12,28 @@ interface UnitChoice {
   /** For distances, speeds and accuracies. */
   system: UnitSystem;
   elevationSystem: UnitSystem;
-  /** Distances to the metre or foot. */
+  /** The setting `preciseDistance`. */
   precise: boolean;
   language: string;
 }
 
-/** Lengths as the user reads them; another object whenever one of the choices is another. */
+/** The formatters bound to the user's units. A new object after any change, so that screens render again. */
 export interface UnitFormats extends UnitChoice {
-  distance: (metres: number) => string;
+  distance: (metres: number, precise?: boolean) => string;
   distanceParts: (metres: number) => DistanceParts;
   elevation: (metres: number) => string;
   elevationParts: (metres: number) => DistanceParts;
   accuracy: (metres: number) => string;
 }
 
-const joined = ({ value, unit }: DistanceParts) => `${value} ${unit}`;
-
 export function unitFormats(choice: UnitChoice): UnitFormats {
-  const distanceParts = (metres: number) =>
-    formatDistanceParts(metres, choice.system, choice.precise);
-  const elevationParts = (metres: number) => formatElevationParts(metres, choice.elevationSystem);
+  const { system, elevationSystem } = choice;
   return {
     ...choice,
-    distance: (metres) => joined(distanceParts(metres)),
-    distanceParts,
-    elevation: (metres) => joined(elevationParts(metres)),
-    elevationParts,
-    accuracy: (metres) => formatAccuracy(metres, choice.system),
+    distance: (metres, precise = choice.precise) => formatDistance(metres, system, precise),
+    distanceParts: (metres) => formatDistanceParts(metres, system, choice.precise),
+    elevation: (metres) => formatElevation(metres, elevationSystem),
+    elevationParts: (metres) => formatElevationParts(metres, elevationSystem),
+    accuracy: (metres) => formatAccuracy(metres, system),
   };
 }

@@ -1,3 +1,4 @@
+import { setDistancePrecision } from "@/geo/format";
 import { applyLanguageOverride } from "@/i18n";
 import { setPerfLogEnabled } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
@@ -9,6 +10,7 @@ type Followers = { [Field in keyof StateFields]?: (value: StateFields[Field]) =>
 const FOLLOWERS: Followers = {
   devVerboseLogging: setPerfLogEnabled,
   languageOverride: applyLanguageOverride,
+  preciseDistance: setDistancePrecision,
 };
 
 /** Tells each its field's value, now and at every change, until it is stopped. */

@@ -1,4 +1,3 @@
-import { unitFormats } from "@/geo/unitFormats";
 import { useT } from "@/i18n";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { useUnits } from "@/ui/useUnits";
@@ -12,7 +11,7 @@ interface Props {
 /** Explains why a target can't be guessed now. */
 export function ObstacleDialog({ obstacle, onDismiss }: Props) {
   const t = useT();
-  const exact = unitFormats({ ...useUnits(), precise: true });
+  const units = useUnits();
   const isNear = obstacle === "tooClose";
   return (
     <DialogWindow
@@ -22,7 +21,7 @@ export function ObstacleDialog({ obstacle, onDismiss }: Props) {
       title={t(isNear ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle")}
       message={
         isNear
-          ? t("gameMode.guessTooClose", { distance: exact.distance(GUESS_MIN_DISTANCE_M) })
+          ? t("gameMode.guessTooClose", { distance: units.distance(GUESS_MIN_DISTANCE_M, true) })
           : t("guess.alreadyPlayedBody")
       }
       actions={[{ label: t("common.gotIt"), onPress: onDismiss }]}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { farUnit } from "@/geo/format";
+import { largeUnit } from "@/geo/format";
 import { FILTERABLE_SIZES, FILTERABLE_TYPES, GEOCACHE_TYPE_ICONS } from "@/geocaching/model/kinds";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
@@ -27,7 +27,7 @@ export function SearchForm() {
 
   const steps = RADIUS_STEPS[system];
   const step = nearestRadiusStepIndex(radiusKm, system);
-  const radius = (count: number) => `${count} ${farUnit(system)}`;
+  const radius = (count: number) => `${count} ${largeUnit(0, system).unit}`;
   const rating = { min: 1, max: 5, ends: ["1", "5"] } as const;
   return (
     <View style={styles.fill}>

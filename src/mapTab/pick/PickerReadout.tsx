@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { trailLengthM } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
-import { unitFormats } from "@/geo/unitFormats";
 import { useT } from "@/i18n";
 import { MAP_RAIL_EDGE_RESERVE, MAP_TOP_CONTROL_INSET, RAIL_GAP } from "@/map/rail/metrics";
 import { useUnits } from "@/ui/useUnits";
@@ -22,14 +21,14 @@ export function PickerReadout({ trailPoints, driftM }: Props) {
   const units = useUnits();
   // A press shows the other form, as long as the map is picked on.
   const [isFlipped, setFlipped] = useState(false);
-  const { distance: read } = unitFormats({ ...units, precise: units.precise !== isFlipped });
   const hint = {
     accessibilityHint: t("pickLocation.distanceToggleHint"),
     onPress: () => setFlipped(!isFlipped),
   };
 
   if (!trailPoints && driftM === null) return null;
-  const distance = read(trailPoints ? trailLengthM(trailPoints) : (driftM ?? 0));
+  const distanceM = trailPoints ? trailLengthM(trailPoints) : (driftM ?? 0);
+  const distance = units.distance(distanceM, units.precise !== isFlipped);
   return (
     <View style={[styles.place, { top: top + MAP_TOP_CONTROL_INSET }]}>
       {trailPoints ? (

@@ -16,8 +16,8 @@ test.each([
   [5, "metric", "Actual spacing ≈ 10 m at current GPS (±5 m)"],
   [4.6, "imperial", "Actual spacing ≈ 33 ft at current GPS (±5 m)"],
   [80, "metric", "Actual spacing ≈ 17 m at current GPS (±80 m)"],
-] as const)("at an accuracy of %s m in %s units", (accuracy, unitSystem, told) => {
+] as const)("at an accuracy of %s m in %s units", (accuracy, unitSystem, text) => {
   const sharedUserLocation = { ...FIX, accuracy };
-  const state = { ...defaultFields(), sharedUserLocation, unitSystem, preciseDistance: true };
-  expect(actualSpacing(state)).toBe(told);
+  const state = { ...defaultFields(), sharedUserLocation, unitSystem };
+  expect(actualSpacing(state)).toBe(text);
 });
