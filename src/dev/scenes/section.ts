@@ -1,7 +1,6 @@
 import { router } from "expo-router";
-import type { Section } from "@/ui/settings/SectionFab";
 import { useAppStore } from "@/store/appStore";
-import type { SettingRow } from "@/ui/settings/settingRows";
+import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
 import { SCREENSHOT_FIXTURES } from "./fixtures";
 
 const rows = SCREENSHOT_FIXTURES.map(({ id, devLabel, route, params, buildPins }): SettingRow => ({
@@ -10,26 +9,25 @@ const rows = SCREENSHOT_FIXTURES.map(({ id, devLabel, route, params, buildPins }
   subtitle: (state) =>
     state.activeScreenshotFixtureId === id ? `Staged · ${buildPins().length} pins` : "",
   searchTerms: "screenshot store capture",
-  press({ setActiveScreenshotFixtureId }) {
+  onPress({ setActiveScreenshotFixtureId }) {
     setActiveScreenshotFixtureId(id);
     router.push({ pathname: route, params });
   },
 }));
 
 /** In English: for those who take the pictures of the app. */
-export const SCENES: Section = {
+export const SCENES: SettingsGroup = {
+  sectionKey: "screenshots",
+  label: () => "Store Screenshots",
+  keywords: "capture shots store listing",
   icon: "camera",
-  group: {
-    label: () => "Store Screenshots",
-    searchTerms: "capture shots store listing",
-    rows: [
-      ...rows,
-      {
-        icon: "rotate-left",
-        label: () => "Back to your own pins",
-        isShown: (state) => state.activeScreenshotFixtureId !== null,
-        press: () => useAppStore.getState().setActiveScreenshotFixtureId(null),
-      },
-    ],
-  },
+  rows: [
+    ...rows,
+    {
+      icon: "rotate-left",
+      label: () => "Back to your own pins",
+      isShown: (state) => state.activeScreenshotFixtureId !== null,
+      onPress: () => useAppStore.getState().setActiveScreenshotFixtureId(null),
+    },
+  ],
 };

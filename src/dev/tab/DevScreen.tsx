@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import type { Section } from "@/ui/settings/SectionFab";
 import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -8,10 +7,10 @@ import { SettingsSection } from "@/ui/settings/SettingsSection";
 import { Text } from "@/ui/text/Text";
 import { SECTIONS } from "./sections";
 
-/** Switches, simulated states and logs for those who build the app. */
+/** Switches, simulated states and logs for developers. */
 export function DevScreen() {
   const colors = useM3Colors();
-  const [chosen, choose] = useState<Section | null>(null);
+  const [selected, select] = useState<string | null>(null);
   return (
     <SectionsScreen
       title="Developer"
@@ -22,12 +21,14 @@ export function DevScreen() {
       }
       sections={SECTIONS}
       all={{ label: "All Developer", icon: "code" }}
-      active={chosen}
-      onSelect={choose}
+      active={selected}
+      onSelect={select}
     >
-      {SECTIONS.filter((section) => !chosen || section === chosen).map((section) => (
-        <SettingsSection key={section.icon} group={section.group} />
-      ))}
+      {SECTIONS.filter(({ sectionKey }) => selected === null || sectionKey === selected).map(
+        (section) => (
+          <SettingsSection key={section.sectionKey} {...section} />
+        ),
+      )}
     </SectionsScreen>
   );
 }

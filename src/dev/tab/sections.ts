@@ -1,4 +1,3 @@
-import type { Section } from "@/ui/settings/SectionFab";
 import { TROPHIES } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
@@ -15,17 +14,23 @@ import { TOOLS } from "./rows/tools";
 import { TRAILS } from "./rows/trails";
 
 const DIAGNOSTICS: SettingsGroup = {
+  sectionKey: "diagnostics",
   label: english("Diagnostics"),
+  icon: "bug",
   rows: [{ label: english("Last error"), Live: LastErrorPanel }],
 };
 
 const WEATHER: SettingsGroup = {
+  sectionKey: "weather",
   label: english("Weather"),
+  icon: "cloud-sun",
   rows: [{ label: english("Weather Exchanges"), Live: WeatherExchangesRow }],
 };
 
 const GAME: SettingsGroup = {
+  sectionKey: "game",
   label: english("Game Mode"),
+  icon: "trophy",
   rows: [
     action({
       icon: "trophy",
@@ -33,7 +38,7 @@ const GAME: SettingsGroup = {
       subtitle: english(
         "Fires the celebration for a random real trophy — nothing is actually earned",
       ),
-      press() {
+      onPress() {
         const { id } = TROPHIES[Math.floor(Math.random() * TROPHIES.length)]!;
         useAppStore.getState().showTrophyToast({ key: `dev-${Date.now()}`, trophyId: id });
       },
@@ -42,7 +47,9 @@ const GAME: SettingsGroup = {
 };
 
 const DATA: SettingsGroup = {
+  sectionKey: "data",
   label: english("Data & Reset"),
+  icon: "database",
   rows: [
     ...RESETS,
     toggle(
@@ -61,16 +68,16 @@ const DATA: SettingsGroup = {
 };
 
 /** The developer tab from top to bottom. */
-export const SECTIONS: readonly Section[] = [
-  { group: DIAGNOSTICS, icon: "bug" },
-  { group: FLAGS, icon: "flag" },
-  { group: NAVIGATION, icon: "location-arrow" },
-  { group: TRAILS, icon: "route" },
-  { group: RALLY, icon: "users" },
-  { group: TOOLS, icon: "screwdriver-wrench" },
-  { group: SIMULATED, icon: "flask" },
-  { group: COACH_MARKS, icon: "bullhorn" },
-  { group: DATA, icon: "database" },
-  { group: WEATHER, icon: "cloud-sun" },
-  { group: GAME, icon: "trophy" },
+export const SECTIONS: readonly SettingsGroup[] = [
+  DIAGNOSTICS,
+  FLAGS,
+  NAVIGATION,
+  TRAILS,
+  RALLY,
+  TOOLS,
+  SIMULATED,
+  COACH_MARKS,
+  DATA,
+  WEATHER,
+  GAME,
 ];

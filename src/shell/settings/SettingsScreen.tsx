@@ -1,7 +1,6 @@
 import { useDeferredValue, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import type { Section } from "@/ui/settings/SectionFab";
 import { SectionsScreen } from "@/ui/settings/SectionsScreen";
 import { PinFilterField } from "@/pins/home/PinFilterField";
 import { PinFilterToggle } from "@/pins/home/PinFilterToggle";
@@ -20,20 +19,20 @@ import { SettingsOverlays } from "./SettingsOverlays";
 import { warmGeneratedPaletteCache } from "./theme/warmGeneratedPaletteCache";
 import { VersionLine } from "./VersionLine";
 
-/** They fill the window of a phone. */
-const SECTIONS_AT_ONCE = 2;
+/** Sections drawn at first; they fill a phone's screen. */
+const INITIAL_SECTIONS = 2;
 
 export function SettingsScreen() {
   const t = useT();
   const filter = useListFilter(true);
   const isFiltering = filter.query.trim() !== "";
-  const [chosen, choose] = useState<Section | null>(null);
+  const [selected, select] = useState<string | null>(null);
   const all = useSections();
-  const sections = chosen ? [chosen] : all;
-  // The rest is drawn in pieces once the tab is there.
+  const sections = all.filter(({ sectionKey }) => selected === null || sectionKey === selected);
+  // The other sections follow at a low priority.
   const isWhole = useDeferredValue(useDeferredMount());
   const isEmpty = useAppStore((state) =>
-    sections.every(({ group }) => rowsFor(group, filter.query, state, t).length === 0),
+    sections.every((section) => rowsFor(section, filter.query, state, t).length === 0),
   );
   useEffect(warmGeneratedPaletteCache, []);
   return (
@@ -62,19 +61,15 @@ export function SettingsScreen() {
         query={filter.query.trim()}
         sections={all}
         all={{ label: t("settings.allSettings"), icon: "gear" }}
-        active={chosen}
-        onSelect={choose}
+        active={selected}
+        onSelect={select}
         hasButton={isWhole}
       >
-        {(isWhole ? sections : sections.slice(0, SECTIONS_AT_ONCE)).map(({ group }) => (
-          <SettingsSection
-            key={all.findIndex((section) => section.group === group)}
-            group={group}
-            query={filter.query}
-          />
+        {(isWhole ? sections : sections.slice(0, INITIAL_SECTIONS)).map((section) => (
+          <SettingsSection key={section.sectionKey} {...section} query={filter.query} />
         ))}
         {isEmpty && <NoMatch />}
-        {isWhole && !isFiltering && !chosen && <VersionLine />}
+        {isWhole && !isFiltering && selected === null && <VersionLine />}
       </SectionsScreen>
       {isWhole && <SettingsOverlays />}
     </>

@@ -3,14 +3,14 @@ import { type TextKey, useT } from "@/i18n";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
 import { FieldRow } from "@/ui/settings/FieldRow";
-import { type ChoiceRow, type Told, tell } from "@/ui/settings/settingRows";
+import { type ChoiceRow, type Label, resolveLabel } from "@/ui/settings/settingRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Paragraph } from "./ChoiceScreen";
 import { UNIT_EXAMPLES, UNIT_WORDS } from "./units";
 
 /** The choice, and the units that it comes to here. */
-function withExample(word: Told, example: Told): Told {
-  return (state, t) => `${tell(word, state, t)} (${tell(example, state, t)})`;
+function withExample(word: Label, example: Label): Label {
+  return (state, t) => `${resolveLabel(word, state, t)} (${resolveLabel(example, state, t)})`;
 }
 
 const SPEED_WORDS = {
@@ -35,7 +35,7 @@ const ROWS: readonly ChoiceRow[] = [
     field: "unitSystem",
     choices: UNIT_WORDS,
     value: withExample(({ unitSystem }, t) => t(UNIT_WORDS[unitSystem]), UNIT_EXAMPLES.distance),
-    hint: "unitsScreen.distanceCycleHint",
+    accessibilityHint: "unitsScreen.distanceCycleHint",
   },
   {
     label: "unitsScreen.elevation",
@@ -48,7 +48,7 @@ const ROWS: readonly ChoiceRow[] = [
       ({ elevationUnitSystem }, t) => t(UNIT_WORDS[elevationUnitSystem]),
       UNIT_EXAMPLES.elevation,
     ),
-    hint: "unitsScreen.cycleHint",
+    accessibilityHint: "unitsScreen.cycleHint",
   },
   {
     label: "unitsScreen.speed",
@@ -58,7 +58,7 @@ const ROWS: readonly ChoiceRow[] = [
     field: "speedFormat",
     choices: SPEED_WORDS,
     value: withExample(({ speedFormat }, t) => t(SPEED_WORDS[speedFormat]), UNIT_EXAMPLES.speed),
-    hint: "unitsScreen.speedCycleHint",
+    accessibilityHint: "unitsScreen.speedCycleHint",
   },
   {
     label: "unitsScreen.temperature",
@@ -71,7 +71,7 @@ const ROWS: readonly ChoiceRow[] = [
       ({ temperatureUnit }, t) => t(TEMPERATURE_WORDS[temperatureUnit]),
       UNIT_EXAMPLES.temperature,
     ),
-    hint: "unitsScreen.temperatureCycleHint",
+    accessibilityHint: "unitsScreen.temperatureCycleHint",
   },
 ];
 

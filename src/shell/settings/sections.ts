@@ -1,4 +1,4 @@
-import type { Section } from "@/ui/settings/SectionFab";
+import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { APPEARANCE } from "./rows/appearance";
 import { COMPASS } from "./rows/compass";
 import { GENERAL } from "./rows/general";
@@ -10,14 +10,14 @@ import { PINS } from "./rows/pins";
 import { SUPPORT } from "./rows/support";
 
 /** The settings tab from top to bottom. */
-export const SECTIONS: readonly Section[] = [
-  { group: GENERAL, icon: "sliders" },
-  { group: PINS, icon: "location-dot" },
-  { group: NAVIGATION, icon: "location-arrow" },
-  { group: COMPASS, icon: "compass" },
-  { group: GUESS, icon: "bullseye" },
-  { group: APPEARANCE, icon: "palette" },
-  { group: SUPPORT, icon: "life-ring" },
-  { group: LEGAL },
-  { group: PERMISSIONS, icon: "shield-halved" },
+export const SECTIONS: readonly SettingsGroup[] = [
+  GENERAL,
+  PINS,
+  NAVIGATION,
+  COMPASS,
+  GUESS,
+  APPEARANCE,
+  SUPPORT,
+  LEGAL,
+  PERMISSIONS,
 ];

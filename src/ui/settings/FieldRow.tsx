@@ -11,14 +11,14 @@ import {
 } from "./settingRows";
 import { SettingsRow } from "./SettingsRow";
 import { SettingsToggleRow } from "./SettingsToggleRow";
-import { useTold } from "./useTold";
+import { useLabel } from "./useLabel";
 
 interface Props<Row> {
   row: Row;
   position: GroupedPosition;
 }
 
-/** A settings row built from its description. */
+/** Draws a settings row from its description. */
 export function FieldRow({ row, position }: Props<SettingRow>) {
   if ("Live" in row) return <Live row={row} position={position} />;
   return "field" in row && !("choices" in row) ? (
@@ -29,21 +29,21 @@ export function FieldRow({ row, position }: Props<SettingRow>) {
 }
 
 function Live({ row, position }: Props<LiveRow>) {
-  return <row.Live label={useTold(row.label)} position={position} />;
+  return <row.Live label={useLabel(row.label)} position={position} />;
 }
 
 function FieldSwitch({ row, position }: Props<SwitchRow>) {
-  const { field, isDisabled, icon, iconStyle, iconNode } = row;
-  const badge = useTold(row.badge);
+  const { field, disabled, icon, iconStyle, iconNode } = row;
+  const badge = useLabel(row.badge);
   return (
     <SettingsToggleRow
       {...{ icon, iconStyle, iconNode, position }}
-      label={useTold(row.label)}
-      subtitle={useTold(row.subtitle)}
-      legend={useTold(row.legend)}
+      label={useLabel(row.label)}
+      subtitle={useLabel(row.subtitle)}
+      legend={useLabel(row.legend)}
       badge={badge === undefined ? undefined : { label: badge, tone: "experimental" }}
       value={useAppStore((state) => state[field])}
-      disabled={useAppStore((state) => isDisabled?.(state) ?? false)}
+      disabled={useAppStore((state) => disabled?.(state) ?? false)}
       onValueChange={(value) => writeField(field, value)}
     />
   );
@@ -56,17 +56,17 @@ function PressedRow({ row, position }: Props<Exclude<SettingRow, SwitchRow | Liv
   function press() {
     const state = useAppStore.getState();
     if ("opens" in row) router.push(row.opens);
-    else if ("press" in row) row.press(state);
+    else if ("onPress" in row) row.onPress(state);
     else writeField(row.field, nextOf(Object.keys(row.choices), state[row.field]));
   }
   return (
     <SettingsRow
       {...{ icon, iconStyle, iconNode, position }}
-      label={useTold(row.label)}
-      subtitle={useTold(row.subtitle)}
-      value={useTold(valueOf(row))}
-      accessibilityHint={useTold("hint" in row ? row.hint : undefined)}
-      showDot={useAppStore((state) => "isNew" in row && row.isNew?.(state))}
+      label={useLabel(row.label)}
+      subtitle={useLabel(row.subtitle)}
+      value={useLabel(valueOf(row))}
+      accessibilityHint={useLabel("accessibilityHint" in row ? row.accessibilityHint : undefined)}
+      showDot={useAppStore((state) => "showDot" in row && row.showDot?.(state))}
       external={"external" in row && row.external}
       onPress={press}
     />

@@ -2,6 +2,8 @@ import { type ComponentRef, type ReactNode, useEffect, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import { useT } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
@@ -9,10 +11,17 @@ import { FadeTab } from "@/ui/layout/FadeTab";
 import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
-import { SectionFab, type SectionFabProps } from "./SectionFab";
+import { resolveLabel, type SettingsGroup } from "./settingRows";
+import { type SectionEntry, SettingsFab } from "./SettingsFab";
 
-interface Props extends SectionFabProps {
+interface Props {
   title: string;
+  sections: readonly SettingsGroup[];
+  /** Entry of the section picker that shows all sections. */
+  all: Omit<SectionEntry, "key">;
+  /** Key of the selected section; null if all are shown. */
+  active: string | null;
+  onSelect: (key: string | null) => void;
   /** Shown after the title. */
   control?: ReactNode;
   /** Shown between title and list. */
@@ -32,16 +41,23 @@ export function SectionsScreen({
   intro,
   query,
   hasButton = true,
+  sections,
+  all,
+  active,
   onSelect,
   children,
-  ...button
 }: Props) {
+  const t = useT();
   const colors = useM3Colors();
+  const side = useAppStore((state) => state.fabSide);
   const scale = useSettingsScale();
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [query]);
+  const entries = sections.flatMap(({ sectionKey, label, icon }): SectionEntry[] =>
+    icon ? [{ key: sectionKey, label: resolveLabel(label, useAppStore.getState(), t), icon }] : [],
+  );
   return (
     <FadeTab>
       <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
@@ -74,10 +90,12 @@ export function SectionsScreen({
       </SafeAreaView>
       <BottomFade />
       {hasButton && (
-        <SectionFab
-          {...button}
-          onSelect={(section) => {
-            onSelect(section);
+        <SettingsFab
+          sections={[...entries, { key: null, ...all }]}
+          active={active}
+          side={side}
+          onSelect={(key) => {
+            onSelect(key);
             list.current?.scrollTo({ y: 0, animated: false });
           }}
         />

@@ -7,20 +7,19 @@ import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { FieldRow } from "./FieldRow";
 import { rowsFor, type SettingsGroup } from "./settingRows";
-import { useTold } from "./useTold";
+import { useLabel } from "./useLabel";
 
-interface Props {
-  group: SettingsGroup;
-  /** What is typed into the filter. */
+interface Props extends SettingsGroup {
+  /** Text of the filter. */
   query?: string;
 }
 
-/** A group of settings under its name; nothing at all when the filter finds none of them. */
-export function SettingsSection({ group, query = "" }: Props) {
+/** A section of settings with its header; draws nothing if no row matches the filter. */
+export function SettingsSection({ query = "", ...section }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const label = useTold(group.label);
-  const rows = useAppStore(useShallow((state) => rowsFor(group, query, state, t)));
+  const label = useLabel(section.label);
+  const rows = useAppStore(useShallow((state) => rowsFor(section, query, state, t)));
   if (rows.length === 0) return null;
   return (
     <View>
@@ -28,7 +27,7 @@ export function SettingsSection({ group, query = "" }: Props) {
       <View style={{ gap: GROUPED_ROW_GAP }}>
         {rows.map((row, index) => (
           <FieldRow
-            key={group.rows.indexOf(row)}
+            key={section.rows.indexOf(row)}
             row={row}
             position={groupedPositionAt(index, rows.length)}
           />

@@ -4,8 +4,9 @@ import { useAppStore } from "@/store/appStore";
 import { nextOf, rowsFor, type SettingsGroup, writeField } from "./settingRows";
 
 const GROUP: SettingsGroup = {
+  sectionKey: "appearance",
   label: "settings.appearance",
-  searchTerms: "theme",
+  keywords: "theme",
   rows: [
     { label: "settings.nightMode", field: "nightMode", searchTerms: "dark" },
     {
@@ -30,18 +31,18 @@ test.each([
   ["right", [1]],
   ["left", []],
   ["black", [2]],
-])("typing %o leaves the rows %j", (query, found) => {
+])("the query %o matches the rows %j", (query, found) => {
   const rows = rowsFor(GROUP, query, useAppStore.getInitialState(), i18n.t);
   expect(rows.map((row) => GROUP.rows.indexOf(row))).toEqual(found);
 });
 
-test("a row that is absent is found by nothing", () => {
+test("a row that is left out never matches", () => {
   const state = { ...useAppStore.getInitialState(), showEta: true };
   expect(rowsFor(GROUP, "theme", state, i18n.t)).toHaveLength(2);
   expect(rowsFor(GROUP, "amoled", state, i18n.t)).toHaveLength(0);
 });
 
-test("a row goes round its choices, and back from one that is not on offer", () => {
+test("a press sets the next choice; the first one after an unknown value", () => {
   expect([nextOf(["a", "b"], "a"), nextOf(["a", "b"], "b"), nextOf(["a"], "z")]).toEqual([
     "b",
     "a",
@@ -49,7 +50,7 @@ test("a row goes round its choices, and back from one that is not on offer", () 
   ]);
 });
 
-test("a field is written by its own action", () => {
+test("`writeField` uses the setter of the field", () => {
   writeField("headingTrim", 3.6);
   expect(useAppStore.getState().headingTrim).toBe(4);
 });

@@ -4,17 +4,18 @@ import type { TextKey, Translate } from "@/i18n";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { RowIcon } from "./SettingsRowBody";
 
-/** A text of the tables, or one that follows from the state. */
-export type Told = TextKey | ((state: AppStoreState, t: Translate) => string);
+/** A text key, or a function that makes the text from the state. */
+export type Label = TextKey | ((state: AppStoreState, t: Translate) => string);
 
 interface Row extends RowIcon {
-  label: Told;
-  subtitle?: Told;
-  /** English words by which the filter finds the row, beside those that it shows. */
+  label: Label;
+  subtitle?: Label;
+  /** English words that the filter also matches. */
   searchTerms?: string;
-  /** The row is absent while this is false. */
+  /** If given, the row is left out while this is false. */
   isShown?: (state: AppStoreState) => boolean;
 }
 
@@ -34,42 +35,42 @@ type ChoiceField = {
     : never;
 }[FieldWithSetter];
 
-/** Turns a field on and off. */
+/** Switch for a boolean field. */
 export interface SwitchRow extends Row {
   field: SwitchField;
-  legend?: Told;
-  badge?: Told;
-  isDisabled?: (state: AppStoreState) => boolean;
+  legend?: Label;
+  badge?: Label;
+  disabled?: (state: AppStoreState) => boolean;
 }
 
-/** A press leads to the next of a field's values, in the order in which they are named here. */
+/** Shows the value of a field; a press sets the next one, in the order of `choices`. */
 export type ChoiceRow = {
   [F in ChoiceField]: Row & {
     field: F;
     choices: Readonly<Record<StateFields[F], TextKey>>;
-    /** Instead of the choice's own text. */
-    value?: Told;
-    hint?: TextKey;
+    /** Replaces the text of the choice. */
+    value?: Label;
+    accessibilityHint?: TextKey;
   };
 }[ChoiceField];
 
 /** Opens a screen. */
 interface LinkRow extends Row {
   opens: Href;
-  value?: Told;
-  /** A dot marks it for as long as there is something new behind it. */
-  isNew?: (state: AppStoreState) => boolean;
+  value?: Label;
+  /** Shows a notification dot while this is true. */
+  showDot?: (state: AppStoreState) => boolean;
 }
 
-/** Does something else. */
+/** Runs an action. */
 interface ActionRow extends Row {
-  press: (state: AppStoreState) => void;
-  value?: Told;
-  /** Leads out of the app. */
+  onPress: (state: AppStoreState) => void;
+  value?: Label;
+  /** Opens something outside the app. */
   external?: boolean;
 }
 
-/** Shows what is so just now, which no field of the state tells; the filter knows its name only. */
+/** A component of its own, for live data. The filter matches only its label and search terms. */
 export interface LiveRow extends Pick<Row, "label" | "searchTerms" | "isShown"> {
   Live: ComponentType<LiveRowProps>;
 }
@@ -79,22 +80,25 @@ export interface LiveRowProps {
   position: GroupedPosition;
 }
 
-/** All there is to say about one line of a settings screen. */
+/** Description of one settings row. */
 export type SettingRow = SwitchRow | ChoiceRow | LinkRow | ActionRow | LiveRow;
 
 export interface SettingsGroup {
-  label: Told;
-  /** English words that find the whole group. */
-  searchTerms?: string;
+  sectionKey: string;
+  label: Label;
+  /** English words with which the filter matches the whole section. */
+  keywords?: string;
+  /** Icon in the section picker; sections without one aren't listed there. */
+  icon?: GlyphName;
   rows: readonly SettingRow[];
 }
 
-export function tell(text: Told, state: AppStoreState, t: Translate): string {
+export function resolveLabel(text: Label, state: AppStoreState, t: Translate): string {
   return typeof text === "function" ? text(state, t) : t(text);
 }
 
-/** The value as the row shows it; undefined for one that shows none. */
-export function valueOf(row: SettingRow): Told | undefined {
+/** The value shown in a row; undefined if it has none. */
+export function valueOf(row: SettingRow): Label | undefined {
   if ("value" in row && row.value) return row.value;
   if (!("choices" in row)) return undefined;
   const choices: Readonly<Record<string, TextKey>> = row.choices;
@@ -106,29 +110,29 @@ export function writeField(field: FieldWithSetter, value: unknown): void {
   (useAppStore.getState()[setter] as (value: unknown) => void)(value);
 }
 
-/** The choice after the current one; the first one after a value that is not on offer. */
+/** The next choice; the first one if the current value isn't among them. */
 export function nextOf<Choice>(choices: readonly Choice[], current: unknown): Choice {
   return choices[(choices.findIndex((choice) => choice === current) + 1) % choices.length]!;
 }
 
-/** The rows of a group to show while this is typed into the filter; all for an empty text. */
+/** Rows of a section that match the filter; all for an empty query. */
 export function rowsFor(
-  { label, searchTerms, rows }: SettingsGroup,
+  { label, keywords, rows }: SettingsGroup,
   query: string,
   state: AppStoreState,
   t: Translate,
 ): readonly SettingRow[] {
-  const wanted = query.trim().toLowerCase();
-  const isFound = (words: string | undefined, ...texts: (Told | undefined)[]) =>
-    [words, ...texts.map((text) => text && tell(text, state, t))]
+  const needle = query.trim().toLowerCase();
+  const matches = (words: string | undefined, ...texts: (Label | undefined)[]) =>
+    [words, ...texts.map((text) => text && resolveLabel(text, state, t))]
       .join(" ")
       .toLowerCase()
-      .includes(wanted);
+      .includes(needle);
   const shown = rows.filter(({ isShown }) => isShown?.(state) ?? true);
-  if (wanted === "" || isFound(searchTerms, label)) return shown;
+  if (needle === "" || matches(keywords, label)) return shown;
   return shown.filter((row) => {
-    if ("Live" in row) return isFound(row.searchTerms, row.label);
+    if ("Live" in row) return matches(row.searchTerms, row.label);
     const { legend, badge }: Partial<SwitchRow> = "legend" in row || "badge" in row ? row : {};
-    return isFound(row.searchTerms, row.label, row.subtitle, valueOf(row), legend, badge);
+    return matches(row.searchTerms, row.label, row.subtitle, valueOf(row), legend, badge);
   });
 }

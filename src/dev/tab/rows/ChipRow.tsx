@@ -9,7 +9,7 @@ import type { GroupedPosition } from "@/ui/list/groupedRows";
 import { type FieldWithSetter, writeField } from "@/ui/settings/settingRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsRowBody } from "@/ui/settings/SettingsRowBody";
-import { useTold } from "@/ui/settings/useTold";
+import { useLabel } from "@/ui/settings/useLabel";
 import { Text } from "@/ui/text/Text";
 import type { Chips } from "./rowKinds";
 
@@ -31,7 +31,7 @@ export function ChipRow({ row, position }: Props) {
         icon={icon}
         iconStyle="solid"
         label={label}
-        subtitle={useTold(row.subtitle)}
+        subtitle={useLabel(row.subtitle)}
       />
       <View role="radiogroup" aria-label={label} style={styles.chips}>
         {options.map((option) => {

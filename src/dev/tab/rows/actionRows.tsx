@@ -1,20 +1,20 @@
 import { copyText } from "@/platform/clipboard";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
-import type { LiveRow, Told } from "@/ui/settings/settingRows";
+import type { LiveRow, Label } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
-import { useTold } from "@/ui/settings/useTold";
+import { useLabel } from "@/ui/settings/useLabel";
 import { useCopied } from "@/ui/useCopied";
 import { english } from "./rowKinds";
 
 interface Texts {
   icon: GlyphName;
   label: string;
-  subtitle?: Told;
+  subtitle?: Label;
 }
 
 interface Action extends Texts {
-  press: () => void;
+  onPress: () => void;
   destructive?: boolean;
 }
 
@@ -32,11 +32,11 @@ function ActionRow({ row, position }: { row: Action; position: GroupedPosition }
       icon={row.icon}
       iconStyle="solid"
       label={row.label}
-      subtitle={useTold(row.subtitle)}
+      subtitle={useLabel(row.subtitle)}
       destructive={row.destructive}
       showChevron={false}
       position={position}
-      onPress={row.press}
+      onPress={row.onPress}
     />
   );
 }
@@ -65,7 +65,7 @@ function ReportRow({ row, position }: { row: Report; position: GroupedPosition }
       icon={row.icon}
       iconStyle="solid"
       label={copied ? "Copied to clipboard" : row.label}
-      subtitle={useTold(row.subtitle)}
+      subtitle={useLabel(row.subtitle)}
       showChevron={false}
       position={position}
       onPress={() => {

@@ -10,7 +10,9 @@ const FINDER = toggle(
 );
 
 export const FLAGS: SettingsGroup = {
+  sectionKey: "flags",
   label: english("Feature Flags"),
+  icon: "flag",
   rows: [
     ...(GEOCACHE_NODES.length > 0 ? [FINDER] : []),
     toggle(

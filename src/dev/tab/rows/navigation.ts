@@ -15,7 +15,9 @@ const SETTLED_TAUS = 4;
 const settledS = (tauS: number) => Math.round(tauS * SETTLED_TAUS);
 
 export const NAVIGATION: SettingsGroup = {
+  sectionKey: "navigation",
   label: english("Navigation"),
+  icon: "location-arrow",
   rows: [
     chips({
       field: "courseUpHeading",

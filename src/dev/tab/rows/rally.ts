@@ -12,7 +12,9 @@ const TokenRow: ComponentType<LiveRowProps> | null = __DEV__
   : null;
 
 export const RALLY: SettingsGroup = {
+  sectionKey: "rally",
   label: english("Rally"),
+  icon: "users",
   rows: [
     chips({
       field: "rallyUpdateMode",
@@ -51,7 +53,7 @@ export const RALLY: SettingsGroup = {
         hasDismissedRallyIntro
           ? "Dismissed · tap to bring the intro card back"
           : "Already showing on the Rally sheet",
-      press: () => useAppStore.getState().setHasDismissedRallyIntro(false),
+      onPress: () => useAppStore.getState().setHasDismissedRallyIntro(false),
     }),
     toggle(
       "devRallyStationaryBackoff",

@@ -22,12 +22,12 @@ export const RESETS = [
     icon: "trash-can",
     label: "Clear All Pins",
     destructive: true,
-    press: () => useAppStore.getState().clearPins(),
+    onPress: () => useAppStore.getState().clearPins(),
   }),
   action({
     icon: "rotate-right",
     label: "Reset Onboarding",
-    press() {
+    onPress() {
       useAppStore.getState().resetOnboarding();
       router.replace("/");
     },
@@ -36,19 +36,19 @@ export const RESETS = [
     icon: "newspaper",
     label: "Reset Release Notes",
     subtitle: english("Modal on relaunch + Game Mode dots return now"),
-    press: () => useAppStore.setState(NEWS_UNREAD),
+    onPress: () => useAppStore.setState(NEWS_UNREAD),
   }),
   action({
     icon: "bullseye",
     label: "Reset Guess Difficulty",
     subtitle: english("Guess tab shows the Choose difficulty screen again"),
-    press: () => useAppStore.getState().setHasChosenBearingModel(false),
+    onPress: () => useAppStore.getState().setHasChosenBearingModel(false),
   }),
   action({
     icon: "star",
     label: "Reset Review Prompt",
     subtitle: english("Clears the one-shot flag so the next pin save re-arms it"),
-    press() {
+    onPress() {
       useAppStore.getState().setHasRequestedReview(false);
       console.log("[review] hasRequestedReview reset to false");
     },
@@ -59,6 +59,6 @@ export const RESETS = [
     subtitle: english(
       "Asks for the store's prompt now. Without a word, a sideloaded build gets none",
     ),
-    press: () => void tryRequestReview(),
+    onPress: () => void tryRequestReview(),
   }),
 ];

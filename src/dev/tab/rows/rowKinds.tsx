@@ -5,13 +5,13 @@ import type {
   LiveRow,
   SwitchField,
   SwitchRow,
-  Told,
+  Label,
 } from "@/ui/settings/settingRows";
 import { ChipRow } from "./ChipRow";
 
 /** The developer tools are in English only. */
 export const english =
-  (text: string): Told =>
+  (text: string): Label =>
   () =>
     text;
 
@@ -34,7 +34,7 @@ export interface Chips<F extends FieldWithSetter> {
   field: F;
   icon: GlyphName;
   label: string;
-  subtitle: Told;
+  subtitle: Label;
   options: readonly StateFields[F][];
   text: (option: StateFields[F]) => string;
 }

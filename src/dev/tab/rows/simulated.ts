@@ -3,7 +3,9 @@ import { english, toggle } from "./rowKinds";
 
 /** States that are hard to produce at a desk. */
 export const SIMULATED: SettingsGroup = {
+  sectionKey: "simulated",
   label: english("Simulated State"),
+  icon: "flask",
   rows: [
     toggle(
       "devForcePoorGps",
@@ -71,7 +73,9 @@ export const SIMULATED: SettingsGroup = {
 
 /** First-use explanations, every time. */
 export const COACH_MARKS: SettingsGroup = {
+  sectionKey: "coachMarks",
   label: english("Coach Marks"),
+  icon: "bullhorn",
   rows: [
     toggle(
       "devForcePinMarkersCoach",

@@ -3,7 +3,9 @@ import { english, toggle } from "./rowKinds";
 import { ScreenshotIconsRow } from "./ScreenshotIconsRow";
 
 export const TOOLS: SettingsGroup = {
+  sectionKey: "tools",
   label: english("Tools"),
+  icon: "screwdriver-wrench",
   rows: [
     {
       icon: "wave-square",
@@ -20,7 +22,7 @@ export const TOOLS: SettingsGroup = {
         if (devGpsRecording) return "Recording";
         return devGpsReplayFile ? "Replaying a recording" : "Record a drive, replay it at a desk";
       },
-      isNew: ({ devGpsRecording, devGpsReplayFile }) =>
+      showDot: ({ devGpsRecording, devGpsReplayFile }) =>
         devGpsRecording || devGpsReplayFile !== null,
       opens: "/gps-logs",
     },

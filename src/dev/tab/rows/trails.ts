@@ -6,7 +6,9 @@ import { actualSpacing } from "./actualSpacing";
 import { chips, english, toggle } from "./rowKinds";
 
 export const TRAILS: SettingsGroup = {
+  sectionKey: "trails",
   label: english("Trail Recording"),
+  icon: "route",
   rows: [
     toggle(
       "devShowTrailPointRings",

@@ -4,8 +4,10 @@ import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { BASEMAPS, mapStyleText } from "@/shell/settings/mapLooks";
 
 export const APPEARANCE: SettingsGroup = {
+  sectionKey: "appearance",
   label: "settings.appearance",
-  searchTerms: "theme colours colors look icon",
+  icon: "palette",
+  keywords: "theme colours colors look icon",
   rows: [
     {
       label: "settings.fabSide",
@@ -13,7 +15,7 @@ export const APPEARANCE: SettingsGroup = {
       iconNode: () => <PellmoraFabFace size={FAB_FACE_ROW_SIZE} />,
       field: "fabSide",
       choices: { right: "settings.fabSideRight", left: "settings.fabSideLeft" },
-      hint: "settings.fabSideCycleHint",
+      accessibilityHint: "settings.fabSideCycleHint",
       searchTerms: "button left right handed",
     },
     {
@@ -55,7 +57,7 @@ export const APPEARANCE: SettingsGroup = {
       icon: "circle-half-stroke",
       iconStyle: "solid",
       field: "amoledMode",
-      isDisabled: ({ nightMode }) => nightMode,
+      disabled: ({ nightMode }) => nightMode,
     },
     {
       label: "settings.useCustomTheme",

@@ -5,8 +5,10 @@ import { CompassCalibrationRow } from "@/shell/settings/permissions/CompassCalib
 import { StateIcon } from "@/shell/settings/StateIcon";
 
 export const COMPASS: SettingsGroup = {
+  sectionKey: "compass",
   label: "settings.compassSection",
-  searchTerms: "dial heading north bearing calibrate",
+  icon: "compass",
+  keywords: "dial heading north bearing calibrate",
   rows: [
     {
       label: "settings.calibrateCompass",

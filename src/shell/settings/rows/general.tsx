@@ -11,7 +11,9 @@ const HAPTIC_WORDS = {
 } as const;
 
 export const GENERAL: SettingsGroup = {
+  sectionKey: "general",
   label: "settings.general",
+  icon: "sliders",
   rows: [
     {
       label: "cloudBackup.title",

@@ -3,8 +3,10 @@ import { StateIcon } from "@/shell/settings/StateIcon";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 export const GUESS: SettingsGroup = {
+  sectionKey: "guess",
   label: "gameMode.title",
-  searchTerms: "guess challenge",
+  icon: "bullseye",
+  keywords: "guess challenge",
   rows: [
     {
       label: "gameMode.title",
@@ -13,7 +15,7 @@ export const GUESS: SettingsGroup = {
       icon: "bullseye",
       iconStyle: "solid",
       opens: "/game-mode",
-      isNew: ({ hasSeenGameMode }) => !hasSeenGameMode,
+      showDot: ({ hasSeenGameMode }) => !hasSeenGameMode,
     },
     {
       label: "settings.scoring",

@@ -49,8 +49,9 @@ const PAGES: readonly Page[] = [
 ];
 
 export const LEGAL: SettingsGroup = {
+  sectionKey: "legal",
   label: "settings.legal",
-  searchTerms: "privacy terms licence license attribution credits",
+  keywords: "privacy terms licence license attribution credits",
   rows: [
     ...PAGES.flatMap(({ label, icon, url, credits, searchTerms }): SettingRow[] =>
       url === null
@@ -62,7 +63,7 @@ export const LEGAL: SettingsGroup = {
               iconStyle: "solid",
               subtitle: credits ? () => credits : undefined,
               external: true,
-              press: () => void openLink(url),
+              onPress: () => void openLink(url),
               searchTerms,
             },
           ],

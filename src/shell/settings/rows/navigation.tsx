@@ -4,8 +4,10 @@ import { HeadingStripIcon } from "@/shell/settings/HeadingStripIcon";
 import { StateIcon } from "@/shell/settings/StateIcon";
 
 export const NAVIGATION: SettingsGroup = {
+  sectionKey: "navigation",
   label: "settings.navigation",
-  searchTerms: "navigate arrow eta gps route",
+  icon: "location-arrow",
+  keywords: "navigate arrow eta gps route",
   rows: [
     {
       label: "settings.heading",
@@ -30,7 +32,7 @@ export const NAVIGATION: SettingsGroup = {
       ),
       field: "defaultNavView",
       choices: { arrow: "navigate.arrowMode", map: "navigate.mapMode" },
-      hint: "settings.defaultViewCycleHint",
+      accessibilityHint: "settings.defaultViewCycleHint",
       searchTerms: "map arrow navigate",
     },
     {

@@ -8,8 +8,10 @@ import {
 } from "@/shell/settings/permissions/PermissionRows";
 
 export const PERMISSIONS: SettingsGroup = {
+  sectionKey: "permissions",
   label: "settings.permissions",
-  searchTerms: "permissions access allow privacy",
+  icon: "shield-halved",
+  keywords: "permissions access allow privacy",
   rows: [
     {
       label: "settings.permissionLocation",

@@ -3,8 +3,10 @@ import { resolveUnitSystem } from "@/geo/units";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 
 export const PINS: SettingsGroup = {
+  sectionKey: "pins",
   label: "settings.pinsSection",
-  searchTerms: "pellmoras locations groups trash gpx import",
+  icon: "location-dot",
+  keywords: "pellmoras locations groups trash gpx import",
   rows: [
     {
       label: "groups.manageTitle",

@@ -13,8 +13,10 @@ function withAddress(address: string | null, row: (address: string) => SettingRo
 }
 
 export const SUPPORT: SettingsGroup = {
+  sectionKey: "support",
   label: "settings.support",
-  searchTerms: "help contact feedback discord",
+  icon: "life-ring",
+  keywords: "help contact feedback discord",
   rows: [
     ...withAddress(STORE_URL, (url) => ({
       label: "settings.rateApp",
@@ -22,7 +24,7 @@ export const SUPPORT: SettingsGroup = {
       icon: "star",
       iconStyle: "solid",
       external: true,
-      press: () => void openInApp(`market://details?id=${APP_PACKAGE}`, url),
+      onPress: () => void openInApp(`market://details?id=${APP_PACKAGE}`, url),
     })),
     ...withAddress(STORE_URL, (url) => ({
       label: "settings.shareApp",
@@ -30,7 +32,7 @@ export const SUPPORT: SettingsGroup = {
       icon: "share-nodes",
       isShown: hasShareSheet,
       iconStyle: "solid",
-      press: () => void shareText(`${i18n.t("settings.shareAppMessage")}\n\n${url}`),
+      onPress: () => void shareText(`${i18n.t("settings.shareAppMessage")}\n\n${url}`),
     })),
     {
       label: "settings.releaseNotes",
@@ -45,7 +47,7 @@ export const SUPPORT: SettingsGroup = {
       icon: "envelope",
       iconStyle: "solid",
       external: true,
-      press: () => void openLink(`mailto:${address}?subject=Pellmora`),
+      onPress: () => void openLink(`mailto:${address}?subject=Pellmora`),
     })),
     ...withAddress(COMMUNITY_URL, (url) => ({
       label: "settings.joinDiscord",
@@ -53,14 +55,14 @@ export const SUPPORT: SettingsGroup = {
       icon: "discord",
       iconStyle: "brands",
       external: true,
-      press: () => openCommunity(url),
+      onPress: () => openCommunity(url),
     })),
     {
       label: "settings.compassMagnets",
       subtitle: "settings.compassMagnetsSubtitle",
       icon: "magnet",
       iconStyle: "solid",
-      press: openMagnetNotice,
+      onPress: openMagnetNotice,
     },
   ],
 };
