@@ -1,7 +1,7 @@
 import { layoutDirection } from "@/platform/layoutDirection";
 
-/** Read once: a change of direction shows only after the app has reloaded. */
+/** Read once: a new layout direction needs a reload of the app. */
 export const IS_RTL = layoutDirection.isRtl();
 
-/** Factor for horizontal distances, -1 where reading runs right to left. */
+/** Factor for horizontal distances: -1 in right-to-left layouts. */
 export const DIR = IS_RTL ? -1 : 1;

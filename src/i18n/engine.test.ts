@@ -10,7 +10,7 @@ import { SUPPORTED_LANGUAGES, type Table } from "./languages";
 
 afterEach(() => applyLanguageOverride("en"));
 
-test("a language without a table has English texts and its own numbers", () => {
+test("a language without a table has English texts and its own number format", () => {
   for (const code of ["nl", "he"]) {
     applyLanguageOverride(code);
     expect(i18n.t("onboarding.skip")).toBe("Skip");
@@ -20,7 +20,7 @@ test("a language without a table has English texts and its own numbers", () => {
   }
 });
 
-/** Lets a language have this table, which arrives when the result is called. */
+/** Mocks the table of a language; the returned function completes its loading. */
 function offer(code: string, table: Table): () => Promise<void> {
   const arrival = Promise.withResolvers<{ default: Table }>();
   SUPPORTED_LANGUAGES.find((language) => language.code === code)!.load = () => arrival.promise;
@@ -30,7 +30,7 @@ function offer(code: string, table: Table): () => Promise<void> {
   };
 }
 
-test("a table is fetched when its language is chosen; what it lacks reads in English", async () => {
+test("a table is loaded when its language is selected; missing texts are English", async () => {
   const arrive = [
     offer("es", { onboarding: { skip: "Omitir" }, groups: { pinCount_other: "{{count}} sitios" } }),
     offer("es-ES", { onboarding: { skip: "Saltar", getStarted: "" } }),
@@ -44,7 +44,7 @@ test("a table is fetched when its language is chosen; what it lacks reads in Eng
   expect(i18n.t("onboarding.next")).toBe("Next");
 });
 
-test("none are counted as the language counts them", async () => {
+test("zero takes the plural form of the language", async () => {
   const arrive = offer("ru", {
     groups: {
       pinCount_few: "{{count}} метки",
@@ -61,7 +61,7 @@ test("none are counted as the language counts them", async () => {
   ]);
 });
 
-test("a table that arrives after another language was chosen changes nothing", async () => {
+test("a table that loads after another selection is ignored", async () => {
   const arrive = offer("fr", { onboarding: { skip: "Passer" } });
   applyLanguageOverride("fr");
   applyLanguageOverride("en");
@@ -71,7 +71,7 @@ test("a table that arrives after another language was chosen changes nothing", a
   expect(i18n.t("onboarding.skip")).toBe("Passer");
 });
 
-test("with its table, Arabic is written from the right and keeps Latin digits", async () => {
+test("Arabic is laid out right to left and keeps Latin digits", async () => {
   const arrive = offer("ar", { onboarding: { skip: "تخطي" } });
   applyLanguageOverride("ar");
   await arrive();

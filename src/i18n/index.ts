@@ -6,7 +6,7 @@ import { IS_RTL } from "./direction";
 import { en } from "./en";
 import type { TextKey, TextValues, Translate } from "./keys";
 import { getDeviceLanguageCode, isRTLLanguage, SUPPORTED_LANGUAGES, type Table } from "./languages";
-import { filling, ledFromRight } from "./readingOrder";
+import { isolateValue, markRtl } from "./readingOrder";
 
 export type { TextKey, Translate } from "./keys";
 
@@ -16,24 +16,24 @@ const options: InitOptions = {
   lng: "en",
   fallbackLng: "en",
   interpolation: { escapeValue: false },
-  // An empty text is a text.
+  // Empty texts are valid.
   returnEmptyString: true,
   initAsync: false,
 };
 void engine.init(options);
 
-/** A new function for each language, so that whatever is computed from it is computed anew. */
+/** Returns a new function for each language, so that memoised texts are computed again. */
 function makeTranslate(): Translate {
   const plain = (key: TextKey, values?: TextValues) =>
     engine.t(key, values as Record<string, unknown>) as string;
   if (!IS_RTL) return plain;
-  return (key, values) => ledFromRight(plain(key, values && filled(values)));
+  return (key, values) => markRtl(plain(key, values && filled(values)));
 }
 
 function filled(values: TextValues): TextValues {
   const entries = Object.entries(values).map(([name, value]) => [
     name,
-    typeof value === "string" ? filling(value) : value,
+    typeof value === "string" ? isolateValue(value) : value,
   ]);
   return Object.fromEntries(entries) as TextValues;
 }
@@ -56,12 +56,12 @@ export const i18n = {
   get language(): string {
     return engine.language;
   },
-  /** Whether any table of the active language's chain holds the key. */
+  /** Whether the active language or one of its fallbacks has the key. */
   exists: (key: string): boolean => engine.exists(key),
   onLanguageChanged: subscribe,
 };
 
-/** The translate function for a component, which draws again when the language changes. */
+/** The translate function; the component renders again when the language changes. */
 export function useT(): Translate {
   return useSyncExternalStore(subscribe, () => translate);
 }
@@ -80,14 +80,14 @@ export function getTimeLocale(): string | undefined {
   return isRTLLanguage(engine.language) ? "ar-u-nu-latn" : undefined;
 }
 
-/** The language that was asked for last; its texts follow as soon as their table is there. */
-let chosen = "en";
-/** A person waits no longer than this for texts in their own language. */
+/** The requested language; it becomes active when its table has loaded. */
+let requested = "en";
+/** Maximum wait for the language's table at start. */
 const TEXTS_WAIT_MS = 1000;
 
 /**
- * A language's rarer plural forms, such as that for whole millions, read like its general one. Nothing
- * at all has a form of its own in Arabic only; elsewhere a text for it would hide the right one.
+ * Fills in the plural forms that a table lacks with its general form. Except "zero": i18next prefers it
+ * for 0 in every language, and only Arabic has such a form.
  */
 function withAllForms(table: Table): Table {
   const texts: Table = {};
@@ -109,13 +109,13 @@ async function loadTable(code: string, load: () => Promise<{ default: Table }>):
 }
 
 /**
- * Switches to the given language, or to the device's for null. One without a table has English texts,
- * but numbers, place search and weather in that language.
+ * Switches to the given language, or to the device's for null. A language without a table uses English
+ * texts, but its own formats, place names and weather texts.
  */
 export function applyLanguageOverride(code: string | null): void {
   const target = code ?? getDeviceLanguageCode();
-  chosen = target;
-  // The texts of a region stand on those of its language.
+  requested = target;
+  // A regional table holds only differences, so the language's own table is loaded too.
   const loading = SUPPORTED_LANGUAGES.flatMap((language) =>
     `${target}-`.startsWith(`${language.code}-`) &&
     language.load &&
@@ -124,16 +124,16 @@ export function applyLanguageOverride(code: string | null): void {
       : [],
   );
   const show = () => {
-    if (target === chosen && target !== engine.language) void engine.changeLanguage(target);
+    if (target === requested && target !== engine.language) void engine.changeLanguage(target);
   };
   if (loading.length === 0) show();
   else void Promise.all(loading).then(show);
 }
 applyLanguageOverride(null);
 
-/** False for the moment in which the first screen would show texts that are about to change. */
+/** False at start until the language's table has loaded, for at most a second. */
 export function useTextsReady(): boolean {
-  const isShown = useSyncExternalStore(subscribe, () => engine.language === chosen);
+  const isShown = useSyncExternalStore(subscribe, () => engine.language === requested);
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), TEXTS_WAIT_MS);
@@ -143,12 +143,12 @@ export function useTextsReady(): boolean {
 }
 
 export function needsLayoutDirectionChange(): boolean {
-  return layoutDirection.isRtl() !== isRTLLanguage(chosen);
+  return layoutDirection.isRtl() !== isRTLLanguage(requested);
 }
 
-/** True after it has changed the platform's direction: the caller then reloads the app. */
+/** Applies the layout direction of the language. If it returns true, the caller reloads the app. */
 export function syncLayoutDirection(): boolean {
   if (!needsLayoutDirectionChange()) return false;
-  layoutDirection.setRtl(isRTLLanguage(chosen));
+  layoutDirection.setRtl(isRTLLanguage(requested));
   return true;
 }

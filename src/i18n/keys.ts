@@ -2,7 +2,7 @@ import type { en } from "./en";
 
 type PluralForm = "zero" | "one" | "two" | "few" | "many" | "other";
 
-/** A plural family is looked up by its name, without the form. */
+/** Plural keys are looked up without the suffix of their form. */
 type Family<Key extends string> = Key extends `${infer Name}_${PluralForm}` ? Name : Key;
 
 type Keys<Table> = {
@@ -11,7 +11,7 @@ type Keys<Table> = {
     : `${Key}.${Keys<Table[Key]>}`;
 }[keyof Table & string];
 
-/** Every text of the app; a missing or misspelt key does not compile. */
+/** Key of a text; a missing or misspelt key is a type error. */
 export type TextKey = Keys<typeof en>;
 
 export interface TextValues {

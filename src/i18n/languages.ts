@@ -1,15 +1,15 @@
 import { getDeviceLocales } from "@/platform/locale";
 
-/** Texts by their keys, in groups. What a table lacks reads in English. */
+/** Texts by key; missing ones fall back to English. */
 export interface Table {
   [key: string]: string | Table;
 }
 
 interface SupportedLanguage {
   code: string;
-  /** The language's own name, as the picker shows it. */
+  /** Name of the language in the language itself. */
   nativeName: string;
-  /** Imports its table, a file of its own; English is part of the app. */
+  /** Loads the table; English is bundled with the app. */
   load?: () => Promise<{ default: Table }>;
 }
 
@@ -35,14 +35,14 @@ export function isRTLLanguage(code: string): boolean {
   return code === "ar" || code.startsWith("ar-");
 }
 
-/** Regions count for Spain alone: its texts differ from the Latin-American ones. */
+/** Language code of the device; only Spanish has a regional table. */
 export function getDeviceLanguageCode(): string {
   const [first] = getDeviceLocales();
   if (!first?.languageCode) return "en";
   return first.languageCode === "es" && first.regionCode === "ES" ? "es-ES" : first.languageCode;
 }
 
-/** The language of the texts: English where there is no table for the code. */
+/** The supported language with this code, or else English. */
 export const resolveLanguage = (code: string): SupportedLanguage =>
   SUPPORTED_LANGUAGES.find((language) => language.code === code) ?? ENGLISH;
 

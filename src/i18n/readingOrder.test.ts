@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { filling, inReadingOrder, ledFromRight } from "./readingOrder";
+import { isolateValue, addDirectionMarks, markRtl } from "./readingOrder";
 
-/** With the invisible signs drawn: "→[" and "*[" begin a piece, "]" ends it, "←" leads a line. */
+/** Shows the invisible marks: "→[" and "*[" start an isolate, "]" ends it, "←" is a right-to-left mark. */
 const drawn = (text: string) =>
   text
     .replaceAll("\u2066", "→[")
@@ -17,17 +17,17 @@ test.each([
   ["Cleo 2 · 50 د", "←→[Cleo 2] · 50 د"],
   ["· 3", "←· →[3]"],
   [" · 5 km", " · →[5 km]"],
-])("signs stay at their number, and parts follow one another: %s", (text, ordered) => {
-  expect(drawn(inReadingOrder(text))).toBe(ordered);
+])("signs stay with their number, parts run from right to left: %s", (text, ordered) => {
+  expect(drawn(addDirectionMarks(text))).toBe(ordered);
 });
 
-test("what is foreign altogether is left alone", () => {
+test("Latin texts are left as they are", () => {
   for (const text of ["48.20850, 16.37210", "Streets · © GeoNames", "Wien 2026", "−10°", ""])
-    expect(inReadingOrder(text)).toBe(text);
+    expect(addDirectionMarks(text)).toBe(text);
 });
 
-test("a foreign name in a gap neither turns the text round nor its own brackets", () => {
-  expect(drawn(ledFromRight(`${filling("Bob (2)")} في الطريق`))).toBe("←*[Bob (2)] في الطريق");
-  expect(drawn(filling("48.2, 16.3"))).toBe("*[48.2, 16.3]");
-  for (const plain of ["سيارة", "0.3 كم", "12", "\u0000"]) expect(filling(plain)).toBe(plain);
+test("an inserted Latin name changes neither the direction of the text nor its own brackets", () => {
+  expect(drawn(markRtl(`${isolateValue("Bob (2)")} في الطريق`))).toBe("←*[Bob (2)] في الطريق");
+  expect(drawn(isolateValue("48.2, 16.3"))).toBe("*[48.2, 16.3]");
+  for (const plain of ["سيارة", "0.3 كم", "12", "\u0000"]) expect(isolateValue(plain)).toBe(plain);
 });

@@ -36,7 +36,7 @@ test.each([
   expect(endsInValue(NOW + left, NOW)).toBe(short);
 });
 
-test("calendar days count midnights, also across a change of the clock", () => {
+test("calendar days count midnights, also across daylight saving time", () => {
   const at = (month: number, day: number, hour: number) =>
     new Date(2026, month, day, hour).getTime();
   expect(calendarDaysUntil(at(5, 16, 0), at(5, 15, 23))).toBe(1);

@@ -3,7 +3,7 @@ import type { Translate } from "./keys";
 const MINUTE_MS = 60_000;
 const HOUR_MS = 3_600_000;
 const DAY_MS = 86_400_000;
-/** Ages from here on are told as a date. */
+/** From this many days on, ages are shown as a date. */
 const DAY_WORDING_LIMIT = 7;
 const SOON_MS = 300_000;
 
@@ -31,7 +31,7 @@ function formatTime(ms: number, locale?: string): string {
   return new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(ms);
 }
 
-/** How long ago something happened, by elapsed time and not by the calendar. */
+/** Age in words, from the elapsed time. */
 export function formatRelativeTime(
   ms: number,
   now: number,
@@ -82,13 +82,13 @@ export function formatTimeRemaining(end: number, now: number, t: Translate): str
 
 /** Whole calendar days from now to the target, negative for past ones. */
 export function calendarDaysUntil(ms: number, now: number): number {
-  // Rounding absorbs the days of 23 and 25 hours.
+  // Rounding corrects days of 23 or 25 hours.
   return Math.round(
     (new Date(ms).setHours(0, 0, 0, 0) - new Date(now).setHours(0, 0, 0, 0)) / DAY_MS,
   );
 }
 
-/** The time until an end, short and the same in every language; null once it has passed. */
+/** Remaining time in a short form, the same in every language; null after the end. */
 export function endsInValue(end: number, now: number): string | null {
   if (end <= now) return null;
   const minutes = Math.round((end - now) / MINUTE_MS);

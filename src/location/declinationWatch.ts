@@ -6,7 +6,7 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 const REEVALUATE_AFTER_M = 5000;
 
 /** Keeps the stored magnetic declination up to date; returns the stop. */
-export function startDeclinationWatch(): () => void {
+export function startMagneticDeclination(): () => void {
   let stop: (() => void) | undefined;
   // Or loading the state would overwrite the computed value.
   const cancel = onceHydrated(() => {

@@ -3,7 +3,7 @@ import { setAppState } from "@/platform/appState/fake";
 import { device, fixAt, GRANTED } from "@/platform/location/fake";
 import { LocationAccuracy } from "@/platform/location/types";
 import { useAppStore } from "@/store/appStore";
-import { startLocationWatcher } from "./watcher";
+import { startGlobalLocationWatcher } from "./watcher";
 
 let stop = () => {};
 const warn = vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 async function start() {
-  stop = startLocationWatcher();
+  stop = startGlobalLocationWatcher();
   await vi.advanceTimersByTimeAsync(0);
 }
 

@@ -25,7 +25,7 @@ function isGateOpen(): boolean {
 }
 
 /** Keeps the position and the location permission in the store up to date until it is stopped. */
-export function startLocationWatcher(): () => void {
+export function startGlobalLocationWatcher(): () => void {
   const memory: WatchMemory = { tier: "far", lastKeptMs: -Infinity, lastKeptAccuracyM: 0 };
   let live: LiveWatch | null = null;
   let permission: PermissionWatch | null = null;

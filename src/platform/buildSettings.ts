@@ -19,7 +19,7 @@ export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_UR
 /** The local stand-in makes its weather up: whoever shows it says so. */
 export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
 /** Where its provider names its sources, for weather that comes without such a link of its own. */
-export const WEATHER_CREDITS_URL =
+export const FALLBACK_LEGAL_URL =
   process.env.EXPO_PUBLIC_WEATHER_CREDITS_URL ||
   "https://weatherkit.apple.com/legal-attribution.html?languageCode=en";
 

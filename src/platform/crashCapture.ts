@@ -3,7 +3,7 @@ import { storage } from "./storage";
 
 const KEY = "pellmora.lastNativeError.v1";
 
-/** The last script error, kept so that it can be looked at after a restart. */
+/** The last uncaught script error. It is stored for the developer tab. */
 export interface NativeErrorRecord {
   /** ISO 8601 in UTC. */
   at: string;
@@ -31,24 +31,26 @@ function save(error: unknown, isFatal: boolean, prefix = ""): void {
     };
     storage.setItem(KEY, JSON.stringify(record)).catch(() => {});
   } catch {
-    // Capturing an error must never raise another.
+    // The error handler itself must not throw.
   }
 }
 
 let installed = false;
 
+/** Stores every uncaught script error; the handler installed before still gets it. */
 export function installNativeErrorCapture(): void {
   if (installed) return;
   installed = true;
   onUncaughtError((error, isFatal) => save(error, isFatal));
 }
 
+/** Stores an error caught by an error boundary. */
 export function captureBoundaryError(error: unknown): void {
   save(error, false, "[render] ");
 }
 
-/** Null also for a record that can't be read. */
-export async function readLastNativeError(): Promise<NativeErrorRecord | null> {
+/** Null if there is no record or it can't be read. */
+export async function getLastNativeError(): Promise<NativeErrorRecord | null> {
   try {
     const record: unknown = JSON.parse((await storage.getItem(KEY)) ?? "null");
     return isRecord(record) ? record : null;

@@ -7,13 +7,13 @@ import { captureBoundaryError, errorStack, errorText } from "@/platform/crashCap
 
 interface Props {
   error: Error;
-  /** Draws the route again from scratch. */
+  /** Mounts the route again. */
   retry: () => Promise<void> | void;
 }
 
 /**
- * Stands in for the whole app after an error while drawing. Its colours and fonts are fixed, and its
- * texts not translated, so that it can be drawn whatever state the rest is in.
+ * Replaces the app after a render error. It uses no theme and no translations, since these may be what
+ * has failed.
  */
 export function DiagnosticErrorBoundary({ error, retry }: Props) {
   const [copied, setCopied] = useState(false);

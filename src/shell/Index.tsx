@@ -10,7 +10,7 @@ function startPlace() {
     : "/(onboarding)/welcome";
 }
 
-/** Sends a started app to where its user left it, as soon as the stored state is there. */
+/** Index route: opens the welcome screen or the last tab once the stored state has loaded. */
 export function Index() {
   const hydrated = usePersistHydrated();
   const textsReady = useTextsReady();

@@ -20,7 +20,7 @@ export function RootLayout() {
   );
 }
 
-/** Draws nothing, so that what its hooks read redraws no screen. */
+/** Background work in a component of its own, so that its hooks don't re-render the screens. */
 function RootBackgroundWork() {
   useEffect(startWorkBesideScreens, []);
   useWearableSync();

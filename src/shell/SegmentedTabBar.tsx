@@ -29,10 +29,10 @@ import {
 } from "@/ui/layout/tabMetrics";
 import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 
-/** Between the buttons and around them, so that also the smallest bar is hit without aiming. */
+/** Extends the touch areas of the buttons into the gaps between them. */
 const TOUCH_MARGIN = 4;
 
-/** The floating pill of tab buttons, with a disc that slides to the chosen one. */
+/** Floating tab bar with a sliding highlight. */
 export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   const colors = useM3Colors();
   const scale = tabBarScale(useWindowDimensions().height);
@@ -117,7 +117,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
   const colors = useM3Colors();
   const dotOffset = (TAB_BADGE_OFFSET * size) / TAB_SIZE;
   const tab: Tab = TABS[name];
-  const hasNews = useAppStore((state) => tab.hasNews?.(state) ?? false);
+  const showDot = useAppStore((state) => tab.showDot?.(state) ?? false);
   const key = tab.titleKey ?? (`a11y.tab.${name}` as TextKey);
   const label = i18n.exists(key) ? t(key) : name.charAt(0).toUpperCase() + name.slice(1);
   return (
@@ -136,7 +136,7 @@ function TabButton({ name, size, iconSize, selected, onPress }: TabButtonProps) 
         solid={tab.iconStyle === "solid"}
         brand={tab.iconStyle === "brands"}
       />
-      {hasNews && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
+      {showDot && <NotificationDot style={[styles.dot, { top: dotOffset, end: dotOffset }]} />}
     </PlatformPressable>
   );
 }

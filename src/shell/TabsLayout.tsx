@@ -22,8 +22,8 @@ export function TabsLayout() {
       }}
       tabBar={(props) => <SegmentedTabBar {...props} />}
     >
-      {Object.entries(TABS).map(([name, { isMadeAtStart }]) => (
-        <Tabs.Screen key={name} name={name} options={{ lazy: !isMadeAtStart }} />
+      {Object.entries(TABS).map(([name, { eager }]) => (
+        <Tabs.Screen key={name} name={name} options={{ lazy: !eager }} />
       ))}
     </Tabs>
   );

@@ -1,12 +1,12 @@
 import { untilLoaded } from "@/platform/untilLoaded";
 
-// Spelt out here, so that a build without these tools is also without their code.
+// The condition must be literal, so that the bundler removes the import from release builds.
 const HAS_TOOLS =
   __DEV__ ||
   process.env.EXPO_PUBLIC_DEV_TAB_ENABLED === "1" ||
   process.env.EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED === "1";
 
-/** What the developer's tools do beside the screens. */
+/** Background work of the developer tools. */
 export function startDeveloperWork(): () => void {
   let isOver = false;
   let stop = () => {};

@@ -6,14 +6,14 @@ import type { StateFields } from "@/store/fields";
 
 type Followers = { [Field in keyof StateFields]?: (value: StateFields[Field]) => void };
 
-/** What else follows when a field changes, whoever changed it: a person here, the stored state, another window. */
+/** Side effects of a changed field, also if another window or the loaded state changed it. */
 const FOLLOWERS: Followers = {
   devVerboseLogging: setPerfLogEnabled,
   languageOverride: applyLanguageOverride,
   preciseDistance: setDistancePrecision,
 };
 
-/** Tells each its field's value, now and at every change, until it is stopped. */
+/** Runs each side effect with the current value, and again whenever the field changes. */
 export function followFields(): () => void {
   function tell<Field extends keyof StateFields>(
     field: Field,

@@ -12,7 +12,7 @@ const SHORTCUTS = [
   },
 ] as const;
 
-/** Keeps the launcher's shortcuts, with titles in the app's language. */
+/** Registers the launcher shortcuts, with titles in the app's language. */
 export function useRegisterQuickActions(): void {
   const t = useT();
   useEffect(() => {

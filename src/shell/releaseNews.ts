@@ -2,15 +2,15 @@ import { router } from "expo-router";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 
-/** After the first frame of the tabs. */
+/** Lets the tabs draw first. */
 const OPEN_AFTER_MS = 50;
 
-/** Who has set the app up before this release, and hasn't read what it brings. */
+/** True after an update, until the user has confirmed the release notes. */
 function hasUnreadNews(state: StateFields): boolean {
   return state.hasCompletedOnboarding && !state.hasSeenWhatsNew110;
 }
 
-/** Shows what is new once the tabs are there; returns the way to call it off. */
+/** Opens the release notes after an update. Returns a function that cancels it. */
 export function showUnreadNews(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stop = onceHydrated(() => {

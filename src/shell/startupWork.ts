@@ -7,8 +7,8 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 import { validatePinPhotos } from "@/store/photos";
 import { getAppIconById, nativeIconName } from "@/theme/appIcons";
 
-/** A language that is written the other way, from the last use or another device, reloads the app. */
-export function settleLayoutDirection(): () => void {
+/** Reloads the app if the stored language needs the other layout direction. */
+export function applyLayoutDirection(): () => void {
   return onceHydrated(() => {
     if (!syncLayoutDirection()) return;
     layoutDirection
@@ -17,16 +17,16 @@ export function settleLayoutDirection(): () => void {
   });
 }
 
-/** A photo whose file is gone is no photo any more. */
-export function checkPhotos(): () => void {
+/** Removes photos from pins if their files are missing. */
+export function removeMissingPhotos(): () => void {
   return onceHydrated(() => {
     const { pins, updatePin } = useAppStore.getState();
     void validatePinPhotos(pins, (id) => updatePin(id, { photoUri: null }));
   });
 }
 
-/** The system may have lost the choice, or refused it when it was made. */
-export function showLauncherIcon(): () => void {
+/** Applies the stored launcher icon again, in case an earlier change has failed. */
+export function applyLauncherIcon(): () => void {
   return onceHydrated(() => {
     const icon = getAppIconById(useAppStore.getState().appIcon);
     if (icon) setAppIcon(nativeIconName(icon)).catch(() => {});

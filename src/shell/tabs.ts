@@ -7,35 +7,35 @@ import type { GlyphName } from "@/ui/icons/FaIcon";
 export interface Tab {
   icon: GlyphName;
   iconStyle: "solid" | "brands";
-  /** Its screen is made with the first one, and is there at once when the tab is chosen. */
-  isMadeAtStart: boolean;
-  /** What a screen reader calls it; `a11y.tab` has the others' texts. */
+  /** Mounts the screen at start instead of on the first visit. */
+  eager: boolean;
+  /** Accessibility label; by default the text under `a11y.tab`. */
   titleKey?: TextKey;
-  /** A dot marks the tab for as long as something new waits there. */
-  hasNews?: (state: StateFields) => boolean;
-  /** The bar leaves it out while this is false. */
+  /** Shows a notification dot while this is true. */
+  showDot?: (state: StateFields) => boolean;
+  /** Left out of the tab bar while this is false. */
   isShown?: (state: StateFields) => boolean;
 }
 
-/** The tabs whose screens exist, in the order of the bar. */
+/** Tabs in the order of the tab bar. */
 export const TABS = {
-  home: { icon: "location-dot", iconStyle: "solid", isMadeAtStart: true },
-  map: { icon: "map-location-dot", iconStyle: "solid", isMadeAtStart: false },
-  compass: { icon: "compass", iconStyle: "solid", isMadeAtStart: true },
+  home: { icon: "location-dot", iconStyle: "solid", eager: true },
+  map: { icon: "map-location-dot", iconStyle: "solid", eager: false },
+  compass: { icon: "compass", iconStyle: "solid", eager: true },
   guess: {
     icon: "bullseye",
     iconStyle: "solid",
-    isMadeAtStart: false,
+    eager: false,
     titleKey: "gameMode.guessTitle",
     isShown: (state) => state.gameModeEnabled,
   },
   settings: {
     icon: "gear",
     iconStyle: "solid",
-    isMadeAtStart: false,
-    hasNews: (state) => !state.hasSeenGameMode,
+    eager: false,
+    showDot: (state) => !state.hasSeenGameMode,
   },
-  dev: { icon: "dev", iconStyle: "brands", isMadeAtStart: false, isShown: () => DEV_TAB_ENABLED },
+  dev: { icon: "dev", iconStyle: "brands", eager: false, isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;
 
 export type ShownTab = keyof typeof TABS;
@@ -49,7 +49,7 @@ export function shownTabs(state: StateFields): ShownTab[] {
   });
 }
 
-/** Where a started app lands: the tab last used, if it is there. */
+/** The last used tab, or the home tab if that one isn't shown. */
 export function startTab(state: StateFields): ShownTab {
   return shownTabs(state).find((name) => name === state.lastTab) ?? "home";
 }

@@ -1,15 +1,15 @@
 import { startRemovals } from "@/account/removals";
-import { startDeclinationWatch } from "@/location/declinationWatch";
+import { startMagneticDeclination } from "@/location/declinationWatch";
 import { startLocationService } from "@/location/background/service";
 import { startGpsRecorder } from "@/location/gpsLog/recorder";
 import { startGpsReplay } from "@/location/gpsLog/replay";
-import { startLocationWatcher } from "@/location/watcher";
+import { startGlobalLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
 import { answerControlKeys } from "@/platform/controlKeys";
 import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
 import { rallyConsumer } from "@/rally/sharing/consumer";
-import { endSharingWithRally, shareWithActiveRally } from "@/rally/sharing/followActiveRally";
+import { endSharingWithRally, startRallyPublisher } from "@/rally/sharing/followActiveRally";
 import { answerWakePushes } from "@/rally/sharing/wakeTask";
 import { startTrailElevationReconciler } from "@/trails/elevation/elevationReconciler";
 import { startLiveStepCount } from "@/trails/recording/liveSteps";
@@ -17,12 +17,17 @@ import { startTrailRecorder, trailConsumer } from "@/trails/recording/recorder";
 import { startTrailStepsReconciler } from "@/trails/stats/stepsReconciler";
 import { startDeveloperWork } from "./developerWork";
 import { followFields } from "./followers";
-import { checkPhotos, logAppStates, settleLayoutDirection, showLauncherIcon } from "./startupWork";
+import {
+  removeMissingPhotos,
+  logAppStates,
+  applyLayoutDirection,
+  applyLauncherIcon,
+} from "./startupWork";
 
-/** Work that lasts; returns its stop. */
+/** Starts background work; returns a function that stops it. */
 type Work = () => () => void;
 
-/** For as long as the process lives, also one that the system started without a screen. */
+/** Runs for the life of the process, also when the system starts it without a screen. */
 const WITHOUT_SCREEN: readonly Work[] = [
   followFields,
   () => startLocationService([trailConsumer, rallyConsumer]),
@@ -31,26 +36,26 @@ const WITHOUT_SCREEN: readonly Work[] = [
   watchWhileBoosted,
 ];
 
-/** For as long as the app is shown. */
+/** Runs while the root layout is mounted. */
 const BESIDE_SCREENS: readonly Work[] = [
-  startLocationWatcher,
+  startGlobalLocationWatcher,
   startGpsReplay,
   startGpsRecorder,
   startTrailRecorder,
   startLiveStepCount,
-  startDeclinationWatch,
+  startMagneticDeclination,
   startAltitudeReconciler,
   startTrailElevationReconciler,
   startTrailStepsReconciler,
   startRemovals,
-  settleLayoutDirection,
-  checkPhotos,
-  showLauncherIcon,
+  applyLayoutDirection,
+  removeMissingPhotos,
+  applyLauncherIcon,
   logAppStates,
   answerControlKeys,
   keepAppOffline,
   startDeveloperWork,
-  shareWithActiveRally,
+  startRallyPublisher,
 ];
 
 function startAll(works: readonly Work[]): () => void {

@@ -26,7 +26,7 @@ export const directions = {
   start: "Start",
   startHint: "Opens navigation along this route",
   traffic: {
-    // Cut at {{level}}, which is drawn in its own colour.
+    // Split at {{level}}, which is drawn in its own colour.
     line: "Traffic is {{level}}",
     light: "light",
     moderate: "moderate",

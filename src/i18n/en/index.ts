@@ -48,7 +48,7 @@ import { weatherAlert } from "./weatherAlert";
 import { weatherCard } from "./weatherCard";
 import { weatherModules } from "./weatherModules";
 
-/** The English texts: the source of every other language and the last resort of each. */
+/** English texts: the source of all translations and their fallback. */
 export const en = {
   pinSheet,
   directions,

@@ -12,7 +12,7 @@ export const onboarding = {
   mockMyCar: "My Car",
   mockToday: "Today",
   mockAhead: "ahead",
-  // Cut at {{direction}}, which is drawn in a stronger colour.
+  // Split at {{direction}}, which is drawn in a stronger colour.
   mockToTheRight: "to the {{direction}}",
   mockDirectionRight: "right",
 };

@@ -1,6 +1,6 @@
 export const releaseNotes = {
   whatsNew110Heading: "What's new in 1.10",
-  // One line for each icon of its section; what stands before " • " is set in bold.
+  // One line per icon of the section; the text before " • " is set in bold.
   whatsNew110Body: [
     "Map tab • See all your pins and your Rally on one map",
     "Directions • Walk, cycle, or drive there by road and path",
@@ -36,7 +36,7 @@ export const releaseNotes = {
     "Languages • Pellmora follows your phone's language · choose another in Settings › Language",
   ].join("\n"),
   whatsNew15ArchiveHeading: "Version 1.5",
-  // From here back the lines are plain.
+  // Older notes have no icons and no bold titles.
   whatsNew15Body: [
     "Record a trail and follow it back",
     "Correct a compass that a magnetic case throws off",

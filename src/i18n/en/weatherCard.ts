@@ -32,7 +32,7 @@ export const weatherCard = {
     veryHigh: "Very high",
     extreme: "Extreme",
   },
-  // Quoted, since only text keys take part in the type of all keys.
+  // Quoted, since `TextKey` is derived from string keys only.
   beaufort: {
     "0": "Calm",
     "1": "Light air",

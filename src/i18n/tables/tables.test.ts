@@ -14,7 +14,7 @@ const english = new Map(textsOf(en));
 const placeholders = (text: string): string[] => [...(text.match(/\{\{\w+\}\}/g) ?? [])].sort();
 const languages = SUPPORTED_LANGUAGES.filter(({ load }) => load);
 
-/** The counts that a plural form serves, and whether that is one alone, which words can tell. */
+/** Counts that use a plural form. A form for a single count may spell it out instead of `{{count}}`. */
 function isForOneCount(code: string, form: string): boolean {
   const rules = new Intl.PluralRules(code);
   return COUNTS.filter((count) => rules.select(count) === form).length === 1;
@@ -23,14 +23,14 @@ function isForOneCount(code: string, form: string): boolean {
 test.each(languages)(
   "$nativeName has every text, and every placeholder of it",
   async ({ code }) => {
-    // What a region lacks stands in the table of its language.
+    // Regional tables hold only differences.
     const chain = languages.filter((other) => `${code}-`.startsWith(`${other.code}-`));
     const tables = await Promise.all(chain.map(({ load }) => load!()));
     const texts = new Map(tables.flatMap((table) => textsOf(table.default)));
     const forms = new Intl.PluralRules(code).resolvedOptions().pluralCategories;
     const wanted = new Set(
       [...english.keys()].flatMap((key) =>
-        // The form for whole millions follows the general one.
+        // "many" is needed only where one of the counts uses it.
         FORM.test(key)
           ? forms
               .filter(
@@ -53,7 +53,7 @@ test.each(languages)(
       const named = (all: string) =>
         placeholders(all).filter((name) => !isWord || name !== "{{count}}");
       const given = named(text);
-      // Where there is nothing yet, nothing needs to be named.
+      // Texts for 0 may leave out their values.
       if (form === "zero" && given.length === 0) continue;
       const due = named(form ? english.get(key.replace(FORM, "_other"))! : model);
       if (given.join() !== due.join()) wrong.push(`${key}: ${text}`);

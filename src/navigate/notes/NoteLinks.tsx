@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
-import { fromLeft } from "@/i18n/readingOrder";
+import { isolateLtr } from "@/i18n/readingOrder";
 import { type NoteSegment, parseNoteLinks } from "@/pins/noteLinks";
 import { openLink } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
@@ -35,7 +35,7 @@ function Link({ link }: { link: Exclude<NoteSegment, { kind: "text" }> }) {
       }}
       style={[styles.link, { color: primary }]}
     >
-      {IS_RTL && link.kind === "phone" ? fromLeft(link.text) : link.text}
+      {IS_RTL && link.kind === "phone" ? isolateLtr(link.text) : link.text}
     </Text>
   );
 }

@@ -10,7 +10,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
-import { inReadingOrder } from "@/i18n/readingOrder";
+import { addDirectionMarks } from "@/i18n/readingOrder";
 import { announce } from "@/platform/screenReader";
 import { Fonts } from "@/theme/fonts";
 import type { M3Colors } from "@/theme/types";
@@ -71,7 +71,7 @@ export function RefiningAccuracyText({ accuracy, acquiringLocation, colors }: Pr
     <Text aria-hidden numberOfLines={1} style={[styles.text, { color: rest }]}>
       {t(acquiringLocation ? "gps.refining" : "gps.yourPosition")}{" "}
       <Animated.Text style={[styles.text, figure]}>
-        {IS_RTL ? inReadingOrder(reading) : reading}
+        {IS_RTL ? addDirectionMarks(reading) : reading}
       </Animated.Text>
     </Text>
   );

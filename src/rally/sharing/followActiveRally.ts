@@ -37,7 +37,7 @@ export const endSharingWithRally = () =>
   });
 
 /** Runs the publisher during a rally; it loads only then, since it needs the cloud's client. */
-export function shareWithActiveRally(): () => void {
+export function startRallyPublisher(): () => void {
   let stopPublisher = () => {};
   /** Increases with each change, so that an outdated load starts nothing. */
   let turn = 0;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
-import { ledFromRight } from "@/i18n/readingOrder";
+import { markRtl } from "@/i18n/readingOrder";
 import { getIconColors } from "@/marks/icons";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -67,7 +67,7 @@ export function PlaceSuggestionRow({
           ? subtitle
           : subtitle !== "" && (
               <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
-                {IS_RTL ? ledFromRight(subtitle) : subtitle}
+                {IS_RTL ? markRtl(subtitle) : subtitle}
               </Text>
             )}
       </View>

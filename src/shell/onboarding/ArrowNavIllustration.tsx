@@ -6,7 +6,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** The guidance screen in small: an arrow ahead and a distance. */
+/** Miniature of the navigate screen: an arrow and a distance. */
 export function ArrowNavIllustration() {
   const t = useT();
   const colors = useM3Colors();

@@ -5,7 +5,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** Marking a spot in small: a choice of icons over the button that marks the location. */
+/** Miniature of the new-pin sheet: icons, and the button that marks the location. */
 export function DropPinIllustration() {
   const t = useT();
   const colors = useM3Colors();

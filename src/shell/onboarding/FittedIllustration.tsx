@@ -1,21 +1,21 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 
-/** Draws its content at full size where there is room, else as much smaller as it takes. */
+/** Scales its content down to the available height. */
 export function FittedIllustration({ children }: { children: ReactNode }) {
-  const [roomPx, setRoomPx] = useState<number | null>(null);
-  const [neededPx, setNeededPx] = useState<number | null>(null);
-  const isMeasured = roomPx !== null && neededPx !== null;
-  const scale = isMeasured ? Math.min(1, roomPx / neededPx) : 1;
+  const [availablePx, setAvailablePx] = useState<number | null>(null);
+  const [contentPx, setContentPx] = useState<number | null>(null);
+  const isMeasured = availablePx !== null && contentPx !== null;
+  const scale = isMeasured ? Math.min(1, availablePx / contentPx) : 1;
   return (
     <View
       aria-hidden
       importantForAccessibility="no-hide-descendants"
-      onLayout={({ nativeEvent }) => setRoomPx(nativeEvent.layout.height)}
-      style={styles.room}
+      onLayout={({ nativeEvent }) => setAvailablePx(nativeEvent.layout.height)}
+      style={styles.frame}
     >
       <View
-        onLayout={({ nativeEvent }) => setNeededPx(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setContentPx(nativeEvent.layout.height)}
         style={[styles.content, { opacity: isMeasured ? 1 : 0, transform: [{ scale }] }]}
       >
         {children}
@@ -25,6 +25,6 @@ export function FittedIllustration({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  room: { flex: 1, minHeight: 0, alignItems: "center", justifyContent: "flex-end" },
+  frame: { flex: 1, minHeight: 0, alignItems: "center", justifyContent: "flex-end" },
   content: { transformOrigin: "bottom" },
 });

@@ -16,7 +16,7 @@ const ILLUSTRATIONS = {
   "tap-navigate": TapNavigateIllustration,
 };
 
-/** A phone held sideways has no room for an illustration above the text. */
+/** In landscape windows lower than this, the illustration is beside the text. */
 const LOW_WINDOW_PX = 500;
 
 interface Props {
@@ -30,15 +30,15 @@ export function OnboardingSlide({ slide, isLast, onNext }: Props) {
   const colors = useM3Colors();
   const Illustration = ILLUSTRATIONS[slide.illustration];
   const { width, height } = useWindowDimensions();
-  const sideways = width > height && height < LOW_WINDOW_PX;
+  const isLandscape = width > height && height < LOW_WINDOW_PX;
   return (
-    <View style={[styles.slide, sideways && styles.sideways]}>
+    <View style={[styles.slide, isLandscape && styles.landscape]}>
       <View style={styles.illustration}>
         <FittedIllustration>
           <Illustration />
         </FittedIllustration>
       </View>
-      <View style={sideways && styles.beside}>
+      <View style={isLandscape && styles.beside}>
         <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
           {t(slide.titleKey)}
         </Text>
@@ -53,9 +53,9 @@ export function OnboardingSlide({ slide, isLast, onNext }: Props) {
 
 const styles = StyleSheet.create({
   slide: { flex: 1, width: "100%", maxWidth: 480, alignSelf: "center", paddingHorizontal: 24 },
-  // Starts below the wordmark.
+  // Clear of the logo.
   illustration: { flex: 1, minHeight: 0, paddingTop: 68, paddingBottom: 40 },
-  sideways: { flexDirection: "row", maxWidth: 800, gap: 24 },
+  landscape: { flexDirection: "row", maxWidth: 800, gap: 24 },
   beside: { flex: 1, justifyContent: "center" },
   title: { fontFamily: Fonts.bold, fontSize: 28, lineHeight: 36, textAlign: "center" },
   description: {

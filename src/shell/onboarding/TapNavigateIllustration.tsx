@@ -6,10 +6,10 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-/** Stands in for the direction while the sentence is translated, to keep each language's word order. */
+/** Placeholder for the direction. The translated sentence is split there, which keeps its word order. */
 const SEPARATOR = "\u0000";
 
-/** From the list to guidance in small: a tap on a pin's row opens the arrow. */
+/** Miniatures of the pin list and of the navigate screen that a tap opens. */
 export function TapNavigateIllustration() {
   const t = useT();
   const colors = useM3Colors();

@@ -21,12 +21,12 @@ export type Slide = (typeof ONBOARDING_SLIDES)[number];
 const CLAIM_PX = 10;
 const TURN_PX = 60;
 
-/** A drag is a swipe once it has gone clearly sideways; until then the screen may scroll. */
+/** True for drags that are long enough and mostly horizontal. */
 export function isSwipe(dx: number, dy: number): boolean {
   return Math.abs(dx) > CLAIM_PX && Math.abs(dx) > Math.abs(dy);
 }
 
-/** The slide that a released swipe leads to; `dir` is -1 where reading runs right to left. */
+/** The slide after a swipe; `dir` is -1 in right-to-left layouts. */
 export function slideAfterSwipe(index: number, dx: number, dir: 1 | -1): number {
   const travel = dx * dir;
   if (travel <= -TURN_PX) return Math.min(index + 1, ONBOARDING_SLIDES.length - 1);

@@ -13,11 +13,11 @@ interface Props {
   notice?: ReactNode;
   /** `RadioCard`s. */
   children: ReactNode;
-  /** What there is to know about the choices. */
+  /** Explanations below the cards. */
   below?: ReactNode;
 }
 
-/** One choice among a few cards, on a screen of its own. */
+/** Settings screen with one choice between a few cards. */
 export function ChoiceScreen({ title, description, notice, children, below }: Props) {
   return (
     <ScrollingSubScreen title={title} style={styles.content}>

@@ -13,34 +13,41 @@ import { useT } from "@/i18n";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { GROUPED_ROW_GAP, groupedPositionAt } from "@/ui/list/groupedRows";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { Paragraph } from "./ChoiceScreen";
-import { HEADING_PARTS, isPartShown, showPart } from "./headingParts";
+import { HEADING_PARTS, type HeadingPart, isPartShown, showPart } from "./headingParts";
 import { HeadingStripIcon } from "./HeadingStripIcon";
 
 export function HeadingScreen() {
   const t = useT();
   const colors = useM3Colors();
+  const shown = useShownParts();
   return (
     <ScrollingSubScreen title={t("settings.heading")}>
       <View style={styles.intro}>
         <Paragraph text={t("heading.description")} />
       </View>
-      <Switches />
+      <Switches shown={shown} />
       <SectionHeader label={t("heading.preview")} colors={colors} />
-      <Preview />
+      <HeadingPreview
+        colors={colors}
+        showPin={shown.includes("showHeadingStripPin")}
+        showDetails={shown.includes("showHeadingDetails")}
+        showSun={shown.includes("showHeadingSunMoon")}
+        highDetail={useAppStore((state) => state.highDetailDial)}
+      />
     </ScrollingSubScreen>
   );
 }
 
-function Switches() {
+function Switches({ shown }: { shown: readonly HeadingPart[] }) {
   const t = useT();
   const isOn = useAppStore((state) => state.showCompass);
-  const shown = useShownParts();
   return (
     <View style={styles.rows}>
       <SettingsToggleRow
@@ -75,21 +82,23 @@ function useShownParts() {
   );
 }
 
-/** The example looks from one side to the other, and never so far that the pin is aimed at. */
+/** Headings of the preview: they never reach the pin, which would play a haptic. */
 const SWEEP_DEG = [54, 66] as const;
 const SWEEP = { duration: 3800, easing: Easing.inOut(Easing.sin) };
 const PIN_DEG = 74;
 const SUN_DEG = 34;
 const DECLINATION_DEG = 13.4;
 
-/** The strip with the parts that are on, as if somebody looked to the left and to the right. */
-function Preview() {
-  const colors = useM3Colors();
-  const shown = useShownParts();
-  const hasPin = shown.includes("showHeadingStripPin");
-  const hasSun = shown.includes("showHeadingSunMoon");
-  const hasDetails = shown.includes("showHeadingDetails");
-  const highDetail = useAppStore((state) => state.highDetailDial);
+interface PreviewProps {
+  colors: M3Colors;
+  showPin: boolean;
+  showDetails: boolean;
+  showSun: boolean;
+  highDetail: boolean;
+}
+
+/** The heading strip with the selected parts, turning slowly back and forth. */
+function HeadingPreview({ colors, showPin, showDetails, showSun, highDetail }: PreviewProps) {
   const heading = useSharedValue<number>(SWEEP_DEG[0]);
   const pinBearing = useSharedValue(PIN_DEG);
   useEffect(() => {
@@ -103,12 +112,12 @@ function Preview() {
       <CompassStrip
         heading={heading}
         targetBearing={pinBearing}
-        target={hasPin ? pin : null}
-        sun={hasSun ? { bearingDeg: SUN_DEG } : null}
-        showTargetBearing={hasDetails}
-        declinationDeg={hasDetails ? DECLINATION_DEG : null}
+        target={showPin ? pin : null}
+        sun={showSun ? { bearingDeg: SUN_DEG } : null}
+        showTargetBearing={showDetails}
+        declinationDeg={showDetails ? DECLINATION_DEG : null}
         highDetail={highDetail}
-        hasHeadroom={hasPin || hasSun}
+        hasHeadroom={showPin || showSun}
       />
     </View>
   );

@@ -4,10 +4,16 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** A piece of the heading strip: north between two ticks. */
-export function HeadingStripIcon({ size = 20 }: { size?: number }) {
-  const colors = useM3Colors();
-  const tick = [styles.tick, { height: size * 0.55, backgroundColor: colors.outline }];
+interface Props {
+  size?: number;
+  tickColor?: string;
+  nColor?: string;
+}
+
+/** Miniature of the heading strip: the letter N between two ticks. */
+export function HeadingStripIcon({ size = 20, tickColor, nColor }: Props) {
+  const { nightMode, outline, primary } = useM3Colors();
+  const tick = [styles.tick, { height: size * 0.55, backgroundColor: tickColor ?? outline }];
   return (
     <View aria-hidden style={[styles.strip, { width: size * 1.4, height: size }]}>
       <View style={tick} />
@@ -16,7 +22,7 @@ export function HeadingStripIcon({ size = 20 }: { size?: number }) {
         style={[
           styles.north,
           { fontSize: size * 0.75, lineHeight: size },
-          { color: colors.nightMode ? colors.primary : PELLMORA_RED },
+          { color: nColor ?? (nightMode ? primary : PELLMORA_RED) },
         ]}
       >
         N

@@ -47,6 +47,6 @@ function BadgePreview() {
 const styles = StyleSheet.create({
   content: { paddingTop: 4, paddingHorizontal: SETTINGS_GUTTER, gap: 16 },
   card: { padding: 20, paddingBottom: 8, borderRadius: 20 },
-  // As high with the badge as without, so that the slider's thumb stays under the finger.
+  // Same height with and without the badge, so that the slider doesn't move during a drag.
   preview: { minHeight: 84, alignItems: "center", gap: 12 },
 });

@@ -59,7 +59,7 @@ export function LanguageScreen() {
       <M3Dialog
         visible={mustRestart}
         onDismiss={nothing}
-        // The next start turns the layout, too: who can't restart now is not held here.
+        // Back leaves without a restart; the next start applies the layout direction.
         onBack={goBack}
         icon="rotate-right"
         title={t("language.restartTitle")}

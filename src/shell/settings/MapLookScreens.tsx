@@ -8,14 +8,24 @@ import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Paragraph } from "./ChoiceScreen";
-import { BASEMAPS, type LookChoices, MAP_STYLES } from "./mapLooks";
+import {
+  MAP_BASEMAP_CYCLE,
+  MAP_BASEMAP_ICON,
+  MAP_BASEMAP_LABEL_KEY,
+  MAP_STYLE_CYCLE,
+  MAP_STYLE_ICON,
+  MAP_STYLE_LABEL_KEY,
+} from "./mapLooks";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 
 export function MapStyleScreen() {
   return (
     <MapLookScreen
       title="settings.mapStyle"
       subtitle="settings.mapStyleSubtitle"
-      choices={MAP_STYLES}
+      cycle={MAP_STYLE_CYCLE}
+      labelKeys={MAP_STYLE_LABEL_KEY}
+      icons={MAP_STYLE_ICON}
       value={useAppStore((state) => state.mapStylePreference)}
       onChange={useAppStore((state) => state.setMapStylePreference)}
     />
@@ -26,7 +36,9 @@ export function MapBasemapScreen() {
   return (
     <MapLookScreen
       title="settings.mapBasemap"
-      choices={BASEMAPS}
+      cycle={MAP_BASEMAP_CYCLE}
+      labelKeys={MAP_BASEMAP_LABEL_KEY}
+      icons={MAP_BASEMAP_ICON}
       value={useAppStore((state) => state.mapBasemap)}
       onChange={useAppStore((state) => state.setMapBasemap)}
     />
@@ -36,26 +48,30 @@ export function MapBasemapScreen() {
 interface Props<Value extends string> {
   title: TextKey;
   subtitle?: TextKey;
-  choices: LookChoices<Value>;
+  cycle: readonly Value[];
+  labelKeys: Readonly<Record<Value, TextKey>>;
+  icons: Readonly<Record<Value, GlyphName>>;
   value: Value;
   onChange: (value: Value) => void;
 }
 
-/** A choice of how maps look, and a map that looks so. */
+/** One map setting, with a map that shows the result. */
 function MapLookScreen<Value extends string>({
   title,
   subtitle,
-  choices,
+  cycle,
+  labelKeys,
+  icons,
   value,
   onChange,
 }: Props<Value>) {
   const t = useT();
   const colors = useM3Colors();
   const { userLocation } = useTrailMapUserLocation();
-  const segments = (Object.keys(choices) as Value[]).map((choice) => ({
+  const segments = cycle.map((choice) => ({
     value: choice,
-    label: t(choices[choice].label),
-    icon: choices[choice].icon,
+    label: t(labelKeys[choice]),
+    icon: icons[choice],
   }));
   return (
     <ScrollingSubScreen title={t(title)} style={styles.content} bottomRoom={160}>

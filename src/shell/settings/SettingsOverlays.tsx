@@ -8,7 +8,7 @@ export const openCalibration = () => useOverlay.setState({ shown: "calibration" 
 export const openMagnetNotice = () => useOverlay.setState({ shown: "magnets" });
 const close = () => useOverlay.setState({ shown: null });
 
-/** What rows of the settings open over their screen. */
+/** Overlays that are opened by rows of the settings. */
 export function SettingsOverlays() {
   const shown = useOverlay((state) => state.shown);
   return (

@@ -7,7 +7,7 @@ interface Props {
   glyphOf: (state: StateFields) => GlyphName;
 }
 
-/** A row's icon that shows what is chosen. */
+/** Row icon that depends on the state. */
 export function StateIcon({ color, glyphOf }: Props) {
   return <FaIcon name={useAppStore(glyphOf)} size={20} color={color} solid />;
 }

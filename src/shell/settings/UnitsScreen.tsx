@@ -8,7 +8,7 @@ import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Paragraph } from "./ChoiceScreen";
 import { UNIT_EXAMPLES, UNIT_WORDS } from "./units";
 
-/** The choice, and the units that it comes to here. */
+/** Adds the resulting units to a choice, such as "Auto (m, km)". */
 function withExample(word: Label, example: Label): Label {
   return (state, t) => `${resolveLabel(word, state, t)} (${resolveLabel(example, state, t)})`;
 }

@@ -7,7 +7,7 @@ import { LeftToRight } from "@/ui/text/LeftToRight";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { Text } from "@/ui/text/Text";
 
-/** The wordmark in a line of text, with the app's version. */
+/** Wordmark and version of the app. */
 export function VersionLine() {
   const colors = useM3Colors();
   const text = [styles.text, { color: colors.onSurfaceVariant }];

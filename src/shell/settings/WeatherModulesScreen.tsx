@@ -17,7 +17,7 @@ import { Paragraph } from "./ChoiceScreen";
 
 type Slot = 2 | 3;
 
-/** Which two cards follow the first one in the weather sheet. */
+/** Selects the second and the third card of the weather sheet. */
 export function WeatherModulesScreen() {
   const t = useT();
   const colors = useM3Colors();
@@ -120,7 +120,7 @@ function SlotPill({ slot, module, expanded, onPress }: PillProps) {
 interface OptionProps {
   module: WeatherModuleId;
   checked: boolean;
-  /** The slot that shows it now. */
+  /** The other slot, if it shows this module. */
   otherSlot: number | null;
   onPress: () => void;
 }

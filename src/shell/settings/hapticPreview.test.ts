@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { playHapticPreview } from "./hapticPreview";
 import { played } from "@/platform/haptics/fake";
 
-test("a preview plays to its end, whichever profile is chosen meanwhile", () => {
+test("a preview plays to its end, also after another choice", () => {
   vi.useFakeTimers();
   playHapticPreview("textured");
   vi.advanceTimersByTime(300);

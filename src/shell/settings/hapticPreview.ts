@@ -3,7 +3,7 @@ import { fireHaptic, HAPTIC_TIERS, type HapticEffect } from "@/theme/haptics";
 
 type Pattern = readonly (readonly [afterMs: number, effect: HapticEffect])[];
 
-/** What a slow turn past a few ticks feels like. */
+/** Effects of a slow turn across a few ticks of the dial. */
 const PATTERNS: Record<StateFields["hapticProfile"], Pattern> = {
   off: [],
   standard: [[0, HAPTIC_TIERS.CARDINAL_STANDARD]],
@@ -17,7 +17,7 @@ const PATTERNS: Record<StateFields["hapticProfile"], Pattern> = {
   ],
 };
 
-/** Plays a profile's preview to its end, whichever profile is in force. */
+/** Plays the preview of a profile, whichever profile is stored. */
 export function playHapticPreview(profile: StateFields["hapticProfile"]): void {
   for (const [afterMs, effect] of PATTERNS[profile]) {
     if (afterMs > 0) setTimeout(fireHaptic, afterMs, effect);

@@ -2,7 +2,7 @@ import type { TextKey } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 
-/** What stands on the heading strip, by the field that has it shown. */
+/** Optional parts of the heading strip. */
 export const HEADING_PARTS = [
   {
     field: "showHeadingStripPin",
@@ -27,14 +27,14 @@ export const HEADING_PARTS = [
   },
 ] as const;
 
-type HeadingPart = (typeof HEADING_PARTS)[number]["field"];
+export type HeadingPart = (typeof HEADING_PARTS)[number]["field"];
 
-/** A part counts while there is a strip; its choice outlives one that is switched off. */
+/** Parts are shown only with the strip; their fields keep their values without it. */
 export function isPartShown(state: StateFields, part: HeadingPart): boolean {
   return state.showCompass && state[part];
 }
 
-/** Whoever wants a part wants the strip. */
+/** Changing a part also switches the strip on. */
 export function showPart(part: HeadingPart, isShown: boolean): void {
   const state = useAppStore.getState();
   if (!state.showCompass) state.setShowCompass(true);
@@ -46,7 +46,7 @@ export function showPart(part: HeadingPart, isShown: boolean): void {
   setters[part](isShown);
 }
 
-/** What the strip shows, for a line of text. */
+/** Subtitle of the settings row: what the strip shows. */
 export function headingStatus(state: StateFields): readonly TextKey[] {
   if (!state.showCompass) return ["heading.statusOff"];
   const shown = HEADING_PARTS.filter(({ field }) => isPartShown(state, field));

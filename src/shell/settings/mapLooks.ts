@@ -5,27 +5,41 @@ import { activePalette } from "@/theme/composePalette";
 import { PALETTE_SOURCE } from "@/theme/useComposedTheme";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-export type LookChoices<Value extends string> = Readonly<
-  Record<Value, { label: TextKey; icon: GlyphName }>
->;
+type MapStyle = StateFields["mapStylePreference"];
+type MapBasemap = StateFields["mapBasemap"];
 
-export const MAP_STYLES: LookChoices<StateFields["mapStylePreference"]> = {
-  auto: { label: "settings.mapStyleAuto", icon: "circle-half-stroke" },
-  dark: { label: "settings.mapStyleDark", icon: "moon" },
-  light: { label: "settings.mapStyleLight", icon: "sun" },
+export const MAP_STYLE_CYCLE: readonly MapStyle[] = ["auto", "dark", "light"];
+
+export const MAP_STYLE_LABEL_KEY: Readonly<Record<MapStyle, TextKey>> = {
+  auto: "settings.mapStyleAuto",
+  dark: "settings.mapStyleDark",
+  light: "settings.mapStyleLight",
 };
 
-export const BASEMAPS: LookChoices<StateFields["mapBasemap"]> = {
-  standard: { label: "settings.mapBasemapStandard", icon: "map" },
-  terrain: { label: "settings.mapBasemapTerrain", icon: "mountain" },
+export const MAP_STYLE_ICON: Readonly<Record<MapStyle, GlyphName>> = {
+  auto: "circle-half-stroke",
+  dark: "moon",
+  light: "sun",
 };
 
-/** Also what "auto" comes to just now. */
+export const MAP_BASEMAP_CYCLE: readonly MapBasemap[] = ["standard", "terrain"];
+
+export const MAP_BASEMAP_LABEL_KEY: Readonly<Record<MapBasemap, TextKey>> = {
+  standard: "settings.mapBasemapStandard",
+  terrain: "settings.mapBasemapTerrain",
+};
+
+export const MAP_BASEMAP_ICON: Readonly<Record<MapBasemap, GlyphName>> = {
+  standard: "map",
+  terrain: "mountain",
+};
+
+/** Label of the chosen style; for "auto" with the scheme that it resolves to. */
 export function mapStyleText(state: StateFields, t: Translate): string {
   const { mapStylePreference: preference } = state;
-  if (preference !== "auto") return t(MAP_STYLES[preference].label);
+  if (preference !== "auto") return t(MAP_STYLE_LABEL_KEY[preference]);
   const { dark } = activePalette({ ...state, systemScheme: getColorScheme() }, PALETTE_SOURCE);
   return t("settings.mapStyleAutoResolved", {
-    scheme: t(MAP_STYLES[dark ? "dark" : "light"].label),
+    scheme: t(MAP_STYLE_LABEL_KEY[dark ? "dark" : "light"]),
   });
 }

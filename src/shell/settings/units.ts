@@ -12,7 +12,7 @@ export const UNIT_WORDS = {
 
 type Units = Pick<StateFields, "unitSystem" | "elevationUnitSystem">;
 
-/** Both systems in a few words. */
+/** Subtitle of the units row: the systems for distance and elevation. */
 export function unitsText(
   { unitSystem: distance, elevationUnitSystem: elevation }: Units,
   t: Translate,
@@ -29,12 +29,12 @@ export function unitsText(
   return t(distance === "imperial" ? "settings.unitsImperial" : "settings.unitsMetric");
 }
 
-/** The units that each choice comes to on this device. */
+/** Example units of the current choices. */
 export const UNIT_EXAMPLES = {
   distance: ({ unitSystem }: StateFields) => unitExample(resolveUnitSystem(unitSystem), "distance"),
   elevation: ({ elevationUnitSystem }: StateFields) =>
     unitExample(resolveUnitSystem(elevationUnitSystem), "elevation"),
-  // It follows the distances.
+  // Speed uses the unit system of the distances.
   speed: ({ unitSystem, speedFormat }: StateFields, t: Translate) =>
     t(speedUnitInfo(resolveUnitSystem(unitSystem), speedFormat).unitKey),
   temperature: ({ temperatureUnit }: StateFields) =>

@@ -47,7 +47,7 @@ const SECTIONS: Record<string, ComponentType> = {
   Icons: IconSection,
 };
 
-/** All shared controls on one page, to look at and to try; `?section=Sheet` shows one of them. */
+/** All shared controls on one page; `?section=Sheet` shows a single section. */
 export function Gallery() {
   const [look, setLook] = useState<Look>("brand");
   const { colors, effect } = useMemo(() => composeTheme(LOOKS[look], PALETTE_SOURCE), [look]);

@@ -3,7 +3,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** Surfaces, each with the colour of the text on it. */
+/** Background roles, each with its text role. */
 const PAIRS = [
   ["primary", "onPrimary"],
   ["primaryContainer", "onPrimaryContainer"],

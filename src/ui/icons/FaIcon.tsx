@@ -6,8 +6,8 @@ import { Text } from "@/ui/text/Text";
 
 export type GlyphName = keyof typeof GLYPHS;
 
-/** Ways in and out: they follow the direction in which one reads. */
-const TURNED: ReadonlySet<GlyphName> = IS_RTL
+/** Icons with a direction, which are mirrored in right-to-left layouts. */
+const MIRRORED: ReadonlySet<GlyphName> = IS_RTL
   ? new Set(["right-to-bracket", "right-from-bracket", "arrow-right-from-bracket", "file-import"])
   : new Set();
 const MIRROR = { transform: [{ scaleX: -1 }] };
@@ -16,13 +16,13 @@ interface Props {
   name: GlyphName;
   size: number;
   color: string;
-  /** The filled form, which many glyphs have as their only one. */
+  /** Solid style; many icons have no other. */
   solid?: boolean;
   brand?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
-/** A glyph. It says nothing to a screen reader: what it stands for is named by its control. */
+/** Font Awesome icon; hidden from screen readers. */
 export function FaIcon({ name, size, color, solid, brand, style }: Props) {
   const filled = solid || !REGULAR_GLYPHS.has(name);
   const fontFamily = brand ? GLYPH_FONTS.brand : filled ? GLYPH_FONTS.solid : GLYPH_FONTS.regular;
@@ -40,7 +40,7 @@ export function FaIcon({ name, size, color, solid, brand, style }: Props) {
           textAlign: "center",
           includeFontPadding: false,
         },
-        TURNED.has(name) && MIRROR,
+        MIRRORED.has(name) && MIRROR,
         style,
       ]}
     >

@@ -15,11 +15,11 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   accessibilityLabel: string;
   showBeta?: boolean;
-  /** With `showBeta`: a press on the wordmark tells about the beta. */
+  /** With `showBeta`: a press on the wordmark opens a dialog about the beta. */
   betaInfoOnPress?: boolean;
 }
 
-/** The wordmark: always laid out left to right, never enlarged by the system's font size. */
+/** The wordmark. It is always laid out left to right and ignores the system's font scale. */
 export function PellmoraLogo({ accessibilityLabel, showBeta, betaInfoOnPress }: Props) {
   const t = useT();
   const colors = useM3Colors();

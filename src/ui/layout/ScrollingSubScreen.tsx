@@ -7,14 +7,14 @@ import { SubScreen } from "./SubScreen";
 
 interface Props {
   title: string;
-  /** Of the content. */
+  /** Style of the content. */
   style?: StyleProp<ViewStyle>;
-  /** Free room below the content, so that its end can scroll clear of what lies over it. */
+  /** Space below the content, for controls that float over its end. */
   bottomRoom?: number;
   children: ReactNode;
 }
 
-/** A sub-screen that is one scrolling column. */
+/** `SubScreen` with a scrolling column. */
 export function ScrollingSubScreen({ title, style, bottomRoom = 120, children }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();

@@ -10,14 +10,14 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   title: string;
-  /** Of the content, which fades out under the title. */
+  /** Scroll offset of the content, for the fade below the title. */
   scrollY: SharedValue<number>;
   children: ReactNode;
-  /** Buttons that float over the content, and over its fading out. */
+  /** Drawn over the content and its fades. */
   floating?: ReactNode;
 }
 
-/** A full screen that a settings row leads to. */
+/** Full screen with a back button and a title. */
 export function SubScreen({ title, scrollY, children, floating }: Props) {
   const colors = useM3Colors();
   return (

@@ -6,16 +6,16 @@ import { M3_ARROW_PATH } from "@/ui/icons/M3Arrow";
 import { qrShapes } from "./qrShapes";
 
 const MARK_SHARE = 0.22;
-/** The arrow's box with room for its white edge. */
+/** View box of the arrow, with space for its white outline. */
 const MARK_VIEW_BOX = "-9 -9 118 118";
 
 interface Props {
-  /** In capitals and digits. */
+  /** Capital letters and digits only. */
   code: string;
   size: number;
 }
 
-/** A QR code with the app's arrow in its middle. It is black on white whatever the theme. */
+/** QR code with the app's arrow in its middle; black on white in every theme. */
 export function BrandedQr({ code, size }: Props) {
   const { cell, discs, finders } = useMemo(() => qrShapes(code, size), [code, size]);
   const mark = Math.round(size * MARK_SHARE);

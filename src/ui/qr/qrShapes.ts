@@ -5,7 +5,7 @@ const DISC_SHARE = 0.86;
 const FINDER = 7;
 
 interface QrShapes {
-  /** Of one module. */
+  /** Size of one module. */
   cell: number;
   /** The dark modules outside the finders, as one path. */
   discs: string;

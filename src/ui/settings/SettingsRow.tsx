@@ -17,23 +17,23 @@ import { Text } from "@/ui/text/Text";
 interface Props extends RowIcon {
   label: string;
   subtitle?: string;
-  /** At the row's end, in place of the chevron. */
+  /** Text at the end of the row, instead of the chevron. */
   value?: string;
   trailingNode?: ReactNode;
   onPress?: () => void;
   destructive?: boolean;
   position?: GroupedPosition;
   showChevron?: boolean;
-  /** Leads out of the app. */
+  /** Opens something outside the app. */
   external?: boolean;
-  /** Marks something new. */
+  /** Shows a notification dot after the label. */
   showDot?: boolean;
-  /** Spoken instead of the label with its value or subtitle. */
+  /** By default the label with its value or subtitle. */
   accessibilityLabel?: string;
   accessibilityHint?: string;
 }
 
-/** One line of a settings list: it tells something, and may lead somewhere. */
+/** Row of a settings list; with `onPress` it is a button. */
 export function SettingsRow({
   label,
   subtitle,
@@ -112,7 +112,7 @@ export function SettingsRow({
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: SETTINGS_GUTTER },
-  // A long one takes lines of its own instead of the label's room.
+  // Long values wrap instead of squeezing the label.
   value: {
     marginStart: TRAILING_CONTROL_GAP,
     flexShrink: 1,

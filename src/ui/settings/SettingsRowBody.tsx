@@ -9,7 +9,7 @@ import { useCompactScale } from "@/ui/layout/useCompactScale";
 export interface RowIcon {
   icon?: GlyphName;
   iconStyle?: "solid" | "brands";
-  /** Draws something else than a glyph, in the row's icon colour. */
+  /** Replaces the icon; gets the colour of the row's icon. */
   iconNode?: (color: string) => ReactNode;
 }
 
@@ -18,15 +18,15 @@ interface Props extends RowIcon {
   subtitle?: string;
   /** Below the subtitle. */
   legend?: string;
-  /** On the label's line, after it. */
+  /** After the label, on the same line. */
   mark?: ReactNode;
-  /** At the row's end. */
+  /** Trailing element. */
   children?: ReactNode;
   destructive?: boolean;
   faded?: boolean;
 }
 
-/** What rows of settings have in common: an icon, the texts, and something at the end. */
+/** Layout of all settings rows: an icon, texts and a trailing element. */
 export function SettingsRowBody(props: Props) {
   const { label, subtitle, legend, mark, children, destructive = false, faded = false } = props;
   const { icon, iconStyle, iconNode } = props;

@@ -24,7 +24,7 @@ interface Props extends RowIcon {
   position?: GroupedPosition;
 }
 
-/** A setting that is on or off; the whole row is its switch. */
+/** Settings row with a switch; a press anywhere on the row toggles it. */
 export function SettingsToggleRow({
   label,
   subtitle,

@@ -12,7 +12,7 @@ const CARBON_TEXTURE_OPACITY = 0.45;
 /** Tiles a theme's texture over the whole window. */
 export function CarbonTexture({ source }: { source: ImageSourcePropType }) {
   const { width, height } = useWindowDimensions();
-  // One more each way covers what is left at the far edges.
+  // One extra column and row cover the remainder at the right and bottom edges.
   const columns = Math.ceil(width / TILE_PX) + 1;
   const rows = Math.ceil(height / TILE_PX) + 1;
   return (

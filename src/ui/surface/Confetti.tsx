@@ -22,7 +22,7 @@ export interface ConfettiHandle {
 
 interface Props {
   ref?: Ref<ConfettiHandle>;
-  /** Called for each burst that has come to its end. */
+  /** Called when a burst has ended. */
   onBurstEnd?: () => void;
 }
 
@@ -31,7 +31,7 @@ interface Burst {
   volley: ReturnType<typeof makeVolley>;
 }
 
-/** A layer over the screen on which confetti is fired from both sides. */
+/** Confetti layer over the screen; `fire` starts a burst from both sides. */
 export function Confetti({ ref, onBurstEnd }: Props) {
   const [bursts, setBursts] = useState<Burst[]>([]);
   const nextId = useRef(0);
@@ -84,10 +84,10 @@ interface PiecesProps {
   timeMs: SharedValue<number>;
 }
 
-/** The pieces of one colour are one shape: a few drawn shapes move more smoothly than hundreds. */
+/** All pieces of one colour as a single path: hundreds of paths would be too slow. */
 function Pieces({ color, pieces, timeMs }: PiecesProps) {
   const { width, height } = useWindowDimensions();
-  // Bright paper would undo what the night mode is for.
+  // Bright colours would spoil the night vision.
   const { nightMode, primary } = useM3Colors();
   const shape = useAnimatedProps(() => ({
     d: confettiPath(pieces, timeMs.get(), width, height),

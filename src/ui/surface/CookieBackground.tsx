@@ -14,7 +14,7 @@ import { LeftToRight } from "@/ui/text/LeftToRight";
 import { cookieCircle, cookiePath, cookieReach } from "./cookieShape";
 
 const TURN_MS = 90_000;
-/** Larger drawings cost memory that nobody sees; beyond this the shape is drawn small and enlarged. */
+/** Limits the memory of the drawing; larger shapes are scaled up. */
 const MAX_RASTER_PX = 2048;
 
 interface Props {
@@ -22,7 +22,7 @@ interface Props {
   paused?: boolean;
 }
 
-/** A huge, slowly turning shape behind the first screens. */
+/** Huge, slowly turning shape behind the welcome screen. */
 export function CookieBackground({ color, paused = false }: Props) {
   const { width, height } = useWindowDimensions();
   const still = useReducedMotion();

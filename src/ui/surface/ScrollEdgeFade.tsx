@@ -16,19 +16,19 @@ const BOTTOM_PX = 100;
 interface Props {
   edge: "top" | "bottom";
   height: number;
-  /** Scrolled distance: the top fade grows with it. */
+  /** Scroll offset; the opacity of the top fade grows with it. */
   scrollY?: SharedValue<number>;
-  /** Content below the visible part: the bottom fade grows with it. */
+  /** Height of the content below the viewport; the opacity of the bottom fade grows with it. */
   remaining?: SharedValue<number>;
   peakOpacity?: number;
-  /** The distance over which the fade comes to its peak. */
+  /** Distance over which the opacity grows to `peakOpacity`. */
   rampPx?: number;
-  /** For a screen that scrolls under the status bar: a band of the colour, above the top fade. */
+  /** Height of an opaque band above the top fade, for the status bar. */
   inset?: number;
   color?: string;
 }
 
-/** Lets content fade out at an edge of its scrolling area; drawn after the scroll view. */
+/** Gradient at the edge of a scroll view; to be rendered after it. */
 export function ScrollEdgeFade({
   edge,
   height,
@@ -67,12 +67,12 @@ export function TopFade(props: Pick<Props, "scrollY" | "inset" | "color">) {
   return <ScrollEdgeFade edge="top" height={TOP_PX} rampPx={TOP_PX} {...props} />;
 }
 
-/** Without `remaining` it lies fixed over the bottom of the screen. */
+/** Without `remaining` it is always visible. */
 export function BottomFade(props: Pick<Props, "remaining" | "color">) {
   return <ScrollEdgeFade edge="bottom" height={BOTTOM_PX} rampPx={BOTTOM_PX} {...props} />;
 }
 
-/** The scroll offset of a screen, for its `TopFade`. */
+/** Scroll handler, and the scroll offset for `TopFade`. */
 export function useScrollEdgeFade() {
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler((event) => scrollY.set(event.contentOffset.y));

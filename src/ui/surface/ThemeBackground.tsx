@@ -3,7 +3,7 @@ import { useThemeEffect } from "@/theme/ThemeContext";
 import { CarbonTexture } from "./CarbonTexture";
 import { ThemeVignette } from "./ThemeVignette";
 
-/** Fills its room with the theme's decoration, behind what it holds. */
+/** Draws the theme's background behind its children. */
 export function ThemeBackground({ children, ...props }: ViewProps) {
   const { backgroundImage, hasVignette, opaqueBackground } = useThemeEffect();
   return (

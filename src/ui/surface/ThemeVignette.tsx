@@ -2,9 +2,9 @@ import { useId } from "react";
 import { StyleSheet, View } from "react-native";
 import Svg, { Defs, RadialGradient, Rect, Stop } from "react-native-svg";
 
-/** Darkens the window towards its edges and lets every touch through. */
+/** Darkens the window towards its edges. */
 export function ThemeVignette() {
-  // Two vignettes may be on screen at once, each with its gradient.
+  // Two vignettes can be mounted at once; their gradients need different ids.
   const id = `themeVignette-${useId().replace(/[^A-Za-z0-9]/g, "")}`;
   return (
     <View style={[StyleSheet.absoluteFill, styles.through]} aria-hidden>

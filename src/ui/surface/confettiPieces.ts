@@ -8,11 +8,11 @@ const SPRAY_MS = 160;
 const CANNON_Y = 0.72;
 const SPEED = 1.85;
 const GRAVITY = 0.5;
-/** The air slows paper down soon and lets it sink gently. */
+/** Air resistance. */
 const DRAG = 2.2;
 
 export const VOLLEY_MS = 4200;
-/** The last part of a volley's life, in which it fades. */
+/** Duration of the fade-out at the end of a volley. */
 export const FADE_MS = 900;
 
 export interface ConfettiPiece {
@@ -25,13 +25,13 @@ export interface ConfettiPiece {
   /** In px. */
   width: number;
   height: number;
-  /** Turns per second around the piece's own axes, and where it starts. */
+  /** Rotations per second around two axes, and the initial phase. */
   spin: number;
   flip: number;
   phase: number;
 }
 
-/** One volley from both sides: the pieces of each colour. */
+/** The pieces of one volley, grouped by colour. */
 export function makeVolley(random = Math.random): { color: string; pieces: ConfettiPiece[] }[] {
   const between = (low: number, high: number) => low + random() * (high - low);
   const piece = (index: number): ConfettiPiece => {
@@ -57,7 +57,7 @@ export function makeVolley(random = Math.random): { color: string; pieces: Confe
   }));
 }
 
-/** All given pieces at one moment as a single path, in px. */
+/** SVG path of the pieces at a given time. */
 export function confettiPath(
   pieces: readonly ConfettiPiece[],
   timeMs: number,

@@ -3,7 +3,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { TextInput } from "./Text";
 
-/** A filled text field; its size is the caller's. */
+/** Filled text field; the caller sets its size. */
 export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>) {
   const colors = useM3Colors();
   return (
@@ -15,7 +15,7 @@ export function FormInput({ style, ...props }: ComponentProps<typeof TextInput>)
           backgroundColor: colors.surfaceContainerHighest,
           fontFamily: Fonts.regular,
           fontSize: 16,
-          // A sheet would cut off what is drawn around the field.
+          // Focus ring inside the field, where no sheet clips it.
           outlineOffset: -2,
         },
         style,

@@ -1,6 +1,6 @@
 import { Platform, View, type ViewProps } from "react-native";
 
-/** A browser takes the direction as an attribute, a phone as a style. */
+/** Browsers need the `dir` attribute, phones the `direction` style. */
 const directed = (dir: "ltr" | "rtl") =>
   Platform.OS === "web" ? { attribute: { dir }, style: null } : { style: { direction: dir } };
 
@@ -12,7 +12,7 @@ export function LeftToRight({ style, ...props }: ViewProps) {
   return <View {...FROM_LEFT.attribute} {...props} style={[FROM_LEFT.style, style]} />;
 }
 
-/** The other way round, within what is laid out from left to right in every language. */
+/** Lays its children out from right to left in every language. */
 export function RightToLeft({ style, ...props }: ViewProps) {
   return <View {...FROM_RIGHT.attribute} {...props} style={[FROM_RIGHT.style, style]} />;
 }

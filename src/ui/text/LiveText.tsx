@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect } from "react";
 import { StyleSheet, type StyleProp, type TextStyle } from "react-native";
-// oxlint-disable-next-line no-restricted-imports -- a reading never grows with the system's text
+// oxlint-disable-next-line no-restricted-imports -- not scaled with the system's font size
 import { TextInput } from "react-native";
 import Animated, {
   type SharedValue,
@@ -21,7 +21,7 @@ interface Props {
  * screen readers.
  */
 export function LiveText({ text, style }: Props) {
-  // A field takes no text with its first drawing, and a reading may rest for long after it.
+  // The first render ignores animated props, so the text is set again after it.
   const isDrawn = useSharedValue(false);
   useEffect(() => isDrawn.set(true), [isDrawn]);
   const animatedProps = useAnimatedProps(

@@ -4,12 +4,12 @@ import { Text } from "./Text";
 
 interface Props extends Omit<ComponentProps<typeof Text>, "ref" | "children"> {
   children: string;
-  /** What the width that is left to the text depends on: it is fitted again when that changes. */
+  /** The text is fitted again when this value changes, such as the available width. */
   room: number | string;
   minimumFontScale: number;
 }
 
-/** One line that gets smaller, within limits, rather than losing its end. */
+/** Single line of text that shrinks to fit. */
 export function ShrinkingText({ room, minimumFontScale, children, ...props }: Props) {
   const text = useRef<ComponentRef<typeof Text>>(null);
   useLayoutEffect(

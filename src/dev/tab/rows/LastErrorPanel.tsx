@@ -4,7 +4,7 @@ import { copyText } from "@/platform/clipboard";
 import {
   clearLastNativeError,
   type NativeErrorRecord,
-  readLastNativeError,
+  getLastNativeError,
 } from "@/platform/crashCapture";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -22,7 +22,7 @@ export function LastErrorPanel() {
   const [record, setRecord] = useState<NativeErrorRecord | null | undefined>(undefined);
   useEffect(() => {
     let isHere = true;
-    void readLastNativeError().then((read) => isHere && setRecord(read));
+    void getLastNativeError().then((read) => isHere && setRecord(read));
     return () => {
       isHere = false;
     };

@@ -8,7 +8,7 @@ import { openCalibration } from "@/shell/settings/SettingsOverlays";
 import { calibrationStatus } from "./calibrationStatus";
 import { StatusGlyph } from "./StatusGlyph";
 
-/** How the compass is, while somebody looks. */
+/** Calibration state of the compass. Its sensors run only while the screen has focus. */
 export function CompassCalibrationRow({ label, position }: LiveRowProps) {
   const t = useT();
   const isFocused = useIsFocused();

@@ -7,7 +7,7 @@ export const NEUTRAL_GRAY = "#8e8e93";
 
 export type Status = "good" | "poor" | "open";
 
-/** How something is, at the end of its row; the row says it in words too. */
+/** Status icon at the end of a row, whose subtitle says the same in words. */
 export function StatusGlyph({ status }: { status: Status }) {
   const { nightMode, primary } = useM3Colors();
   // Night mode shows red only, which keeps the eyes adapted to the dark.

@@ -5,7 +5,7 @@ interface CalibrationStatus {
   status: "good" | "poor" | null;
 }
 
-/** Disturbance counts for more than an accuracy that the phone still believes in. */
+/** Interference takes precedence over the accuracy that the sensor reports. */
 export function calibrationStatus(
   accuracy: number | null,
   isInterfered: boolean,

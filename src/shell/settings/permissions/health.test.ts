@@ -35,7 +35,7 @@ test.each([
   expect(state).toEqual({ health, subtitle: `settings.${text}` });
 });
 
-test("a disturbed compass is not called good, whatever it believes of itself", () => {
+test("interference takes precedence over the reported accuracy", () => {
   expect(calibrationStatus(3, true).status).toBe("poor");
   expect([3, 2, 1, null].map((accuracy) => calibrationStatus(accuracy, false).status)).toEqual([
     "good",

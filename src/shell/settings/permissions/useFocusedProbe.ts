@@ -4,17 +4,17 @@ import { onAppStateChange } from "@/platform/appState";
 import type { PermissionHealth } from "./health";
 
 /**
- * Asks whenever the screen comes into view, and when the app does: the phone's settings lie outside
- * it. The probe must be the same function each time.
+ * Runs a probe when the screen gains focus and when the app returns to the foreground, for example from
+ * the system's settings. The probe must be the same function in every render.
  */
 export function useFocusedProbe(probe: () => Promise<PermissionHealth>): PermissionHealth {
   const isFocused = useIsFocused();
   const [health, setHealth] = useState<PermissionHealth>("checking");
   useEffect(() => {
     if (!isFocused) return;
-    let isGone = false;
+    let isStopped = false;
     const tell = (found: PermissionHealth) => {
-      if (!isGone) setHealth(found);
+      if (!isStopped) setHealth(found);
     };
     const look = () => void probe().then(tell, () => tell("problem"));
     look();
@@ -22,7 +22,7 @@ export function useFocusedProbe(probe: () => Promise<PermissionHealth>): Permiss
       if (state === "active") look();
     });
     return () => {
-      isGone = true;
+      isStopped = true;
       stop();
     };
   }, [isFocused, probe]);

@@ -17,11 +17,11 @@ import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeF
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
 import { useDeferredMount } from "@/ui/useDeferredMount";
-import { openCommunity } from "@/shell/settings/community";
+import { openDiscord } from "@/shell/settings/outsideLinks";
 import { COMING_SOON, CURRENT_RELEASE, PREVIOUS_RELEASES } from "./notes";
-import { IconNote, ReleaseSection, SectionHeading } from "./ReleaseSection";
+import { IconNote, Section, SectionHeading } from "./Section";
 
-/** What is new; it counts as read once its one button is pressed. */
+/** Release notes. Only "Continue" marks them as read. */
 export function ReleaseNotesScreen() {
   const t = useT();
   const { top, bottom } = useSafeAreaInsets();
@@ -45,11 +45,11 @@ export function ReleaseNotesScreen() {
           { paddingTop: top + 16, paddingBottom: barHeight + 24 },
         ]}
       >
-        <ReleaseSection release={CURRENT_RELEASE} />
+        <Section release={CURRENT_RELEASE} />
         {isSettled && (
           <>
-            <ReleaseSection release={COMING_SOON} />
-            {COMMUNITY_URL && <Community url={COMMUNITY_URL} />}
+            <Section release={COMING_SOON} />
+            {COMMUNITY_URL && <Community />}
             <PreviousReleases />
           </>
         )}
@@ -66,7 +66,7 @@ export function ReleaseNotesScreen() {
   );
 }
 
-function Community({ url }: { url: string }) {
+function Community() {
   const t = useT();
   const colors = useM3Colors();
   return (
@@ -78,7 +78,7 @@ function Community({ url }: { url: string }) {
         accessibilityLabel={t("settings.joinDiscord")}
         accessibilityHint={t("settings.joinDiscordSubtitle")}
         haptic={hapticActionLink}
-        onPress={() => openCommunity(url)}
+        onPress={() => void openDiscord()}
         style={[styles.card, { backgroundColor: colors.surfaceContainer }]}
       >
         <IconNote
@@ -115,9 +115,7 @@ function PreviousReleases() {
         {line}
       </PlatformPressable>
       {isExpanded &&
-        PREVIOUS_RELEASES.map((release) => (
-          <ReleaseSection key={release.heading} release={release} />
-        ))}
+        PREVIOUS_RELEASES.map((release) => <Section key={release.heading} release={release} />)}
     </>
   );
 }

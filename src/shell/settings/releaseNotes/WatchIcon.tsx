@@ -1,6 +1,6 @@
 import Svg, { Path } from "react-native-svg";
 
-/** A wrist-watch, for the glyph font has none. */
+/** Wrist-watch icon, which the icon font lacks. */
 export function WatchIcon({ size = 18, color }: { size?: number; color: string }) {
   return (
     <Svg aria-hidden width={(size * 384) / 512} height={size} viewBox="0 0 384 512" fill={color}>

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
 import { COMING_SOON, CURRENT_RELEASE, notesOf, PREVIOUS_RELEASES } from "./notes";
 
-test("each icon stands beside a titled line of its release", () => {
+test("each icon has a line with a title", () => {
   for (const { body, icons } of [CURRENT_RELEASE, COMING_SOON, ...PREVIOUS_RELEASES]) {
     if (!icons) continue;
     const notes = notesOf(i18n.t(body), icons);
@@ -11,7 +11,7 @@ test("each icon stands beside a titled line of its release", () => {
   }
 });
 
-test("a line without a title, or without an icon, keeps all its words", () => {
+test("lines without a title or an icon keep their full text", () => {
   expect(notesOf("Map • Here\nPlain\nMore • There", ["heart", "map"])).toEqual([
     { icon: "heart", title: "Map", text: "Here" },
     { icon: "map", text: "Plain" },

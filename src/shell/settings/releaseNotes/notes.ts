@@ -5,9 +5,9 @@ export type NoteIcon = GlyphName | "watch";
 
 export interface Release {
   heading: TextKey;
-  /** One note a line. */
+  /** One note per line. */
   body: TextKey;
-  /** Of the notes, in their order; the first words of each are then its title. */
+  /** One icon per line; the text before " • " is then the title of the line. */
   icons?: readonly NoteIcon[];
 }
 
@@ -69,7 +69,7 @@ export interface Note {
   text: string;
 }
 
-/** The lines of a release's text; only those of one with icons have titles. */
+/** Splits the body of a release into its notes; only bodies with icons have titles. */
 export function notesOf(body: string, icons?: readonly NoteIcon[]): Note[] {
   return body.split("\n").map((line, index) => {
     const at = icons ? line.indexOf(SEPARATOR) : -1;

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { WEATHER_CREDITS_URL } from "@/platform/buildSettings";
+import { FALLBACK_LEGAL_URL } from "@/platform/buildSettings";
 import { openLink } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -12,7 +12,7 @@ import { Text } from "@/ui/text/Text";
 
 const PROVIDER = "Apple Weather";
 
-/** Leads to the sources of the weather that was shown last. */
+/** Opens the attribution page of the last weather result. */
 export function WeatherDataRow({ label, position }: LiveRowProps) {
   return (
     <SettingsRow
@@ -24,13 +24,13 @@ export function WeatherDataRow({ label, position }: LiveRowProps) {
       accessibilityLabel={`${label} · ${PROVIDER}`}
       onPress={() => {
         const { lastWeather } = useAppStore.getState();
-        void openLink(lastWeather?.result.attributionURL || WEATHER_CREDITS_URL);
+        void openLink(lastWeather?.result.attributionURL || FALLBACK_LEGAL_URL);
       }}
     />
   );
 }
 
-/** The provider's mark, in the colour that it asks for. */
+/** Logo of the weather provider, in the colours that it requires. */
 function AppleWeatherMark() {
   const { nightMode, dark, primary } = useM3Colors();
   const color = nightMode ? primary : dark ? "#FFFFFF" : "#000000";

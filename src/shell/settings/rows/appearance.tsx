@@ -1,7 +1,7 @@
 import { FAB_FACE_ROW_SIZE } from "@/ui/fab/fabLayout";
 import { PellmoraFabFace } from "@/ui/fab/PellmoraFabFace";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
-import { BASEMAPS, mapStyleText } from "@/shell/settings/mapLooks";
+import { MAP_BASEMAP_LABEL_KEY, mapStyleText } from "@/shell/settings/mapLooks";
 
 export const APPEARANCE: SettingsGroup = {
   sectionKey: "appearance",
@@ -39,7 +39,7 @@ export const APPEARANCE: SettingsGroup = {
       label: "settings.mapBasemap",
       icon: "image",
       iconStyle: "solid",
-      value: ({ mapBasemap }, t) => t(BASEMAPS[mapBasemap].label),
+      value: ({ mapBasemap }, t) => t(MAP_BASEMAP_LABEL_KEY[mapBasemap]),
       opens: "/map-basemap",
       searchTerms: "terrain relief hillshade standard layer",
     },

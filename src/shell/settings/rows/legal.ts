@@ -71,7 +71,7 @@ export const LEGAL: SettingsGroup = {
     {
       label: "settings.weatherData",
       Live: WeatherDataRow,
-      // Made-up weather has no provider.
+      // Sample weather has no provider.
       isShown: () => WEATHER_API_URL !== null && !IS_WEATHER_SAMPLE,
       searchTerms: "apple weather attribution",
     },

@@ -26,7 +26,7 @@ export const PERMISSIONS: SettingsGroup = {
     {
       label: "settings.permissionNotifications",
       Live: NotificationPermissionRow,
-      // A browser shows no notifications of ours.
+      // The app shows no notifications in browsers.
       isShown: () => HAS_APP_SETTINGS,
       searchTerms: "notifications alerts",
     },

@@ -1,13 +1,12 @@
 import { i18n } from "@/i18n";
-import { APP_PACKAGE } from "@/platform/appInfo";
 import { COMMUNITY_URL, STORE_URL, SUPPORT_EMAIL } from "@/platform/buildSettings";
-import { openInApp, openLink } from "@/platform/links";
+import { openLink } from "@/platform/links";
 import { hasShareSheet, shareText } from "@/platform/share";
 import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
-import { openCommunity } from "@/shell/settings/community";
+import { openDiscord, openStoreReviewPage } from "@/shell/settings/outsideLinks";
 import { openMagnetNotice } from "@/shell/settings/SettingsOverlays";
 
-/** Rows that need an address of the build. */
+/** Leaves out a row whose address isn't set in the build. */
 function withAddress(address: string | null, row: (address: string) => SettingRow): SettingRow[] {
   return address === null ? [] : [row(address)];
 }
@@ -18,13 +17,13 @@ export const SUPPORT: SettingsGroup = {
   icon: "life-ring",
   keywords: "help contact feedback discord",
   rows: [
-    ...withAddress(STORE_URL, (url) => ({
+    ...withAddress(STORE_URL, () => ({
       label: "settings.rateApp",
       subtitle: "settings.rateAppSubtitle",
       icon: "star",
       iconStyle: "solid",
       external: true,
-      onPress: () => void openInApp(`market://details?id=${APP_PACKAGE}`, url),
+      onPress: () => void openStoreReviewPage(),
     })),
     ...withAddress(STORE_URL, (url) => ({
       label: "settings.shareApp",
@@ -49,13 +48,13 @@ export const SUPPORT: SettingsGroup = {
       external: true,
       onPress: () => void openLink(`mailto:${address}?subject=Pellmora`),
     })),
-    ...withAddress(COMMUNITY_URL, (url) => ({
+    ...withAddress(COMMUNITY_URL, () => ({
       label: "settings.joinDiscord",
       subtitle: "settings.joinDiscordSubtitle",
       icon: "discord",
       iconStyle: "brands",
       external: true,
-      onPress: () => openCommunity(url),
+      onPress: () => void openDiscord(),
     })),
     {
       label: "settings.compassMagnets",

@@ -8,7 +8,7 @@ import { Text } from "@/ui/text/Text";
 import { type Note, type NoteIcon, notesOf, type Release } from "./notes";
 import { WatchIcon } from "./WatchIcon";
 
-export function ReleaseSection({ release }: { release: Release }) {
+export function Section({ release }: { release: Release }) {
   const t = useT();
   return (
     <View style={styles.section}>
