@@ -1,15 +1,12 @@
 import type { LocationFix } from "@/platform/location/types";
-import { changesBetween } from "@/store/changes";
-import { wholeBatch } from "@/store/entries";
 import { defaultFields, type StateFields } from "@/store/fields";
+import { changedEntries } from "@/store/saving/entries";
 import { captureFixes } from "@/trails/recording/captureFixes";
 import { makeRoom } from "@/trails/recording/makeRoom";
 import type { Figure } from "./lib/figures.ts";
 
 const HOUR_S = 3600;
 const PART_S = 600;
-/** As often as a growing recording is written. */
-const SAVE_S = 5;
 const RUNS = 9;
 
 /** Somebody on a bicycle: each second brings a new point. */
@@ -43,14 +40,10 @@ function recordAnHour(): { parts: Part[]; points: StateFields["recordingPoints"]
       const recordingPoints = makeRoom(capture.points, state.trailIntervalM);
       state = { ...state, recordingPoints, recordingOriginProvisional: capture.provisional };
     }
-    if (second % SAVE_S === SAVE_S - 1) {
-      const begin = performance.now();
-      const changes = changesBetween(stored, state) ?? {};
-      const { put } = wholeBatch(second, state, changes, { textNumber: 0, isNoted: false });
-      part.bytes += put.flat().join("").length;
-      part.ms += performance.now() - begin;
-      stored = state;
-    }
+    const begin = performance.now();
+    part.bytes += changedEntries(stored, state).put.flat().join("").length;
+    part.ms += performance.now() - begin;
+    stored = state;
   }
   return { parts, points: state.recordingPoints };
 }

@@ -1,8 +1,6 @@
 import { defaultFields, type StateFields } from "@/store/fields";
 import { useAppStore } from "@/store/appStore";
-import { changesBetween } from "@/store/changes";
-import { noteEntry, wholeBatch } from "@/store/entries";
-import { readEntries } from "@/store/readEntries";
+import { changedEntries, withEntries } from "@/store/saving/entries";
 import type { Pin, Trail } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
@@ -35,14 +33,11 @@ interface Cost {
   bytes: number;
 }
 
-/** What a renamed pin costs: the note of it, and the write of the whole that follows. */
 function rename(state: StateFields, number: number): [StateFields, Cost] {
   const pins = state.pins.with(3, { ...state.pins[3]!, name: `Renamed ${number}` });
   const renamed = { ...state, pins };
   const begin = performance.now();
-  const changes = changesBetween(state, renamed)!;
-  const { put } = wholeBatch(number, renamed, changes, { textNumber: 0, isNoted: true });
-  const texts = [noteEntry(number, changes), ...put].flat().join("");
+  const texts = changedEntries(state, renamed).put.flat().join("");
   const bytes = new TextEncoder().encode(texts).length;
   return [renamed, { bytes, ms: performance.now() - begin }];
 }
@@ -56,9 +51,8 @@ function writeBesideWalks(): Figure[] {
     pins: indices.map(pin),
     trails: Object.fromEntries(indices.map((index) => [`pin${index}`, trail(index)])),
   };
-  const held = { textNumber: 0, isNoted: false };
-  const stored = wholeBatch(1, state, changesBetween(before, state)!, held).put;
-  const [renamed, first] = rename(readEntries(stored)!.fields, 2);
+  const stored = changedEntries(before, state);
+  const [renamed, first] = rename(withEntries(before, stored).fields, 2);
   const [, later] = rename(renamed, 3);
   const inWords = ({ bytes, ms }: Cost) => `${(bytes / 1000).toFixed(1)} KB in ${ms.toFixed(2)} ms`;
   return [

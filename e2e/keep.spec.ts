@@ -105,13 +105,14 @@ test.describe("with the app's files kept offline", () => {
     await page.getByRole("button", { name: "Skip" }).click();
     const usedMb = () =>
       page.evaluate(async () => ((await navigator.storage.estimate()).usage ?? 0) / 1e6);
-    await expect.poll(usedMb, { timeout: 30_000 }).toBeGreaterThan(5);
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+    expect(await usedMb()).toBeGreaterThan(5);
     const devtools = await page.context().newCDPSession(page);
     const origin = new URL(page.url()).origin;
     await devtools.send("Storage.overrideQuotaForOrigin", { origin, quotaSize: 1_000_000 });
     await markPin(page, "Tent");
     await expect(page.getByRole("status").getByText("Location saved: Tent")).toBeAttached();
-    expect(await usedMb()).toBeLessThan(1);
+    await expect.poll(usedMb).toBeLessThan(1);
   });
 });
 

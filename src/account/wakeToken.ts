@@ -61,9 +61,9 @@ export async function registerRallyWakeToken(user: User, token: string): Promise
 }
 
 /** Forgets the registration on this phone only. */
-export function forgetWakeToken(): Promise<boolean> {
+export async function forgetWakeToken(): Promise<void> {
   registered = null;
-  return storage.write({ remove: [[MARKER, MARKER]] });
+  await storage.write({ remove: [[MARKER, MARKER]] });
 }
 
 /** Removes the record, later if there is no network. Never fails. */

@@ -1,6 +1,6 @@
 import { i18n } from "@/i18n";
 import { announce } from "@/platform/screenReader";
-import { whenStored } from "@/store/whenStored";
+import { whenStored } from "@/store/saving/whenStored";
 
 /** Announced after the write has succeeded: storage may be full. */
 export async function announceSaved(name: string): Promise<void> {

@@ -1,4 +1,6 @@
-import { create, type StoreApi } from "zustand";
+import { create } from "zustand";
+import { subscribeWithSelector } from "zustand/middleware";
+import { useStoreWithEqualityFn } from "zustand/traditional";
 import { cloudActions, type CloudActions } from "./actions/cloud";
 import { gameActions, type GameActions } from "./actions/game";
 import { groupActions, type GroupActions } from "./actions/groups";
@@ -12,7 +14,7 @@ import { trashActions, type TrashActions } from "./actions/trash";
 import { withBackupChanges } from "./backupChanges";
 import { defaultFields, type StateFields } from "./fields";
 import { keepHouse } from "./housekeeping";
-import { keepPersisted } from "./persistence";
+import { keepPersisted } from "./saving/persistence";
 import { placesOnly } from "./placesOnly";
 import { asShown } from "./staged";
 
@@ -34,38 +36,39 @@ type OwnActions = PinActions &
 /** The fields of the state and the actions that change them. */
 export type AppStoreState = StateFields & Omit<Setters, keyof OwnActions> & OwnActions;
 
-const store = create<AppStoreState>()((anything, get, api) => {
-  const set = ((change, replace) =>
-    anything((state) => {
-      const next = typeof change === "function" ? change(state) : change;
-      return withBackupChanges(placesOnly(next, state), state);
-    }, replace as false)) as typeof anything;
-  api.setState = set;
-  return {
-    ...defaultFields(),
-    ...plainSetters(set),
-    ...pinActions(set, get),
-    ...trashActions(set, get),
-    ...groupActions(set),
-    ...trailActions(set, get),
-    ...recordingActions(set, get),
-    ...gameActions(set, get),
-    ...cloudActions(set),
-    ...liveActions(set, get),
-    ...settingsActions(set),
-  };
-});
+const store = create<AppStoreState>()(
+  subscribeWithSelector((anything, get, api) => {
+    const set = ((change, replace) =>
+      anything((state) => {
+        const next = typeof change === "function" ? change(state) : change;
+        return withBackupChanges(placesOnly(next, state), state);
+      }, replace as false)) as typeof anything;
+    api.setState = set;
+    return {
+      ...defaultFields(),
+      ...plainSetters(set),
+      ...pinActions(set, get),
+      ...trashActions(set, get),
+      ...groupActions(set),
+      ...trailActions(set, get),
+      ...recordingActions(set, get),
+      ...gameActions(set, get),
+      ...cloudActions(set),
+      ...liveActions(set, get),
+      ...settingsActions(set),
+    };
+  }),
+);
 
 /** Screens read a staged scene in place of what it stands for; `getState` and `subscribe` know the truth. */
 export const useAppStore = Object.assign(
-  <Selected>(select: (state: AppStoreState) => Selected) =>
-    store((state) => select(asShown(state))),
-  // Without its own way of being called, which knows no scenes.
-  store as StoreApi<AppStoreState>,
+  <Selected>(
+    select: (state: AppStoreState) => Selected,
+    equality?: (one: Selected, other: Selected) => boolean,
+  ) => useStoreWithEqualityFn(store, (state) => select(asShown(state)), equality),
+  // Without its own call signature, which knows no scenes.
+  store as Pick<typeof store, keyof typeof store>,
 );
 
-const persisted = keepPersisted(useAppStore);
-keepHouse(useAppStore, persisted.loaded);
-
-/** Writes what waits at once, and completes when it is stored. */
-export const flushPersistedState = persisted.flush;
+export const flushPersistedState = keepPersisted(useAppStore);
+keepHouse(useAppStore);

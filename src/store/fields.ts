@@ -53,8 +53,8 @@ import type {
 
 export const DEV_ARRIVAL_FLOOR_DEFAULT_M = 4;
 export const DEV_ARROW_HANDOFF_DEFAULT_DEG = 45;
-const TRAIL_INTERVAL_DEFAULT_M = 3;
-const TRAIL_START_THRESHOLD_DEFAULT_M = 50;
+export const TRAIL_INTERVAL_DEFAULT_M = 3;
+export const TRAIL_START_THRESHOLD_DEFAULT_M = 50;
 
 export function defaultGeocacheSearchPrefs(): GeocacheSearchPrefs {
   return v.parse(geocacheSearchPrefsSchema, {});

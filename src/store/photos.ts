@@ -1,7 +1,7 @@
 import { files } from "@/platform/files";
 import { orAborted, withinLimits } from "@/platform/network";
 import type { Pin } from "./types";
-import { whenStored } from "./whenStored";
+import { whenStored } from "./saving/whenStored";
 
 const FOLDER = files.folderUri("pins");
 
@@ -31,7 +31,7 @@ function uniqueFilename(uri: string): string {
 }
 
 /** Whether the photo is a file of the app's own. */
-function isPersistedPhoto(uri: string | null | undefined): uri is string {
+export function isPersistedPhoto(uri: string | null | undefined): uri is string {
   return Boolean(uri) && uri!.startsWith(FOLDER);
 }
 
@@ -55,22 +55,19 @@ export async function deletePersistedPhoto(uri: string): Promise<void> {
   await files.remove(uri).catch(() => {});
 }
 
-/**
- * Names the pins whose photo is certainly gone. A check that fails says nothing about the file: the
- * pin keeps its photo.
- */
+/** True also when the check fails: a pin then keeps its photo. */
+export function photoFileExists(uri: string): Promise<boolean> {
+  return files.exists(uri).catch(() => true);
+}
+
+/** Calls `onMissing` for each pin whose photo is gone. */
 export async function validatePinPhotos(
   pins: readonly Pin[],
   onMissing: (pinId: string) => void,
 ): Promise<void> {
   await Promise.all(
     pins.map(async ({ id, photoUri }) => {
-      if (!photoUri) return;
-      const missing = await files.exists(photoUri).then(
-        (exists) => !exists,
-        () => false,
-      );
-      if (missing) onMissing(id);
+      if (photoUri && !(await photoFileExists(photoUri))) onMissing(id);
     }),
   );
 }

@@ -8,9 +8,15 @@ import {
   DEV_ARROW_HANDOFF_DEFAULT_DEG,
   type StateFields,
 } from "./fields";
-import type { LegacyMembers } from "./readEntries";
+import { isRecord } from "./readField";
 import { keepWhere } from "./records";
 import type { Guess, TrophyUnlock } from "./types";
+
+/** Members of early releases that the stored state may still have. */
+export interface LegacyMembers {
+  badges?: unknown;
+  compassPinRange?: unknown;
+}
 
 type Trophies = Record<string, TrophyUnlock>;
 
@@ -31,26 +37,23 @@ export function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]
   return { ...trophies, ...Object.fromEntries(missing.map((id) => [id, { unlockedAt }])) };
 }
 
-/** Repairs a freshly loaded state and brings forward what early releases stored in other forms. */
-export function sanitizeLoadedState<S extends StateFields>(state: S, legacy: LegacyMembers): S {
+/**
+ * Repairs a freshly loaded state in place, and brings forward what early releases stored in other
+ * forms.
+ */
+export function sanitizeLoadedState(state: StateFields, legacy: LegacyMembers): void {
+  state.guesses = guessesWithTarget(state);
   const { badges, compassPinRange } = legacy;
-  const oldTrophies = typeof badges === "object" && (badges as Trophies | null);
-  const guesses = guessesWithTarget(state);
-  const range =
-    typeof compassPinRange === "string"
-      ? legacyCompassPinRangeM(compassPinRange, resolveUnitSystem(state.unitSystem))
-      : undefined;
-  return {
-    ...state,
-    guesses,
-    trophies: withEarnedTrophies(
-      oldTrophies ? { ...oldTrophies, ...state.trophies } : state.trophies,
-      guesses,
-    ),
-    compassPinRangeM: range === undefined ? state.compassPinRangeM : range,
-    ...sanitizeWeatherSlots(state.weatherSlot2, state.weatherSlot3),
-    devArrivalFloorM: DEV_ARRIVAL_FLOOR_DEFAULT_M,
-    devArrowHandoffDeg: DEV_ARROW_HANDOFF_DEFAULT_DEG,
-    devRadarStartRatePct: 0,
-  };
+  const trophies = isRecord(badges)
+    ? { ...(badges as Trophies), ...state.trophies }
+    : state.trophies;
+  state.trophies = withEarnedTrophies(trophies, state.guesses);
+  if (typeof compassPinRange === "string") {
+    const range = legacyCompassPinRangeM(compassPinRange, resolveUnitSystem(state.unitSystem));
+    if (range !== undefined) state.compassPinRangeM = range;
+  }
+  Object.assign(state, sanitizeWeatherSlots(state.weatherSlot2, state.weatherSlot3));
+  state.devArrivalFloorM = DEV_ARRIVAL_FLOOR_DEFAULT_M;
+  state.devArrowHandoffDeg = DEV_ARROW_HANDOFF_DEFAULT_DEG;
+  state.devRadarStartRatePct = 0;
 }

@@ -14,7 +14,7 @@ import { askForReview } from "@/pins/askForReview";
 import { RallySheet } from "@/rally/sheet/RallySheet";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
-import { whenStored } from "@/store/whenStored";
+import { whenStored } from "@/store/saving/whenStored";
 import { NewPinSheet } from "@/pins/newPin/NewPinSheet";
 import type { PinDraft } from "@/pins/newPin/pinDraft";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";

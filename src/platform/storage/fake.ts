@@ -1,5 +1,5 @@
 import { singleTexts } from "./singleTexts";
-import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
+import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
 /** What a test finds and plants in the device's storage. */
 export const stored = new Map<string, string>();
@@ -18,16 +18,14 @@ export function deleteAll(): void {
   for (const listener of listeners) listener(null);
 }
 
-const words = new Map<string, string>();
+/** What closed pages of earlier builds have left. */
+export const lastWords = new Map<string, string>();
 
-export const lastWords: LastWords = {
-  all: () => [...words],
-  leave(name, text) {
-    words.set(name, text);
-    return true;
-  },
-  forget: (name) => void words.delete(name),
-};
+export function takeLastWords(): Entry[] {
+  const words = [...lastWords];
+  lastWords.clear();
+  return words;
+}
 
 async function answer(errors: Error[]): Promise<void> {
   const delayMs = pace.delayMs();
@@ -45,17 +43,17 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   );
 }
 
-async function write(batch: Batch): Promise<boolean> {
+async function write(batch: Batch): Promise<WriteResult> {
   await answer(failures.write);
-  const { free, after, add = [], remove = [], put = [] } = batch;
-  const within = ([first, last]: KeyRange) =>
-    [...stored.keys()].filter((key) => key >= first && key <= last);
-  if (add.some(([key]) => stored.has(key)) || (free && within(free).length > 0)) return false;
-  if (after !== undefined && !stored.has(after)) return false;
-  for (const key of remove.flatMap(within)) stored.delete(key);
+  const { add = [], after, remove = [], put = [] } = batch;
+  if (add.some(([key]) => stored.has(key))) return "taken";
+  const isAlone = after !== undefined && !stored.has(after);
+  for (const [first, last] of remove) {
+    for (const key of stored.keys()) if (key >= first && key <= last) stored.delete(key);
+  }
   for (const [key, text] of [...add, ...put]) stored.set(key, text);
   writes.push({ ...batch, at: Date.now() });
-  return true;
+  return isAlone ? "alone" : "written";
 }
 
 export const storage: TextStorage = {

@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from "expo-sqlite";
 import { singleTexts } from "./singleTexts";
-import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
+import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } from "./types";
 
 /** The file and the table in which `expo-sqlite/kv-store` keeps its texts, as earlier releases did. */
 const FILE = "ExpoSQLiteStorage";
@@ -51,22 +51,21 @@ const read = (ranges: readonly KeyRange[]) =>
     return entries;
   });
 
-const write = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
+const write = ({ add = [], after, remove = [], put = [] }: Batch) =>
   inOrder(async (database) => {
-    const places = [...add.map(([key]): KeyRange => [key, key]), ...(free ? [free] : [])];
-    let isRefused = false;
+    let result: WriteResult = "written";
     await database.withTransactionAsync(async () => {
-      const isEmpty = async (place: KeyRange) =>
-        (await database.getFirstAsync(`SELECT 1 FROM ${WITHIN}`, ...place)) === null;
-      for (const place of places) isRefused ||= !(await isEmpty(place));
-      if (after !== undefined) isRefused ||= await isEmpty([after, after]);
-      if (isRefused) return;
+      const isThere = async (key: string) =>
+        (await database.getFirstAsync("SELECT 1 FROM storage WHERE key = ?", key)) !== null;
+      for (const [key] of add) if (await isThere(key)) result = "taken";
+      if (result === "taken") return;
+      if (after !== undefined && !(await isThere(after))) result = "alone";
       for (const range of remove) await database.runAsync(`DELETE FROM ${WITHIN}`, ...range);
       for (const entry of [...add, ...put]) {
         await database.runAsync("REPLACE INTO storage (key, value) VALUES (?, ?)", ...entry);
       }
     });
-    return !isRefused;
+    return result;
   });
 
 export const storage: TextStorage = {
@@ -77,4 +76,4 @@ export const storage: TextStorage = {
   onNews: () => () => {},
 };
 
-export const lastWords: LastWords = { all: () => [], leave: () => false, forget() {} };
+export const takeLastWords: TakeLastWords = () => [];

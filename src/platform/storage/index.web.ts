@@ -2,7 +2,7 @@ import { promisifyRequest } from "idb-keyval";
 import { forgetOfflineFiles } from "@/platform/offline/files.web";
 import { onDatabaseClosed, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
-import type { Batch, Entry, KeyRange, LastWords, TextStorage } from "./types";
+import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } from "./types";
 
 const channel =
   typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
@@ -27,40 +27,27 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   return found.flat();
 }
 
-const writeOnce = ({ free, after, add = [], remove = [], put = [] }: Batch) =>
+const writeOnce = ({ add = [], after, remove = [], put = [] }: Batch) =>
   transact("readwrite", (store) => {
     const { transaction } = store;
-    function change(): void {
-      for (const [key, text] of add) store.add(text, key);
-      for (const range of remove) store.delete(between(range));
-      for (const [key, text] of put) store.put(text, key);
-      // Spares a page that is being closed the way back and forth.
-      transaction.commit?.();
-    }
-    let isRefused = false;
-    const inTheWay = free && store.count(between(free));
     const before = after === undefined ? undefined : store.count(after);
-    // Answers come in the order of the questions.
-    const last = before ?? inTheWay;
-    if (last) {
-      last.onsuccess = () => {
-        isRefused = Boolean(inTheWay?.result) || before?.result === 0;
-        if (!isRefused) change();
-      };
-    } else {
-      change();
-    }
-    return new Promise<boolean>((resolve, reject) => {
-      transaction.oncomplete = () => resolve(!isRefused);
+    // Aborts the transaction if the key is taken.
+    for (const [key, text] of add) store.add(text, key);
+    for (const range of remove) store.delete(between(range));
+    for (const [key, text] of [...add, ...put]) store.put(text, key);
+    // Spares a page that is being closed the way back and forth.
+    transaction.commit?.();
+    return new Promise<WriteResult>((resolve, reject) => {
+      transaction.oncomplete = () => resolve(before?.result === 0 ? "alone" : "written");
       transaction.onabort = () => {
-        if (transaction.error?.name === "ConstraintError") resolve(false);
+        if (transaction.error?.name === "ConstraintError") resolve("taken");
         else reject(transaction.error);
       };
     });
   });
 
 /** Where space is short, the user's data counts more than the offline copy of the app's files. */
-async function write(batch: Batch): Promise<boolean> {
+async function write(batch: Batch): Promise<WriteResult> {
   try {
     return await writeOnce(batch);
   } catch (error) {
@@ -88,30 +75,15 @@ export const storage: TextStorage = {
 
 const WORDS_PREFIX = "pellmora-last-words";
 
-export const lastWords: LastWords = {
-  all() {
-    try {
-      return Object.entries<string>(localStorage)
-        .filter(([key]) => key.startsWith(WORDS_PREFIX))
-        .map(([key, words]) => [key.slice(WORDS_PREFIX.length), words]);
-    } catch {
-      return [];
-    }
-  },
-  leave(name, words) {
-    try {
-      localStorage.setItem(WORDS_PREFIX + name, words);
-      return true;
-    } catch {
-      // Not allowed, or too much for it: the ordinary write has to do.
-      return false;
-    }
-  },
-  forget(name) {
-    try {
-      localStorage.removeItem(WORDS_PREFIX + name);
-    } catch {
-      // Where nothing may be kept there is nothing to forget.
-    }
-  },
+export const takeLastWords: TakeLastWords = () => {
+  try {
+    const words = Object.entries<string>(localStorage).filter(([key]) =>
+      key.startsWith(WORDS_PREFIX),
+    );
+    for (const [key] of words) localStorage.removeItem(key);
+    return words.map(([key, text]) => [key.slice(WORDS_PREFIX.length), text]);
+  } catch {
+    // Where nothing may be kept there is nothing to take.
+    return [];
+  }
 };

@@ -41,12 +41,10 @@ beforeEach(async () => {
   ({ storage } = await import("./index.ts"));
 });
 
-test("a batch counts as a whole: not if a place is taken, not if it fails half-way", async () => {
+test("a batch counts as a whole: not if a key is taken, not if it fails half-way", async () => {
   const all = () => storage.read([["a", "z"]]);
-  expect(await storage.write({ add: [["b", "1"]], put: [["c", "2"]] })).toBe(true);
-  expect(await storage.write({ add: [["b", "3"]], put: [["c", "3"]] })).toBe(false);
-  expect(await storage.write({ free: ["c", "z"], remove: [["a", "z"]] })).toBe(false);
-  expect(await storage.write({ after: "d", remove: [["a", "z"]] })).toBe(false);
+  expect(await storage.write({ add: [["b", "1"]], put: [["c", "2"]] })).toBe("written");
+  expect(await storage.write({ add: [["b", "3"]], remove: [["a", "z"]] })).toBe("taken");
   fullAt = 2;
   const two = storage.write({
     put: [
@@ -59,9 +57,10 @@ test("a batch counts as a whole: not if a place is taken, not if it fails half-w
     ["b", "1"],
     ["c", "2"],
   ]);
-  const changes: Batch = { free: ["d", "z"], after: "b", remove: [["a", "b"]], put: [["c", "4"]] };
-  const [, found] = await Promise.all([storage.write(changes), all()]);
-  expect(found).toEqual([["c", "4"]]);
+  const changes: Batch = { after: "b", remove: [["a", "b"]], put: [["c", "4"]] };
+  const [result, found] = await Promise.all([storage.write(changes), all()]);
+  expect([result, found]).toEqual(["written", [["c", "4"]]]);
+  expect(await storage.write({ after: "b", add: [["d", "5"]] })).toBe("alone");
 });
 
 test("texts that an earlier release kept are there", async () => {

@@ -3,16 +3,20 @@ export type KeyRange = readonly [first: string, last: string];
 export type Entry = [key: string, text: string];
 
 export interface Batch {
-  /** The batch counts only if nothing lies in this range … */
-  free?: KeyRange;
-  /** … only if there is something under this key … */
-  after?: string;
-  /** … and only if none of these keys is taken. Other than the two above this takes no time of its own. */
+  /** The batch takes effect only if none of these keys is taken. */
   add?: readonly Entry[];
-  /** Removed before anything is put. */
+  /** A key that should be there. */
+  after?: string;
+  /** Removed before anything is added or put. */
   remove?: readonly KeyRange[];
   put?: readonly Entry[];
 }
+
+/**
+ * "taken": a key of `add` was taken, and nothing has taken effect. "alone": the batch has taken effect,
+ * but `after` is missing. The storage must have been deleted since that was written.
+ */
+export type WriteResult = "written" | "taken" | "alone";
 
 /** For whoever keeps one text or two. */
 export interface SingleTexts {
@@ -27,8 +31,8 @@ export interface SingleTexts {
 export interface TextStorage extends SingleTexts {
   /** What the ranges hold at one moment, in the order of the keys. */
   read(ranges: readonly KeyRange[]): Promise<Entry[]>;
-  /** Takes effect as a whole or, resolving false, not at all because a condition isn't met. */
-  write(batch: Batch): Promise<boolean>;
+  /** Takes effect as a whole or not at all. */
+  write(batch: Batch): Promise<WriteResult>;
   /** Tells the app's other windows something. Phones have none. */
   tellOthers(news: unknown): void;
   /** The news is null when the browser has closed the storage, and may have deleted what it held. */
@@ -36,13 +40,7 @@ export interface TextStorage extends SingleTexts {
 }
 
 /**
- * Short texts that are kept before the call returns: a browser ends a closed page at once, and with
- * it any write that has just begun. Phones let an app finish, and keep none.
+ * Changes that pages of earlier builds left when they were closed, by the name of the page. They are
+ * removed from where they lay. Phones have none.
  */
-export interface LastWords {
-  /** Of all pages, by name. */
-  all(): Entry[];
-  /** False when they can't be kept; the page's earlier ones stay then. */
-  leave(name: string, words: string): boolean;
-  forget(name: string): void;
-}
+export type TakeLastWords = () => Entry[];

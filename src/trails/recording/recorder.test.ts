@@ -68,7 +68,8 @@ test("a walk with the phone in a pocket is on its disk as far as positions have 
     );
   await trailConsumer.handle([fixAt(47, 8)]);
   expect(keptPoints()).toHaveLength(1);
-  failures.write.push(new Error("busy"));
+  // The first write is the store's own, which it would try again later.
+  failures.write.push(new Error("busy"), new Error("busy"));
   await expect(trailConsumer.handle([fixAt(47.01, 8)])).rejects.toThrow("busy");
   await trailConsumer.handle([fixAt(47.02, 8)]);
   expect(keptPoints()).toHaveLength(3);

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type * as AppState from "@/platform/appState/fake";
 import type * as Storage from "@/platform/storage/fake";
-import release110 from "./saved/1.10.0.json";
+import release110 from "@/store/saved/1.10.0.json";
+import withNotes from "@/store/saved/notes.json";
 
 const KEY = "pellmora-store";
 const pin = (id: string) => ({
@@ -34,7 +35,7 @@ async function start() {
   vi.resetModules();
   vi.doMock("@/platform/storage", () => ({ ...device, storage }));
   const system = (await import("@/platform/appState")) as unknown as typeof AppState;
-  const app = await import("./appStore");
+  const app = await import("@/store/appStore");
   return {
     ...app,
     state: () => app.useAppStore.getState(),
@@ -57,7 +58,7 @@ function texts() {
 }
 const lastText = () => texts().at(-1)!.state;
 const bytes = (writes: typeof device.writes) =>
-  writes.flatMap(({ add = [], put = [] }) => [...add, ...put].flat()).join("").length;
+  writes.flatMap(({ put = [] }) => put.flat()).join("").length;
 
 beforeEach(async () => {
   vi.resetModules();
@@ -78,6 +79,25 @@ test("what release 1.10 saved is all there, also after it was written anew", asy
   expect(second.state()).toMatchObject(release110.state);
 });
 
+test("notes and last words of earlier builds are taken over once", async () => {
+  for (const [key, value] of Object.entries(withNotes.entries)) {
+    device.stored.set(key, JSON.stringify(value));
+  }
+  for (const [page, words] of Object.entries(withNotes.lastWords)) {
+    device.lastWords.set(page, JSON.stringify(words));
+  }
+  const first = (await startLoaded()).state();
+  await vi.advanceTimersByTimeAsync(0);
+  expect([...device.stored.keys()].filter((key) => /notes|heard/.test(key))).toEqual([]);
+  for (const { pins, trashedPins, trails, ...state } of [first, (await startLoaded()).state()]) {
+    expect(pins.map(({ name }) => name)).toEqual(["Tent", "Walk", "Blue car", "Old hut"]);
+    expect(trashedPins.map(({ name }) => name)).toEqual(["Old"]);
+    expect(Object.keys(trails)).toEqual([pins[3]!.id]);
+    expect(state.recordingPoints.map(({ t }) => t)).toEqual([0, 1, 4]);
+    expect(state.nightMode).toBe(true);
+  }
+});
+
 test("an early release that is started once more hides no trails and no pins from the next one", async () => {
   const { state, kill } = await startLoaded();
   const id = state().addPin(pin("hut"));
@@ -85,26 +105,27 @@ test("an early release that is started once more hides no trails and no pins fro
   await vi.advanceTimersByTimeAsync(5000);
   kill();
   const car = { pinId: "car", points: [point(0), point(1)], startedAt: 0, endedAt: 1 };
-  device.stored.set(KEY, snapshot({ pins: [pin("car")], trails: { car } }));
+  device.stored.set(KEY, snapshot({ pins: [pin(id), pin("car")], trails: { car } }));
   const again = (await startLoaded()).state();
   expect(ids(again.pins)).toEqual([id, "car"]);
   expect(Object.keys(again.trails).toSorted()).toEqual(["car", id]);
 });
 
 describe("writing", () => {
-  test("a stream of changes is written every five seconds, a burst one second after its end", async () => {
+  test("a change is written at once, and those that come during a write go together", async () => {
     const { state } = await startLoaded();
+    device.pace.delayMs = () => 100;
     const begin = Date.now();
-    for (let at = 0; at <= 19_800; at += 300) {
+    for (let at = 0; at < 250; at += 10) {
       state().setBackupLastSyncedAt(at);
-      await vi.advanceTimersByTimeAsync(300);
+      await vi.advanceTimersByTimeAsync(10);
     }
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(1000);
     expect(texts().map(({ at, state }) => [at - begin, state.backupLastSyncedAt])).toEqual([
-      [5000, 4800],
-      [10_100, 9900],
-      [15_200, 15_000],
-      [20_300, 19_800],
+      [100, 0],
+      [200, 90],
+      [300, 190],
+      [400, 240],
     ]);
   });
 
@@ -121,19 +142,22 @@ describe("writing", () => {
   });
 
   test("a page whose storage is deleted writes all of it anew, and says what is at stake", async () => {
+    device.stored.set(KEY, snapshot({ pins: [pin("hut")] }));
     const { state } = await startLoaded();
-    const hut = state().addPin(pin("hut"));
-    state().saveDrawnTrail(hut, [point(0), point(1)]);
+    device.deleteAll();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(ids(state().pins)).toEqual(["hut"]);
+    state().saveDrawnTrail("hut", [point(0), point(1)]);
     await vi.advanceTimersByTimeAsync(5000);
     expect(state().storageLost).toBe(false);
     device.failures.write.push(new Error("full"));
     device.deleteAll();
-    await vi.advanceTimersByTimeAsync(1000);
+    await vi.advanceTimersByTimeAsync(100);
     expect([state().storageFails, state().storageLost]).toEqual([true, true]);
     await vi.advanceTimersByTimeAsync(10_000);
     expect([state().storageFails, state().storageLost]).toEqual([false, false]);
     const again = (await startLoaded()).state();
-    expect([ids(again.pins), Object.keys(again.trails)]).toEqual([[hut], [hut]]);
+    expect([ids(again.pins), Object.keys(again.trails)]).toEqual([["hut"], ["hut"]]);
   });
 
   test("a replaced photo goes only when the state that replaced it is stored", async () => {
@@ -168,7 +192,6 @@ describe("writing", () => {
     first.state().updatePin(id, { name: "Hut" });
     first.state().setNightMode(true);
     await vi.advanceTimersByTimeAsync(5);
-    expect(texts()).toHaveLength(0);
     first.kill();
     const { state } = await startLoaded();
     expect(state().pins).toMatchObject([{ id, name: "Hut" }]);
@@ -189,7 +212,7 @@ describe("writing", () => {
     expect(again.state().trails[id]?.points).toHaveLength(5000);
   });
 
-  test("a recording writes each point once, and loses five seconds at most", async () => {
+  test("a recording writes each point once, and loses none", async () => {
     const first = await startLoaded();
     const id = first.state().addPin(pin("a"));
     first.state().startTrailRecording(id, false);
@@ -198,13 +221,16 @@ describe("writing", () => {
     for (let second = 0; second < 600; second++) {
       const { recordingPoints, commitTrailBatch } = first.state();
       commitTrailBatch([...recordingPoints, point(second)], false);
+      if (second % 10 === 0) first.state().setRecordingSteps(second);
       await vi.advanceTimersByTimeAsync(1000);
     }
     const recorded = first.state().recordingPoints;
     const plain = JSON.stringify(recorded).length;
-    expect(bytes(device.writes)).toBeLessThan(2 * plain);
+    // With the keys, and a revision for each.
+    expect(bytes(device.writes)).toBeLessThan(3 * plain);
     const { state } = await startLoaded();
-    expect(state().recordingPoints.length).toBeGreaterThanOrEqual(recorded.length - 5);
+    expect(state().recordingPoints).toEqual(recorded);
+    expect(state().recordingSteps).toBe(590);
     // The last points are taken back, and others put in their place.
     state().commitTrailBatch([...state().recordingPoints.slice(0, 100), point(0)], false);
     await vi.advanceTimersByTimeAsync(5000);
@@ -212,7 +238,7 @@ describe("writing", () => {
     expect(third.state().recordingPoints).toEqual(state().recordingPoints);
     third.state().stopTrailRecording();
     await vi.advanceTimersByTimeAsync(5000);
-    expect([...device.stored.keys()].filter((key) => key.includes("recording"))).toEqual([]);
+    expect([...device.stored.keys()].filter((key) => key.includes("recordingPoints"))).toEqual([]);
     expect(third.state().trails[id]?.points.length).toBeGreaterThan(1);
   });
 });
@@ -366,42 +392,6 @@ describe("loading", () => {
   });
 });
 
-describe("last words", () => {
-  test("what a page had no time to write is there at the next start, once", async () => {
-    const first = await startLoaded();
-    const id = first.state().addPin(pin("new"));
-    device.failures.write.push(new Error("the page is gone"), new Error("the page is gone"));
-    first.hide();
-    const [left] = device.lastWords.all();
-    await vi.advanceTimersByTimeAsync(0);
-    expect(device.stored.size).toBe(0);
-
-    const second = await startLoaded();
-    expect(ids(second.state().pins)).toEqual([id]);
-    second.state().updatePin(id, { name: "Renamed" });
-    await vi.advanceTimersByTimeAsync(2000);
-    expect(device.lastWords.all()).toEqual([]);
-    // The browser's quick storage reaches the disk late: after a crash they are back.
-    device.lastWords.leave(...left!);
-    const third = await startLoaded();
-    expect(third.state().pins).toMatchObject([{ id, name: "Renamed" }]);
-  });
-
-  test("those of a page whose write arrived after all are not done again", async () => {
-    const first = await startLoaded();
-    const id = first.state().addPin(pin("new"));
-    first.hide();
-    const [left] = device.lastWords.all();
-    await vi.advanceTimersByTimeAsync(0);
-    const second = await startLoaded();
-    second.state().updatePin(id, { name: "Renamed" });
-    await vi.advanceTimersByTimeAsync(2000);
-    device.lastWords.leave(...left!);
-    const third = await startLoaded();
-    expect(third.state().pins).toMatchObject([{ name: "Renamed" }]);
-  });
-});
-
 describe("several windows", () => {
   test("what the device loses under their hands is written again, beside what has come since", async () => {
     const here = await startLoaded();
@@ -451,8 +441,8 @@ describe("several windows", () => {
     for (let round = 0; round < 300; round++) {
       const at = random(3);
       if (random(25) === 0) {
-        windows[at]!.hide();
-        await vi.advanceTimersByTimeAsync(random(100));
+        // As long as some operations of this slow device take.
+        await vi.advanceTimersByTimeAsync(200);
         windows[at]!.kill();
         windows[at] = await start();
         await vi.advanceTimersByTimeAsync(500);
@@ -477,19 +467,4 @@ describe("several windows", () => {
       expect(names).toEqual(expected);
     }
   });
-});
-
-test("the snapshot is the text that JSON.stringify gives, also after a change", async () => {
-  const { snapshotText, TEXT_FIELDS } = await import("./snapshotText");
-  const { defaultFields } = await import("./fields");
-  const state = defaultFields();
-  state.pins = [{ ...pin("a"), notes: '"\n\u2028é' }, pin("b")];
-  const plain = () =>
-    JSON.stringify({
-      state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])),
-      contains: 7,
-    });
-  expect(snapshotText(state, 7)).toBe(plain());
-  state.pins = [{ ...pin("a"), groupId: null, accuracy: undefined }, state.pins[1]!];
-  expect(snapshotText(state, 7)).toBe(plain());
 });

@@ -1,0 +1,168 @@
+import type { Entry, KeyRange } from "@/platform/storage/types";
+import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
+import { usablePoints } from "@/store/places";
+import { isRecord, type Json, readField, readRecord } from "@/store/readField";
+import type { LegacyMembers } from "@/store/sanitize";
+import { trailSchema } from "@/store/schemas";
+
+/**
+ * How the state lies in the device's storage: one JSON text holds all saved fields except those that
+ * may be large, or change with every step. Each trail has an entry of its own, and the points of the
+ * live recording lie in pieces, in the order in which they were added.
+ */
+export const MAIN_KEY = "pellmora-store";
+const REVISIONS = `${MAIN_KEY}/revisions/`;
+export const TRAILS = `${MAIN_KEY}/trails/`;
+export const POINTS = `${MAIN_KEY}/recordingPoints/`;
+const STEPS_KEY = `${MAIN_KEY}/recordingSteps`;
+const LAST = "\uffff";
+export const ALL_ENTRIES: readonly KeyRange[] = [
+  [MAIN_KEY, MAIN_KEY],
+  [`${MAIN_KEY}/`, `${MAIN_KEY}/${LAST}`],
+];
+
+/** Numbers of one length keep the keys in order. */
+const ordered = (number: number) => String(number).padStart(12, "0");
+
+/**
+ * Each write adds an entry with its number: of two windows that write at once, the second finds the
+ * key taken. So many of them stay that no window can be further behind.
+ */
+const REVISIONS_KEPT = 100;
+export const revisionEntry = (revision: number): Entry => [REVISIONS + ordered(revision), ""];
+export const revisionsFrom = (revision: number): KeyRange => [
+  REVISIONS + ordered(revision),
+  REVISIONS + LAST,
+];
+export const oldRevisions = (revision: number): KeyRange => [
+  REVISIONS,
+  REVISIONS + ordered(Math.max(0, revision - REVISIONS_KEPT)),
+];
+
+/** The number of the last write; 0 when there was none. */
+export function lastRevision(entries: readonly Entry[]): number {
+  const last = entries.findLast(([key]) => key.startsWith(REVISIONS));
+  return last ? Number(last[0].slice(REVISIONS.length)) : 0;
+}
+
+export interface EntryChanges {
+  /** Removed before anything is put. */
+  remove: KeyRange[];
+  put: Entry[];
+}
+
+const APART = ["trails", "recordingPoints", "recordingSteps"];
+const TEXT_FIELDS = SAVED_FIELDS.filter((name) => !APART.includes(name));
+
+/** A piece is named by the index of its first point. */
+const pieceKey = (start: number) => POINTS + ordered(start);
+
+/** The text under the main key. */
+export interface AppStoreSnapshot {
+  state: Partial<StateFields>;
+}
+
+function snapshotOf(state: StateFields): AppStoreSnapshot {
+  return { state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])) };
+}
+
+/** What brings the stored entries from one state to another. */
+export function changedEntries(before: StateFields, after: StateFields): EntryChanges {
+  const remove: KeyRange[] = [];
+  const put: Entry[] = [];
+  if (TEXT_FIELDS.some((name) => before[name] !== after[name]))
+    put.push([MAIN_KEY, JSON.stringify(snapshotOf(after))]);
+
+  for (const id of Object.keys({ ...before.trails, ...after.trails })) {
+    const trail = after.trails[id];
+    if (trail === before.trails[id]) continue;
+    if (trail) put.push([TRAILS + id, JSON.stringify(trail)]);
+    else remove.push([TRAILS + id, TRAILS + id]);
+  }
+
+  if (after.recordingSteps !== before.recordingSteps) {
+    put.push([STEPS_KEY, String(after.recordingSteps)]);
+  }
+  const points = after.recordingPoints;
+  if (points !== before.recordingPoints) {
+    let kept = 0;
+    while (kept < points.length && points[kept] === before.recordingPoints[kept]) kept++;
+    remove.push([pieceKey(kept), POINTS + LAST]);
+    if (points.length > 0) put.push([pieceKey(kept), JSON.stringify(points.slice(kept))]);
+  }
+  return { remove, put };
+}
+
+export function parsed(text: string | undefined): unknown {
+  try {
+    return text === undefined ? undefined : JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether records are missing in what could be read. A mere setting has its default instead. */
+function hasLost(name: (typeof TEXT_FIELDS)[number], found: unknown, read: unknown): boolean {
+  if (FIELDS[name].kind === "value") return false;
+  return !read || Object.keys(found as object).length !== Object.keys(read).length;
+}
+
+/** Takes over what can be used; returns whether that is all of it. */
+function readText(text: string, fields: Json, legacy: LegacyMembers): boolean {
+  const root = parsed(text);
+  const state = isRecord(root) ? root["state"] : undefined;
+  if (!isRecord(state)) return false;
+  let isWhole = true;
+  for (const name of TEXT_FIELDS) {
+    if (!(name in state)) continue;
+    const read = readField(FIELDS[name], state[name]);
+    if (read !== undefined) fields[name] = read;
+    if (hasLost(name, state[name], read)) isWhole = false;
+  }
+  if (!("showHeadingSunMoon" in state)) fields["showHeadingSunMoon"] = fields["showSunMoon"];
+  Object.assign(legacy, { badges: state["badges"], compassPinRange: state["compassPinRange"] });
+  return isWhole;
+}
+
+interface Found {
+  fields: StateFields;
+  legacy: LegacyMembers;
+  /** Entries of which something could not be read. */
+  damaged: Entry[];
+}
+
+/** The state after its entries were changed. */
+export function withEntries(before: StateFields, { remove, put }: EntryChanges): Found {
+  const fields = { ...before, trails: { ...before.trails } };
+  const legacy: LegacyMembers = {};
+  const points = [...before.recordingPoints];
+  const cutAt = (start: number) => void (points.length = Math.min(points.length, start));
+  for (const [key] of remove) {
+    if (key.startsWith(TRAILS)) delete fields.trails[key.slice(TRAILS.length)];
+    if (key.startsWith(POINTS)) cutAt(Number(key.slice(POINTS.length)));
+  }
+
+  function isRead([key, text]: Entry): boolean {
+    if (key === MAIN_KEY) return readText(text, fields as unknown as Json, legacy);
+    if (key.startsWith(TRAILS)) {
+      const trail = readRecord(trailSchema, parsed(text));
+      if (trail) fields.trails[key.slice(TRAILS.length)] = trail as StateFields["trails"][string];
+      return trail !== undefined;
+    }
+    if (key === STEPS_KEY) {
+      fields.recordingSteps = Number(text) || 0;
+    }
+    if (key.startsWith(POINTS)) {
+      const [start, piece] = [Number(key.slice(POINTS.length)), parsed(text)];
+      if (!Number.isInteger(start) || !Array.isArray(piece)) return false;
+      const usable = usablePoints(piece);
+      // A piece may begin before the end of the one before it, whose end it then replaces.
+      cutAt(start);
+      for (const point of usable) points.push(point);
+      return usable === piece;
+    }
+    return true;
+  }
+  const damaged = put.filter((entry) => !isRead(entry));
+  return { fields: { ...fields, recordingPoints: points }, legacy, damaged };
+}

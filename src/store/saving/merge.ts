@@ -1,0 +1,61 @@
+import isEqual from "fast-deep-equal";
+import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
+import type { Field } from "@/store/fieldKinds";
+import { keyOf } from "@/store/readField";
+
+function recordsOf(collection: unknown): Map<string, unknown> {
+  return new Map(
+    Array.isArray(collection)
+      ? collection.map((item) => [keyOf(item), item])
+      : Object.entries(collection as object),
+  );
+}
+
+/**
+ * Their records, with those that were added, changed or deleted here since `base`. What they have
+ * deleted stays deleted.
+ */
+function mergeRecords(
+  base: unknown,
+  ours: unknown,
+  theirs: unknown,
+  newestFirst: boolean,
+): unknown {
+  const [old, own, merged] = [recordsOf(base), recordsOf(ours), recordsOf(theirs)];
+  for (const [key, record] of merged) {
+    const mine = own.get(key);
+    if (mine === undefined) {
+      if (old.has(key)) merged.delete(key);
+    } else if (mine !== old.get(key) || isEqual(mine, record)) {
+      merged.set(key, mine);
+    }
+  }
+  const added = [...own].filter(([key]) => !old.has(key) && !merged.has(key));
+  const all = newestFirst ? [...added, ...merged] : [...merged, ...added];
+  return Array.isArray(ours) ? all.map(([, record]) => record) : Object.fromEntries(all);
+}
+
+function mergeField(field: Field, base: unknown, ours: unknown, theirs: unknown): unknown {
+  const merged =
+    field.kind === "list" || field.kind === "map"
+      ? mergeRecords(base, ours, theirs, field.kind === "list" && field.newestFirst)
+      : ours === base
+        ? theirs
+        : ours;
+  // Whoever compares identities sees no change where there is none.
+  return isEqual(merged, ours) ? ours : merged;
+}
+
+/** The saved fields of another window's state with all that was changed here since `base`. */
+export function mergeStates(
+  base: StateFields,
+  ours: StateFields,
+  theirs: StateFields,
+): Partial<StateFields> {
+  return Object.fromEntries(
+    SAVED_FIELDS.map((name) => [
+      name,
+      mergeField(FIELDS[name], base[name], ours[name], theirs[name]),
+    ]),
+  );
+}
