@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { startAfter } from "@/lib/startAfter";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 
@@ -10,15 +11,8 @@ export function BackupSyncManager() {
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
   useEffect(() => {
     if (!isOn) return;
-    let isWanted = true;
-    let stop = () => {};
-    void untilLoaded("the backup", loadBackupSync).then(({ startBackupSync }) => {
-      if (isWanted) stop = startBackupSync();
-    });
-    return () => {
-      isWanted = false;
-      stop();
-    };
+    const loading = untilLoaded("the backup", loadBackupSync);
+    return startAfter(loading, ({ startBackupSync }) => startBackupSync());
   }, [isOn]);
   return null;
 }

@@ -1,3 +1,4 @@
+import { shallow } from "zustand/shallow";
 import { onAuthStateChanged } from "firebase/auth";
 import { auth } from "@/account/cloud";
 import { canSignIn } from "@/account/canSignIn";
@@ -66,9 +67,11 @@ function flushNow(): void {
 export function startBackupSync(): () => void {
   if (listeners.length > 0) return stopBackupSync;
   listeners = [
-    useAppStore.subscribe((state, previous) => {
-      if (COLLECTIONS.some((name) => state[name] !== previous[name])) scheduleSync();
-    }),
+    useAppStore.subscribe(
+      (state) => COLLECTIONS.map((name) => state[name]),
+      () => scheduleSync(),
+      { equalityFn: shallow },
+    ),
     onAppStateChange((appState) => {
       if (appState !== "active") flushNow();
     }),

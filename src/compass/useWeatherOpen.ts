@@ -8,9 +8,10 @@ export function useWeatherOpen() {
   const [isOpen, setOpen] = useState(() => opensWithSheet());
   useEffect(
     () =>
-      useAppStore.subscribe((state, before) => {
-        if (state.activeFixture !== before.activeFixture) setOpen(opensWithSheet());
-      }),
+      useAppStore.subscribe(
+        (state) => state.activeFixture,
+        () => setOpen(opensWithSheet()),
+      ),
     [],
   );
   return [isOpen, setOpen] as const;

@@ -7,15 +7,8 @@ const REEVALUATE_AFTER_M = 5000;
 
 /** Keeps the stored magnetic declination up to date; returns the stop. */
 export function startMagneticDeclination(): () => void {
-  let stop: (() => void) | undefined;
   // Or loading the state would overwrite the computed value.
-  const cancel = onceHydrated(() => {
-    stop = watchDeclination();
-  });
-  return () => {
-    cancel();
-    stop?.();
-  };
+  return onceHydrated(watchDeclination);
 }
 
 /** Computes it for the first position and after each move of 5 km. */
@@ -28,8 +21,7 @@ export function watchDeclination(): () => void {
     const declination = getMagneticDeclination(position.latitude, position.longitude);
     useAppStore.getState().setCachedDeclination(declination);
   };
-  evaluate(useAppStore.getState().sharedUserLocation);
-  return useAppStore.subscribe(({ sharedUserLocation }, previous) => {
-    if (sharedUserLocation !== previous.sharedUserLocation) evaluate(sharedUserLocation);
+  return useAppStore.subscribe((state) => state.sharedUserLocation, evaluate, {
+    fireImmediately: true,
   });
 }

@@ -8,11 +8,5 @@ import { asShown } from "@/store/staged";
 export const shownLocation = () => asShown(useAppStore.getState()).sharedUserLocation;
 
 export function onShownLocation(listener: () => void): () => void {
-  let last = shownLocation();
-  return useAppStore.subscribe(() => {
-    const next = shownLocation();
-    if (next === last) return;
-    last = next;
-    listener();
-  });
+  return useAppStore.subscribe((state) => asShown(state).sharedUserLocation, listener);
 }

@@ -1,6 +1,7 @@
+import { shallow } from "zustand/shallow";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { perfLog } from "@/platform/perfLog";
-import { useAppStore } from "@/store/appStore";
+import { type AppStoreState, useAppStore } from "@/store/appStore";
 import { type LiveWatch, startLiveWatch, tierAt, type WatchMemory } from "./liveWatch";
 import { type PermissionWatch, startPermissionWatch } from "./permissionWatch";
 
@@ -51,30 +52,45 @@ export function startGlobalLocationWatcher(): () => void {
     live?.restart();
   }
 
-  const endStoreWatch = useAppStore.subscribe((state, previous) => {
-    const changed = (...fields: (keyof typeof state)[]) =>
-      fields.some((field) => state[field] !== previous[field]);
-
-    if (changed("hasCompletedOnboarding", "devGpsKillSwitch")) renewPermissionWatch();
-    const gate = [
-      "hasCompletedOnboarding",
-      "locationPermissionStatus",
-      "devGpsKillSwitch",
-      "devGpsReplayFile",
-    ] as const;
-    if (changed(...gate)) updateLiveWatch();
-    if (changed("pins", "activeNavigationPinId", "activeNavigationTarget", "unitSystem")) {
-      updateTier();
-    }
-    const isPowerChanged = changed("powerMode") && memory.tier !== "near";
-    const screenFlags = [
-      "speedReadoutActive",
-      "liveTrailActive",
-      "mapViewActive",
-      "mapTabActive",
-    ] as const;
-    if (isPowerChanged || changed(...screenFlags)) live?.restart();
-  });
+  const onChange = (select: (state: AppStoreState) => unknown[], listener: () => void) =>
+    useAppStore.subscribe(select, listener, { equalityFn: shallow });
+  const endStoreWatches = [
+    onChange(
+      (state) => [state.hasCompletedOnboarding, state.devGpsKillSwitch],
+      renewPermissionWatch,
+    ),
+    onChange(
+      (state) => [
+        state.hasCompletedOnboarding,
+        state.locationPermissionStatus,
+        state.devGpsKillSwitch,
+        state.devGpsReplayFile,
+      ],
+      updateLiveWatch,
+    ),
+    onChange(
+      (state) => [
+        state.pins,
+        state.activeNavigationPinId,
+        state.activeNavigationTarget,
+        state.unitSystem,
+      ],
+      updateTier,
+    ),
+    onChange(
+      (state) => [state.powerMode],
+      () => memory.tier !== "near" && live?.restart(),
+    ),
+    onChange(
+      (state) => [
+        state.speedReadoutActive,
+        state.liveTrailActive,
+        state.mapViewActive,
+        state.mapTabActive,
+      ],
+      () => live?.restart(),
+    ),
+  ];
   const endAppStateWatch = onAppStateChange((appState) => {
     updateLiveWatch();
     if (appState === "active") permission?.recheck();
@@ -85,7 +101,7 @@ export function startGlobalLocationWatcher(): () => void {
   updateLiveWatch();
 
   return () => {
-    endStoreWatch();
+    for (const end of endStoreWatches) end();
     endAppStateWatch();
     permission?.stop();
     live?.stop();

@@ -99,9 +99,12 @@ export function startAltitudeReconciler(): () => void {
   }
 
   const cancelStart = onceHydrated(tryDrain);
-  const stopStore = useAppStore.subscribe((state, before) => {
-    if (state.pendingAltitudePinIds.length > before.pendingAltitudePinIds.length) void tryDrain();
-  });
+  const stopStore = useAppStore.subscribe(
+    (state) => state.pendingAltitudePinIds.length,
+    (count, before) => {
+      if (count > before) void tryDrain();
+    },
+  );
   const stopAppState = onAppStateChange((state) => {
     if (state === "active") void tryDrain();
   });

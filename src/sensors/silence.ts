@@ -12,12 +12,14 @@ const CARRIED_M = 15;
 export function watchSilence(onSilent: () => void) {
   let heardAtMs = performance.now();
   let from: LatLng | null = null;
-  const stop = useAppStore.subscribe(({ sharedUserLocation: here }, before) => {
-    if (!here || here === before.sharedUserLocation) return;
-    if (performance.now() - heardAtMs < SILENCE_MS) return;
-    from ??= here;
-    if (distanceBetween(from, here) > CARRIED_M + (here.accuracy ?? 0)) onSilent();
-  });
+  const stop = useAppStore.subscribe(
+    (state) => state.sharedUserLocation,
+    (here) => {
+      if (!here || performance.now() - heardAtMs < SILENCE_MS) return;
+      from ??= here;
+      if (distanceBetween(from, here) > CARRIED_M + (here.accuracy ?? 0)) onSilent();
+    },
+  );
   return {
     stop,
     /** There is a reading. */

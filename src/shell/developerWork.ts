@@ -1,3 +1,4 @@
+import { startAfter } from "@/lib/startAfter";
 import { untilLoaded } from "@/platform/untilLoaded";
 
 // The condition must be literal, so that the bundler removes the import from release builds.
@@ -8,17 +9,7 @@ const HAS_TOOLS =
 
 /** Background work of the developer tools. */
 export function startDeveloperWork(): () => void {
-  let isOver = false;
-  let stop = () => {};
-  if (HAS_TOOLS) {
-    void untilLoaded("the staged scenes", () => import("@/dev/scenes/followStage")).then(
-      ({ followStage }) => {
-        if (!isOver) stop = followStage();
-      },
-    );
-  }
-  return () => {
-    isOver = true;
-    stop();
-  };
+  if (!HAS_TOOLS) return () => {};
+  const loading = untilLoaded("the staged scenes", () => import("@/dev/scenes/followStage"));
+  return startAfter(loading, ({ followStage }) => followStage());
 }

@@ -15,16 +15,12 @@ const FOLLOWERS: Followers = {
 
 /** Runs each side effect with the current value, and again whenever the field changes. */
 export function followFields(): () => void {
-  function tell<Field extends keyof StateFields>(
-    field: Field,
-    state: StateFields,
-    previous?: StateFields,
-  ) {
-    if (!previous || !Object.is(state[field], previous[field])) FOLLOWERS[field]?.(state[field]);
-  }
-  const fields = Object.keys(FOLLOWERS) as (keyof StateFields)[];
-  for (const field of fields) tell(field, useAppStore.getState());
-  return useAppStore.subscribe((state, previous) => {
-    for (const field of fields) tell(field, state, previous);
-  });
+  const stops = (Object.keys(FOLLOWERS) as (keyof StateFields)[]).map((field) =>
+    useAppStore.subscribe((state) => state[field], FOLLOWERS[field] as (value: unknown) => void, {
+      fireImmediately: true,
+    }),
+  );
+  return () => {
+    for (const stop of stops) stop();
+  };
 }

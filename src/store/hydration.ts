@@ -1,23 +1,26 @@
 import { useSyncExternalStore } from "react";
 
 let hydrated = false;
-const waiting = new Set<() => void>();
+const waiting = new Set<() => unknown>();
 
 /** Whether the stored state has been read, or found to be missing. */
 export function isHydrated(): boolean {
   return hydrated;
 }
 
-/** Runs at once when loading has finished, else when it does; returns the way to call it off. */
-export function onceHydrated(callback: () => void): () => void {
-  if (hydrated) {
-    callback();
-    return () => {};
-  }
-  // Its own function, so that a callback given twice runs twice.
-  const run = () => callback();
-  waiting.add(run);
-  return () => waiting.delete(run);
+/**
+ * Runs the callback at once when loading has finished, else when it does. Returns the stop: it cancels
+ * the call, or calls the function that the callback has returned.
+ */
+export function onceHydrated(callback: () => unknown): () => void {
+  let result: unknown;
+  const run = () => (result = callback());
+  if (hydrated) run();
+  else waiting.add(run);
+  return () => {
+    waiting.delete(run);
+    if (typeof result === "function") result();
+  };
 }
 
 /** Raises the flag for the life of the process. */

@@ -7,17 +7,15 @@ import type { Dial } from "./DialContext";
 export function useDialValues(heading: SharedValue<number>): Dial {
   const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
   const lockedBearing = useSharedValue<number | null>(null);
-  useEffect(() => {
-    lockedBearing.set(asShown(useAppStore.getState()).lockedBearing);
-    return useAppStore.subscribe((state, before) => {
-      if (
-        state.lockedBearing !== before.lockedBearing ||
-        state.activeFixture !== before.activeFixture
-      ) {
-        lockedBearing.set(asShown(state).lockedBearing);
-      }
-    });
-  }, [lockedBearing]);
+  useEffect(
+    () =>
+      useAppStore.subscribe(
+        (state) => asShown(state).lockedBearing,
+        (bearing) => lockedBearing.set(bearing),
+        { fireImmediately: true },
+      ),
+    [lockedBearing],
+  );
   const hapticsArmed = useSharedValue(false);
   const pinBearings = useSharedValue<readonly number[]>([]);
   const activePinIndex = useSharedValue(-1);

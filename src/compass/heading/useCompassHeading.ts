@@ -64,9 +64,7 @@ export function useCompassHeading(
         setState(obstacle);
       },
     );
-    const endStoreWatch = useAppStore.subscribe((store) => {
-      const next = northOffsetDeg(store);
-      if (next === offsetDeg) return;
+    const endStoreWatch = useAppStore.subscribe(northOffsetDeg, (next) => {
       offsetDeg = next;
       show();
     });

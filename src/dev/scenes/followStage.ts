@@ -1,3 +1,4 @@
+import { shallow } from "zustand/shallow";
 import { RAD_PER_DEG } from "@/geo/geodesy";
 import { i18n } from "@/i18n";
 import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
@@ -91,17 +92,17 @@ export function followStage(): () => void {
   }
 
   stage();
-  const endStoreWatch = useAppStore.subscribe((state, before) => {
-    const isOther =
-      state.activeScreenshotFixtureId !== before.activeScreenshotFixtureId ||
-      state.devShowMockData !== before.devShowMockData;
-    if (isOther) stage();
-    else if (state.activeNavigationPinId !== before.activeNavigationPinId) tell();
-  });
+  const endStoreWatch = useAppStore.subscribe(
+    (state) => [state.activeScreenshotFixtureId, state.devShowMockData],
+    stage,
+    { equalityFn: shallow },
+  );
+  const endNavigationWatch = useAppStore.subscribe((state) => state.activeNavigationPinId, tell);
   // The fixture's names are translated.
   const endLanguageWatch = i18n.onLanguageChanged(stage);
   return () => {
     endStoreWatch();
+    endNavigationWatch();
     endLanguageWatch();
     end();
   };

@@ -83,9 +83,10 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
   defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
     rwarn("[location] task error:", error.message),
   );
-  const endStoreWatch = useAppStore.subscribe((state, before) => {
-    if (state.devGpsKillSwitch !== before.devGpsKillSwitch) void reconcileLocationService();
-  });
+  const endStoreWatch = useAppStore.subscribe(
+    (state) => state.devGpsKillSwitch,
+    () => void reconcileLocationService(),
+  );
   return () => {
     endStoreWatch();
     consumers.splice(0);

@@ -1,3 +1,4 @@
+import { startAfter } from "@/lib/startAfter";
 import { onAppStateChange } from "@/platform/appState";
 import { followRotation } from "@/sensors/followRotation";
 import { useAppStore } from "@/store/appStore";
@@ -19,9 +20,12 @@ function recordInto(writer: GpsLogWriter): () => void {
   let sampledAtMs = -Infinity;
 
   setActiveGpsLog(writer);
-  const stopPositions = useAppStore.subscribe(({ sharedUserLocation: at }, before) => {
-    if (at && at !== before.sharedUserLocation && isLive()) writer.push(toLogFix(Date.now(), at));
-  });
+  const stopPositions = useAppStore.subscribe(
+    (state) => state.sharedUserLocation,
+    (at) => {
+      if (at && isLive()) writer.push(toLogFix(Date.now(), at));
+    },
+  );
   const stopSamples = followRotation(
     ({ qx, qy, qz, qw, headingDeg, accuracy }) => {
       const nowMs = performance.now();
@@ -48,33 +52,29 @@ function recordInto(writer: GpsLogWriter): () => void {
 
 function startRecording(): () => void {
   const { cachedDeclination: declination, headingTrim } = useAppStore.getState();
-  let isOver = false;
-  let stop = () => {};
-  GpsLogWriter.open({ startedAt: Date.now(), declination, headingTrim }).then(
-    (writer) => {
-      if (!isOver) stop = recordInto(writer);
-    },
+  const opening = GpsLogWriter.open({ startedAt: Date.now(), declination, headingTrim }).catch(
     (error: unknown) => {
       console.warn("[gps-log] could not start recording:", error);
-      if (!isOver) useAppStore.getState().setDevGpsRecording(false);
+      return null;
     },
   );
-  return () => {
-    isOver = true;
-    stop();
-  };
+  return startAfter(opening, (writer) => {
+    if (writer) return recordInto(writer);
+    useAppStore.getState().setDevGpsRecording(false);
+    return () => {};
+  });
 }
 
 /** Records while `devGpsRecording` is on; returns the stop. */
 export function startGpsRecorder(): () => void {
-  let stop: (() => void) | null = null;
+  let stop = () => {};
   function follow(isOn: boolean) {
-    if (isOn === (stop !== null)) return;
-    stop?.();
-    stop = isOn ? startRecording() : null;
+    stop();
+    stop = isOn ? startRecording() : () => {};
   }
-  follow(useAppStore.getState().devGpsRecording);
-  const stopFollowing = useAppStore.subscribe((state) => follow(state.devGpsRecording));
+  const stopFollowing = useAppStore.subscribe((state) => state.devGpsRecording, follow, {
+    fireImmediately: true,
+  });
   return () => {
     stopFollowing();
     follow(false);

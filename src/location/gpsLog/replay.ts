@@ -41,16 +41,14 @@ function replay(name: string): () => void {
 
 /** Replays the log named by `devGpsReplayFile` in place of live fixes; returns the stop. */
 export function startGpsReplay(): () => void {
-  let playing: string | null = null;
   let stop = () => {};
   function follow(name: string | null) {
-    if (name === playing) return;
-    playing = name;
     stop();
     stop = name === null ? () => {} : replay(name);
   }
-  follow(useAppStore.getState().devGpsReplayFile);
-  const stopFollowing = useAppStore.subscribe((state) => follow(state.devGpsReplayFile));
+  const stopFollowing = useAppStore.subscribe((state) => state.devGpsReplayFile, follow, {
+    fireImmediately: true,
+  });
   return () => {
     stopFollowing();
     follow(null);

@@ -101,12 +101,11 @@ export function startGuidanceSensors(senses: Senses, headingIntervalMs: number):
     const fix = shownLocation();
     if (fix) take(fix);
   });
-  const endStoreWatch = useAppStore.subscribe((state, before) => {
-    const reason = asShown(state).locationUnavailableReason;
-    // Location can be switched off, or its permission withdrawn, during guidance.
-    if (reason && reason !== asShown(before).locationUnavailableReason)
-      fail(LOCATION_ERRORS[reason]);
-  });
+  // Location can be switched off, or its permission withdrawn, during guidance.
+  const endStoreWatch = useAppStore.subscribe(
+    (state) => asShown(state).locationUnavailableReason,
+    (reason) => reason && fail(LOCATION_ERRORS[reason]),
+  );
   const endAppStateWatch = onAppStateChange(restartWait);
   begin().catch((error: unknown) => {
     if (isOver) return;

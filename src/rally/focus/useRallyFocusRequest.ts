@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { startAfter } from "@/lib/startAfter";
 import { untilLoaded } from "@/platform/untilLoaded";
 import type { FocusRequest } from "./askForPositions";
 
@@ -21,13 +22,10 @@ export function useRallyFocusRequest(
   const [request, setRequest] = useState<FocusRequest | null>(null);
   useEffect(() => {
     if (rallyId === null || targetUid === null) return;
-    let isOver = false;
-    let stop = () => {};
-    void loadAsking().then(({ askForPositions }) => {
-      if (!isOver) stop = askForPositions(rallyId, targetUid, setRequest);
-    });
+    const stop = startAfter(loadAsking(), ({ askForPositions }) =>
+      askForPositions(rallyId, targetUid, setRequest),
+    );
     return () => {
-      isOver = true;
       stop();
       setRequest(null);
     };

@@ -1,3 +1,4 @@
+import { shallow } from "zustand/shallow";
 import { rwarn } from "@/location/log";
 import { onAppStateChange } from "@/platform/appState";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
@@ -36,13 +37,11 @@ export function watchWhileBoosted(): () => void {
   }
 
   const cancelStart = onceHydrated(watch);
-  const stopStore = useAppStore.subscribe((state, before) => {
-    const isSame =
-      state.activeRally?.id === before.activeRally?.id &&
-      state.rallyUpdateMode === before.rallyUpdateMode &&
-      state.devGpsKillSwitch === before.devGpsKillSwitch;
-    if (!isSame) watch();
-  });
+  const stopStore = useAppStore.subscribe(
+    (state) => [state.activeRally?.id, state.rallyUpdateMode, state.devGpsKillSwitch],
+    watch,
+    { equalityFn: shallow },
+  );
   // The system ends every watch when the app goes to the background; one that starts there goes on.
   const stopAppState = onAppStateChange(watch);
   return () => {

@@ -1,4 +1,5 @@
 import { reconcileLocationService, setConsumerRequest } from "@/location/background/service";
+import { startAfter } from "@/lib/startAfter";
 import { rwarn } from "@/location/log";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { onceHydrated, useAppStore } from "@/store/appStore";
@@ -8,17 +9,9 @@ import { resetRallyStationary } from "./stationary";
 
 /** Reports the active rally's id now and at every change. */
 function followRally(tell: (rallyId: string | undefined) => void): () => void {
-  let stopStore = () => {};
-  const cancelStart = onceHydrated(() => {
-    tell(useAppStore.getState().activeRally?.id);
-    stopStore = useAppStore.subscribe((state, before) => {
-      if (state.activeRally?.id !== before.activeRally?.id) tell(state.activeRally?.id);
-    });
-  });
-  return () => {
-    cancelStart();
-    stopStore();
-  };
+  return onceHydrated(() =>
+    useAppStore.subscribe((state) => state.activeRally?.id, tell, { fireImmediately: true }),
+  );
 }
 
 /** Withdraws the location request and clears the sharing state whenever there is no active rally. */
@@ -39,25 +32,16 @@ export const endSharingWithRally = () =>
 /** Runs the publisher during a rally; it loads only then, since it needs the cloud's client. */
 export function startRallyPublisher(): () => void {
   let stopPublisher = () => {};
-  /** Increases with each change, so that an outdated load starts nothing. */
-  let turn = 0;
-
-  async function follow(rallyId: string | undefined): Promise<void> {
-    turn += 1;
-    const own = turn;
+  const load = () => untilLoaded("sharing with a rally", () => import("./publisher/publisher"));
+  const stopFollowing = followRally((rallyId) => {
     stopPublisher();
-    stopPublisher = () => {};
-    if (rallyId === undefined) return;
-    const { startPublisher } = await untilLoaded(
-      "sharing with a rally",
-      () => import("./publisher/publisher"),
-    );
-    if (own === turn) stopPublisher = startPublisher(rallyId);
-  }
-
-  const stopFollowing = followRally((rallyId) => void follow(rallyId));
+    stopPublisher =
+      rallyId === undefined
+        ? () => {}
+        : startAfter(load(), ({ startPublisher }) => startPublisher(rallyId));
+  });
   return () => {
     stopFollowing();
-    void follow(undefined);
+    stopPublisher();
   };
 }

@@ -41,9 +41,10 @@ export function startTrailElevationReconciler(): () => void {
     }
   });
 
-  const stopStore = useAppStore.subscribe((state, before) => {
-    if (state.trails !== before.trails) void drain();
-  });
+  const stopStore = useAppStore.subscribe(
+    (state) => state.trails,
+    () => void drain(),
+  );
   const stopAppState = onAppStateChange((state) => {
     if (state === "active") void drain();
   });

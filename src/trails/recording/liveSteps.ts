@@ -20,19 +20,18 @@ export function startLiveStepCount(): () => void {
     stopCounter = countSteps((steps) => setRecordingSteps(recordingSteps + steps));
   }
 
-  let stopStore = () => {};
-  const cancelStart = onceHydrated(() => {
-    stopStore = useAppStore.subscribe((state, before) => {
-      if (state.recordingStartedAt !== before.recordingStartedAt) void restart();
-    });
-    void restart();
-  });
+  const stopFollowing = onceHydrated(() =>
+    useAppStore.subscribe(
+      (state) => state.recordingStartedAt,
+      () => void restart(),
+      { fireImmediately: true },
+    ),
+  );
   const stopPermission = onStepPermissionChange(() => void restart());
   return () => {
     starts += 1;
     stopCounter();
-    cancelStart();
-    stopStore();
+    stopFollowing();
     stopPermission();
   };
 }

@@ -1,3 +1,4 @@
+import { shallow } from "zustand/shallow";
 import {
   appendPressureSample,
   movePressureTimeline,
@@ -145,26 +146,36 @@ export function startTrailRecorder(): () => void {
     void reconcile();
   }
 
-  let stopStore = () => {};
-  const cancelStart = onceHydrated(() => {
-    follow();
-    stopStore = useAppStore.subscribe((state, before) => {
-      const replaced = before.recordingTrailPinId;
-      if (state.recordingTrailPinId !== replaced) {
+  const stopFollowing = onceHydrated(() => {
+    const stopPin = useAppStore.subscribe(
+      ({ recordingTrailPinId: pinId, recordingAutoCreatedPin: isAutoCreated }) => ({
+        pinId,
+        isAutoCreated,
+      }),
+      (recording, before) => {
+        if (recording.pinId === before.pinId) return;
         isResuming = false;
-        // Two windows began a recording at once, and that of the other one goes on. What is changed
-        // while the store takes over another window's state would not be saved.
-        const isReplaced = replaced !== null && state.recordingTrailPinId !== null;
-        if (isReplaced && before.recordingAutoCreatedPin) {
-          queueMicrotask(() => state.discardUnusedTrailPin(replaced));
+        // Two windows began a recording at once, and that of the other one goes on.
+        const isReplaced = before.pinId !== null && recording.pinId !== null;
+        if (isReplaced && before.isAutoCreated) {
+          useAppStore.getState().discardUnusedTrailPin(before.pinId!);
         }
-      }
-      const isSame =
-        state.recordingTrailPinId === before.recordingTrailPinId &&
-        state.trailIntervalM === before.trailIntervalM &&
-        state.recordingOriginProvisional === before.recordingOriginProvisional;
-      if (!isSame) follow();
-    });
+      },
+      { equalityFn: shallow },
+    );
+    const stopRecording = useAppStore.subscribe(
+      (state) => [
+        state.recordingTrailPinId,
+        state.trailIntervalM,
+        state.recordingOriginProvisional,
+      ],
+      follow,
+      { equalityFn: shallow, fireImmediately: true },
+    );
+    return () => {
+      stopPin();
+      stopRecording();
+    };
   });
   const stopAppState = onAppStateChange((appState) => {
     if (appState !== "active") return;
@@ -172,8 +183,7 @@ export function startTrailRecorder(): () => void {
     onceHydrated(() => void reconcile());
   });
   return () => {
-    cancelStart();
-    stopStore();
+    stopFollowing();
     stopAppState();
     stopSampling?.();
   };

@@ -50,24 +50,26 @@ export function startTrailStepsReconciler(): () => void {
     settleTimer = setTimeout(() => void drain(), Math.max(0, nextSettleAt - Date.now()));
   });
 
-  let stops: (() => void)[] = [];
   // Before the stored state has loaded, it seems that the app has never subscribed.
-  const cancelStart = onceHydrated(() => {
-    stops = [
+  const stopFollowing = onceHydrated(() => {
+    const stops = [
       onStepPermissionChange(() => void drain()),
       onAppStateChange((state) => {
         if (state === "active") void drain();
       }),
-      useAppStore.subscribe((state, before) => {
-        if (state.trails !== before.trails) void drain();
-      }),
+      useAppStore.subscribe(
+        (state) => state.trails,
+        () => void drain(),
+      ),
     ];
     void drain();
+    return () => {
+      for (const stop of stops) stop();
+    };
   });
   return () => {
     stopped = true;
-    cancelStart();
-    for (const stop of stops) stop();
+    stopFollowing();
     clearTimeout(settleTimer);
   };
 }

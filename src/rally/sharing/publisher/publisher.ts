@@ -1,3 +1,4 @@
+import { shallow } from "zustand/shallow";
 import type { User } from "firebase/auth";
 import { onValue, ref } from "firebase/database";
 import { auth } from "@/account/cloud";
@@ -51,9 +52,7 @@ function watchEnd(): () => void {
   }
   wait();
   // The host may end the rally early.
-  const stopStore = useAppStore.subscribe((state, before) => {
-    if (state.activeRally !== before.activeRally) wait();
-  });
+  const stopStore = useAppStore.subscribe((state) => state.activeRally, wait);
   return () => {
     stopStore();
     clearTimeout(timer);
@@ -118,14 +117,16 @@ export function startPublisher(rallyId: string): () => void {
     const name = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
     setRallyLogTag(name || user?.uid.slice(0, 4) || null);
   });
-  const stopStore = useAppStore.subscribe((state, before) => {
-    const isSame =
-      state.activeRally === before.activeRally &&
-      state.rallyStationary === before.rallyStationary &&
-      state.devRallyNormalIntervalMs === before.devRallyNormalIntervalMs &&
-      state.devRallyPauseWhenStill === before.devRallyPauseWhenStill;
-    if (!isSame) reconcile();
-  });
+  const stopStore = useAppStore.subscribe(
+    (state) => [
+      state.activeRally,
+      state.rallyStationary,
+      state.devRallyNormalIntervalMs,
+      state.devRallyPauseWhenStill,
+    ],
+    () => reconcile(),
+    { equalityFn: shallow },
+  );
 
   let grace: ReturnType<typeof setTimeout> | undefined;
   const stopAppState = onAppStateChange((state) => {
