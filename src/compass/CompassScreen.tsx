@@ -54,7 +54,7 @@ export function CompassScreen() {
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
   const [haptics] = useState(createDialHaptics);
-  const { state, heading, readHeading, look } = useCompassHeading(
+  const { state, heading, declinationOffset, readHeading, look } = useCompassHeading(
     isAppActive,
     interference.reportRotationAccuracy,
     (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
@@ -62,7 +62,7 @@ export function CompassScreen() {
   const isForcedOff = useAppStore((store) => store.devForceCompassUnavailable);
   const compass = isForcedOff ? "missing" : state;
   const hasHeading = compass === "works";
-  const dial = useDialValues(heading);
+  const dial = useDialValues(heading, declinationOffset);
   useInterferenceHaptic(interference, () => dial.hapticsArmed.get());
   const isFilterOffered = useHasPinFilter();
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;

@@ -2,8 +2,8 @@ import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { hapticOnBearing } from "@/theme/haptics";
 import { createTicks } from "./ticks";
 
-const ON_BEARING_DEG = 2;
-const OFF_BEARING_DEG = 5;
+const ON_BEARING_HAPTIC_ENTER_DEG = 2;
+const ON_BEARING_HAPTIC_EXIT_DEG = 5;
 
 interface DialHaptics {
   /** Takes every heading of the dial, and the bearing that the user wants to hold. */
@@ -28,8 +28,8 @@ export function createDialHaptics(): DialHaptics {
     if (heldDeg === null) return;
     const offDeg = Math.abs(signedAngularDelta(normalizeDeg(heldDeg), headingDeg));
     if (isOnBearing) {
-      isOnBearing = offDeg <= OFF_BEARING_DEG;
-    } else if (offDeg < ON_BEARING_DEG) {
+      isOnBearing = offDeg <= ON_BEARING_HAPTIC_EXIT_DEG;
+    } else if (offDeg < ON_BEARING_HAPTIC_ENTER_DEG) {
       isOnBearing = true;
       if (isArmed) hapticOnBearing();
     }

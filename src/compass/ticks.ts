@@ -11,7 +11,7 @@ import {
 import { crossedDetent, type DetentTier } from "./detents";
 
 /** A mark is felt again once the heading has been this far from it. */
-const REARM_DEG = 1;
+const TICK_HAPTIC_REARM_DEG = 1;
 
 const TICKS: Record<DetentTier, { play: () => void; spacingMs: number; textured: boolean }> = {
   cardinal: { play: hapticCardinalTick, spacingMs: 0, textured: false },
@@ -31,7 +31,10 @@ export function createTicks(): (fromDeg: number, toDeg: number, nowMs: number) =
   return (fromDeg, toDeg, nowMs) => {
     const { hapticProfile, highDetailDial } = useAppStore.getState();
     const isTextured = hapticProfile === "textured";
-    if (lastTickDeg !== null && Math.abs(signedAngularDelta(lastTickDeg, toDeg)) >= REARM_DEG) {
+    if (
+      lastTickDeg !== null &&
+      Math.abs(signedAngularDelta(lastTickDeg, toDeg)) >= TICK_HAPTIC_REARM_DEG
+    ) {
       lastTickDeg = null;
     }
     const detent = crossedDetent(fromDeg, toDeg, isTextured && highDetailDial);

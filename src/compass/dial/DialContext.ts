@@ -1,22 +1,21 @@
 import { createContext, useContext } from "react";
 import type { SharedValue, useAnimatedStyle } from "react-native-reanimated";
 
-/** What moves with the hand, and what the instruments of the dial tell each other. */
+/** Animated values that all parts of the dial share. */
 export interface Dial {
-  /**
-   * Where the phone points, in degrees from the dial's north, with the user's trim. It goes on past
-   * 360 or below 0, so that nothing spins back at north.
-   */
+  /** Sensor heading in degrees from magnetic north, unwrapped: it goes on past 360 and below 0. */
   heading: SharedValue<number>;
-  /** Turns what lies on the turning ring and must be read upright again; any number may wear it. */
+  /** Added to `heading`, it gives the heading from the dial's north. */
+  declinationOffset: SharedValue<number>;
+  /** Keeps labels and chips of the turning ring upright; one style for all spares work per frame. */
   upright: ReturnType<typeof useAnimatedStyle>;
-  /** The bearing that the user wants to hold, from the dial's north; null without one. */
+  /** Locked bearing from the dial's north, or null. */
   lockedBearing: SharedValue<number | null>;
-  /** False for a moment after the tab has opened: headings that come then are no turn of the hand. */
+  /** False for the first second of the tab's focus, in which the dial plays no haptics. */
   hapticsArmed: SharedValue<boolean>;
-  /** Of the pins on the dial, from its north, the nearest pin first. */
+  /** Bearings of the pins on the dial, from its north, the nearest pin first. */
   pinBearings: SharedValue<readonly number[]>;
-  /** The pin that the phone points at, as an index in `pinBearings`; -1 for none. */
+  /** Index in `pinBearings` of the pin that the phone points at; -1 for none. */
   activePinIndex: SharedValue<number>;
 }
 
@@ -24,6 +23,6 @@ export const DialContext = createContext<Dial | null>(null);
 
 export function useDial(): Dial {
   const dial = useContext(DialContext);
-  if (!dial) throw new Error("There is no dial outside the compass");
+  if (!dial) throw new Error("useDial needs a DialContext above it");
   return dial;
 }

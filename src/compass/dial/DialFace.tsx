@@ -5,6 +5,7 @@ import { CompassReadout } from "@/compass/lock/CompassReadout";
 import { LockArc } from "@/compass/lock/LockArc";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { useDial } from "./DialContext";
 import { DialLabels } from "./DialLabels";
@@ -31,9 +32,12 @@ interface Props {
 
 /** The round card that turns against the hand, so that it lies still in the world. */
 export function DialFace({ scale, isDimmed, children }: Props) {
-  const { heading } = useDial();
+  const colors = useM3Colors();
+  const { heading, declinationOffset, lockedBearing } = useDial();
   const highDetail = useAppStore((state) => state.highDetailDial);
-  const turn = useAnimatedStyle(() => ({ transform: [{ rotate: `${-heading.get()}deg` }] }));
+  const turn = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${-heading.get() - declinationOffset.get()}deg` }],
+  }));
   const side = CANVAS_SIZE * scale;
   const offset = (side - CANVAS_SIZE) / 2;
   return (
@@ -46,10 +50,20 @@ export function DialFace({ scale, isDimmed, children }: Props) {
             <DialLabels highDetail={highDetail} textScale={labelScale(scale)} />
           </Animated.View>
           <LockArc />
-          <HeadingMark heading={heading} gap={12} style={styles.mark} />
+          <HeadingMark
+            heading={heading}
+            declinationOffset={declinationOffset}
+            gap={12}
+            style={styles.mark}
+          />
           {highDetail && <LockedHeading />}
           <View style={styles.readout}>
-            <CompassReadout />
+            <CompassReadout
+              heading={heading}
+              declinationOffset={declinationOffset}
+              lockedBearing={lockedBearing}
+              colors={colors}
+            />
           </View>
         </LeftToRight>
       </Animated.View>

@@ -7,11 +7,15 @@ import { CENTER, polar } from "./geometry";
 import { northColor } from "./northColor";
 
 const TICK_RING_RADIUS = 131;
-const MAJOR = { length: 18, stroke: 2.5 };
-const MINOR = { length: 6, stroke: 1.5 };
-const ULTRA_MINOR = { length: 3, stroke: 1, opacity: 0.55 };
+const MAJOR_TICK_LENGTH = 18;
+const MAJOR_TICK_STROKE = 2.5;
+const MINOR_TICK_LENGTH = 6;
+const MINOR_TICK_STROKE = 1.5;
+const ULTRA_MINOR_TICK_LENGTH = 3;
+const ULTRA_MINOR_TICK_STROKE = 1;
+const ULTRA_MINOR_TICK_OPACITY = 0.55;
 /** No larger than the ring: a turning drawing costs by its area. */
-const SIDE = 2 * (TICK_RING_RADIUS + MAJOR.length / 2 + 2);
+const SIDE = 2 * (TICK_RING_RADIUS + MAJOR_TICK_LENGTH / 2 + 2);
 const CORNER = CENTER - SIDE / 2;
 
 function tickPath(angleDeg: number, length: number): string {
@@ -27,10 +31,10 @@ function ticks(length: number, isOne: (angleDeg: number) => boolean): string {
   return path;
 }
 
-const NORTH_PATH = tickPath(0, MAJOR.length);
-const MAJOR_PATH = ticks(MAJOR.length, (deg) => deg % 30 === 0);
-const MINOR_PATH = ticks(MINOR.length, (deg) => deg % 10 === 0 && deg % 30 !== 0);
-const ULTRA_MINOR_PATH = ticks(ULTRA_MINOR.length, (deg) => deg % 10 !== 0);
+const NORTH_PATH = tickPath(0, MAJOR_TICK_LENGTH);
+const MAJOR_PATH = ticks(MAJOR_TICK_LENGTH, (deg) => deg % 30 === 0);
+const MINOR_PATH = ticks(MINOR_TICK_LENGTH, (deg) => deg % 10 === 0 && deg % 30 !== 0);
+const ULTRA_MINOR_PATH = ticks(ULTRA_MINOR_TICK_LENGTH, (deg) => deg % 10 !== 0);
 
 export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: boolean }) {
   const colors = useM3Colors();
@@ -44,13 +48,18 @@ export const DialTicks = memo(function DialTicks({ highDetail }: { highDetail: b
             d={ULTRA_MINOR_PATH}
             {...line}
             stroke={faint}
-            strokeWidth={ULTRA_MINOR.stroke}
-            strokeOpacity={ULTRA_MINOR.opacity}
+            strokeWidth={ULTRA_MINOR_TICK_STROKE}
+            strokeOpacity={ULTRA_MINOR_TICK_OPACITY}
           />
         )}
-        <Path d={MINOR_PATH} {...line} stroke={faint} strokeWidth={MINOR.stroke} />
-        <Path d={MAJOR_PATH} {...line} stroke={colors.onSurface} strokeWidth={MAJOR.stroke} />
-        <Path d={NORTH_PATH} {...line} stroke={northColor(colors)} strokeWidth={MAJOR.stroke} />
+        <Path d={MINOR_PATH} {...line} stroke={faint} strokeWidth={MINOR_TICK_STROKE} />
+        <Path d={MAJOR_PATH} {...line} stroke={colors.onSurface} strokeWidth={MAJOR_TICK_STROKE} />
+        <Path
+          d={NORTH_PATH}
+          {...line}
+          stroke={northColor(colors)}
+          strokeWidth={MAJOR_TICK_STROKE}
+        />
       </Svg>
     </View>
   );

@@ -1,43 +1,47 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { M3Arrow } from "@/ui/icons/M3Arrow";
-import { useCardinalPop, useNearNorthProgress } from "./useHeadingMark";
+import { CompassCaret } from "./CompassCaret";
 import { northColor } from "./northColor";
+import { useNearNorthProgress } from "./useNearNorthProgress";
 
-const LINE = { width: 3, height: 14, borderRadius: 1.5 };
-const CARET_SIZE = 16;
+const LUBBER_LINE_WIDTH = 3;
+const LUBBER_LINE_LENGTH = 14;
 
 interface Props {
   heading: SharedValue<number>;
+  declinationOffset?: SharedValue<number>;
   /** Between the line and the caret below it. */
   gap: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The line and the caret under which the heading is read, on the dial and on the strip. */
-export function HeadingMark({ heading, gap, style }: Props) {
+/** The lubber line and the caret below it, on the dial and on the strip. */
+export function HeadingMark({ heading, declinationOffset, gap, style }: Props) {
   const colors = useM3Colors();
-  const north = useNearNorthProgress(heading);
-  const pop = useCardinalPop(heading);
+  const north = useNearNorthProgress(heading, declinationOffset);
   const fade = useAnimatedStyle(() => ({ opacity: north.get() }));
-  const scale = useAnimatedStyle(() => ({ transform: [{ scale: pop.get() }] }));
   const red = northColor(colors);
   return (
     <View aria-hidden style={[styles.mark, { gap }, style]}>
-      <View style={[LINE, { backgroundColor: colors.primary }]}>
-        <Animated.View style={[LINE, { backgroundColor: red }, fade]} />
+      <View style={[styles.line, { backgroundColor: colors.primary }]}>
+        <Animated.View style={[styles.line, { backgroundColor: red }, fade]} />
       </View>
-      <Animated.View style={scale}>
-        <M3Arrow size={CARET_SIZE} color={colors.primary} />
-        <Animated.View style={[StyleSheet.absoluteFill, fade]}>
-          <M3Arrow size={CARET_SIZE} color={red} />
-        </Animated.View>
-      </Animated.View>
+      <CompassCaret
+        heading={heading}
+        declinationOffset={declinationOffset}
+        color={colors.primary}
+        northColor={red}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  mark: { position: "absolute", width: CARET_SIZE, alignItems: "center", pointerEvents: "none" },
+  mark: { position: "absolute", width: 16, alignItems: "center", pointerEvents: "none" },
+  line: {
+    width: LUBBER_LINE_WIDTH,
+    height: LUBBER_LINE_LENGTH,
+    borderRadius: LUBBER_LINE_WIDTH / 2,
+  },
 });

@@ -7,11 +7,14 @@ import { LiveText } from "@/ui/text/LiveText";
 import { useDial } from "./DialContext";
 import { CANVAS_SIZE } from "./geometry";
 
+const DEGREE_READOUT_FONT_SIZE = 13;
+const DEGREE_READOUT_LINE_HEIGHT = 16;
+
 /** The heading in small, while the middle of the dial tells about the locked bearing instead. */
 export function LockedHeading() {
   const { onSurfaceVariant: color } = useM3Colors();
-  const { heading, lockedBearing } = useDial();
-  const text = useDerivedValue(() => `${wholeDegrees(heading.get())}°`);
+  const { heading, declinationOffset, lockedBearing } = useDial();
+  const text = useDerivedValue(() => `${wholeDegrees(heading.get() + declinationOffset.get())}°`);
   const style = useAnimatedStyle(() => ({ opacity: lockedBearing.get() === null ? 0 : 1 }));
   return (
     <Animated.View style={[styles.row, style]}>
@@ -24,10 +27,10 @@ const styles = StyleSheet.create({
   row: { position: "absolute", top: 110, width: CANVAS_SIZE, alignItems: "center" },
   text: {
     width: 52,
-    height: 16,
+    height: DEGREE_READOUT_LINE_HEIGHT,
     textAlign: "center",
     fontFamily: Fonts.semiBold,
-    fontSize: 13,
-    lineHeight: 16,
+    fontSize: DEGREE_READOUT_FONT_SIZE,
+    lineHeight: DEGREE_READOUT_LINE_HEIGHT,
   },
 });

@@ -1,13 +1,14 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
-const NEAR_NORTH_DEG = 3;
+const NORTH_RED_ENTER_DEG = 3;
+const NORTH_RED_EXIT_DEG = 3;
 const CARDINAL_ENTER_DEG = 2;
 const CARDINAL_EXIT_DEG = 6;
 
 export function isNearNorth(isNear: boolean, headingDeg: number): boolean {
   "worklet";
   const awayDeg = Math.abs(signedAngularDelta(0, normalizeDeg(headingDeg)));
-  return isNear ? awayDeg <= NEAR_NORTH_DEG : awayDeg < NEAR_NORTH_DEG;
+  return isNear ? awayDeg <= NORTH_RED_EXIT_DEG : awayDeg < NORTH_RED_ENTER_DEG;
 }
 
 export function isOnCardinal(isOn: boolean, headingDeg: number): boolean {

@@ -1,7 +1,9 @@
 import { PELLMORA_RED } from "@/geo/brandColors";
 import type { M3Colors } from "@/theme/types";
 
-/** North is red; by night everything is. */
+export const NORTH_RED = PELLMORA_RED;
+
+/** Color of north; in night mode everything has the primary color. */
 export function northColor({ nightMode, primary }: M3Colors): string {
-  return nightMode ? primary : PELLMORA_RED;
+  return nightMode ? primary : NORTH_RED;
 }

@@ -4,8 +4,13 @@ import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 import type { Dial } from "./DialContext";
 
-export function useDialValues(heading: SharedValue<number>): Dial {
-  const upright = useAnimatedStyle(() => ({ transform: [{ rotate: `${heading.get()}deg` }] }));
+export function useDialValues(
+  heading: SharedValue<number>,
+  declinationOffset: SharedValue<number>,
+): Dial {
+  const upright = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${heading.get() + declinationOffset.get()}deg` }],
+  }));
   const lockedBearing = useSharedValue<number | null>(null);
   useEffect(
     () =>
@@ -19,5 +24,13 @@ export function useDialValues(heading: SharedValue<number>): Dial {
   const hapticsArmed = useSharedValue(false);
   const pinBearings = useSharedValue<readonly number[]>([]);
   const activePinIndex = useSharedValue(-1);
-  return { heading, upright, lockedBearing, hapticsArmed, pinBearings, activePinIndex };
+  return {
+    heading,
+    declinationOffset,
+    upright,
+    lockedBearing,
+    hapticsArmed,
+    pinBearings,
+    activePinIndex,
+  };
 }

@@ -11,9 +11,10 @@ type CompassState = "starting" | "works" | RotationObstacle;
 
 interface CompassHeading {
   state: CompassState;
-  /** As the dial is drawn; see `Dial`. */
+  /** See `Dial`. */
   heading: SharedValue<number>;
-  /** The same for event handlers; null while there is none. */
+  declinationOffset: SharedValue<number>;
+  /** The heading from the dial's north for event handlers; null while there is none. */
   readHeading: () => number | null;
   /** Stops and starts the dial as its tab is hidden and shown. */
   look: (isSeen: boolean) => void;
@@ -26,9 +27,11 @@ interface CompassHeading {
 export function useCompassHeading(
   isAppActive: boolean,
   onAccuracy: (accuracy: number) => void,
-  onTurn: (headingDeg: number) => void,
+  onTurn: (dialHeadingDeg: number) => void,
 ): CompassHeading {
   const heading = useSharedValue(0);
+  const declinationOffset = useSharedValue(0);
+  /** Unwrapped sensor heading; null while there is none. */
   const latest = useRef<number | null>(null);
   const isSeen = useRef(false);
   const [state, setState] = useState<CompassState>("starting");
@@ -39,43 +42,46 @@ export function useCompassHeading(
     if (!isAppActive) return;
     const unwrap = createUnwrapper();
     const log = isPerfLogEnabled() ? logHeadings() : null;
-    let sensorDeg: number | null = null;
-    let offsetDeg = northOffsetDeg(useAppStore.getState());
+    let offsetDeg = declinationOffsetDeg(useAppStore.getState());
+    declinationOffset.set(offsetDeg);
 
-    function show() {
-      if (sensorDeg === null) return;
-      const isFirst = latest.current === null;
-      latest.current = sensorDeg + offsetDeg;
-      if (!isSeen.current && !isFirst) return;
-      heading.set(latest.current);
-      feel(latest.current);
-    }
     const endRotation = followRotation(
       ({ qx, qy, qz, qw, accuracy }) => {
         log?.count();
-        if (sensorDeg === null) setState("works");
-        sensorDeg = unwrap(quaternionToHeading(qx, qy, qz, qw));
-        show();
+        const isFirst = latest.current === null;
+        if (isFirst) setState("works");
+        latest.current = unwrap(quaternionToHeading(qx, qy, qz, qw));
+        if (isSeen.current || isFirst) {
+          heading.set(latest.current);
+          feel(latest.current + offsetDeg);
+        }
         reportAccuracy(accuracy);
       },
       undefined,
       (obstacle) => {
-        sensorDeg = latest.current = null;
+        latest.current = null;
         setState(obstacle);
       },
     );
-    const endStoreWatch = useAppStore.subscribe(northOffsetDeg, (next) => {
+    const endStoreWatch = useAppStore.subscribe(declinationOffsetDeg, (next) => {
       offsetDeg = next;
-      show();
+      declinationOffset.set(next);
+      if (isSeen.current && latest.current !== null) feel(latest.current + next);
     });
     return () => {
       log?.stop();
       endRotation();
       endStoreWatch();
     };
-  }, [isAppActive, heading]);
+  }, [isAppActive, heading, declinationOffset]);
 
-  const readHeading = useCallback(() => latest.current, []);
+  const readHeading = useCallback(
+    () =>
+      latest.current === null
+        ? null
+        : latest.current + declinationOffsetDeg(useAppStore.getState()),
+    [],
+  );
   const look = useCallback(
     (next: boolean) => {
       isSeen.current = next;
@@ -83,12 +89,12 @@ export function useCompassHeading(
     },
     [heading],
   );
-  return { state, heading, readHeading, look };
+  return { state, heading, declinationOffset, readHeading, look };
 }
 
 type North = Pick<StateFields, "northMode" | "cachedDeclination" | "headingTrim">;
 
 /** What the dial adds to a magnetic heading: the declination, if it shows true north, and the trim. */
-function northOffsetDeg({ northMode, cachedDeclination, headingTrim }: North): number {
+function declinationOffsetDeg({ northMode, cachedDeclination, headingTrim }: North): number {
   return (northMode === "true" ? cachedDeclination : 0) + headingTrim;
 }

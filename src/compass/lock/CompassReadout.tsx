@@ -1,14 +1,14 @@
 import { StyleSheet, View } from "react-native";
 import Animated, {
+  type SharedValue,
   useAnimatedReaction,
   useAnimatedStyle,
   useDerivedValue,
   useSharedValue,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
-import { useDial } from "@/compass/dial/DialContext";
 import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { DeltaIcon } from "@/ui/icons/DeltaIcon";
 import { LiveText } from "@/ui/text/LiveText";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
@@ -20,20 +20,26 @@ const WIDTH = 204;
 const HEIGHT = 64;
 const MIN_TEXT_SCALE = 0.7;
 
+interface Props {
+  heading: SharedValue<number>;
+  declinationOffset: SharedValue<number>;
+  lockedBearing: SharedValue<number | null>;
+  colors: M3Colors;
+}
+
 /** The large text in the middle of the dial. */
-export function CompassReadout() {
+export function CompassReadout({ heading, declinationOffset, lockedBearing, colors }: Props) {
   const t = useT();
-  const colors = useM3Colors();
-  const { heading, lockedBearing } = useDial();
+  const dialHeading = useDerivedValue(() => heading.get() + declinationOffset.get());
   const readout = useSharedValue<Readout>("heading");
   useAnimatedReaction(
-    () => nextReadout(readout.get(), heading.get(), lockedBearing.get()),
+    () => nextReadout(readout.get(), dialHeading.get(), lockedBearing.get()),
     (next) => readout.set(next),
   );
-  const headingText = useDerivedValue(() => `${wholeDegrees(heading.get())}°`);
+  const headingText = useDerivedValue(() => `${wholeDegrees(dialHeading.get())}°`);
   const offText = useDerivedValue(() => {
     const locked = lockedBearing.get();
-    return `${locked === null ? 0 : Math.round(Math.abs(offCourseDeg(heading.get(), locked)))}°`;
+    return `${locked === null ? 0 : Math.round(Math.abs(offCourseDeg(dialHeading.get(), locked)))}°`;
   });
 
   const asHeading = useAnimatedStyle(() => ({ opacity: readout.get() === "heading" ? 1 : 0 }));

@@ -2,11 +2,14 @@ import { CENTER, polar } from "@/compass/dial/geometry";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { offCourseDeg } from "./readout";
 
-const ARC_RADIUS = 148;
+const BEARING_ARC_INNER_RADIUS = 144;
+const BEARING_ARC_OUTER_RADIUS = 152;
+export const BEARING_ARC_THICKNESS = BEARING_ARC_OUTER_RADIUS - BEARING_ARC_INNER_RADIUS;
+const ARC_RADIUS = (BEARING_ARC_INNER_RADIUS + BEARING_ARC_OUTER_RADIUS) / 2;
 /** On either side of the arc; a label is as wide as this. */
-const LABEL_PADDING_DEG = 4;
-/** Nearer to the bearing there is nothing to see of an arc. */
-export const MIN_ARC_DEG = 0.5;
+const SUBMAJOR_FADE_PADDING_DEG = 4;
+/** No arc is drawn for a smaller difference between heading and locked bearing. */
+export const BEARING_ARC_MIN_VISIBLE_DEG = 0.5;
 
 /** From the locked bearing to the top of the dial, where the phone points, the short way. */
 export function lockArcPath(offDeg: number): string {
@@ -25,7 +28,10 @@ export function isUnderLockArc(
   "worklet";
   if (lockedDeg === null) return false;
   const offDeg = offCourseDeg(headingDeg, lockedDeg);
-  if (Math.abs(offDeg) < MIN_ARC_DEG) return false;
+  if (Math.abs(offDeg) < BEARING_ARC_MIN_VISIBLE_DEG) return false;
   const alongDeg = signedAngularDelta(normalizeDeg(lockedDeg), angleDeg) * Math.sign(offDeg);
-  return alongDeg >= -LABEL_PADDING_DEG && alongDeg <= Math.abs(offDeg) + LABEL_PADDING_DEG;
+  return (
+    alongDeg >= -SUBMAJOR_FADE_PADDING_DEG &&
+    alongDeg <= Math.abs(offDeg) + SUBMAJOR_FADE_PADDING_DEG
+  );
 }

@@ -27,7 +27,7 @@ export function useDialBearing(): (trueBearingDeg: number) => number {
  * heading sample on the display thread; only a change renders.
  */
 export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
-  const { heading, pinBearings, activePinIndex, hapticsArmed } = useDial();
+  const { heading, declinationOffset, pinBearings, activePinIndex, hapticsArmed } = useDial();
   const toDialBearing = useDialBearing();
   const [activeId, setActiveId] = useState<string | null>(null);
   /** The pins that the bearings belong to: an index may be told by the reaction of an earlier draw. */
@@ -55,7 +55,12 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
     hapticPinSweep();
   };
   useAnimatedReaction(
-    () => activeIndexAt(heading.get(), pinBearings.get(), activePinIndex.get()),
+    () =>
+      activeIndexAt(
+        heading.get() + declinationOffset.get(),
+        pinBearings.get(),
+        activePinIndex.get(),
+      ),
     (index) => {
       if (index === activePinIndex.get()) return;
       activePinIndex.set(index);

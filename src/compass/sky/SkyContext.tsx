@@ -54,7 +54,7 @@ interface Props {
 
 /** Where the sun and the moon stand and the wind comes from, and whether the phone points there. */
 export function SkyProvider({ hasHeading, children }: Props) {
-  const { heading } = useDial();
+  const { heading, declinationOffset } = useDial();
   const shownSky = useShownSky();
   const shownWind = useShownWind();
   const sky = hasHeading ? shownSky : null;
@@ -70,7 +70,7 @@ export function SkyProvider({ hasHeading, children }: Props) {
   const activeIndex = useSharedValue(-1);
   const show = (index: number) => setActiveBody(BODIES[index] ?? null);
   useAnimatedReaction(
-    () => activeIndexAt(heading.get(), bearings.get(), activeIndex.get()),
+    () => activeIndexAt(heading.get() + declinationOffset.get(), bearings.get(), activeIndex.get()),
     (index) => {
       if (index === activeIndex.get()) return;
       activeIndex.set(index);
