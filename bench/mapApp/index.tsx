@@ -27,20 +27,21 @@ const place = (i: number) => ({
 const PINS = Array.from({ length: 2000 }, (_, i) => examplePin({ name: `Pin ${i}`, ...place(i) }));
 
 const CACHES = Array.from({ length: 3000 }, (_, i): Geocache => ({
+  id: `${i}`,
   uid: `${i}`,
-  nodeId: "a",
+  source: "opencaching",
   code: `${i}`,
   name: `Cache ${i}`,
   ...place(i),
   type: "traditional",
+  rawType: "",
   size: "small",
+  status: "active",
   difficulty: 1,
   terrain: 1,
-  ownerName: "",
-  url: "",
-  foundCount: null,
-  crossListedCode: null,
-  alsoListedOn: [],
+  hasFullDetail: false,
+  descriptionIsHtml: false,
+  fetchedAt: 0,
 }));
 const PEOPLE = Array.from({ length: 20 }, (_, i): RallyDialMember => ({
   uid: `${i}`,

@@ -6,7 +6,6 @@ import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useWhyNoPosition } from "@/navigate/useWhyNoPosition";
-import { useOffersGeocaches } from "@/pins/fab/useOffersGeocaches";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -25,6 +24,7 @@ import { GeocacheMap } from "./map/GeocacheMap";
 import { SearchHereButton } from "./map/SearchHereButton";
 import type { Geocache } from "./model/geocache";
 import { SearchBanners } from "./SearchBanners";
+import { hasConfiguredProvider } from "./service/providers";
 import { useCacheSearch } from "./useCacheSearch";
 
 /** Room for the header and the button over the map. */
@@ -33,7 +33,7 @@ const MAP_MARGIN = 84;
 export function FindGeocacheScreen() {
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  const isOffered = useOffersGeocaches();
+  const isOffered = useAppStore((state) => state.devGeocaching);
   // The route can be opened before the state has loaded.
   if (!isLoaded) return <ThemeBackground />;
   if (!isWelcomed || !isOffered) return <Redirect href="/" />;
@@ -52,6 +52,7 @@ function GeocacheFinder() {
   const { onSurface } = useM3Colors();
   const user = useDisplayedLocation();
   const whyNoPosition = useWhyNoPosition("geocache.needsLocation");
+  const hasSource = hasConfiguredProvider();
   const search = useCacheSearch();
   const { query, caches, error, pending } = search;
 
@@ -142,7 +143,10 @@ function GeocacheFinder() {
             )
           )}
         </FinderHeader>
-        {!user && !isMap && <StatusBanner severity="warning" message={whyNoPosition} />}
+        {!hasSource && <StatusBanner severity="critical" message={t("geocache.noSource")} />}
+        {hasSource && !user && !isMap && (
+          <StatusBanner severity="warning" message={whyNoPosition} />
+        )}
         {shown !== "form" && <SearchBanners {...search} isMap={isMap} />}
         {shown === "form" && (
           <>
@@ -151,7 +155,7 @@ function GeocacheFinder() {
               <Button
                 icon="magnifying-glass"
                 title={t("geocache.find")}
-                disabled={!user}
+                disabled={!user || !hasSource}
                 loading={pending === "search"}
                 onPress={() => user && void find(user, resultsView)}
               />

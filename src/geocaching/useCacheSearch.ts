@@ -2,13 +2,14 @@ import { useEffect, useRef, useState } from "react";
 import { useStore } from "zustand";
 import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
-import { useUnits } from "@/ui/useUnits";
 import { queryAround } from "./form/queryAround";
 import { isElsewhere } from "./map/isElsewhere";
 import type { Ring } from "./map/ring";
 import type { Geocache } from "./model/geocache";
-import { createCacheSearch } from "./query/createCacheSearch";
-import type { GeocacheQuery } from "./service/listings";
+import { MAX_RADIUS_KM } from "./model/radius";
+import { createCacheSearch, type GeocacheQuery } from "./query/createCacheSearch";
+import { hasConfiguredProvider, maxSearchRadiusKm } from "./service/providers";
+import { forgetAll } from "./service/resultCache";
 
 /** Radius shown around a single cache. */
 const FOCUS_RADIUS_M = 400;
@@ -20,11 +21,17 @@ const ringOf = ({ center, radiusKm }: GeocacheQuery): Ring => ({
 
 /** The search with the state of its map. */
 export function useCacheSearch() {
-  const { system } = useUnits();
   const [search] = useState(createCacheSearch);
-  useEffect(() => search.stop, [search]);
+  useEffect(
+    () => () => {
+      search.stop();
+      forgetAll();
+    },
+    [search],
+  );
   const found = useStore(search.store);
   const { query } = found;
+  const radiusCapKm = maxSearchRadiusKm() || MAX_RADIUS_KM;
   const [frame, setFrame] = useState<Ring | null>(null);
   const [focus, setFocus] = useState<Geocache | null>(null);
   const [isAway, setAway] = useState(false);
@@ -32,7 +39,7 @@ export function useCacheSearch() {
 
   /** False if a newer search replaced it. */
   const find = async (center: LatLng): Promise<boolean> => {
-    const next = queryAround(center, useAppStore.getState().geocacheSearch, system);
+    const next = queryAround(center, useAppStore.getState().geocacheSearch, radiusCapKm);
     setFocus(null);
     setFrame(ringOf(next));
     const isCurrent = await search.find(next);
@@ -63,6 +70,6 @@ export function useCacheSearch() {
       mapCenter.current = center;
       if (query) setAway(isElsewhere(query, focus, center));
     },
-    offersSearch: query === null || isAway,
+    offersSearch: hasConfiguredProvider() && (query === null || isAway),
   };
 }

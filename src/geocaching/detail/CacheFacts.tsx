@@ -1,27 +1,27 @@
 import { StyleSheet, View } from "react-native";
-import { formatWhole } from "@/geo/format";
-import { distanceBetween } from "@/geo/geodesy";
+import { type DistanceParts, formatWhole } from "@/geo/format";
 import { ratingText } from "@/geocaching/model/kinds";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
-import { useUnits } from "@/ui/useUnits";
+
+interface Props {
+  cache: Geocache;
+  distance: DistanceParts | null;
+}
 
 /** The numbers of a cache beside each other. */
-export function CacheFacts({ cache }: { cache: Geocache }) {
+export function CacheFacts({ cache, distance }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const units = useUnits();
-  const user = useDisplayedLocation();
   const { difficulty, terrain, foundCount } = cache;
   const facts = [
     [t("geocache.difficulty"), ratingText(difficulty)],
     [t("geocache.terrain"), ratingText(terrain)],
-    ...(user ? [[t("geocache.distance"), units.distance(distanceBetween(user, cache))]] : []),
-    ...(foundCount === null ? [] : [[t("geocache.finds"), formatWhole(foundCount)]]),
+    ...(distance ? [[t("geocache.distance"), `${distance.value} ${distance.unit}`]] : []),
+    ...(foundCount === undefined ? [] : [[t("geocache.finds"), formatWhole(foundCount)]]),
   ] as const;
   return (
     <View style={styles.row}>

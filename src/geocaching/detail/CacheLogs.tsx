@@ -11,10 +11,9 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
-const ICONS: Record<GeocacheLogType, GlyphName> = {
+const ICONS: Partial<Record<GeocacheLogType, GlyphName>> = {
   found: "circle-check",
   "not-found": "circle-xmark",
-  other: "comment",
 };
 
 /** Visitors' logs; collapsed at first, because they contain spoilers. */
@@ -47,11 +46,16 @@ export function CacheLogs({ logs }: { logs: readonly GeocacheLog[] }) {
         logs.map(({ id, type, username, loggedAt, text }) => (
           <View key={id} style={styles.log}>
             <View style={styles.first}>
-              <FaIcon name={ICONS[type]} size={14} color={colors.onSurfaceVariant} solid />
+              <FaIcon
+                name={ICONS[type] ?? "comment"}
+                size={14}
+                color={colors.onSurfaceVariant}
+                solid
+              />
               <Text numberOfLines={1} style={[styles.user, { color: colors.onSurface }]}>
                 {username}
               </Text>
-              {loggedAt !== null && (
+              {loggedAt > 0 && (
                 <Text style={[styles.note, quiet]}>
                   {formatRelativeTime(loggedAt, now, t, getTimeLocale())}
                 </Text>

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates, resolveCoordFormat } from "@/geo/coordinates/coordinates";
-import type { Geocache, GeocacheDetails } from "@/geocaching/model/geocache";
+import type { DistanceParts } from "@/geo/format";
+import type { Geocache } from "@/geocaching/model/geocache";
 import type { GeocacheErrorKind } from "@/geocaching/model/GeocacheError";
 import { GEOCACHE_TYPE_ICONS, isDecoyType } from "@/geocaching/model/kinds";
+import { stripHtml } from "@/geocaching/service/stripHtml";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -15,37 +17,37 @@ import { CacheFacts } from "./CacheFacts";
 import { CacheLogs } from "./CacheLogs";
 import { DetailPart, DetailText } from "./DetailPart";
 import { HintBox } from "./HintBox";
+import { CONTAINER_COLOR, type DetailSurface, SIDE_MARGIN } from "./surface";
 
 interface Props {
   cache: Geocache;
-  /** Null while loading. */
-  details: GeocacheDetails | null;
+  loading: boolean;
   error: GeocacheErrorKind | null;
+  distance: DistanceParts | null;
+  surface?: DetailSurface;
 }
 
-/** The content of a cache's sheet. */
-export function GeocacheDetailBody({ cache, details, error }: Props) {
+/** All that a listing says about a cache. */
+export function GeocacheDetailBody(props: Props) {
+  const { cache, loading, error, distance, surface = "screen" } = props;
   const t = useT();
   const { latitude, longitude } = cache;
   const format = useAppStore((state) => state.coordFormat);
   const coordFormat = resolveCoordFormat(latitude, longitude, format);
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { marginHorizontal: SIDE_MARGIN[surface] }]}>
       <Head cache={cache} />
-      <Warnings type={cache.type} status={details?.status} error={error} />
-      <CacheFacts cache={cache} />
+      <Warnings type={cache.type} status={cache.status} error={error} />
+      <CacheFacts cache={cache} distance={distance} />
       <DetailPart label={t("geocache.coordinates")}>
         <DetailText>{formatCoordinates(latitude, longitude, coordFormat)}</DetailText>
       </DetailPart>
-      {details ? (
-        <Listing details={details} />
-      ) : (
-        !error && (
-          <View style={styles.wait}>
-            <M3Spinner size={32} strokeWidth={5} />
-          </View>
-        )
+      {loading && (
+        <View style={styles.wait}>
+          <M3Spinner size={32} strokeWidth={5} />
+        </View>
       )}
+      <Listing cache={cache} surface={surface} />
     </View>
   );
 }
@@ -75,7 +77,7 @@ function Head({ cache: { name, type, size, ownerName } }: Pick<Props, "cache">) 
 
 interface WarningsProps {
   type: Geocache["type"];
-  status: GeocacheDetails["status"] | undefined;
+  status: Geocache["status"];
   error: GeocacheErrorKind | null;
 }
 
@@ -92,25 +94,31 @@ function Warnings({ type, status, error }: WarningsProps) {
         <StatusBanner severity="warning" message={t("geocache.warn.disabled")} />
       )}
       {isDecoy && <StatusBanner severity="warning" message={t("geocache.warn.postedCoords")} />}
-      {error && <StatusBanner severity="critical" message={t(`geocache.error.${error}`)} />}
+      {error && (
+        <StatusBanner
+          severity={error === "premium" ? "warning" : "critical"}
+          message={t(`geocache.error.${error}`)}
+        />
+      )}
     </View>
   );
 }
 
-function Listing({ details }: { details: GeocacheDetails }) {
+function Listing({ cache, surface }: { cache: Geocache; surface: DetailSurface }) {
   const t = useT();
   const colors = useM3Colors();
-  const { description, hint, attributes, logs } = details;
+  const { description, descriptionIsHtml, hint, attributes = [], logs = [] } = cache;
+  const backgroundColor = colors[CONTAINER_COLOR[surface]];
   return (
     <>
-      {description !== "" && (
+      {description && (
         <DetailPart label={t("geocache.description")}>
-          <DetailText>{description}</DetailText>
+          <DetailText>{descriptionIsHtml ? stripHtml(description) : description}</DetailText>
         </DetailPart>
       )}
-      {hint !== "" && (
+      {hint && (
         <DetailPart label={t("geocache.hint")}>
-          <HintBox hint={hint} />
+          <HintBox hint={hint} backgroundColor={backgroundColor} />
         </DetailPart>
       )}
       {attributes.length > 0 && (
@@ -119,10 +127,7 @@ function Listing({ details }: { details: GeocacheDetails }) {
             {attributes.map((attribute) => (
               <Text
                 key={attribute}
-                style={[
-                  styles.chip,
-                  { color: colors.onSurface, backgroundColor: colors.surfaceContainerHighest },
-                ]}
+                style={[styles.chip, { color: colors.onSurface, backgroundColor }]}
               >
                 {attribute}
               </Text>
@@ -141,7 +146,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, gap: 2 },
   name: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 26 },
   facts: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
-  // Cancels the banner's own inset: the sheet has one.
+  // Cancels the banner's own inset: the content has one.
   warnings: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   wait: { alignItems: "center", paddingVertical: 16 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },

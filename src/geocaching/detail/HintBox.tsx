@@ -17,12 +17,19 @@ export function rot13(text: string): string {
   });
 }
 
+/** Whether ROT13 changes the text. */
+export const isObfuscatable = (text: string): boolean => /[a-z]/i.test(text);
+
+interface Props {
+  hint: string;
+  backgroundColor: string;
+}
+
 /** A hint in ROT13; a press decodes or encodes it. */
-export function HintBox({ hint }: { hint: string }) {
+export function HintBox({ hint, backgroundColor }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const [isClear, setClear] = useState(false);
-  const hidden = rot13(hint);
   return (
     <PlatformPressable
       haptic={hapticTabSwitch}
@@ -31,7 +38,7 @@ export function HintBox({ hint }: { hint: string }) {
       }
       accessibilityState={{ expanded: isClear }}
       onPress={() => setClear(!isClear)}
-      style={[styles.box, { backgroundColor: colors.surfaceContainerHighest }]}
+      style={[styles.box, { backgroundColor }]}
     >
       <Text
         style={
@@ -40,9 +47,9 @@ export function HintBox({ hint }: { hint: string }) {
             : [styles.hidden, { color: colors.onSurfaceVariant }]
         }
       >
-        {isClear ? hint : hidden}
+        {isClear ? hint : rot13(hint)}
       </Text>
-      {hidden !== hint && (
+      {isObfuscatable(hint) && (
         <Text style={[styles.offer, { color: colors.primary }]}>
           {t(isClear ? "geocache.hideHint" : "geocache.revealHint")}
         </Text>

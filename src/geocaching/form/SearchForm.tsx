@@ -1,7 +1,18 @@
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { largeUnit } from "@/geo/format";
-import { FILTERABLE_SIZES, FILTERABLE_TYPES, GEOCACHE_TYPE_ICONS } from "@/geocaching/model/kinds";
+import {
+  DT_MAX,
+  DT_MIN,
+  FILTERABLE_SIZES,
+  FILTERABLE_TYPES,
+  GEOCACHE_TYPE_ICONS,
+} from "@/geocaching/model/kinds";
+import {
+  nearestRadiusStepIndex,
+  RADIUS_STEPS,
+  radiusStepToKm,
+  radiusUnitLabel,
+} from "@/geocaching/model/radius";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { GlyphName } from "@/ui/icons/FaIcon";
@@ -9,7 +20,6 @@ import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { useUnits } from "@/ui/useUnits";
 import { Chip } from "./Chip";
 import { FormSection } from "./FormSection";
-import { nearestRadiusStepIndex, RADIUS_STEPS, radiusStepToKm } from "./radius";
 import { StepSlider } from "./StepSlider";
 
 const toggled = (ids: readonly string[], id: string) =>
@@ -27,8 +37,8 @@ export function SearchForm() {
 
   const steps = RADIUS_STEPS[system];
   const step = nearestRadiusStepIndex(radiusKm, system);
-  const radius = (count: number) => `${count} ${largeUnit(0, system).unit}`;
-  const rating = { min: 1, max: 5, ends: ["1", "5"] } as const;
+  const radius = (count: number) => `${count} ${radiusUnitLabel(system)}`;
+  const rating = { min: DT_MIN, max: DT_MAX, ends: [`${DT_MIN}`, `${DT_MAX}`] } as const;
   return (
     <View style={styles.fill}>
       <Animated.ScrollView
@@ -44,7 +54,7 @@ export function SearchForm() {
           min={0}
           max={steps.length - 1}
           ends={[radius(steps[0]!), radius(steps.at(-1)!)]}
-          onChange={(index) => change({ radiusKm: radiusStepToKm(index, system) })}
+          onChange={(index) => change({ radiusKm: radiusStepToKm(steps[index]!, system) })}
         />
         <ChipSection
           title={t("geocache.cacheType")}

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { UnitSystem } from "@/geo/types";
+import { nearestRadiusStepIndex } from "@/geocaching/model/radius";
 import { queryAround } from "./queryAround";
-import { nearestRadiusStepIndex } from "./radius";
 
 test.each([
   [10, "imperial", 3],
@@ -22,12 +22,11 @@ test("A search is for what the form shows", () => {
     excludeFound: false,
   };
   const beyondDateLine = { latitude: 1, longitude: 181 };
-  expect(queryAround(beyondDateLine, prefs, "imperial")).toEqual({
+  const query = queryAround(beyondDateLine, prefs, 50);
+  expect(query).toMatchObject({
     center: { latitude: 1, longitude: -179 },
-    radiusKm: 5 * 1.609344,
-    types: ["multi"],
-    sizes: [],
-    difficultyMax: 3,
-    terrainMax: 5,
+    radiusKm: 10,
+    options: { types: ["multi"], sizes: [], difficultyMax: 3, terrainMax: 5 },
   });
+  expect(queryAround(beyondDateLine, prefs, 8).radiusKm).toBe(8);
 });

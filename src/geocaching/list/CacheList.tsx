@@ -6,8 +6,8 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
 import type { CacheSearchState } from "@/geocaching/query/createCacheSearch";
+import { attributionLines } from "@/geocaching/service/providers";
 import { useT } from "@/i18n";
-import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
@@ -87,8 +87,8 @@ function NothingYet({ state: { pending, error } }: Pick<Props, "state">) {
 function ListEnd({ state, onLoadMore }: Pick<Props, "state" | "onLoadMore">) {
   const t = useT();
   const { onSurfaceVariant } = useM3Colors();
-  const { caches, hasMore, pending } = state;
-  const hasButton = hasMore || (pending !== null && caches.length > 0);
+  const { caches, nextCursor, pending } = state;
+  const hasButton = nextCursor !== undefined || (pending !== null && caches.length > 0);
   return (
     <View style={styles.end}>
       {hasButton && (
@@ -100,9 +100,9 @@ function ListEnd({ state, onLoadMore }: Pick<Props, "state" | "onLoadMore">) {
         />
       )}
       <View>
-        {GEOCACHE_NODES.map(({ id, name }) => (
-          <Text key={id} style={[styles.credit, { color: onSurfaceVariant }]}>
-            {t("geocache.credit", { node: name })}
+        {attributionLines().map((line) => (
+          <Text key={line} style={[styles.credit, { color: onSurfaceVariant }]}>
+            {line}
           </Text>
         ))}
       </View>

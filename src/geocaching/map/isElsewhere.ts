@@ -1,6 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import type { GeocacheQuery } from "@/geocaching/service/listings";
+import type { GeocacheQuery } from "@/geocaching/query/createCacheSearch";
 
 /** Smallest move of the map, as a share of the searched radius, that counts as another place. */
 const MOVED_FRACTION = 0.05;

@@ -1,94 +1,94 @@
 import { createStore } from "zustand/vanilla";
+import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
-import { errorKindOf, type GeocacheErrorKind } from "@/geocaching/model/GeocacheError";
-import { type GeocacheQuery, searchNearby } from "@/geocaching/service/listings";
-import { GEOCACHE_NODES, type ListingNode } from "@/platform/listingNodes";
-import { mergeListings } from "./mergeListings";
+import {
+  errorKindOf,
+  type GeocacheError,
+  type GeocacheErrorKind,
+} from "@/geocaching/model/GeocacheError";
+import type {
+  GeocacheSearchOptions,
+  GeocacheSearchResult,
+} from "@/geocaching/model/GeocacheProvider";
+import { dedupeCaches } from "@/geocaching/service/dedupeCaches";
+import { remember } from "@/geocaching/service/resultCache";
+import { searchNearby } from "@/geocaching/service/searchNearby";
+
+export interface GeocacheQuery {
+  center: LatLng;
+  radiusKm: number;
+  options: GeocacheSearchOptions;
+}
 
 export interface CacheSearchState {
   /** The query of the shown caches. */
   query: GeocacheQuery | null;
   caches: readonly Geocache[];
-  hasMore: boolean;
+  /** Absent if there are no more results. */
+  nextCursor?: string;
   /** A running request for a new search or for more results. */
   pending: "search" | "more" | null;
   /** Error of the last search or of loading more. */
   error: GeocacheErrorKind | null;
-  /** Nodes that failed while others answered. */
-  missing: readonly ListingNode[];
+  /** Failures of some providers while others answered. */
+  partialErrors: readonly GeocacheError[];
 }
 
-/** State of a search over several pages. */
-interface Progress {
-  query: GeocacheQuery;
-  /** By uid: pages of a node may overlap. */
-  listings: Map<string, Geocache>;
-  /** Next offset of each node that has more results. */
-  open: Map<ListingNode, number>;
-}
-
-/** Searches all nodes in parallel; a new search replaces the running one. */
+/** Runs the searches of a screen; a new search replaces the running one. */
 export function createCacheSearch() {
   const store = createStore<CacheSearchState>(() => ({
     query: null,
     caches: [],
-    hasMore: false,
     pending: null,
     error: null,
-    missing: [],
+    partialErrors: [],
   }));
   let request: AbortController | null = null;
-  let shown: Progress | null = null;
 
   function stop() {
     request?.abort();
     request = null;
   }
 
-  function show(progress: Progress) {
-    shown = progress;
-    const caches = mergeListings([...progress.listings.values()]);
-    store.setState({ query: progress.query, caches, hasMore: progress.open.size > 0 });
-  }
-
-  /** Requests the next page of every node that has more; results are shown as they arrive. */
-  function advance(progress: Progress, pending: "search" | "more"): Promise<boolean> {
+  /** Shows results as they arrive. Resolves at the first ones, or when the search has ended. */
+  function run(query: GeocacheQuery, shown: readonly Geocache[], cursor?: string) {
     stop();
     request = new AbortController();
     const { signal } = request;
-    store.setState({ pending });
-    const failures: { node: ListingNode; error: unknown }[] = [];
 
-    async function ask(node: ListingNode, offset: number, onFound: () => void) {
-      try {
-        const { caches, next } = await searchNearby(node, progress.query, offset, signal);
-        if (signal.aborted) return;
-        for (const cache of caches) progress.listings.set(cache.uid, cache);
-        if (next === null) progress.open.delete(node);
-        else progress.open.set(node, next);
-        show(progress);
-        if (caches.length === 0) return;
-        store.setState({ pending: "more" });
-        onFound();
-      } catch (error) {
-        // Its offset stays, for a retry.
-        failures.push({ node, error });
-      }
+    function show({ caches, nextCursor }: GeocacheSearchResult) {
+      remember(caches);
+      store.setState({ query, caches: dedupeCaches([...shown, ...caches]), nextCursor });
     }
-    async function askAll(onFound: () => void): Promise<boolean> {
-      await Promise.all([...progress.open].map(([node, offset]) => ask(node, offset, onFound)));
-      if (signal.aborted) return false;
-      for (const { error } of failures) console.warn("[geocache]", String(error));
-      const isLost = failures.length === GEOCACHE_NODES.length;
-      store.setState({
-        pending: null,
-        error: isLost ? errorKindOf(failures[0]!.error) : null,
-        missing: isLost ? [] : failures.map(({ node }) => node),
-      });
-      return true;
-    }
-    return new Promise((resolve, reject) => {
-      askAll(() => resolve(true)).then(resolve, reject);
+    return new Promise<boolean>((resolve) => {
+      const { center, radiusKm, options } = query;
+      searchNearby(
+        center.latitude,
+        center.longitude,
+        radiusKm,
+        { ...options, cursor, signal },
+        (soFar) => {
+          if (signal.aborted) return;
+          show(soFar);
+          store.setState({ pending: "more" });
+          resolve(true);
+        },
+      )
+        .then(
+          (result) => {
+            if (signal.aborted) return;
+            show(result);
+            store.setState({ error: null, partialErrors: result.partialErrors ?? [] });
+          },
+          (error: unknown) => {
+            if (signal.aborted) return;
+            store.setState({ error: errorKindOf(error), partialErrors: [] });
+          },
+        )
+        .finally(() => {
+          if (!signal.aborted) store.setState({ pending: null });
+          resolve(!signal.aborted);
+        });
     });
   }
 
@@ -101,14 +101,16 @@ export function createCacheSearch() {
      * newer search replaced it.
      */
     find(query: GeocacheQuery): Promise<boolean> {
-      store.setState({ error: null, missing: [] });
-      const open = new Map(GEOCACHE_NODES.map((node) => [node, 0]));
-      return advance({ query, listings: new Map(), open }, "search");
+      store.setState({ pending: "search", error: null, partialErrors: [] });
+      return run(query, []);
     },
 
     /** Loads the next pages of the shown search. */
     loadMore(): void {
-      if (shown) void advance(shown, "more");
+      const { query, caches, nextCursor } = store.getState();
+      if (!query || !nextCursor) return;
+      store.setState({ pending: "more" });
+      void run(query, caches, nextCursor);
     },
   };
 }

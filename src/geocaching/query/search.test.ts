@@ -1,25 +1,23 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { GeocacheQuery } from "@/geocaching/service/listings";
-
-const NODES = ["a", "b"].map((id) => ({
-  id,
-  name: `Node ${id}`,
-  url: `https://${id}.example.org/okapi`,
-  consumerKey: "key",
-}));
+import type { GeocacheQuery } from "./createCacheSearch";
 
 const QUERY: GeocacheQuery = {
   center: { latitude: 47, longitude: 8 },
   radiusKm: 10,
-  types: ["mystery"],
-  sizes: ["small", "large"],
-  difficultyMax: 3,
-  terrainMax: 5,
+  options: {
+    types: ["mystery"],
+    sizes: ["small", "large"],
+    difficultyMin: 1,
+    difficultyMax: 3,
+    terrainMin: 1,
+    terrainMax: 5,
+  },
 };
 
 type Answer = Response | Error | "silence";
 
 interface Request {
+  /** The node by its key. */
   node: string;
   method: string;
   query: URLSearchParams;
@@ -33,7 +31,16 @@ let answers: Record<string, Answer[]>;
 function listing(code: string, name = code) {
   // Far enough from each other to stay apart.
   const latitude = 47 + (code.charCodeAt(1) - 48) / 100;
-  return { code, name, location: `${latitude}|8`, type: "Quiz", size2: "small" };
+  return {
+    code,
+    name,
+    location: `${latitude}|8`,
+    type: "Quiz",
+    status: "Available",
+    difficulty: 2,
+    terrain: 2,
+    size2: "small",
+  };
 }
 
 const page = (codes: string[], more = false) =>
@@ -42,12 +49,13 @@ const page = (codes: string[], more = false) =>
 beforeEach(() => {
   vi.resetModules();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  vi.stubEnv("EXPO_PUBLIC_GEOCACHE_NODES", JSON.stringify(NODES));
+  vi.stubEnv("EXPO_PUBLIC_OKAPI_KEY_PL", "a");
+  vi.stubEnv("EXPO_PUBLIC_OKAPI_KEY_DE", "b");
   requests = [];
   answers = { a: [], b: [] };
   vi.stubGlobal("fetch", async (address: string, { signal }: { signal: AbortSignal }) => {
-    const { hostname, pathname, searchParams: query } = new URL(address);
-    const node = hostname[0]!;
+    const { pathname, searchParams: query } = new URL(address);
+    const node = query.get("consumer_key")!;
     const method = pathname.replace("/okapi/services/", "");
     const search = JSON.parse(query.get("search_params") ?? "{}") as Record<string, unknown>;
     requests.push({ node, method, query, search });
@@ -73,7 +81,7 @@ async function open() {
     ...search,
     state: getState,
     codes: () => getState().caches.map(({ code }) => code),
-    missing: () => getState().missing.map(({ id }) => id),
+    missing: () => getState().partialErrors.map(({ providerId }) => providerId),
     settled: () => vi.waitFor(() => expect(getState().pending).toBeNull()),
     asked: () =>
       requests.splice(0).map(({ node, search: { offset } }) => `${node}${offset as number}`),
@@ -83,11 +91,10 @@ async function open() {
 test("A search asks every node for what the form says", async () => {
   const { find } = await open();
   expect(await find(QUERY)).toBe(true);
-  const [{ method, query, search }] = requests as [Request];
+  const [{ method, search }] = requests as [Request];
   expect(method).toBe("caches/shortcuts/search_and_retrieve");
-  expect(query.get("consumer_key")).toBe("key");
   expect(search).toEqual({
-    center: "47.000000|8.000000",
+    center: "47|8",
     radius: 10,
     limit: 50,
     offset: 0,
@@ -103,14 +110,14 @@ test("More comes from the nodes that have more, for the search that is shown, an
   await find(QUERY);
   await settled();
   expect(asked()).toEqual(["a0", "b0"]);
-  expect(state().hasMore).toBe(true);
+  expect(state().nextCursor).toBeDefined();
 
   loadMore();
   await settled();
   expect(requests[0]!.search).toMatchObject({ type: "Quiz", difficulty: "1-3" });
   expect(asked()).toEqual(["a50"]);
   expect(codes()).toEqual(["A1", "A2", "B4", "A3"]);
-  expect(state().hasMore).toBe(false);
+  expect(state().nextCursor).toBeUndefined();
 });
 
 test("A silent node ends after 15 s; the other's caches are there meanwhile, and more tries it again", async () => {
@@ -122,15 +129,16 @@ test("A silent node ends after 15 s; the other's caches are there meanwhile, and
   await vi.advanceTimersByTimeAsync(14_900);
   expect(state().pending).toBe("more");
   await vi.advanceTimersByTimeAsync(200);
-  expect(state()).toMatchObject({ pending: null, error: null, hasMore: true });
-  expect(missing()).toEqual(["b"]);
+  expect(state()).toMatchObject({ pending: null, error: null });
+  expect(state().nextCursor).toBeDefined();
+  expect(missing()).toEqual(["oc-de"]);
   asked();
 
   loadMore();
   await vi.advanceTimersByTimeAsync(0);
   expect(asked()).toEqual(["b0"]);
   expect(codes()).toEqual(["A1", "B2"]);
-  expect(state()).toMatchObject({ pending: null, missing: [], hasMore: false });
+  expect(state()).toMatchObject({ pending: null, partialErrors: [], nextCursor: undefined });
 });
 
 test("A search that fails leaves what was found before, and the next success clears its error", async () => {
@@ -143,7 +151,7 @@ test("A search that fails leaves what was found before, and the next success cle
   answers = { a: [offline, page(["A2"])], b: [offline] };
   const elsewhere = { ...QUERY, center: { latitude: 10, longitude: 10 } };
   expect(await find(elsewhere)).toBe(true);
-  expect(state()).toMatchObject({ error: "network", hasMore: true, query: QUERY });
+  expect(state()).toMatchObject({ error: "network" });
   expect(codes()).toEqual(["A1"]);
 
   loadMore();
@@ -188,7 +196,7 @@ test("What can't be read of one listing costs no other", async () => {
     A3: null,
   };
   answers.a = [Response.json({ results, more: false })];
-  await find(QUERY);
+  await find({ ...QUERY, options: {} });
   expect(codes()).toEqual(["A1"]);
   expect(state().caches[0]).toMatchObject({ name: "A1", difficulty: 0, type: "other" });
 });

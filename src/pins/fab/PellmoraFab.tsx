@@ -24,7 +24,6 @@ import { PellmoraFabMenu } from "./PellmoraFabMenu";
 import { PellmoraMapFabMenu } from "./PellmoraMapFabMenu";
 import { RallyBatteryPrompt } from "./RallyBatteryPrompt";
 import { RecordDialog } from "@/trails/recording/RecordDialog";
-import { useOffersGeocaches } from "./useOffersGeocaches";
 import { useRecordFlow } from "@/trails/recording/useRecordFlow";
 
 const REVIEW_FROM_PINS = 3;
@@ -78,7 +77,7 @@ export function PellmoraFab({
   const isLocationDenied = useAppStore((state) => whyNoLocation(state) !== null);
   const recordFlow = useRecordFlow();
   const router = useRouter();
-  const offersGeocaches = useOffersGeocaches();
+  const offersGeocaches = useAppStore((state) => state.devGeocaching);
   /** The seed is kept for the closing animation. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [isWeatherOpen, setWeatherOpen] = useState(false);

@@ -1,20 +1,17 @@
-import { GEOCACHE_NODES } from "@/platform/listingNodes";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { english, toggle } from "./rowKinds";
-
-const FINDER = toggle(
-  "devGeocaching",
-  "box-archive",
-  "Find Geocache",
-  "Reveal geocaching, new in 1.9, in the floating button's menu. Off ships it hidden",
-);
 
 export const FLAGS: SettingsGroup = {
   sectionKey: "flags",
   label: english("Feature Flags"),
   icon: "flag",
   rows: [
-    ...(GEOCACHE_NODES.length > 0 ? [FINDER] : []),
+    toggle(
+      "devGeocaching",
+      "box-archive",
+      "Find Geocache",
+      "Reveal geocaching, new in 1.9, in the floating button's menu. Off ships it hidden",
+    ),
     toggle(
       "devGuess2Full",
       "ranking-star",

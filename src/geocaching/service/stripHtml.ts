@@ -13,7 +13,7 @@ const EDGES: Record<string, number> = {
 };
 
 /** The text of a listing's HTML, without scripts and styles. */
-export function plainText(html: string): string {
+export function stripHtml(html: string): string {
   let text = "";
   let unread = 0;
   let lines = 0;

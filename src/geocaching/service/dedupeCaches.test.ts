@@ -1,14 +1,16 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import type { Geocache } from "@/geocaching/model/geocache";
-import { mergeListings, nameSimilarity, normalizeName } from "./mergeListings";
+import { dedupeCaches, nameSimilarity, normalizeName } from "./dedupeCaches";
 
 const HERE = { latitude: 47, longitude: 8 };
 
 /** Named by its node and its number there, as "de:1". */
 function listing(uid: string, name: string, eastM = 0, fields: Partial<Geocache> = {}): Geocache {
   return {
+    id: uid,
     uid,
+    source: "opencaching",
     nodeId: uid.split(":")[0]!,
     code: uid,
     name,
@@ -17,20 +19,14 @@ function listing(uid: string, name: string, eastM = 0, fields: Partial<Geocache>
     size: "small",
     difficulty: 1,
     terrain: 1,
-    ownerName: "",
-    url: "",
-    foundCount: null,
-    crossListedCode: null,
-    alsoListedOn: [],
+    rawType: "Traditional",
+    status: "active",
+    hasFullDetail: false,
+    descriptionIsHtml: false,
+    fetchedAt: 0,
     ...fields,
   };
 }
-
-/** Which listings have become one. */
-const merged = (...listings: Geocache[]) =>
-  mergeListings(listings)
-    .map(({ uid, alsoListedOn }) => [uid, ...alsoListedOn].toSorted().join("+"))
-    .toSorted();
 
 test.each([
   ["Mystery: Old Mill", "[Multi] Old mill", 1],
@@ -50,37 +46,43 @@ test("A word that names a type stays where it is no tag", () => {
 });
 
 test("What two nodes list at one place under one name is one cache", () => {
-  expect(merged(listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 50))).toEqual([
-    "de:1+pl:1",
-  ]);
-  expect(merged(listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 61))).toHaveLength(2);
-  expect(merged(listing("pl:1", "***"), listing("de:1", "!!!"))).toHaveLength(2);
+  expect(
+    dedupeCaches([listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 50)]),
+  ).toMatchObject([{ uid: "pl:1", alsoListedOn: ["opencaching:de"] }]);
+  expect(dedupeCaches([listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 61)])).toHaveLength(
+    2,
+  );
+  expect(dedupeCaches([listing("pl:1", "***"), listing("de:1", "!!!")])).toHaveLength(2);
 });
 
 test("A code that both name counts more than place and name", () => {
-  const both = { crossListedCode: "X1" };
+  const both = { crossListedGcCode: "X1" };
   const first = listing("pl:1", "Mill", 0, both);
-  expect(merged(first, listing("de:1", "Bridge", 1500, both))).toHaveLength(1);
-  expect(merged(first, listing("de:1", "Mill", 2500, both))).toHaveLength(2);
+  expect(dedupeCaches([first, listing("de:1", "Bridge", 1500, both)])).toHaveLength(1);
+  expect(dedupeCaches([first, listing("de:1", "Mill", 2500, both)])).toHaveLength(2);
 });
 
 test("Two caches of one node stay two, each with its own likeness, in any order", () => {
   const listings = [
-    listing("pl:1", "Old Mill 1"),
-    listing("pl:2", "Old Mill 2", 10),
-    listing("de:2", "Old Mill 2", 5),
-    listing("de:1", "Old Mill 1", 6),
-    listing("nl:2", "Old Mill 2", 7),
+    listing("pl:1", "Old Mill 1", 0, { foundCount: 9 }),
+    listing("pl:2", "Old Mill 2", 10, { foundCount: 9 }),
+    listing("de:2", "Old Mill 2", 5, { rating: 2 }),
+    listing("de:1", "Old Mill 1", 6, { rating: 1 }),
+    listing("nl:2", "Old Mill 2", 7, { recommendations: 2 }),
   ];
-  const expected = ["de:1+pl:1", "de:2+nl:2+pl:2"];
-  expect(merged(...listings)).toEqual(expected);
-  expect(merged(...listings.toReversed())).toEqual(expected);
+  for (const order of [listings, listings.toReversed()]) {
+    const caches = dedupeCaches(order).toSorted((a, b) => a.uid.localeCompare(b.uid));
+    expect(caches).toMatchObject([
+      { uid: "pl:1", rating: 1 },
+      { uid: "pl:2", rating: 2, recommendations: 2 },
+    ]);
+  }
 });
 
 test("The listing with the most finds speaks for the cache", () => {
-  const [cache] = mergeListings([
-    listing("pl:1", "Mill", 0, { foundCount: null }),
+  const [cache] = dedupeCaches([
+    listing("pl:1", "Mill", 0, { notFoundCount: 3 }),
     listing("de:1", "Mill", 0, { foundCount: 7 }),
   ]);
-  expect(cache).toMatchObject({ uid: "de:1", foundCount: 7, alsoListedOn: ["pl:1"] });
+  expect(cache).toMatchObject({ uid: "de:1", foundCount: 7, notFoundCount: 3 });
 });

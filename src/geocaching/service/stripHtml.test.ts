@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { plainText } from "./plainText";
+import { stripHtml } from "./stripHtml";
 
 test.each([
   [
@@ -16,4 +16,4 @@ test.each([
   ["&lt;script&gt; &amp;lt;3 &#8211; &#x1F600; &eacute;&#039;s", "<script> &lt;3 – 😀 é's"],
   ["5 < 6 and <i>7 > 6", "5 < 6 and 7 > 6"],
   ["<table><tr><td>N 47°</td><td>E 8°</td></tr><tr><td>x</td></tr></table>", "N 47° E 8°\nx"],
-])("%s", (html, text) => expect(plainText(html)).toBe(text));
+])("%s", (html, text) => expect(stripHtml(html)).toBe(text));
