@@ -1,2 +1,2 @@
-/** An address that names nothing leads to where the user left the app. */
+/** Unknown addresses open the last used tab. */
 export { Index as default } from "@/shell/Index";

@@ -1,7 +1,7 @@
 import { Redirect } from "expo-router";
 import type { ComponentType } from "react";
 
-/** The shared controls, for those who build the app; the released build does not contain them. */
+/** Gallery of the shared controls; only in development builds. */
 const Gallery: ComponentType | null = __DEV__ ? require("@/ui/gallery/Gallery").Gallery : null;
 
 export default function GalleryRoute() {

@@ -1,12 +1,14 @@
 /**
- * What a build has beside what everybody needs; on where the app is served from its source. Where a
- * screen is loaded, its condition is spelt out again: only so is the screen's code left out.
+ * Developer features are on in development builds, and in others by a setting. Code that imports their
+ * screens repeats the condition literally, so that the bundler can remove the import.
  */
-const forBuilders = (setting: string | undefined) => __DEV__ || setting === "1";
+const forDevelopers = (setting: string | undefined) => __DEV__ || setting === "1";
 
-/** The tab of switches, simulated states and logs, and the screens behind it. */
-export const DEV_TAB_ENABLED = forBuilders(process.env.EXPO_PUBLIC_DEV_TAB_ENABLED);
-/** Staged scenes, each for one picture of the app. */
-export const SCREENSHOT_MODE_ENABLED = forBuilders(process.env.EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED);
+/** The developer tab and its screens. */
+export const DEV_TAB_ENABLED = forDevelopers(process.env.EXPO_PUBLIC_DEV_TAB_ENABLED);
+/** The section for store screenshots in the settings. */
+export const SCREENSHOT_MODE_ENABLED = forDevelopers(
+  process.env.EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED,
+);
 /** Marks a beta build beside the wordmark. */
 export const IS_BETA: boolean = false;

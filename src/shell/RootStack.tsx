@@ -3,17 +3,17 @@ import type { ComponentProps } from "react";
 
 type Options = ComponentProps<typeof Stack.Screen>["options"];
 
-const FROM_BELOW: Options = { presentation: "fullScreenModal", animation: "slide_from_bottom" };
+const SLIDE_UP: Options = { presentation: "fullScreenModal", animation: "slide_from_bottom" };
 const FADE = { animation: "fade", animationDuration: 200 } as const;
 
-/** How the screens over the tabs come up, each by the name of its file in `src/app`. */
+/** Presentation of the screens over the tabs, by the name of their file in `src/app`. */
 const SCREENS: Record<string, Options> = {
-  navigate: FROM_BELOW,
-  search: FROM_BELOW,
-  "guess-play": FROM_BELOW,
-  "find-geocache": FROM_BELOW,
-  "live-trail": FROM_BELOW,
-  "rally-map": FROM_BELOW,
+  navigate: SLIDE_UP,
+  search: SLIDE_UP,
+  "guess-play": SLIDE_UP,
+  "find-geocache": SLIDE_UP,
+  "live-trail": SLIDE_UP,
+  "rally-map": SLIDE_UP,
   "release-notes": { ...FADE, presentation: "fullScreenModal" },
   "import-gpx": FADE,
   "pin-groups": FADE,
@@ -44,8 +44,8 @@ const SCREENS: Record<string, Options> = {
   "weather-debug": FADE,
 };
 
-/** A screen that is open for the same thing is not opened again, however often a button is pressed. */
-const sameOpening = (name: string, params: object) => `${name} ${JSON.stringify(params)}`;
+/** Routes with the same id are pushed only once, for example after a double tap. */
+const routeId = (name: string, params: object) => `${name} ${JSON.stringify(params)}`;
 
 export function RootStack({ background }: { background: string }) {
   return (
@@ -53,7 +53,7 @@ export function RootStack({ background }: { background: string }) {
       <Stack.Screen name="(onboarding)" />
       <Stack.Screen name="(tabs)" />
       {Object.entries(SCREENS).map(([name, options]) => (
-        <Stack.Screen key={name} name={name} options={options} dangerouslySingular={sameOpening} />
+        <Stack.Screen key={name} name={name} options={options} dangerouslySingular={routeId} />
       ))}
     </Stack>
   );

@@ -4,12 +4,12 @@ import Animated, { FadeIn } from "react-native-reanimated";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 
-/** A wait that is over sooner shows nothing. */
+/** Delay of the spinner, so that it doesn't flash during short waits. */
 const SPINNER_AFTER_MS = 500;
 
 type LazyScreen = ComponentType & { fetch: () => void };
 
-/** A screen whose code is loaded when it is opened, or when `fetch` is called before. */
+/** A screen whose code is loaded when it is opened, or earlier by `fetch`. */
 export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
   let loaded: ComponentType | null = null;
 
@@ -22,7 +22,7 @@ export function lazyScreen(load: () => Promise<ComponentType>): LazyScreen {
   const Awaited = lazy(loadOnce);
 
   function Screen() {
-    // One that is there already is drawn at once; neither is exchanged while it is open.
+    // A screen that is loaded already renders without suspending.
     const [Shown] = useState<ComponentType>(() => loaded ?? Awaited);
     return (
       <Suspense fallback={<Waiting />}>

@@ -3,8 +3,8 @@ import { afterInteractions } from "@/ui/afterInteractions";
 import { lazyScreen } from "./lazyScreen";
 
 /**
- * Screens whose code is loaded once the app has come to rest, before anybody opens them: they open at
- * once, and without a network. All others are loaded by their files in `src/app` when they are opened.
+ * Screens whose code is loaded ahead when the app is idle, so that they open at once and without a
+ * network. The others are loaded by their files in `src/app` when they are opened.
  */
 export const PREFETCHED = {
   scoring: lazyScreen(async () => (await import("@/game/settings/ScoringScreen")).ScoringScreen),
@@ -58,7 +58,7 @@ export const PREFETCHED = {
   ),
 };
 
-// Spelt out as nowhere else, so that a build without the tab is also without its code.
+// The condition must be literal, so that the bundler removes the imports from release builds.
 const HAS_DEV_TAB = __DEV__ || process.env.EXPO_PUBLIC_DEV_TAB_ENABLED === "1";
 
 const Nothing: ComponentType = () => null;
@@ -86,7 +86,7 @@ export const DEV_SCREENS = {
   ),
 };
 
-/** Returns the way to call it off. */
+/** Loads the screens when the app is idle. Returns a function that cancels it. */
 export function prefetchScreens(): () => void {
   return afterInteractions(() => {
     for (const screen of Object.values(PREFETCHED)) screen.fetch();

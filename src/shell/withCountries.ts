@@ -1,6 +1,6 @@
 import type { ComponentType } from "react";
 
-/** The game's screens come together with the countries, which they read at once. */
+/** Loads a screen of the game together with the table of countries. */
 export const withCountries = (load: () => Promise<ComponentType>) => async () => {
   const { loadCountries } = await import("@/game/countries/catalogue");
   const [screen] = await Promise.all([load(), loadCountries()]);

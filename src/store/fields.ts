@@ -82,7 +82,8 @@ export const FIELDS = {
   lastTab: choice("home", "map", "compass", "guess", "settings"),
   hasRequestedReview: flag(),
   unitSystem: choice("auto", "metric", "imperial", "nautical"),
-  elevationUnitSystem: choice("auto", "metric", "imperial"),
+  // "nautical" is no longer offered, but can be stored.
+  elevationUnitSystem: choice("auto", "metric", "imperial", "nautical"),
   temperatureUnit: choice("auto", "celsius", "fahrenheit"),
   preciseDistance: flag(),
   speedFormat: choice("perHour", "perSecond"),

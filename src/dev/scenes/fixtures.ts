@@ -243,8 +243,6 @@ export function fixtureFields(fixture: ScreenshotFixture): Partial<StateFields> 
   const trail = fixture.buildTrail?.();
   const { latitude: lat, longitude: lng } = fixture.fix;
   const fields: Partial<StateFields> = {
-    preciseDistance: fixture.requires.preciseDistances,
-    devForceEtaArr: false,
     hiddenCompassGroupIds: [],
     compassPinRangeM: null,
     pins: fixture.buildPins(),

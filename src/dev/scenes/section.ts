@@ -1,21 +1,29 @@
 import { router } from "expo-router";
 import { useAppStore } from "@/store/appStore";
 import type { SettingRow, SettingsGroup } from "@/ui/settings/settingRows";
+import { screenshotFixtureWarnings } from "./fixtureWarnings";
 import { SCREENSHOT_FIXTURES } from "./fixtures";
 
-const rows = SCREENSHOT_FIXTURES.map(({ id, devLabel, route, params, buildPins }): SettingRow => ({
-  icon: "camera",
-  label: () => devLabel,
-  subtitle: (state) =>
-    state.activeScreenshotFixtureId === id ? `Staged · ${buildPins().length} pins` : "",
-  searchTerms: "screenshot store capture",
-  onPress({ setActiveScreenshotFixtureId }) {
-    setActiveScreenshotFixtureId(id);
-    router.push({ pathname: route, params });
-  },
-}));
+const rows = SCREENSHOT_FIXTURES.map((fixture): SettingRow => {
+  const { id, devLabel, route, params, buildPins } = fixture;
+  return {
+    icon: "camera",
+    label: () => devLabel,
+    subtitle(state) {
+      const { preciseDistance, devForceEtaArr, activeScreenshotFixtureId } = state;
+      const warnings = screenshotFixtureWarnings(fixture, preciseDistance, devForceEtaArr);
+      if (warnings.length > 0) return warnings.join("\n");
+      return activeScreenshotFixtureId === id ? `Staged · ${buildPins().length} pins` : "";
+    },
+    searchTerms: "screenshot store capture",
+    onPress({ setActiveScreenshotFixtureId }) {
+      setActiveScreenshotFixtureId(id);
+      router.push({ pathname: route, params });
+    },
+  };
+});
 
-/** In English: for those who take the pictures of the app. */
+/** Screenshot section of the settings; for developers, so in English only. */
 export const SCENES: SettingsGroup = {
   sectionKey: "screenshots",
   label: () => "Store Screenshots",

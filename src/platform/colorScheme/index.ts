@@ -6,7 +6,7 @@ interface SystemAppearance extends TurboModule {
   getColorScheme: () => string | null;
 }
 
-// `Appearance` remembers the last event and so repeats what it has missed: the system itself is asked.
+// `Appearance` caches the last event, which is wrong after a missed one. Its native module is not.
 const system = TurboModuleRegistry.get<SystemAppearance>("Appearance");
 
 export const getColorScheme: ColorScheme["getColorScheme"] = () => {

@@ -11,5 +11,5 @@ export const onColorSchemeChange: ColorScheme["onColorSchemeChange"] = (listener
   return () => query.removeEventListener("change", listener);
 };
 
-/** A browser keeps the system's colours to itself. */
+/** Browsers don't offer the system's dynamic colours. */
 export const readSystemPalettes: ColorScheme["readSystemPalettes"] = () => null;

@@ -1,13 +1,13 @@
 export type ColorSchemeName = "light" | "dark";
 
-/** Colours that the system draws from the user's wallpaper, by role. */
+/** The system's dynamic colours, by role. */
 export type SystemPalettes = Record<ColorSchemeName, Record<string, string>>;
 
 export interface ColorScheme {
-  /** What the system asks for now; null where it asks for nothing. */
+  /** The current colour scheme of the system; null if it has none. */
   getColorScheme: () => ColorSchemeName | null;
-  /** Calls whenever the scheme may have changed. Returns the function that ends the subscription. */
+  /** Calls the listener when the scheme may have changed. Returns a function that unsubscribes. */
   onColorSchemeChange: (listener: () => void) => () => void;
-  /** Null on a system without such colours; made from the given colour where it has none just now. */
+  /** Null without support for dynamic colours; generated from the fallback colour if the system has none. */
   readSystemPalettes: (fallbackColor: string) => SystemPalettes | null;
 }

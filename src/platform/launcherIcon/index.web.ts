@@ -7,7 +7,7 @@ export type * from "./types";
 
 const PICTURES = { light, dark, carbon };
 
-/** The page's icon, in the tab and among the bookmarks. */
+/** Sets the page's favicon. */
 export const setAppIcon: LauncherIcons["setAppIcon"] = async (alias) => {
   const picture = PICTURES[alias];
   const address = typeof picture === "object" && "uri" in picture ? picture.uri : undefined;

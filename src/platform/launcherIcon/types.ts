@@ -2,6 +2,6 @@
 export type LauncherAlias = "light" | "dark" | "carbon";
 
 export interface LauncherIcons {
-  /** Changes nothing if it is shown already; fails where it can't be changed. */
+  /** Rejects if the icon can't be changed. */
   setAppIcon: (alias: LauncherAlias) => Promise<void>;
 }

@@ -1,6 +1,6 @@
 import type { QuickActions } from "./types";
 
-/** A browser has no launcher icon to press long. */
+/** Browsers have no launcher shortcuts. */
 export const quickActions: QuickActions = {
   setShortcuts: () => Promise.resolve(),
   launchShortcutId: () => null,

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
 import { quickActions } from "@/platform/quickActions";
 
-/** The shortcut that started the process is carried out once, however often the screen mounts. */
+/** The launch shortcut is delivered once per process, even if the screen mounts again. */
 let launchDelivered = false;
 
-/** Hands every chosen launcher shortcut to the latest handler. */
+/** Calls the handler with the id of each selected launcher shortcut. */
 export function useQuickActionHandler(handler: (id: string) => void): void {
   const handle = useEffectEvent(handler);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import * as StoreReview from "expo-store-review";
 
-/** Asks the store for its review prompt; it may show nothing, and the app can't tell. */
+/** Requests the store's in-app review. The store decides whether to show it. */
 export async function tryRequestReview(): Promise<void> {
   try {
     const available = await StoreReview.isAvailableAsync();

@@ -1,4 +1,4 @@
-/** Reviews belong to the phone's store. */
+/** Browsers have no in-app review. */
 export async function tryRequestReview(): Promise<void> {
   console.log("[review]", { available: false, hasAction: false });
 }

@@ -343,11 +343,12 @@ describe("loading", () => {
     await flushPersistedState();
   });
 
-  test("early releases' range word and badges come forward", async () => {
+  test("values of early releases are converted or kept", async () => {
     device.stored.set(
       KEY,
       snapshot({
         unitSystem: "nautical",
+        elevationUnitSystem: "nautical",
         compassPinRange: "short",
         badges: { a: { unlockedAt: 1 } },
         trophies: { a: { unlockedAt: 2 }, b: { unlockedAt: 3 } },
@@ -357,6 +358,7 @@ describe("loading", () => {
     );
     const { state } = await startLoaded();
     expect(state()).toMatchObject({
+      elevationUnitSystem: "nautical",
       compassPinRangeM: 9260,
       trophies: { a: { unlockedAt: 2 }, b: { unlockedAt: 3 } },
       weatherSlot2: "wind",

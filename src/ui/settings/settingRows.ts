@@ -47,7 +47,7 @@ export interface SwitchRow extends Row {
 export type ChoiceRow = {
   [F in ChoiceField]: Row & {
     field: F;
-    choices: Readonly<Record<StateFields[F], TextKey>>;
+    choices: Readonly<Partial<Record<StateFields[F], TextKey>>>;
     /** Replaces the text of the choice. */
     value?: Label;
     accessibilityHint?: TextKey;
