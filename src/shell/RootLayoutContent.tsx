@@ -22,7 +22,7 @@ import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
 
-/** In a browser, styles are mirrored below a view in a language that is read from the right. */
+/** Browsers mirror the styles below a view with a right-to-left language. */
 const MIRRORED = IS_RTL ? { lang: "ar" } : {};
 
 export function RootLayoutContent() {
@@ -42,7 +42,7 @@ export function RootLayoutContent() {
     const base = dark ? DarkTheme : DefaultTheme;
     return {
       ...base,
-      // A browser paints it behind each screen, where it would hide the theme's texture.
+      // Browsers draw it behind each screen, where an opaque colour would hide the theme's texture.
       colors: { ...base.colors, background: colors.surface, card: windowBackground },
     };
   }, [dark, colors.surface, windowBackground]);

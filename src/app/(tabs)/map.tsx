@@ -1,4 +1,4 @@
 import { lazyScreen } from "@/shell/lazyScreen";
 
-// The map engine is as large as a third of the app: it comes with the first map.
+// Loaded on the first visit, since the map engine is a third of the app's code.
 export default lazyScreen(async () => (await import("@/mapTab/MapScreen")).MapScreen);

@@ -7,14 +7,20 @@ const SAME_ATTEMPT_MS = 1000;
 const listeners = new Set<() => void>();
 let failedAt = -Infinity;
 
-// The phone's engine tells of failed tiles in its log alone.
-LogManager.onLog((entry) => {
-  if (!isOfflineMessage(entry)) return false;
-  logOffline(entry);
-  failedAt = performance.now();
-  for (const tell of listeners) tell();
-  return true;
-});
+/**
+ * Logs the engine's network errors as plain information. They are also the only sign of tiles that
+ * failed to load.
+ */
+function installMapLibreLogFilter(): void {
+  LogManager.onLog((entry) => {
+    if (!isOfflineMessage(entry)) return false;
+    logOffline(entry);
+    failedAt = performance.now();
+    for (const tell of listeners) tell();
+    return true;
+  });
+}
+installMapLibreLogFilter();
 
 export function onTilesFailed(listener: () => void): () => void {
   listeners.add(listener);

@@ -35,19 +35,19 @@ function cornersWhile(swiped: number, more: Partial<SwipeMoment>): string {
 
 test.each([
   ["at rest", 1, {}, "16/4 4/4 4/16"],
-  ["half-way to letting go", 1, { tx: -50 }, "16/7 7/7 7/16"],
-  ["at the point of letting go", 1, { tx: 100 }, "16/10 10/10 10/16"],
-  ["let go", 1, { tx: 100, detach: 1 }, "16/16 16/16 16/16"],
-  ["without a distance", 1, { tx: 100, threshold: 0 }, "16/4 4/4 4/16"],
-  ["the first row let go", 0, { detach: 1 }, "16/16 16/4 4/16"],
-  ["the middle row gone", 1, { tx: 100, deleting: true }, "16/4 4/4 4/16"],
-  ["the last row gone", 2, { tx: 100, deleting: true }, "16/4 4/16 4/16"],
-  ["the first row gone", 0, { deleting: true }, "16/4 16/4 4/16"],
+  ["half-way to the arm distance", 1, { tx: -50 }, "16/7 7/7 7/16"],
+  ["at the arm distance", 1, { tx: 100 }, "16/10 10/10 10/16"],
+  ["armed", 1, { tx: 100, detach: 1 }, "16/16 16/16 16/16"],
+  ["with an arm distance of 0", 1, { tx: 100, threshold: 0 }, "16/4 4/4 4/16"],
+  ["the first row armed", 0, { detach: 1 }, "16/16 16/4 4/16"],
+  ["deleting the middle row", 1, { tx: 100, deleting: true }, "16/4 4/4 4/16"],
+  ["deleting the last row", 2, { tx: 100, deleting: true }, "16/4 4/16 4/16"],
+  ["deleting the first row", 0, { deleting: true }, "16/4 16/4 4/16"],
 ])("the corners of three rows, %s", (_, swiped, swipe, corners) => {
   expect(cornersWhile(swiped, swipe)).toBe(corners);
 });
 
-test("a row known only by its position keeps its corners", () => {
+test("a row given by its position isn't animated", () => {
   const swipe = { activeId: "a", aboveId: null, belowId: "b", tx: 9, threshold: 9, detach: 1 };
   expect(swipedCorners("middle", { ...swipe, deleting: false })).toEqual({ top: 4, bottom: 4 });
 });

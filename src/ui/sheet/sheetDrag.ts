@@ -28,7 +28,7 @@ export function decideSheetDrag(touch: SheetTouch): "drag" | "leave" | "wait" {
   return startY > HANDLE_AREA_HEIGHT && scrollY > 0 ? "leave" : "drag";
 }
 
-/** Whether letting go after this distance and at this speed (px per second) closes the sheet. */
+/** Whether a release at this distance and speed (px per second) closes the sheet. */
 export function dismissesSheet(distance: number, speedY: number): boolean {
   "worklet";
   return distance > DISMISS_THRESHOLD || speedY > VELOCITY_THRESHOLD;

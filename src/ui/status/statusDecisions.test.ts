@@ -11,7 +11,7 @@ test.each([
   ["한".repeat(40), 8000],
   ["か".repeat(40), 8000],
   ["😀".repeat(100), 8000],
-])("%s stands for %d ms", (message, delayMs) => {
+])("a banner with the text %s collapses after %d ms", (message, delayMs) => {
   expect(autoCollapseDelayMs(message)).toBe(delayMs);
 });
 
@@ -52,7 +52,7 @@ test.each([
   expect(resolvePillPlacement(containerWidth, frames, 54, 32, 8)).toEqual(placement);
 });
 
-test("only a finger that moves up swipes a banner", () => {
+test("only an upward movement is a swipe", () => {
   const isSwipe = [
     [0, -9],
     [0, -8],

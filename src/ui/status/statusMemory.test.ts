@@ -15,7 +15,7 @@ const issue = (key: string, more: Partial<StatusIssue> = {}): StatusIssue => ({
   ...more,
 });
 
-/** Draws its issues as a screen does: again whenever the memory says so. */
+/** Renders its issues like a screen: again after each change of the memory. */
 function screen() {
   const memory = new StatusMemory();
   const drawn: string[] = [];
@@ -93,7 +93,7 @@ test("a collapsed issue comes back as a banner only when its level rises", () =>
   expect(compass.show(issue("heading", { level: 2 })).at(-1)).toBe(" | heading");
 });
 
-test("keys from outside may hold any sign", () => {
+test("keys can contain any character", () => {
   const map = screen();
   map.show(issue("a:0|b"));
   map.memory.collapse("a:0|b");
@@ -101,7 +101,7 @@ test("keys from outside may hold any sign", () => {
   expect(map.show(issue("a:0|b")).at(-1)).toBe("a:0|b | ");
 });
 
-test("the pill's list stays the same record until something it shows changes", () => {
+test("the list of pills keeps its identity until something visible changes", () => {
   const { memory, show } = screen();
   show(issue("a"));
   memory.collapse("a");

@@ -32,11 +32,11 @@ interface StatusRowProps extends LiveRowProps {
   onPress?: () => void;
 }
 
-type By<Value> = Partial<Record<PermissionHealth, Value>>;
+type ByHealth<Value> = Partial<Record<PermissionHealth, Value>>;
 
-const GLYPHS: By<Status> = { granted: "good", problem: "poor", notAsked: "open" };
+const GLYPHS: ByHealth<Status> = { granted: "good", problem: "poor", notAsked: "open" };
 
-const SPOKEN: By<TextKey> = {
+const SPOKEN: ByHealth<TextKey> = {
   granted: "settings.permissionAllowed",
   problem: "settings.permissionNeedsAttention",
 };
@@ -98,7 +98,7 @@ export function ActivityPermissionRow(row: LiveRowProps) {
   );
 }
 
-/** What a granted permission is used for, or why another one isn't granted. */
+/** The purpose of a granted permission, or the state of another one. */
 function useGenericSubtitle(health: PermissionHealth, purpose: string): string {
   const t = useT();
   return health === "granted" ? purpose : t(GENERIC_SUBTITLES[health]);

@@ -57,7 +57,7 @@ export async function probeCamera(): Promise<PermissionHealth> {
       : "problem";
 }
 
-/** For a permission that isn't granted; one that is says what it is used for. */
+/** Subtitles of permissions that aren't granted. */
 export const GENERIC_SUBTITLES = {
   problem: "settings.permissionNotAllowed",
   notAsked: "settings.permissionNotAsked",
