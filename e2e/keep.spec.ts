@@ -96,6 +96,34 @@ test("pins whose storage the browser deletes under the open page are stored anew
   await expect(other.getByRole("button", { name: /^Tent/ })).toBeVisible({ timeout: 30_000 });
 });
 
+test.describe("with the app's files kept offline", () => {
+  test.use({ serviceWorkers: "allow" });
+
+  test("they make room for a pin when the browser has no more space", async ({ page }) => {
+    await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
+    await page.goto("/");
+    await page.getByRole("button", { name: "Skip" }).click();
+    await page.evaluate(async () => {
+      await navigator.serviceWorker.ready;
+      const { put } = IDBObjectStore.prototype;
+      IDBObjectStore.prototype.put = () => {
+        throw new DOMException("Full", "QuotaExceededError");
+      };
+      const forget = caches.delete.bind(caches);
+      caches.delete = (name) => {
+        IDBObjectStore.prototype.put = put;
+        return forget(name);
+      };
+    });
+    const usedMb = () =>
+      page.evaluate(async () => ((await navigator.storage.estimate()).usage ?? 0) / 1e6);
+    expect(await usedMb()).toBeGreaterThan(5);
+    await markPin(page, "Tent");
+    await expect(page.getByRole("status").getByText("Location saved: Tent")).toBeAttached();
+    await expect.poll(usedMb).toBeLessThan(1);
+  });
+});
+
 test("the last change is kept when the page is closed at once, however much is stored", async ({
   page,
   context,

@@ -176,7 +176,7 @@ describe("recording", () => {
     expect([store().pins, store().trails]).toEqual([[], {}]);
     const named = store().addPin(draft);
     store().startTrailRecording(named, true);
-    store().updatePin(named, { name: "Spring", favorite: false });
+    store().updatePin(named, { name: "Spring" });
     store().stopTrailRecording();
     expect(store().pins).toMatchObject([{ name: "Spring" }]);
   });

@@ -71,6 +71,8 @@ export const pinSchema = v.object({
   altitudeAccuracy: v.optional(v.number()),
   altitudeSource: v.optional(v.picklist(["api", "barometer"])),
   favorite: v.optional(v.boolean()),
+  /** The user changed the pin while the recording that created it was running. */
+  edited: v.optional(v.literal(true)),
   geocache: v.optional(pinGeocacheSchema),
 });
 

@@ -46,7 +46,11 @@ export function pinActions(set: SetState, get: GetState<PinActions & { pins: Pin
     updatePin(id, patch, options) {
       const before = get().pins.find((pin) => pin.id === id);
       if (!before) return;
-      set(({ pins }) => ({ pins: replaceById(pins, id, (pin) => patched(pin, patch)) }));
+      set(({ pins, recordingTrailPinId, recordingAutoCreatedPin }) => {
+        const isRecorded = recordingAutoCreatedPin && recordingTrailPinId === id;
+        const edit: PinPatch = isRecorded ? { ...patch, edited: true } : patch;
+        return { pins: replaceById(pins, id, (pin) => patched(pin, edit)) };
+      });
       const replaced = "photoUri" in patch && before.photoUri !== (patch.photoUri ?? null);
       if (replaced && before.photoUri && !options?.skipPhotoCleanup) {
         void deletePersistedPhoto(before.photoUri);

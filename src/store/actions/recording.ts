@@ -138,9 +138,7 @@ export function recordingActions(
 
     discardUnusedTrailPin(pinId) {
       const { pins, trails, purgePin } = get();
-      const pin = pins.find(({ id }) => id === pinId);
-      // A saved edit leaves the mark of a favorite set or unset.
-      const isEdited = pin !== undefined && (pin.favorite !== undefined || pin.photoUri !== null);
+      const isEdited = pins.some(({ id, edited }) => id === pinId && edited);
       if (!isEdited && !trails[pinId]) purgePin(pinId);
     },
   };
