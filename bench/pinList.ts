@@ -1,3 +1,4 @@
+import { i18n } from "@/i18n";
 import type { LatLng } from "@/geo/types";
 import { unitFormats } from "@/geo/unitFormats";
 import { examplePin } from "@/store/examplePin";
@@ -40,7 +41,7 @@ const metrics = listMetrics(844, 1);
 /** All that a new position sets off before anything is drawn. */
 function takeStep(mode: PinSortMode, at: LatLng): number {
   const sorted = sortPins(pins, mode, at, "en");
-  const items = listItems({ pins: sorted, groups, language: "en" });
+  const items = listItems({ pins: sorted, groups, language: "en", t: i18n.t });
   const keys = items
     .slice(0, DRAWN_ROWS)
     .map((item) => (item.kind === "pin" ? distanceKey(at, item.pin, undefined, { units }) : ""));

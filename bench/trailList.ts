@@ -1,12 +1,13 @@
 import { unitFormats } from "@/geo/unitFormats";
+import { i18n } from "@/i18n";
 import { trailLengthM } from "@/geo/trail/trailPath";
 import { examplePin } from "@/store/examplePin";
-import { distanceKey, summarizeTrail } from "@/pins/list/distances";
+import { distanceKey } from "@/pins/list/distances";
 import { listItems } from "@/pins/list/listItems";
 import { itemOffsets, listMetrics } from "@/pins/list/metrics";
-import { rowHeightOf, tallRowMetrics } from "@/pins/list/tallRows";
+import { tallRowHeight, tallRowMetrics } from "@/pins/list/tallRows";
+import { trailMaps } from "@/pins/list/trailMaps";
 import type { Trail } from "@/store/types";
-import { rowChart } from "@/trails/elevation/rowChart";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const TRAILS = 200;
@@ -50,20 +51,24 @@ const walks = pins.map((_, index) => walk(index));
 /** Nothing is known yet of new records. */
 const asNew = () => walks.map((trail) => ({ ...trail, points: [...trail.points] }));
 
-function open(all: readonly Trail[]): Record<string, Trail> {
-  const trails = Object.fromEntries(all.map((trail) => [trail.pinId, trail]));
-  const items = listItems({ pins, groups: [], language: "en", trails });
-  itemOffsets(items, ({ id }) => rowHeightOf(trails[id], metrics, tall));
-  for (const trail of all.slice(0, DRAWN_ROWS)) rowChart(trail);
-  return trails;
+function open(all: readonly Trail[]) {
+  const maps = trailMaps(Object.fromEntries(all.map((trail) => [trail.pinId, trail])));
+  const { trailElevationByPin } = maps;
+  const content = { pins, groups: [], language: "en", t: i18n.t, trailTotals: true };
+  const items = listItems({ ...content, ...maps });
+  itemOffsets(items, ({ id }) => tallRowHeight(trailElevationByPin.get(id), tall));
+  for (const { pinId } of all.slice(0, DRAWN_ROWS)) {
+    const elevation = trailElevationByPin.get(pinId);
+    if (elevation?.kind === "chart") void elevation.terrain;
+  }
+  return maps;
 }
 
 /** What the user's next position sets off in the rows that are drawn. */
-function step(trails: Record<string, Trail>, latitude: number): void {
+function step({ trailEndpointsByPin }: ReturnType<typeof open>, latitude: number): void {
   const context = { units, nearbyThresholdM: 50 };
   for (const pin of pins.slice(0, DRAWN_ROWS)) {
-    const { ends } = summarizeTrail(trails[pin.id]!.points);
-    distanceKey({ latitude, longitude: 8 }, pin, ends, context);
+    distanceKey({ latitude, longitude: 8 }, pin, trailEndpointsByPin.get(pin.id), context);
   }
 }
 
@@ -73,9 +78,9 @@ export default async function bench(): Promise<Figure[]> {
     () => void open(asNew()),
     () => void asNew().map(({ points }) => trailLengthM(points)),
   );
-  const trails = open(walks);
+  const maps = open(walks);
   let latitude = 47;
-  const [stepMs] = quickestMs(STEPS, () => step(trails, (latitude += 1e-4)));
+  const [stepMs] = quickestMs(STEPS, () => step(maps, (latitude += 1e-4)));
   return [
     {
       name: `opening the list of ${TRAILS} trails, against measuring them`,

@@ -37,7 +37,6 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
   // Updates at midnight, when landmarks open again.
   const now = useMinuteClock(!isMine);
   const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
-  const closedFor = t(isMine ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
   const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
   const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
   // In a low window the statistics come after the targets.
@@ -52,14 +51,14 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
     <>
       <PinList
         pins={targets}
-        guess={{
-          scores: scoresByTarget(ofSection),
-          closed: new Map(closed.map(({ id }) => [id, closedFor])),
-        }}
+        mode="guess"
+        accuracyByPin={scoresByTarget(ofSection)}
+        tooClosePinIds={new Set(closed.map(({ id }) => id))}
         header={isLow ? undefined : record}
         footer={isLow ? record : undefined}
         userLocation={position}
-        groups={isMine ? groups : undefined}
+        groups={groups}
+        groupingEnabled={isMine}
         favoritesCollapsed={favoritesCollapsed}
         onToggleGroupCollapsed={toggleCollapsed}
         onPinPress={(target) => {
@@ -68,11 +67,7 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
           else router.push({ pathname: "/guess-play", params: { pinId: target.id } });
         }}
         onScroll={onScroll}
-        emptyState={{
-          icon: "location-dot",
-          title: t("home.noPinsTitle"),
-          subtitle: t("guess.noPinsSubtitle"),
-        }}
+        emptySubtitle={t("guess.noPinsSubtitle")}
       />
       <TopFade scrollY={scrollY} />
       <ObstacleDialog obstacle={obstacle} onDismiss={() => setObstacle(null)} />

@@ -28,10 +28,18 @@ export function buildPathIndex(
   return { cumulative, totalM };
 }
 
-/** The length that was walked, without interruptions of the recording. */
+const lengths = new WeakMap<readonly PathPoint[], number>();
+
+/**
+ * The length that was walked, without interruptions of the recording. Cached by the points array,
+ * which is never mutated.
+ */
 export function trailLengthM(points: readonly PathPoint[]): number {
+  const known = lengths.get(points);
+  if (known !== undefined) return known;
   let lengthM = 0;
   for (let i = 1; i < points.length; i++) lengthM += walkedHopM(points[i - 1]!, points[i]!);
+  lengths.set(points, lengthM);
   return lengthM;
 }
 

@@ -6,6 +6,7 @@ import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { EmptyList } from "@/pins/list/EmptyList";
 import { PinList, type PinListProps } from "@/pins/list/PinList";
+import { trailMaps } from "@/pins/list/trailMaps";
 import { effectiveSortMode, filterPins, normalizeQuery, sortPins } from "./arrangePins";
 import { type HomeMode, pinsOfMode } from "./homeMode";
 import { toggleCollapsed } from "./toggleCollapsed";
@@ -62,20 +63,16 @@ export function HomePinList({ query, mode, ...list }: Props) {
         {...list}
         pins={shown}
         groups={isFiltering ? groups.map((group) => ({ ...group, collapsed: false })) : groups}
-        trails={trails}
+        groupingEnabled
+        {...trailMaps(trails)}
         tallTrailRows={mode === "trails"}
+        trailTotals={mode === "trails"}
         userLocation={userLocation}
         nearbyThresholdM={nearbyThresholdM}
         favoritesCollapsed={favoritesCollapsed && !isFiltering}
         onToggleGroupCollapsed={isFiltering ? undefined : toggleCollapsed}
         swipeLockedPinId={recordingPinId}
         onScroll={onScroll}
-        emptyState={{
-          icon: "location-dot",
-          title: t("home.noPinsTitle"),
-          subtitle: t("home.noPinsSubtitle"),
-          bottomRoom,
-        }}
       />
       <TopFade scrollY={scrollY} />
     </>

@@ -10,7 +10,7 @@ import { GroupColorDot } from "@/marks/GroupColorDot";
 import { resolveGroupColor } from "@/marks/groupColors";
 import { FoldGlyph } from "./FoldGlyph";
 import { useList } from "./ListContext";
-import { FAVORITES_GROUP_ID, type GroupHeaderItem } from "./listItems";
+import type { GroupHeaderItem } from "./listItems";
 import { ROW_INSET, scaledText, SMALL_TEXT } from "./metrics";
 
 const GLYPH_PX = 14;
@@ -25,9 +25,7 @@ export function GroupHeader({ header, onToggle }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { rowScale, textScale, headerHeight } = useList().metrics;
-  const { groupId, group, count, collapsed } = header;
-  const name =
-    group?.name ?? t(groupId === FAVORITES_GROUP_ID ? "groups.favorites" : "groups.ungrouped");
+  const { groupId, name, color, glyph, count, collapsed } = header;
   const label = t("a11y.groups.header", { name, count });
   const size = GLYPH_PX * rowScale;
   const text = {
@@ -38,10 +36,10 @@ export function GroupHeader({ header, onToggle }: Props) {
 
   const content = (
     <>
-      {group ? (
-        <GroupColorDot color={group.color} size={size} />
-      ) : groupId === FAVORITES_GROUP_ID ? (
-        <FaIcon name="heart" size={size} color={resolveGroupColor("pellmoraRed", colors)} solid />
+      {color !== null ? (
+        <GroupColorDot color={color} size={size} />
+      ) : glyph ? (
+        <FaIcon name={glyph} size={size} color={resolveGroupColor("pellmoraRed", colors)} solid />
       ) : (
         <FaIcon name="layer-group" size={size} color={colors.onSurfaceVariant} />
       )}

@@ -5,6 +5,10 @@ import type { Pin } from "@/store/types";
 import type { DistanceContext } from "./distances";
 import type { ListMetrics } from "./metrics";
 import type { TallRowMetrics } from "./tallRows";
+import type { TrailMaps } from "./trailMaps";
+
+/** In mode "guess" the rows show scores instead of distances. */
+export type PinListMode = "navigate" | "guess";
 
 /** Declared as methods, so that handlers for trashed pins can be passed, too. */
 export interface RowHandlers {
@@ -16,14 +20,14 @@ export interface RowHandlers {
 }
 
 /** Values shared by all rows of a list. */
-interface ListContextValue extends DistanceContext, RowHandlers {
+interface ListContextValue extends DistanceContext, RowHandlers, TrailMaps {
   metrics: ListMetrics;
   tall: TallRowMetrics;
   position: PositionSource;
   /** In px; 0 before the first layout. */
   listWidth: SharedValue<number>;
-  /** Null outside the trash. */
-  trashRetentionMs: number | null;
+  mode: PinListMode;
+  trashed: boolean;
 }
 
 export const ListContext = createContext<ListContextValue | null>(null);

@@ -3,20 +3,23 @@ import { FlatList, useWindowDimensions, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
-import { useLanguage } from "@/i18n";
-import type { PinGroup, Trail } from "@/store/types";
+import { useLanguage, useT } from "@/i18n";
+import type { PinGroup } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useUnits } from "@/ui/useUnits";
 import { useMinuteClock } from "@/ui/useMinuteClock";
-import { EmptyList, type EmptyState } from "./EmptyList";
+import { EmptyList } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
-import { ListContext, type RowHandlers, usePositionSource } from "./ListContext";
+import { ListContext, type PinListMode, type RowHandlers, usePositionSource } from "./ListContext";
 import { type ListedPin, listItems, type PinListItem } from "./listItems";
 import { itemOffsets, listMetrics, type ListMetrics } from "./metrics";
 import { PinRow } from "./PinRow";
-import { goesAt } from "./rowTexts";
-import { rowHeightOf, tallRowMetrics, type TallRowMetrics } from "./tallRows";
+import { expiryOf } from "./rowTexts";
+import { tallRowHeight, tallRowMetrics, type TallRowMetrics } from "./tallRows";
+import type { TrailMaps } from "./trailMaps";
 import { TrailTotalsRow } from "./TrailTotalsRow";
 
 const TOP_PX = 8;
@@ -24,36 +27,40 @@ const SCREENFUL = 12;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
-/** What the rows show in the guessing game. */
-interface GuessMarks {
-  /** Score in percent, by pin id. */
-  scores: ReadonlyMap<string, number>;
-  /** Reason why a pin can't be played now, by pin id. */
-  closed: ReadonlyMap<string, string>;
-}
-
-export interface PinListProps extends RowHandlers {
+export interface PinListProps extends RowHandlers, TrailMaps {
   /** Already sorted. */
   pins: readonly ListedPin[];
-  /** If given, the pins are shown as targets of the guessing game. */
-  guess?: GuessMarks;
   userLocation: LatLng | null;
+  mode?: PinListMode;
   selectedPinId?: string | null;
-  /** If given, the pins are shown in their groups. */
   groups?: readonly PinGroup[];
+  /** Shows the pins in their groups. */
+  groupingEnabled?: boolean;
+  /** Keeps `groups` in the given order instead of sorting them by name. */
+  preserveGroupOrder?: boolean;
   favoritesCollapsed?: boolean;
   /** One list without sections. */
   flattenSections?: boolean;
   onToggleGroupCollapsed?: (groupId: string, collapsed: boolean) => void;
-  /** If given, the pins are in the trash, which keeps them for this time. */
+  /** The pins are in the trash. */
+  trashed?: boolean;
+  /** How long the trash keeps a pin; shows the remaining time. */
   trashRetentionMs?: number;
-  trails?: Readonly<Record<string, Trail>>;
-  /** Rows show all figures of their trails, and sections their totals. */
+  /** Rows of pins with a trail show all its figures and its elevation chart. */
   tallTrailRows?: boolean;
+  /** Each section with two or more trails begins with their totals. */
+  trailTotals?: boolean;
+  /** A trail end at most this far away reads "Nearby". */
   nearbyThresholdM?: number;
+  /** Mean score in percent, by pin id. */
+  accuracyByPin?: ReadonlyMap<string, number>;
+  /** Pins that can't be played now. */
+  tooClosePinIds?: ReadonlySet<string>;
   /** This pin can't be swiped to the trash. */
   swipeLockedPinId?: string | null;
-  emptyState: EmptyState;
+  emptyIcon?: GlyphName;
+  emptyTitle?: string;
+  emptySubtitle?: string;
   /** Above the first item, also of an empty list. */
   header?: ReactElement;
   footer?: ReactElement;
@@ -77,19 +84,32 @@ const NO_GROUPS: readonly PinGroup[] = [];
 /** Virtualised list of pins. */
 export function PinList({
   pins,
-  guess,
   userLocation,
+  mode = "navigate",
   selectedPinId = null,
   groups = NO_GROUPS,
+  groupingEnabled = false,
+  preserveGroupOrder = false,
   favoritesCollapsed = false,
   flattenSections = false,
   onToggleGroupCollapsed,
+  trashed = false,
   trashRetentionMs,
-  trails,
+  trailPinIds,
+  trailLengthByPin,
+  trailEndpointsByPin,
+  trailDurationByPin,
+  trailStepsByPin,
+  trailElevationByPin,
   tallTrailRows = false,
+  trailTotals = false,
   nearbyThresholdM,
+  accuracyByPin,
+  tooClosePinIds,
   swipeLockedPinId = null,
-  emptyState,
+  emptyIcon,
+  emptyTitle,
+  emptySubtitle,
   header,
   footer,
   contentPaddingBottom = 204,
@@ -99,34 +119,51 @@ export function PinList({
   onPinSwipeDelete,
   onPinSwipeFavorite,
 }: PinListProps) {
+  const t = useT();
   const language = useLanguage();
   const { metrics, tall } = useListMetrics();
   const { bottom } = useSafeAreaInsets();
+  const tabBarClearance = useTabBarClearance();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
   const [headerHeight, setHeaderHeight] = useState(0);
   const units = useUnits();
 
-  const trashed = trashRetentionMs !== undefined;
-  const retentionMs = trashRetentionMs ?? null;
-  const now = useMinuteClock(pins.some((pin) => goesAt(pin, retentionMs) !== null));
+  const expires = (pin: ListedPin) => expiryOf(pin, trashed, trashRetentionMs) !== null;
+  const now = useMinuteClock(pins.some(expires));
 
-  const tallTrails = tallTrailRows ? trails : undefined;
   const items = listItems({
     pins,
-    groups,
+    groups: groupingEnabled ? groups : NO_GROUPS,
+    preserveGroupOrder,
     language,
+    t,
     favoritesCollapsed,
-    flat: flattenSections || trashed,
-    trails: tallTrails,
+    flattenSections: flattenSections || trashed,
+    trailTotals: trailTotals && !trashed,
+    trailLengthByPin,
+    trailDurationByPin,
+    trailStepsByPin,
   });
-  const offsets = itemOffsets(items, (item) => {
+  const isTall = (pinId: string) => tallTrailRows && trailPinIds?.has(pinId) === true;
+  const heightOf = (item: PinListItem) => {
     if (item.kind === "groupHeader") return metrics.headerHeight;
     if (item.kind === "trailTotals") return tall.totalsHeight;
-    return rowHeightOf(tallTrails?.[item.id], metrics, tall);
-  });
+    return isTall(item.id)
+      ? tallRowHeight(trailElevationByPin?.get(item.id), tall)
+      : metrics.rowHeight;
+  };
+  const offsets = itemOffsets(items, heightOf);
 
-  if (pins.length === 0 && !header) return <EmptyList {...emptyState} />;
+  const empty = (
+    <EmptyList
+      icon={emptyIcon ?? (trashed ? "trash-can" : "location-dot")}
+      title={emptyTitle ?? t(trashed ? "groups.trashEmptyTitle" : "home.noPinsTitle")}
+      subtitle={emptySubtitle ?? t(trashed ? "groups.trashEmptySubtitle" : "home.noPinsSubtitle")}
+      bottomRoom={trashed || header ? undefined : tabBarClearance}
+    />
+  );
+  if (pins.length === 0 && !header) return empty;
   return (
     <ListContext
       value={{
@@ -139,8 +176,15 @@ export function PinList({
         position,
         listWidth,
         units,
+        mode,
+        trashed,
         nearbyThresholdM,
-        trashRetentionMs: retentionMs,
+        trailPinIds,
+        trailLengthByPin,
+        trailEndpointsByPin,
+        trailDurationByPin,
+        trailStepsByPin,
+        trailElevationByPin,
       }}
     >
       <GroupedList>
@@ -154,17 +198,17 @@ export function PinList({
                 position={item.position}
                 aboveId={item.aboveId}
                 belowId={item.belowId}
-                trailPoints={trails?.[item.id]?.points}
-                tallTrail={tallTrails?.[item.id]}
+                rowHeight={heightOf(item)}
+                tall={isTall(item.id)}
                 selected={item.id === selectedPinId}
                 locked={item.id === swipeLockedPinId}
-                now={goesAt(item.pin, retentionMs) === null ? 0 : now}
-                isTarget={guess !== undefined}
-                score={guess?.scores.get(item.id)}
-                closedFor={guess?.closed.get(item.id)}
+                expiresAt={expiryOf(item.pin, trashed, trashRetentionMs)}
+                now={expires(item.pin) ? now : 0}
+                score={accuracyByPin?.get(item.id)}
+                tooClose={tooClosePinIds?.has(item.id)}
               />
             ) : item.kind === "trailTotals" ? (
-              <TrailTotalsRow totals={item.totals} />
+              <TrailTotalsRow totals={item} />
             ) : (
               <GroupHeader header={item} onToggle={onToggleGroupCollapsed} />
             )
@@ -186,7 +230,7 @@ export function PinList({
               </View>
             )
           }
-          ListEmptyComponent={<EmptyList {...emptyState} />}
+          ListEmptyComponent={empty}
           ListFooterComponent={footer}
           contentContainerStyle={{
             paddingTop: TOP_PX,

@@ -1,49 +1,49 @@
 import { memo, useSyncExternalStore } from "react";
 import { StyleSheet } from "react-native";
-import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
-import type { Pin, Trail, TrashedPin } from "@/store/types";
+import type { Pin, TrashedPin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { rowChart } from "@/trails/elevation/rowChart";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import { groupedCornerRadii, GROUPED_ROW_GAP, type GroupedPosition } from "@/ui/list/groupedRows";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { SpokenActions } from "@/ui/buttons/SpokenActions";
 import { resolveGroupColor } from "@/marks/groupColors";
-import { distanceKey, parseDistanceKey, summarizeTrail } from "./distances";
+import { distanceKey, parseDistanceKey } from "./distances";
 import { useList } from "./ListContext";
 import type { ListedPin } from "./listItems";
-import { ROW_PADDING, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
+import { ROW_PADDING, ROW_TILE_SIZE, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
 import { ROW_INSET } from "./metrics";
 import { NewBadge } from "./NewBadge";
 import { PinRowContent } from "./PinRowContent";
-import { countdown, goesAt, rowLabel, trailDetails } from "./rowTexts";
+import { countdown, rowLabel, trailDetails } from "./rowTexts";
 import { SwipeActionsRow } from "./SwipeActionsRow";
 import { TallTrailContent } from "./TallTrailContent";
-import { rowHeightOf } from "./tallRows";
 import { TargetRowContent } from "./TargetRowContent";
 import { holdRow } from "./useRowSwipe";
+
+const SWIPE_ICON_SIZE = 20;
 
 interface Props {
   pin: ListedPin;
   position: GroupedPosition;
   aboveId: string | null;
   belowId: string | null;
-  trailPoints?: readonly LatLng[];
-  /** If given, the row shows all figures of this trail. */
-  tallTrail?: Trail;
+  /** Includes the gap below the row. */
+  rowHeight: number;
+  /** The row shows all figures of the pin's trail. */
+  tall: boolean;
   selected: boolean;
   /** The pin can't be deleted now. */
   locked: boolean;
+  /** Time at which the pin is deleted automatically. */
+  expiresAt: number | null;
   /** For the countdown; constant for rows without one, so that they don't render. */
   now: number;
-  /** The row belongs to the guessing game. */
-  isTarget?: boolean;
-  /** Best score so far, in percent. */
+  /** Mean score in the guessing game, in percent. */
   score?: number;
-  /** Reason why it can't be played now. */
-  closedFor?: string;
+  /** The pin can't be played now. */
+  tooClose?: boolean;
 }
 
 /** One row of a pin list. */
@@ -52,32 +52,29 @@ export const PinRow = memo(function PinRow({
   position,
   aboveId,
   belowId,
-  trailPoints,
-  tallTrail,
+  rowHeight,
+  tall,
   selected,
   locked,
+  expiresAt,
   now,
-  isTarget = false,
   score,
-  closedFor,
+  tooClose = false,
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const list = useList();
-  const { metrics, trashRetentionMs, onPinSwipeDelete, onPinSwipeFavorite } = list;
-  const { rowScale } = metrics;
-  const rowHeight = rowHeightOf(tallTrail, metrics, list.tall);
-  const chart = tallTrail && rowChart(tallTrail);
-  const trashed = trashRetentionMs !== null;
-  const trail = trailPoints && summarizeTrail(trailPoints);
-  const item = { id: pin.id, position, aboveId, belowId };
+  const { trashed, onPinSwipeDelete, onPinSwipeFavorite } = list;
+  const { rowScale } = list.metrics;
+  const isGuess = list.mode === "guess";
+  const trailLengthM = list.trailLengthByPin?.get(pin.id);
+  const grouped = { id: pin.id, position, aboveId, belowId };
 
   const distances = parseDistanceKey(
     useSyncExternalStore(list.position.subscribe, () =>
-      distanceKey(list.position.get(), pin, trail?.ends, list),
+      distanceKey(list.position.get(), pin, list.trailEndpointsByPin?.get(pin.id), list),
     ),
   );
-  const end = goesAt(pin, trashRetentionMs);
 
   const onFavorite = onPinSwipeFavorite && (() => onPinSwipeFavorite(pin));
   const onDelete = onPinSwipeDelete && !locked ? () => onPinSwipeDelete(pin) : undefined;
@@ -102,16 +99,17 @@ export const PinRow = memo(function PinRow({
       onPinLongPress(held);
     });
   let details: string[] = [];
-  if (tallTrail && chart) details = trailDetails(tallTrail, chart, list.units, t);
+  if (tall) details = trailDetails(pin.id, list, list.units, t);
   else if (score !== undefined) details = [t("gameMode.percentAccurate", { pct: score })];
-  const hint = isTarget
-    ? "a11y.home.pinGuessHint"
-    : trashed
-      ? "a11y.home.pinTrashedHint"
-      : "a11y.home.pinHint";
+  let hint = t("a11y.home.pinHint");
+  if (trashed) hint = t("a11y.home.pinTrashedHint");
+  else if (tooClose) {
+    // A landmark is closed for the rest of the day, an own pin while the user is near it.
+    hint = t(pin.region === undefined ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
+  } else if (isGuess) hint = t("a11y.home.pinGuessHint");
   const row = (
     <GroupedListItem
-      item={item}
+      item={grouped}
       style={{
         height: rowHeight - GROUPED_ROW_GAP,
         marginHorizontal: ROW_INSET,
@@ -123,7 +121,7 @@ export const PinRow = memo(function PinRow({
       overlay={
         pin.unseen &&
         !trashed &&
-        !isTarget && (
+        !isGuess && (
           <NewBadge
             color={resolveGroupColor("pellmoraRed", colors)}
             rowScale={rowScale}
@@ -139,13 +137,14 @@ export const PinRow = memo(function PinRow({
             pin,
             trashed,
             distances,
-            trail,
+            hasTrail: list.trailPinIds?.has(pin.id) === true,
+            trailLengthM,
             units: list.units,
             details,
           },
           t,
         )}
-        accessibilityHint={closedFor ?? t(hint)}
+        accessibilityHint={hint}
         accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
           actions.find(({ name }) => name === nativeEvent.actionName)?.run()
@@ -156,20 +155,20 @@ export const PinRow = memo(function PinRow({
           styles.press,
           {
             padding: ROW_PADDING * rowScale - SELECTED_ROW_BORDER_WIDTH,
-            opacity: closedFor ? 0.55 : trashed ? 0.7 : 1,
+            opacity: tooClose ? 0.55 : trashed ? 0.7 : 1,
           },
         ]}
       >
-        {tallTrail && chart ? (
-          <TallTrailContent pin={pin} trail={tallTrail} chart={chart} distances={distances} />
-        ) : isTarget ? (
+        {tall ? (
+          <TallTrailContent pin={pin} distances={distances} />
+        ) : isGuess ? (
           <TargetRowContent pin={pin} distances={distances} score={score} />
         ) : (
           <PinRowContent
             pin={pin}
             distances={distances}
-            ending={end === null ? null : countdown(end, now, trashed, t)}
-            trail={trail}
+            ending={expiresAt === null ? null : countdown(expiresAt, now, trashed, t)}
+            trailLengthM={trailLengthM}
           />
         )}
       </PlatformPressable>
@@ -179,11 +178,16 @@ export const PinRow = memo(function PinRow({
   if (!onPinSwipeDelete && !onPinSwipeFavorite) return row;
   return (
     <SwipeActionsRow
-      item={item}
+      grouped={grouped}
       onDelete={onDelete}
       onFavorite={onFavorite}
       isFavorite={pin.favorite === true}
       rowHeight={rowHeight}
+      insetHorizontal={ROW_INSET}
+      insetBottom={GROUPED_ROW_GAP}
+      padding={ROW_PADDING * rowScale}
+      slotSize={ROW_TILE_SIZE * rowScale}
+      iconSize={SWIPE_ICON_SIZE * rowScale}
     >
       {row}
     </SwipeActionsRow>

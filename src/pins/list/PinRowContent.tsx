@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import type { Pin, TrashedPin } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PinTile } from "@/marks/PinTile";
-import type { RowDistances, TrailSummary } from "./distances";
+import type { RowDistances } from "./distances";
 import { useList } from "./ListContext";
 import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import { PinNameLine } from "./PinNameLine";
@@ -15,10 +15,10 @@ interface Props {
   pin: Pin | TrashedPin;
   distances: RowDistances | null;
   ending: Countdown | null;
-  trail?: TrailSummary;
+  trailLengthM?: number;
 }
 
-export function PinRowContent({ pin, distances, ending, trail }: Props) {
+export function PinRowContent({ pin, distances, ending, trailLengthM }: Props) {
   const colors = useM3Colors();
   const list = useList();
   const { rowScale, textScale } = list.metrics;
@@ -31,16 +31,16 @@ export function PinRowContent({ pin, distances, ending, trail }: Props) {
           <TempPinCountdown
             {...ending}
             color={colors.error}
-            glyph={list.trashRetentionMs === null ? "hourglass-half" : "trash-can"}
+            glyph={list.trashed ? "trash-can" : "hourglass-half"}
             textScale={textScale}
             iconScale={textScale}
           />
         ) : (
-          trail && (
+          trailLengthM !== undefined && (
             <TrailStat
               glyph="route"
               color={colors.primary}
-              {...list.units.distanceParts(trail.lengthM)}
+              {...list.units.distanceParts(trailLengthM)}
               emphasized
               textScale={textScale}
             />

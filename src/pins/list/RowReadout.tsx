@@ -35,20 +35,8 @@ export function RowReadout({ distances, textScale }: Props) {
     const { trailStart, trailEnd } = resolveBrandColors(colors);
     return (
       <View>
-        <TrailStat
-          glyph={TRAIL_START_GLYPH}
-          color={trailStart}
-          {...start}
-          emphasized={!start.unit}
-          textScale={textScale}
-        />
-        <TrailStat
-          glyph={TRAIL_END_GLYPH}
-          color={trailEnd}
-          {...end}
-          emphasized={!end.unit}
-          textScale={textScale}
-        />
+        <TrailStat glyph={TRAIL_START_GLYPH} color={trailStart} {...start} textScale={textScale} />
+        <TrailStat glyph={TRAIL_END_GLYPH} color={trailEnd} {...end} textScale={textScale} />
       </View>
     );
   }

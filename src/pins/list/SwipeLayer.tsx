@@ -4,14 +4,9 @@ import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useGroupedCornerStyle } from "@/ui/list/GroupedList";
-import { GROUPED_ROW_GAP, type GroupedRowItem } from "@/ui/list/groupedRows";
+import type { GroupedRowItem } from "@/ui/list/groupedRows";
 import { resolveGroupColor } from "@/marks/groupColors";
-import { useList } from "./ListContext";
-import { ROW_PADDING, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
-import { ROW_INSET } from "./metrics";
 import type { SwipePhase } from "./swipe";
-
-const ICON_PX = 20;
 
 type ShownPhase = Exclude<SwipePhase, "hidden">;
 
@@ -30,17 +25,29 @@ function look(phase: ShownPhase, colors: M3Colors): { layer: string; icon: strin
   }
 }
 
-interface Props {
-  item: GroupedRowItem;
+export interface SwipeLayerMetrics {
+  /** Space between the layer and the row's sides. */
+  insetHorizontal: number;
+  /** Gap below the row. */
+  insetBottom: number;
+  /** Space between the layer's edge and the icon's slot. */
+  padding: number;
+  /** Width in which the icon is centred. */
+  slotSize: number;
+  iconSize: number;
+}
+
+interface Props extends SwipeLayerMetrics {
+  grouped: GroupedRowItem;
   phase: ShownPhase;
   isFavorite: boolean;
 }
 
 /** The layer behind a swiped row, with the action's glyph. */
-export function SwipeLayer({ item, phase, isFavorite }: Props) {
+export function SwipeLayer(props: Props) {
   const colors = useM3Colors();
-  const { rowScale } = useList().metrics;
-  const corners = useGroupedCornerStyle(item);
+  const { grouped, phase, isFavorite, insetHorizontal, padding } = props;
+  const corners = useGroupedCornerStyle(grouped);
   const { layer, icon } = look(phase, colors);
   const deletes = phase === "delete" || phase === "deleteArmed";
   return (
@@ -50,16 +57,20 @@ export function SwipeLayer({ item, phase, isFavorite }: Props) {
         styles.layer,
         {
           backgroundColor: layer,
-          paddingHorizontal: ROW_PADDING * rowScale,
+          start: insetHorizontal,
+          end: insetHorizontal,
+          // Slightly smaller than the row, so that its edge never shows.
+          bottom: props.insetBottom + StyleSheet.hairlineWidth,
+          paddingHorizontal: padding,
           alignItems: deletes ? "flex-end" : "flex-start",
         },
         corners,
       ]}
     >
-      <View style={[styles.slot, { width: ROW_TILE_SIZE * rowScale }]}>
+      <View style={[styles.slot, { width: props.slotSize }]}>
         <FaIcon
           name={deletes ? "trash-can" : isFavorite ? "heart-crack" : "heart"}
-          size={ICON_PX * rowScale}
+          size={props.iconSize}
           color={icon}
           solid
         />
@@ -71,11 +82,7 @@ export function SwipeLayer({ item, phase, isFavorite }: Props) {
 const styles = StyleSheet.create({
   layer: {
     position: "absolute",
-    // Slightly smaller than the row, so that its edge never shows.
     top: StyleSheet.hairlineWidth,
-    bottom: GROUPED_ROW_GAP + StyleSheet.hairlineWidth,
-    start: ROW_INSET,
-    end: ROW_INSET,
     justifyContent: "center",
     overflow: "hidden",
     pointerEvents: "none",

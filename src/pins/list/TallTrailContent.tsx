@@ -4,35 +4,34 @@ import { formatDurationSeconds, formatWhole } from "@/geo/format";
 import { TRAIL_START_GLYPH } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
 import { PinTile } from "@/marks/PinTile";
-import type { Pin, Trail } from "@/store/types";
+import type { Pin } from "@/store/types";
 import { faintColor } from "@/theme/faintColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { resolveBrandColors } from "@/theme/transforms";
 import { TerrainElevationChart } from "@/trails/charts/TerrainElevationChart";
-import type { RowChart } from "@/trails/elevation/rowChart";
 import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import type { RowDistances } from "./distances";
 import { useList } from "./ListContext";
 import { PinNameLine } from "./PinNameLine";
 import { TrailStat } from "./TrailStat";
-import { trailFigures } from "./trailTotals";
 import { WalkStat } from "./WalkStat";
 
 interface Props {
   pin: Pin;
-  trail: Trail;
-  chart: RowChart;
   distances: RowDistances | null;
 }
 
 /** Row content with all figures of a trail. */
-export function TallTrailContent({ pin, trail, chart, distances }: Props) {
+export function TallTrailContent({ pin, distances }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { metrics, tall, units } = useList();
+  const { metrics, tall, units, ...maps } = useList();
   const { rowScale, textScale } = metrics;
-  const { distanceM, durationMs, steps } = trailFigures(trail);
-  const shown = chart.kind === "chart" ? chart : null;
+  const lengthM = maps.trailLengthByPin?.get(pin.id);
+  const durationMs = maps.trailDurationByPin?.get(pin.id);
+  const steps = maps.trailStepsByPin?.get(pin.id);
+  const elevation = maps.trailElevationByPin?.get(pin.id);
+  const chart = elevation?.kind === "chart" ? elevation : null;
   return (
     <View style={{ gap: tall.headGap }}>
       <View style={[styles.head, { gap: ROW_TILE_GAP * rowScale }]}>
@@ -42,27 +41,28 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
             <PinNameLine pin={pin} textScale={textScale} />
           </View>
           <StatGrid perLine={tall.statsPerLine} height={tall.statHeight}>
-            <TrailStat
-              glyph="route"
-              color={colors.primary}
-              {...units.distanceParts(distanceM)}
-              textScale={textScale}
-            />
+            {lengthM !== undefined && (
+              <TrailStat
+                glyph="route"
+                color={colors.primary}
+                {...units.distanceParts(lengthM)}
+                textScale={textScale}
+              />
+            )}
             <WalkStat
               glyph="stopwatch"
-              value={durationMs === null ? null : formatDurationSeconds(durationMs / 1000, t)}
+              value={durationMs === undefined ? null : formatDurationSeconds(durationMs / 1000, t)}
               textScale={textScale}
             />
             <WalkStat
               glyph="shoe-prints"
-              value={steps === null ? null : formatWhole(steps)}
+              value={steps === undefined ? null : formatWhole(steps)}
               textScale={textScale}
             />
             <TrailStat
               glyph={TRAIL_START_GLYPH}
               color={resolveBrandColors(colors).trailStart}
               {...(distances?.start ?? { value: t("home.noGps"), valueColor: faintColor(colors) })}
-              emphasized={distances?.start?.unit === ""}
               textScale={textScale}
             />
           </StatGrid>
@@ -70,12 +70,12 @@ export function TallTrailContent({ pin, trail, chart, distances }: Props) {
       </View>
       <View aria-hidden>
         <TerrainElevationChart
-          terrain={shown && shown.terrain}
-          range={shown && shown.range}
-          profile={trail.elevation}
+          terrain={chart && chart.terrain}
+          range={chart && chart.range}
+          profile={chart?.profile}
           difficultyMode="walking"
           fallback={
-            chart.kind === "unavailable"
+            elevation?.kind === "unavailable"
               ? { kind: "caption", text: t("trail.elevation.unavailable") }
               : { kind: "building" }
           }

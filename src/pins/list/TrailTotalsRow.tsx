@@ -7,13 +7,13 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { spokenStat } from "./distances";
 import { useList } from "./ListContext";
+import type { TrailTotalsItem } from "./listItems";
 import { ROW_INSET, scaledText, SMALL_TEXT } from "./metrics";
 import { TrailStat } from "./TrailStat";
-import type { TrailFigures } from "./trailTotals";
 import { WalkStat } from "./WalkStat";
 
 /** Totals of a section's trails. */
-export function TrailTotalsRow({ totals }: { totals: TrailFigures }) {
+export function TrailTotalsRow({ totals }: { totals: TrailTotalsItem }) {
   const t = useT();
   const colors = useM3Colors();
   const { metrics, tall, units } = useList();

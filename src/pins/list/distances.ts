@@ -1,37 +1,21 @@
 import type { DistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
-import { trailLengthM } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import type { UnitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
+import type { TrailEndpoints } from "./trailMaps";
 
-/** Figures of a trail that a row shows. */
-export interface TrailSummary {
-  lengthM: number;
-  /** Absent when the trail has no points. */
-  ends?: { start: LatLng; end: LatLng };
+/** Distance to an end of a trail. */
+interface EndpointStat extends DistanceParts {
+  /** Set while the end is nearby; the value is a word then, without a unit. */
+  emphasized: boolean;
 }
 
-const summaries = new WeakMap<readonly LatLng[], TrailSummary>();
-
-/** Cached by the points array, which is never mutated. */
-export function summarizeTrail(points: readonly LatLng[]): TrailSummary {
-  const known = summaries.get(points);
-  if (known) return known;
-  const [start, end] = [points[0], points.at(-1)];
-  const summary = {
-    lengthM: trailLengthM(points),
-    ...(start && end ? { ends: { start, end } } : {}),
-  };
-  summaries.set(points, summary);
-  return summary;
-}
-
-/** Distance texts of a row. A trail end nearby reads "Nearby", without a unit. */
+/** Distance texts of a row. */
 export interface RowDistances {
   pin: DistanceParts;
-  start?: DistanceParts;
-  end?: DistanceParts;
+  start?: EndpointStat;
+  end?: EndpointStat;
 }
 
 export interface DistanceContext {
@@ -40,32 +24,40 @@ export interface DistanceContext {
   nearbyThresholdM?: number;
 }
 
+function endpointStat(
+  position: LatLng,
+  end: LatLng,
+  { units, nearbyThresholdM = -1 }: DistanceContext,
+): EndpointStat {
+  const distanceM = distanceBetween(position, end);
+  return distanceM <= nearbyThresholdM
+    ? { value: i18n.t("arrival.nearby"), unit: "", emphasized: true }
+    : { ...units.distanceParts(distanceM), emphasized: false };
+}
+
 /** All distance texts of a row joined into one string, so that a row renders only if it changes. */
 export function distanceKey(
   position: LatLng | null,
   pin: LatLng,
-  ends: TrailSummary["ends"],
-  { units, nearbyThresholdM = -1 }: DistanceContext,
+  ends: TrailEndpoints | undefined,
+  context: DistanceContext,
 ): string {
   if (!position) return "";
-  const read = (place: LatLng, nearbyM: number) => {
-    const distanceM = distanceBetween(position, place);
-    if (distanceM <= nearbyM) return `${i18n.t("arrival.nearby")}\n`;
-    const { value, unit } = units.distanceParts(distanceM);
-    return `${value}\n${unit}`;
-  };
-  const places = [read(pin, -1)];
-  if (ends) places.push(read(ends.start, nearbyThresholdM), read(ends.end, nearbyThresholdM));
-  return places.join("\n");
+  const stats = [context.units.distanceParts(distanceBetween(position, pin))];
+  if (ends) {
+    stats.push(endpointStat(position, ends.start, context));
+    stats.push(endpointStat(position, ends.end, context));
+  }
+  return stats.map(({ value, unit }) => `${value}\n${unit}`).join("\n");
 }
 
 export function parseDistanceKey(key: string): RowDistances | null {
   if (key === "") return null;
   const texts = key.split("\n");
-  const at = (index: number): DistanceParts => ({
-    value: texts[2 * index]!,
-    unit: texts[2 * index + 1]!,
-  });
+  const at = (index: number): EndpointStat => {
+    const [value, unit] = [texts[2 * index]!, texts[2 * index + 1]!];
+    return { value, unit, emphasized: unit === "" };
+  };
   return texts.length > 2 ? { pin: at(0), start: at(1), end: at(2) } : { pin: at(0) };
 }
 

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
+import { i18n } from "@/i18n";
 import type { PinGroup, Trail } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
 import { type ListContent, listItems } from "./listItems";
+import { trailMaps } from "./trailMaps";
 
 const group = (name: string, collapsed = false): PinGroup => ({
   id: name.toLowerCase(),
@@ -15,14 +17,14 @@ const pin = (name: string, groupId: string | null = null, favorite = false) =>
 
 /** "Alpha(2)" is a header with its count, "+" marks a collapsed one, "[]" totals, a letter a pin. */
 function shown(content: Partial<ListContent>): string {
-  return listItems({ pins: [], groups: [], language: "en", ...content })
+  return listItems({ pins: [], groups: [], language: "en", t: i18n.t, ...content })
     .map((item) => {
       if (item.kind === "pin") return item.id;
       if (item.kind === "trailTotals") {
-        const { distanceM, durationMs, steps } = item.totals;
+        const { distanceM, durationMs, steps } = item;
         return `[${Math.round(distanceM)} m, ${durationMs} ms, ${steps} steps]`;
       }
-      return `${item.group?.name ?? item.groupId}(${item.count})${item.collapsed ? "+" : ""}`;
+      return `${item.name}(${item.count})${item.collapsed ? "+" : ""}`;
     })
     .join(" ");
 }
@@ -44,7 +46,12 @@ const trail = (pinId: string, walkedMs: number, steps?: number): Trail => ({
   intervalM: 3,
   steps,
 });
-const trails = { a: trail("a", 60, 7), c: trail("c", 0), e: trail("e", 40), d: trail("d", 9) };
+const trails = trailMaps({
+  a: trail("a", 60, 7),
+  c: trail("c", 0),
+  e: trail("e", 40),
+  d: trail("d", 9),
+});
 
 test.each<[name: string, content: Partial<ListContent>, expected: string]>([
   ["nothing", {}, ""],
@@ -52,24 +59,29 @@ test.each<[name: string, content: Partial<ListContent>, expected: string]>([
   [
     "favourites, groups by name, the rest",
     { pins, groups },
-    "favorites(1) b Alpha(1) d beta(1) a null(2) c e",
+    "Favorites(1) b Alpha(1) d beta(1) a Ungrouped(2) c e",
   ],
-  ["favourites without groups", { pins }, "favorites(1) b null(4) a c d e"],
-  ["favourites only", { pins: [pins[1]!], groups }, "favorites(1) b"],
+  ["favourites without groups", { pins }, "Favorites(1) b Ungrouped(4) a c d e"],
+  ["favourites only", { pins: [pins[1]!], groups }, "Favorites(1) b"],
   [
     "folded sections keep their count",
     { pins, groups: [group("beta", true), group("Alpha")], favoritesCollapsed: true },
-    "favorites(1)+ Alpha(1) d beta(1)+ null(2) c e",
+    "Favorites(1)+ Alpha(1) d beta(1)+ Ungrouped(2) c e",
   ],
-  ["one flat list", { pins, groups, flat: true }, "a b c d e"],
+  [
+    "groups in the given order",
+    { pins, groups, preserveGroupOrder: true },
+    "Favorites(1) b beta(1) a Alpha(1) d Ungrouped(2) c e",
+  ],
+  ["one flat list", { pins, groups, flattenSections: true }, "a b c d e"],
   [
     "totals only where trails add up; one that was drawn took no time",
-    { pins, groups, trails },
-    "favorites(1) b Alpha(1) d beta(1) a null(2) [2224 m, 40 ms, null steps] c e",
+    { pins, groups, trailTotals: true, ...trails },
+    "Favorites(1) b Alpha(1) d beta(1) a Ungrouped(2) [2224 m, 40 ms, null steps] c e",
   ],
   [
     "totals of a flat list",
-    { pins, groups, trails, flat: true },
+    { pins, groups, trailTotals: true, ...trails, flattenSections: true },
     "[4448 m, 109 ms, 7 steps] a b c d e",
   ],
 ])("%s", (_, content, expected) => {
@@ -77,7 +89,9 @@ test.each<[name: string, content: Partial<ListContent>, expected: string]>([
 });
 
 test("rows know their place among the rows of their own section", () => {
-  const rows = listItems({ pins, groups, language: "en" }).filter((item) => item.kind === "pin");
+  const rows = listItems({ pins, groups, language: "en", t: i18n.t }).filter(
+    (item) => item.kind === "pin",
+  );
   expect(
     rows.map(({ id, position, aboveId, belowId }) => [id, position, aboveId, belowId]),
   ).toEqual([

@@ -1,7 +1,9 @@
-import type { Pin, PinGroup, Trail, TrashedPin } from "@/store/types";
+import type { Translate } from "@/i18n";
+import type { Pin, PinGroup, TrashedPin } from "@/store/types";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { sortGroups } from "@/marks/sortGroups";
-import { type TrailFigures, trailTotals } from "./trailTotals";
+import type { TrailMaps } from "./trailMaps";
 
 /** Section id of the favourites. */
 export const FAVORITES_GROUP_ID = "favorites";
@@ -21,30 +23,40 @@ export interface GroupHeaderItem {
   id: string;
   /** Null for the pins without a group. */
   groupId: string | null;
-  /** Null for sections with a translated name. */
-  group: PinGroup | null;
+  name: string;
+  /** Colour id of a group. */
+  color: string | null;
+  glyph?: GlyphName;
   count: number;
   collapsed: boolean;
 }
 
-interface TrailTotalsItem {
+export interface TrailTotalsItem {
   kind: "trailTotals";
   id: string;
-  totals: TrailFigures;
+  trailCount: number;
+  distanceM: number;
+  /** Null if no trail has a duration. */
+  durationMs: number | null;
+  steps: number | null;
 }
 
 export type PinListItem = PinItem | GroupHeaderItem | TrailTotalsItem;
 
-export interface ListContent {
+export interface ListContent extends TrailMaps {
   pins: readonly ListedPin[];
+  /** Without groups only the favourites have a section of their own. */
   groups: readonly PinGroup[];
+  /** Keeps the groups in the given order instead of sorting them by name. */
+  preserveGroupOrder?: boolean;
   /** Language by which the groups are sorted. */
   language: string;
+  t: Translate;
   favoritesCollapsed?: boolean;
   /** One section in the given order, without headers. */
-  flat?: boolean;
-  /** If given, each section begins with the totals of its trails. */
-  trails?: Readonly<Record<string, Trail>>;
+  flattenSections?: boolean;
+  /** Each section with two or more trails begins with their totals. */
+  trailTotals?: boolean;
 }
 
 function rowsOf(pins: readonly ListedPin[]): PinItem[] {
@@ -58,15 +70,35 @@ function rowsOf(pins: readonly ListedPin[]): PinItem[] {
   }));
 }
 
-/** Favourites first, then the groups by name, then all other pins. */
+function sum(values: readonly number[]): number | null {
+  return values.length > 0 ? values.reduce((total, value) => total + value, 0) : null;
+}
+
+function totalsOf(key: string, pins: readonly ListedPin[], maps: TrailMaps): TrailTotalsItem[] {
+  const known = (byPin?: ReadonlyMap<string, number>) =>
+    pins.flatMap(({ id }) => byPin?.get(id) ?? []);
+  const lengths = known(maps.trailLengthByPin);
+  if (lengths.length < 2) return [];
+  return [
+    {
+      kind: "trailTotals",
+      id: `tt-${key}`,
+      trailCount: lengths.length,
+      distanceM: sum(lengths)!,
+      durationMs: sum(known(maps.trailDurationByPin)),
+      steps: sum(known(maps.trailStepsByPin)),
+    },
+  ];
+}
+
+/** Favourites first, then the groups, then all other pins. */
 export function listItems(content: ListContent): PinListItem[] {
-  const { pins, groups, flat = false, favoritesCollapsed = false, trails } = content;
-  const contentOf = (key: string, members: readonly ListedPin[]): PinListItem[] => {
-    const rows = rowsOf(members);
-    const totals = trails && trailTotals(members.flatMap(({ id }) => trails[id] ?? []));
-    return totals ? [{ kind: "trailTotals", id: `tt-${key}`, totals }, ...rows] : rows;
-  };
-  if (flat) return contentOf("all", pins);
+  const { pins, groups, language, t } = content;
+  const contentOf = (key: string, members: readonly ListedPin[]): PinListItem[] => [
+    ...(content.trailTotals ? totalsOf(key, members, content) : []),
+    ...rowsOf(members),
+  ];
+  if (content.flattenSections) return contentOf("all", pins);
 
   const byGroup = new Map(groups.map(({ id }) => [id, [] as Pin[]]));
   const favorites: Pin[] = [];
@@ -77,25 +109,34 @@ export function listItems(content: ListContent): PinListItem[] {
   }
   if (ungrouped.length === pins.length) return contentOf("ungrouped", pins);
 
-  const section = (
-    groupId: string | null,
-    members: readonly Pin[],
-    group: PinGroup | null,
-    collapsed: boolean,
-  ): PinListItem[] => {
+  type Header = Pick<GroupHeaderItem, "groupId" | "name" | "color" | "glyph" | "collapsed">;
+  const section = (header: Header, members: readonly Pin[]): PinListItem[] => {
     if (members.length === 0) return [];
-    const key = groupId ?? "ungrouped";
-    const id = `gh-${key}`;
+    const key = header.groupId ?? "ungrouped";
     return [
-      { kind: "groupHeader", id, groupId, group, count: members.length, collapsed },
-      ...(collapsed ? [] : contentOf(key, members)),
+      { kind: "groupHeader", id: `gh-${key}`, ...header, count: members.length },
+      ...(header.collapsed ? [] : contentOf(key, members)),
     ];
   };
+  const favoritesHeader: Header = {
+    groupId: FAVORITES_GROUP_ID,
+    name: t("groups.favorites"),
+    color: null,
+    glyph: "heart",
+    collapsed: content.favoritesCollapsed ?? false,
+  };
+  const ungroupedHeader: Header = {
+    groupId: null,
+    name: t("groups.ungrouped"),
+    color: null,
+    collapsed: false,
+  };
+  const ordered = content.preserveGroupOrder ? groups : sortGroups(groups, language);
   return [
-    ...section(FAVORITES_GROUP_ID, favorites, null, favoritesCollapsed),
-    ...sortGroups(groups, content.language).flatMap((group) =>
-      section(group.id, byGroup.get(group.id)!, group, group.collapsed),
+    ...section(favoritesHeader, favorites),
+    ...ordered.flatMap(({ id, name, color, collapsed }) =>
+      section({ groupId: id, name, color, collapsed }, byGroup.get(id)!),
     ),
-    ...section(null, ungrouped, null, false),
+    ...section(ungroupedHeader, ungrouped),
   ];
 }

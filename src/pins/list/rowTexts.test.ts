@@ -3,13 +3,18 @@ import { unitFormats } from "@/geo/unitFormats";
 import { i18n } from "@/i18n";
 import type { Pin, TrashedPin } from "@/store/types";
 import { examplePin } from "@/store/examplePin";
-import { distanceKey, parseDistanceKey, type TrailSummary } from "./distances";
-import { countdown, goesAt, rowLabel } from "./rowTexts";
+import { distanceKey, parseDistanceKey } from "./distances";
+import { countdown, expiryOf, rowLabel } from "./rowTexts";
+import type { TrailEndpoints } from "./trailMaps";
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const here = { latitude: 47, longitude: 8 };
-const trail: TrailSummary = {
+interface SpokenTrail {
+  lengthM: number;
+  ends?: TrailEndpoints;
+}
+const trail: SpokenTrail = {
   lengthM: 2400,
   ends: { start: { latitude: 47.0002, longitude: 8 }, end: { latitude: 47.02, longitude: 8 } },
 };
@@ -26,12 +31,15 @@ function spoken(
   {
     trashed = false,
     position = here as typeof here | null,
-    trail: of = undefined as TrailSummary | undefined,
+    trail: of = undefined as SpokenTrail | undefined,
   } = {},
 ) {
   const whole = examplePin({ latitude: 47.01, ...pin });
   const distances = parseDistanceKey(distanceKey(position, whole, of?.ends, context));
-  return rowLabel({ pin: whole, trashed, distances, trail: of, units }, i18n.t);
+  return rowLabel(
+    { pin: whole, trashed, distances, hasTrail: !!of, trailLengthM: of?.lengthM, units },
+    i18n.t,
+  );
 }
 
 test.each([
@@ -51,13 +59,15 @@ test("a step changes the key only when it changes a text", () => {
   expect(at(47.1)).not.toBe(at(47.2));
 });
 
-test.each<[string, Partial<Pin & TrashedPin>, number | null, number | null]>([
-  ["stays", {}, null, null],
-  ["temporary", { expiresAt: 5 }, null, 5],
+test.each<[string, Partial<Pin & TrashedPin>, number | undefined, number | null]>([
+  ["stays", {}, undefined, null],
+  ["temporary", { expiresAt: 5 }, undefined, 5],
   ["in the trash", { expiresAt: 5, deletedAt: 7 }, 30 * DAY_MS, 7 + 30 * DAY_MS],
   ["in the trash since nobody knows when", { expiresAt: 5 }, 30 * DAY_MS, null],
 ])("end of a pin that is %s", (_, pin, retentionMs, expected) => {
-  expect(goesAt({ ...examplePin(), ...pin }, retentionMs)).toBe(expected);
+  expect(expiryOf({ ...examplePin(), ...pin }, retentionMs !== undefined, retentionMs)).toBe(
+    expected,
+  );
 });
 
 test.each<[leftMs: number, trashed: boolean, label: string, pulsing: boolean]>([

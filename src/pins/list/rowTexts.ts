@@ -3,13 +3,12 @@ import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
 import { listed } from "@/i18n/listed";
-import type { Pin, Trail, TrashedPin } from "@/store/types";
+import type { Pin, TrashedPin } from "@/store/types";
 import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
-import type { RowChart } from "@/trails/elevation/rowChart";
 import { hasNotes } from "@/pins/noteLinks";
 import type { ListedPin } from "./listItems";
-import { type RowDistances, spokenStat, type TrailSummary } from "./distances";
-import { trailFigures } from "./trailTotals";
+import { type RowDistances, spokenStat } from "./distances";
+import type { TrailMaps } from "./trailMaps";
 
 /** Remaining time at which the countdown begins to pulse. */
 const PULSE_TEMPORARY_MS = 43_200_000;
@@ -21,9 +20,14 @@ export interface Countdown {
 }
 
 /** Time at which the pin is deleted automatically, or null. */
-export function goesAt(pin: Pin | TrashedPin, trashRetentionMs: number | null): number | null {
-  if (trashRetentionMs === null) return pin.expiresAt ?? null;
-  return "deletedAt" in pin && pin.deletedAt != null ? pin.deletedAt + trashRetentionMs : null;
+export function expiryOf(
+  pin: Pin | TrashedPin,
+  trashed: boolean,
+  trashRetentionMs?: number,
+): number | null {
+  if (!trashed) return pin.expiresAt ?? null;
+  if (trashRetentionMs === undefined || !("deletedAt" in pin) || pin.deletedAt == null) return null;
+  return pin.deletedAt + trashRetentionMs;
 }
 
 export function countdown(end: number, now: number, trashed: boolean, t: Translate): Countdown {
@@ -37,27 +41,31 @@ interface Spoken {
   pin: ListedPin;
   trashed: boolean;
   distances: RowDistances | null;
-  trail?: TrailSummary;
+  hasTrail: boolean;
+  trailLengthM?: number;
   units: UnitFormats;
   /** Further texts about the trail. */
   details?: readonly string[];
 }
 
+/** Spoken figures of a tall row. */
 export function trailDetails(
-  trail: Trail,
-  chart: RowChart,
+  pinId: string,
+  { trailDurationByPin, trailStepsByPin, trailElevationByPin }: TrailMaps,
   units: UnitFormats,
   t: Translate,
 ): string[] {
-  const { durationMs, steps } = trailFigures(trail);
+  const durationMs = trailDurationByPin?.get(pinId);
+  const steps = trailStepsByPin?.get(pinId);
+  const elevation = trailElevationByPin?.get(pinId);
   const details: string[] = [];
-  if (durationMs !== null) details.push(formatDurationSeconds(durationMs / 1000, t));
-  if (steps !== null) details.push(t("trail.steps.a11yCount", { count: steps }));
-  if (chart.kind !== "chart" || !trail.elevation) return details;
-  const { gainM, lossM } = chart.terrain;
+  if (durationMs !== undefined) details.push(formatDurationSeconds(durationMs / 1000, t));
+  if (steps !== undefined) details.push(t("trail.steps.a11yCount", { count: steps }));
+  if (elevation?.kind !== "chart" || !elevation.terrain) return details;
+  const { gainM, lossM } = elevation.terrain;
   const [gain, loss] = [units.elevation(gainM), units.elevation(lossM)];
   details.push(t("trail.elevation.a11yGainLoss", { gain, loss }));
-  const level = routeDifficulty("walking", gainM, trail.elevation.lengthM);
+  const level = routeDifficulty("walking", gainM, elevation.profile.lengthM);
   if (level) {
     details.push(t("directions.difficultyA11y", { level: t(`directions.difficulty.${level}`) }));
   }
@@ -66,7 +74,7 @@ export function trailDetails(
 
 /** Accessibility label of a row. */
 export function rowLabel(
-  { pin, trashed, distances, trail, units, details = [] }: Spoken,
+  { pin, trashed, distances, hasTrail, trailLengthM, units, details = [] }: Spoken,
   t: Translate,
 ): string {
   const { name, notes, unseen } = pin;
@@ -76,15 +84,15 @@ export function rowLabel(
     label = t("a11y.home.landmark", { name, region: pin.region });
   } else if (trashed) {
     label = t("a11y.home.pinTrashed", { name, distance });
-  } else if (trail && distances?.start && distances.end) {
+  } else if (trailLengthM !== undefined && distances?.start && distances.end) {
     label = t("a11y.home.pinWithTrailEnds", {
       name,
-      length: units.distance(trail.lengthM),
+      length: units.distance(trailLengthM),
       start: spokenStat(distances.start),
       end: spokenStat(distances.end),
     });
   } else {
-    label = t(trail ? "a11y.home.pinWithTrail" : "a11y.home.pin", { name, distance });
+    label = t(hasTrail ? "a11y.home.pinWithTrail" : "a11y.home.pin", { name, distance });
   }
   label = listed([label, ...details]);
   if (hasNotes(notes)) label = t("a11y.home.pinWithNotes", { label });

@@ -1,5 +1,4 @@
-import type { Trail } from "@/store/types";
-import { hasNoHeights } from "@/trails/elevation/rowChart";
+import type { RowChart } from "@/trails/elevation/rowChart";
 import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { ROW_PADDING, ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
 import { type ListMetrics, NAME_TEXT, ROW_INSET, SMALL_TEXT } from "./metrics";
@@ -70,12 +69,7 @@ export function tallRowMetrics(
   };
 }
 
-/** Height of a pin's row. */
-export function rowHeightOf(
-  trail: Trail | undefined,
-  { rowHeight }: ListMetrics,
-  tall: TallRowMetrics,
-): number {
-  if (!trail) return rowHeight;
-  return hasNoHeights(trail) ? tall.wordRowHeight : tall.rowHeight;
+/** Height of a row with all figures of a trail. */
+export function tallRowHeight(elevation: RowChart | null | undefined, tall: TallRowMetrics) {
+  return elevation?.kind === "unavailable" ? tall.wordRowHeight : tall.rowHeight;
 }

@@ -51,7 +51,7 @@ export interface SwipeActions {
 
 /** Swipe gesture of one row. Its action runs when the animation has ended. */
 export function useRowSwipe(
-  item: GroupedRowItem,
+  grouped: GroupedRowItem,
   rowHeight: number,
   { onDelete, onFavorite }: SwipeActions,
 ) {
@@ -73,7 +73,7 @@ export function useRowSwipe(
     setPhase("hidden");
     latest.current.onFavorite?.();
   };
-  const { id } = item;
+  const { id } = grouped;
   useEffect(() => {
     if (group) return () => groupedSwipeRelease(group, id);
   }, [group, id]);
@@ -95,7 +95,7 @@ export function useRowSwipe(
     onActivate: () => {
       if (committing.get() || heldRow.get() === id) return;
       swipe.set(AT_REST);
-      if (group) groupedSwipeBegin(group, item, listWidth.get() * COMMIT_FRACTION);
+      if (group) groupedSwipeBegin(group, grouped, listWidth.get() * COMMIT_FRACTION);
     },
     onUpdate: ({ translationX }) => {
       if (committing.get() || heldRow.get() === id) return;

@@ -50,16 +50,12 @@ export function TrashScreen() {
         pins={byRemainingTime(trashedPins)}
         userLocation={userLocation}
         selectedPinId={sheet.pin?.id}
+        trashed
         trashRetentionMs={TRASH_RETENTION_MS}
         contentPaddingBottom={120}
         onPinPress={sheet.open}
         onPinLongPress={sheet.open}
         onScroll={onScroll}
-        emptyState={{
-          icon: "trash-can",
-          title: t("groups.trashEmptyTitle"),
-          subtitle: t("groups.trashEmptySubtitle"),
-        }}
         footer={
           <View style={styles.footer}>
             <OutlinedButton

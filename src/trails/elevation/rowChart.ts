@@ -1,3 +1,4 @@
+import type { TrailElevation, TrailPoint } from "@/geo/types";
 import { isTrailElevationCurrent } from "@/geo/trail/trailElevation";
 import type { Trail } from "@/store/types";
 import { chooseAxis } from "./chartAxis";
@@ -6,30 +7,43 @@ import { buildTerrainChart, type TerrainChart } from "./trailCharts";
 
 const COLUMNS = 160;
 
-/** The ground along a trail, on a scale of its own. */
+/** Elevation chart in a list row, on a scale of its own. */
 export type RowChart =
-  | { kind: "chart"; terrain: TerrainChart; range: YRange }
-  | { kind: "unavailable" }
-  /** Nobody has looked up its heights yet. */
-  | { kind: "building" };
+  | { kind: "chart"; terrain: TerrainChart | null; range: YRange | null; profile: TrailElevation }
+  /** The elevation service knows no heights there, as at sea. */
+  | { kind: "unavailable" };
 
-/** Where the ground's heights are unknown for good, as on the sea. */
-export function hasNoHeights({ points, elevation }: Trail): boolean {
-  return elevation?.unavailable === true && isTrailElevationCurrent(elevation, points);
+function draw(profile: TrailElevation, points: readonly TrailPoint[]) {
+  const terrain = buildTerrainChart(profile, points, chooseAxis(points, true), COLUMNS);
+  const [range = null] = sharedYRanges([terrain && extent(terrain.columns)]);
+  return { terrain, range };
 }
 
-function build({ points, elevation }: Trail): RowChart {
-  if (!isTrailElevationCurrent(elevation, points)) return { kind: "building" };
-  const terrain = buildTerrainChart(elevation, points, chooseAxis(points, true), COLUMNS);
-  const [range] = sharedYRanges([terrain && extent(terrain.columns)]);
-  return terrain && range ? { kind: "chart", terrain, range } : { kind: "unavailable" };
+function build({ points, elevation }: Trail): RowChart | null {
+  if (!elevation || !isTrailElevationCurrent(elevation, points)) return null;
+  if (elevation.unavailable) return { kind: "unavailable" };
+  let drawn: ReturnType<typeof draw> | undefined;
+  const chart = () => (drawn ??= draw(elevation, points));
+  return {
+    kind: "chart",
+    profile: elevation,
+    // Getters, so that a long list computes the charts of its visible rows only.
+    get terrain() {
+      return chart().terrain;
+    },
+    get range() {
+      return chart().range;
+    },
+  };
 }
 
-const charts = new WeakMap<Trail, RowChart>();
+const charts = new WeakMap<Trail, RowChart | null>();
 
-/** A row that is scrolled back to finds its chart again. */
-export function rowChart(trail: Trail): RowChart {
-  const chart = charts.get(trail) ?? build(trail);
+/** Null while the elevation profile isn't ready. Cached by the trail, which is never mutated. */
+export function rowChart(trail: Trail): RowChart | null {
+  const known = charts.get(trail);
+  if (known !== undefined) return known;
+  const chart = build(trail);
   charts.set(trail, chart);
   return chart;
 }
