@@ -15,13 +15,13 @@ import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";
-import { type EditOutcome, saveEdit } from "./saveEdit";
+import { prepareEdit, type SavedEdit } from "./saveEdit";
 
 interface Props {
   pin: Pin;
   trail: Trail | null;
-  /** `pin` is the edited one: the sheet may show another by now. */
-  onSaved: (pinId: string, outcome: EditOutcome | null) => void;
+  /** Called with what to write to the pin. The sheet may show another pin by then. */
+  onSave: (saved: SavedEdit) => void;
   onCancel: () => void;
   /** Absent while the pin can't be deleted. */
   onDelete?: () => void;
@@ -31,7 +31,7 @@ interface Props {
  * Edits a copy of the pin's fields, so that later changes to the pin don't overwrite what was
  * typed.
  */
-export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) {
+export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
   const t = useT();
   const now = useMinuteClock(true);
   const isLow = isLowWindow(useWindowDimensions());
@@ -46,9 +46,10 @@ export function EditPinForm({ pin, trail, onSaved, onCancel, onDelete }: Props) 
     saving.current = true;
     Keyboard.dismiss();
     const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
-    const outcome = await saveEdit(pin.id, opened, form, iconLabel);
-    if (outcome) void announceSaved(outcome.name);
-    onSaved(pin.id, outcome);
+    const saved = await prepareEdit(pin.id, opened, form, iconLabel);
+    if (!saved) return;
+    onSave(saved);
+    void announceSaved(saved.patch.name);
   }
 
   return (

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { formatCoordinates } from "@/geo/coordinates/coordinates";
 import { formatOsGridRef } from "@/geo/coordinates/osGridRef";
+import type { LatLng } from "@/geo/types";
 import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
 import { formatDateAndTime } from "@/i18n/relativeTime";
 import type { Pin } from "@/store/types";
@@ -13,11 +14,8 @@ import { Fact } from "@/pins/form/Fact";
 export function PinFacts({ pin }: { pin: Pin }) {
   const t = useT();
   const [now] = useState(() => Date.now());
-  const units = useUnits();
   const { latitude, longitude, accuracy, createdAt } = pin;
   const position = formatCoordinates(latitude, longitude);
-  const gridRef = formatOsGridRef(latitude, longitude);
-  const accuracyText = accuracy === undefined ? null : units.accuracy(accuracy);
   const { date, time } = formatDateAndTime(createdAt, now, getNumberLocale(), getTimeLocale());
   const hasElevation = pin.altitudeMsl !== undefined || pin.altitudePending;
   return (
@@ -29,28 +27,36 @@ export function PinFacts({ pin }: { pin: Pin }) {
             text={position}
             spoken={t("a11y.pin.coordinates", { value: position })}
           />
-          {accuracyText && (
-            <Fact
-              quiet
-              text={accuracyText}
-              spoken={t("a11y.pin.accuracy", { value: accuracyText })}
-            />
-          )}
+          {accuracy !== undefined && <AccuracyReadout accuracyM={accuracy} />}
         </>
         {hasElevation && <PinElevationInline pin={pin} />}
       </BulletedLine>
-      {gridRef && (
-        <View style={styles.single}>
-          <Fact
-            // Isolated, so that right-to-left text doesn't reorder it.
-            text={`\u2066${gridRef}  ·  OS\u2069`}
-            spoken={t("a11y.pin.coordinates", { value: gridRef })}
-          />
-        </View>
-      )}
+      <OsGridRefLine latitude={latitude} longitude={longitude} />
       <View style={styles.single}>
         <Fact quiet icon="clock" text={t("home.savedAt", { date, time })} />
       </View>
+    </View>
+  );
+}
+
+function AccuracyReadout({ accuracyM }: { accuracyM: number }) {
+  const t = useT();
+  const value = useUnits().accuracy(accuracyM);
+  return <Fact quiet text={value} spoken={t("a11y.pin.accuracy", { value })} />;
+}
+
+/** Empty outside the area of the Ordnance Survey grid. */
+function OsGridRefLine({ latitude, longitude }: LatLng) {
+  const t = useT();
+  const gridRef = formatOsGridRef(latitude, longitude);
+  if (!gridRef) return null;
+  return (
+    <View style={styles.single}>
+      <Fact
+        // Isolated, so that right-to-left text doesn't reorder it.
+        text={`\u2066${gridRef}  ·  OS\u2069`}
+        spoken={t("a11y.pin.coordinates", { value: gridRef })}
+      />
     </View>
   );
 }

@@ -13,7 +13,7 @@ export interface EditForm {
 }
 
 /** All fields are always present; undefined removes a field from the pin. */
-interface PinEditPatch {
+export interface PinEditPatch {
   name: string;
   category: string;
   photoUri: string | null;

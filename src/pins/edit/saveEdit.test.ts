@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from "vitest";
 import { existing, trouble } from "@/platform/files/fake";
 import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
-import { toEditForm } from "./editForm";
-import { saveEdit } from "./saveEdit";
+import { type EditForm, toEditForm } from "./editForm";
+import { applyEdit, prepareEdit } from "./saveEdit";
 
 const OLD = "file:///documents/pins/old.jpg";
 const TAKEN = "file:///cache/taken.jpg";
@@ -11,6 +11,12 @@ const pin = examplePin({ photoUri: OLD });
 const opened = toEditForm(pin, []);
 const form = { ...opened, name: "New", photoUri: TAKEN };
 const stored = () => useAppStore.getState().pins;
+
+async function saveEdit(edited: EditForm) {
+  const saved = await prepareEdit(pin.id, opened, edited, "Tent");
+  if (saved) applyEdit(saved);
+  return saved;
+}
 
 beforeEach(() => {
   trouble.error = null;
@@ -20,19 +26,19 @@ beforeEach(() => {
 });
 
 test("a new photo is copied and takes the place of the old one", async () => {
-  expect(await saveEdit(pin.id, opened, form, "Tent")).toEqual({ name: "New", photoLost: false });
+  expect(await saveEdit(form)).toMatchObject({ photoLost: false });
   await expect.poll(() => [...existing]).toEqual([stored()[0]!.photoUri]);
-  expect(stored()[1]).toMatchObject({ name: "Hut", photoUri: null });
+  expect(stored()).toMatchObject([{ name: "New" }, { name: "Hut", photoUri: null }]);
 });
 
 test("a photo that can't be copied leaves the old one, and the rest is saved", async () => {
   trouble.error = new Error("No space");
-  expect(await saveEdit(pin.id, opened, form, "Tent")).toEqual({ name: "New", photoLost: true });
+  expect(await saveEdit(form)).toMatchObject({ photoLost: true });
   expect(stored()[0]).toMatchObject({ name: "New", photoUri: OLD });
 });
 
 test("nothing is left of a pin that goes while its photo is copied", async () => {
-  const saving = saveEdit(pin.id, opened, form, "Tent");
+  const saving = saveEdit(form);
   useAppStore.getState().purgePin(pin.id);
   expect(await saving).toBeNull();
   await expect.poll(() => existing.size).toBe(0);
@@ -41,6 +47,6 @@ test("nothing is left of a pin that goes while its photo is copied", async () =>
 test("what another window has changed meanwhile stays", async () => {
   const renamed = { name: "Alp", photoUri: "file:///documents/pins/alp.jpg", favorite: true };
   useAppStore.getState().updatePin(pin.id, renamed);
-  await saveEdit(pin.id, opened, { ...opened, notes: "Key under the stone" }, "Tent");
+  await saveEdit({ ...opened, notes: "Key under the stone" });
   expect(stored()[0]).toMatchObject({ ...renamed, notes: "Key under the stone" });
 });

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
 import { examplePin } from "@/store/examplePin";
-import { geoLink, mapsPlace, shareMessage, webMapLink } from "./pinPlaces";
+import { geoLink, mapsPlace, shareMessage, shareMapsUrl } from "./pinPlaces";
 
 const t = i18n.t;
 const points = [
@@ -49,7 +49,7 @@ test("maps apps get one point: the pin or the chosen end of its trail", () => {
   expect(link("end")).toBe("geo:47.00000,8.00000?q=47.00000,8.00000(Car%3A%20end%20of%20trail)");
   expect(link("start")).toContain("(Car%3A%20start%20of%20trail)");
   expect(link("end", [])).toBe(link());
-  expect(webMapLink(car)).toBe("https://maps.google.com/?q=51.50000,-0.12000");
+  expect(shareMapsUrl(car)).toBe("https://maps.google.com/?q=51.50000,-0.12000");
   expect(geoLink({ position: car, label: "Müller (neu)" })).toContain("(M%C3%BCller%20(neu))");
-  expect(webMapLink(car, "⛺🏕️ \uD83C")).toMatch(/\(%E2%9B%BA%F0%9F%8F%95%EF%B8%8F%20\)$/);
+  expect(shareMapsUrl(car, "⛺🏕️ \uD83C")).toMatch(/\(%E2%9B%BA%F0%9F%8F%95%EF%B8%8F%20\)$/);
 });

@@ -53,7 +53,8 @@ export function geoLink({ position, label }: Place): string {
   return `geo:${at}?q=${at}${inBrackets(label)}`;
 }
 
-export function webMapLink(position: LatLng, label?: string): string {
+/** A link to the place on a map website. */
+export function shareMapsUrl(position: LatLng, label?: string): string {
   const place = label === undefined ? "" : inBrackets(label);
   return `${WEB_MAP_URL}/?q=${fixedCoordinates(position, ",")}${place}`;
 }
@@ -68,22 +69,33 @@ function writtenPosition(position: LatLng): string[] {
   ];
 }
 
+function trailEndpointBlock(
+  pin: Labelled,
+  point: LatLng,
+  destination: TrailDestination,
+  t: Translate,
+): string[] {
+  const title = t(destination === "start" ? "trail.startShort" : "trail.endShort");
+  return [
+    [title, ...writtenPosition(point)].join(" · "),
+    shareMapsUrl(point, trailMapsLabel(pin, destination, t)),
+  ];
+}
+
 /** Text for sharing a pin, or both ends of its trail. */
 export function shareMessage(pin: Pin, trail: Pick<Trail, "points"> | null, t: Translate): string {
   const label = pinLabel(pin, t);
   const start = trail?.points[0];
   const end = trail?.points.at(-1);
-  if (!start || !end || start === end) {
-    return [label, ...writtenPosition(pin), "", webMapLink(pin, label)].join("\n");
-  }
-  const block = (title: string, point: LatLng, destination: TrailDestination) => [
-    "",
-    [title, ...writtenPosition(point)].join(" · "),
-    webMapLink(point, trailMapsLabel(pin, destination, t)),
-  ];
-  return [
-    label,
-    ...block(t("trail.startShort"), start, "start"),
-    ...block(t("trail.endShort"), end, "end"),
-  ].join("\n");
+  const lines =
+    !start || !end || start === end
+      ? [label, ...writtenPosition(pin), "", shareMapsUrl(pin, label)]
+      : [
+          label,
+          "",
+          ...trailEndpointBlock(pin, start, "start", t),
+          "",
+          ...trailEndpointBlock(pin, end, "end", t),
+        ];
+  return lines.join("\n");
 }

@@ -4,7 +4,7 @@ import { openLink } from "@/platform/links";
 import { shareText } from "@/platform/share";
 import type { Pin, Trail } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";
-import { geoLink, mapsPlace, shareMessage, type TrailChoice, webMapLink } from "./pinPlaces";
+import { geoLink, mapsPlace, shareMessage, type TrailChoice, shareMapsUrl } from "./pinPlaces";
 
 /** Shares the pin as text. Without a share sheet the text is copied, and the result is true. */
 export async function sharePin(
@@ -25,5 +25,5 @@ export async function openPinInMaps(
 ): Promise<void> {
   hapticActionLink();
   const place = mapsPlace(pin, choice, t);
-  if (!(await openLink(geoLink(place)))) await openLink(webMapLink(place.position));
+  if (!(await openLink(geoLink(place)))) await openLink(shareMapsUrl(place.position));
 }

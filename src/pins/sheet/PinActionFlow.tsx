@@ -1,10 +1,12 @@
 import { useRouter } from "expo-router";
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
+import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { EditPinSheet } from "@/pins/edit/EditPinSheet";
+import { applyEdit } from "@/pins/edit/saveEdit";
 import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
@@ -98,6 +100,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
       <PinActionSheet
         pin={actionPin ?? sheet.pin}
         hasTrail={actionTrail !== null}
+        directionsAvailable={DIRECTIONS_CONFIGURED}
         visible={sheet.visible && actionPin !== null}
         onSelect={sheet.choose}
         onCancel={sheet.cancel}
@@ -112,10 +115,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
         pin={editPin}
         trail={editTrail}
         onClose={() => setEditId(null)}
-        onSaved={(pinId, outcome) => {
-          setPhotoLost(outcome?.photoLost === true);
+        onSave={(saved) => {
+          applyEdit(saved);
+          setPhotoLost(saved.photoLost);
           // Another pin's editor may have been opened while the photo was copied.
-          setEditId((current) => (current === pinId ? null : current));
+          setEditId((current) => (current === saved.pinId ? null : current));
         }}
         onDelete={
           editPin && editPin.id !== recordingPinId

@@ -14,7 +14,7 @@ import { CardPlaceholder } from "@/weather/cards/CardPlaceholder";
 import { ConditionsCard } from "@/weather/cards/ConditionsCard";
 import { usePinWeather } from "@/weather/usePinWeather";
 
-const HEIGHT = 120;
+const CONDITIONS_CARD_HEIGHT = 120;
 /** What the developer switch "Force Offline Weather Card" shows. */
 const OFFLINE = { weather: null, stale: false, isLoading: false };
 
@@ -36,7 +36,10 @@ export function PinWeather({ pin }: { pin: Pin }) {
       : undefined;
   return (
     <View style={styles.section}>
-      <WeatherCardBoundary height={HEIGHT} backgroundColor={colors.surfaceContainerHighest}>
+      <WeatherCardBoundary
+        height={CONDITIONS_CARD_HEIGHT}
+        backgroundColor={colors.surfaceContainerHighest}
+      >
         {weather ? (
           <View style={stale && styles.stale}>
             <ConditionsCard
@@ -44,14 +47,14 @@ export function PinWeather({ pin }: { pin: Pin }) {
               location={null}
               now={now}
               note={age ?? (trailEnd && t("weatherCard.atTrailEnd"))}
-              height={HEIGHT}
+              height={CONDITIONS_CARD_HEIGHT}
             />
           </View>
         ) : (
           <CardPlaceholder
             isLoading={isLoading}
             reason={t("weatherCard.offline")}
-            height={HEIGHT}
+            height={CONDITIONS_CARD_HEIGHT}
           />
         )}
       </WeatherCardBoundary>

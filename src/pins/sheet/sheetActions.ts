@@ -1,4 +1,3 @@
-import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { TextKey } from "@/i18n";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
@@ -22,7 +21,10 @@ const MAPS = { action: "maps", labelKey: "home.openInMaps", icon: "map-location-
 const SHARE = { action: "share", labelKey: "home.shareCoordinates", icon: "share-nodes" } as const;
 
 /** Actions of a pin, the main one first. Pins with a trail have no directions and no map app. */
-export function pinSheetButtons(hasTrail: boolean): SheetButton<PinAction>[] {
+export function pinSheetButtons(
+  hasTrail: boolean,
+  directionsAvailable: boolean,
+): SheetButton<PinAction>[] {
   if (hasTrail) return [{ ...NAVIGATE, icon: "route" }, EDIT, SHARE];
-  return [NAVIGATE, ...(DIRECTIONS_CONFIGURED ? [DIRECTIONS] : []), EDIT, MAPS, SHARE];
+  return [NAVIGATE, ...(directionsAvailable ? [DIRECTIONS] : []), EDIT, MAPS, SHARE];
 }

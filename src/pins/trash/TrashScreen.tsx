@@ -11,8 +11,10 @@ import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
 import { Text } from "@/ui/text/Text";
+import { useMinuteClock } from "@/ui/useMinuteClock";
 import { PinList } from "@/pins/list/PinList";
-import { TrashedPinSheet } from "@/pins/sheet/PinActionSheet";
+import { trashCaption } from "@/pins/sheet/captions";
+import { PinActionSheet } from "@/pins/sheet/PinActionSheet";
 import type { TrashedPinAction } from "@/pins/sheet/sheetActions";
 import { usePinSheet } from "@/pins/sheet/usePinSheet";
 import { PurgeDialogs } from "./PurgeDialogs";
@@ -32,6 +34,7 @@ export function TrashScreen() {
   const trashedPins = useAppStore((state) => state.trashedPins);
   const { scrollY, onScroll } = useScrollEdgeFade();
   const sheet = usePinSheet<TrashedPin, TrashedPinAction>();
+  const now = useMinuteClock(sheet.visible);
   const [purging, setPurging] = useState<TrashedPin | "all" | null>(null);
 
   function carryOut() {
@@ -66,8 +69,10 @@ export function TrashScreen() {
           </View>
         }
       />
-      <TrashedPinSheet
+      <PinActionSheet
+        trashed
         pin={sheet.pin}
+        trashedCaption={sheet.pin && trashCaption(sheet.pin, now, t)}
         visible={sheet.visible}
         onSelect={sheet.choose}
         onCancel={sheet.cancel}
