@@ -57,9 +57,9 @@ export class TileWriter {
       );
       const kept = this.ring(area, true);
       if (kept.length === 0) return [];
-      for (const ring of own.flatMap((hole) => this.ring(hole, false))) {
-        // Rounding can close narrow straits, and map engines fill holes that cross.
-        if (!kept.slice(1).some((other) => doCross(other, ring))) kept.push(ring);
+      for (const hole of own.flatMap((each) => this.ring(each, false))) {
+        const ring = keepApart(hole, kept.slice(1));
+        if (ring) kept.push(ring);
       }
       return kept;
     });
@@ -109,19 +109,30 @@ export class TileWriter {
   }
 }
 
-/** Whether two closed rings have a point in common. */
-function doCross(a: Point[], b: Point[]): boolean {
-  const [boxA, boxB] = [boxOf(a), boxOf(b)];
-  if (!overlaps(boxA, boxB)) return false;
-  const sides = (ring: Point[], box: Box) =>
-    ring.slice(1).flatMap((to, at) => {
-      const side: [Point, Point] = [ring[at]!, to];
-      return overlaps(boxOf(side), box) ? [side] : [];
+/**
+ * A closed ring without the points that bring it across others. Rounding can close narrow straits, and
+ * map engines fill holes that cross. Null when nothing is left of it.
+ */
+function keepApart(ring: Point[], others: Point[][]): Point[] | null {
+  const crossing = new Set(others.flatMap((other) => crossingSides(ring, other).flat()));
+  if (crossing.size === 0) return ring;
+  const rest = ring.slice(1).filter((point) => !crossing.has(point));
+  return rest.length < 3 ? null : keepApart([...rest, rest[0]!], others);
+}
+
+/** The sides of a closed ring that have a point in common with another ring. */
+function crossingSides(ring: Point[], other: Point[]): [Point, Point][] {
+  const [box, otherBox] = [boxOf(ring), boxOf(other)];
+  if (!overlaps(box, otherBox)) return [];
+  const sides = (of: Point[], within: Box) =>
+    of.slice(1).flatMap((to, at) => {
+      const side: [Point, Point] = [of[at]!, to];
+      return overlaps(boxOf(side), within) ? [side] : [];
     });
   const turn = ([ax, ay]: Point, [bx, by]: Point, [cx, cy]: Point) =>
     Math.sign((bx - ax) * (cy - ay) - (by - ay) * (cx - ax));
-  const others = sides(b, boxA);
-  return sides(a, boxB).some(([a1, a2]) =>
+  const others = sides(other, box);
+  return sides(ring, otherBox).filter(([a1, a2]) =>
     others.some(
       ([b1, b2]) =>
         turn(a1, a2, b1) * turn(a1, a2, b2) <= 0 && turn(b1, b2, a1) * turn(b1, b2, a2) <= 0,

@@ -39,6 +39,7 @@ function holds([ax, ay, bx, by, cx, cy]: Triangle, px: number, py: number): bool
 
 /** These hold islands in inland waters, several parts of one shore, or straits that rounding closes. */
 it.each([
+  [3, 1, 1],
   [3, 2, 2],
   [3, 5, 2],
   [4, 5, 3],
