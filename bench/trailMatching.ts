@@ -1,5 +1,5 @@
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
-import { matchTrail } from "@/geo/trail/trailMatching";
+import { projectOntoTrail } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
@@ -11,15 +11,15 @@ const GOAL = 0.2;
 /** Following a long trail: each fix is matched without a look at all of it. */
 export default async function bench(): Promise<Figure[]> {
   const points = Array.from({ length: POINTS }, (_, i) => destinationPoint(47, 8, 90, i * 5));
-  const trail = { points, pathIndex: buildPathIndex(points), destination: "end" } as const;
+  const pathIndex = buildPathIndex(points);
   const near = ({ latitude, longitude }: (typeof points)[number]) =>
     destinationPoint(latitude, longitude, 0, 20);
-  const before = matchTrail(trail, near(points[2490]!), 5, null);
+  const previous = projectOntoTrail(points, pathIndex, near(points[2490]!));
   const position = near(points[2500]!);
 
   const [matchedMs, plainMs] = quickestMs(
     ROUNDS,
-    () => matchTrail(trail, position, 5, before),
+    () => projectOntoTrail(points, pathIndex, position, { previous }),
     () => Math.min(...points.map((point) => distanceBetween(position, point))),
   );
   return [

@@ -1,25 +1,25 @@
 import type { CurveOptions } from "./trailSmoothing";
 
-/** A fix coarser than this makes no trail point. */
+/** Fixes with a worse accuracy are not recorded. */
 export const TRAIL_ACCURACY_GATE_M = 50;
 
-/** An origin at least this accurate is settled; also the most that one accuracy adds to the capture distance. */
+/** An origin at least this accurate is settled. Also the upper limit of an accuracy in `captureThresholdM`. */
 export const TRAIL_ORIGIN_ACCURACY_GATE_M = 10;
 export const TRAIL_ORIGIN_SETTLE_TIMEOUT_MS = 20_000;
 
 export const TRAIL_SIGNAL_WARNING_M = 20;
-/** Added to the settling time before the signal is called weak. */
+/** Added to the settle timeout before the warning about a weak signal. */
 export const TRAIL_SIGNAL_VERDICT_GRACE_MS = 5000;
 
-/** Accuracy circles this small or smaller would only clutter the map. */
+/** Smaller accuracy circles are not drawn. */
 export const ACCURACY_CIRCLE_MIN_M = 7;
 
-/** A hop is a signal gap when it took this long and exceeds this many capture distances. */
+/** A hop is a signal gap when it took this long and is longer than this many capture thresholds. */
 export const TRAIL_GAP_MIN_MS = 30_000;
 export const TRAIL_GAP_MIN_INTERVALS = 10;
-/** Hops that touch a coarser point are drawn dashed. */
+/** Hops from or to a point with a worse accuracy are dashed. */
 export const TRAIL_LOW_CONFIDENCE_M = 15;
-/** Nearer than this, the user counts as on the trail and no joining line is drawn. */
+/** Closer to the trail than this, no line is drawn from the user to it. */
 export const TRAIL_JOIN_GAP_MIN_M = 10;
 
 export const TRAIL_START_GLYPH = "location-dot";
@@ -29,12 +29,12 @@ export const TRAIL_END_ANCHOR = "bottom-left";
 export const TRAIL_MARKER_SIZE = 26;
 
 export const TRAIL_LINE_WIDTH = 4;
-const TRAIL_LINE_SMOOTHING = 3;
-const TRAIL_DRAWN_CORNER_M = 15;
-const TRAIL_DRAWN_MAX_PIECES_PER_LEG = 64;
+export const TRAIL_LINE_SMOOTHING = 3;
+export const TRAIL_DRAWN_CORNER_M = 15;
+export const TRAIL_DRAWN_MAX_PIECES_PER_LEG = 64;
 
 export const TRAIL_RECORDED_CURVE: CurveOptions = { iterations: TRAIL_LINE_SMOOTHING };
-/** Drawn legs are long: cut into pieces first, so that only the corners turn round. */
+/** Drawn segments are long. Dividing them first keeps the smoothing to the corners. */
 export const TRAIL_DRAWN_CURVE: CurveOptions = {
   iterations: TRAIL_LINE_SMOOTHING,
   densifyM: TRAIL_DRAWN_CORNER_M,

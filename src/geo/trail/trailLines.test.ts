@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { TRAIL_DRAWN_CURVE, TRAIL_RECORDED_CURVE } from "./trailConstants";
-import { lerpPoint } from "./trailPath";
 import { captureThresholdM, partitionLegs, splitTrailAtGaps } from "./trailRuns";
 import { chaikinSmooth, densifyPath, multiLineFeature } from "./trailSmoothing";
 
@@ -16,7 +15,7 @@ test.each([
   expect(captureThresholdM(5, a, b)).toBeCloseTo(threshold, 9);
 });
 
-test("a trail splits where a long hop took long, or nobody knows how long", () => {
+test("a trail splits where a long hop took long, or a time is missing", () => {
   const fix = (metres: number, t: number | null) => ({ ...north(metres), t, accuracy: 0 });
   const points = [
     fix(0, 0),
@@ -47,10 +46,10 @@ test("neighbouring runs of solid and dashed hops share their point", () => {
 
 test("long legs are cut into pieces of the wanted length, up to a cap", () => {
   const leg = [north(0), north(100)];
-  expect(densifyPath(leg, 15, 64, lerpPoint)).toHaveLength(8);
-  expect(densifyPath(leg, 15, 4, lerpPoint)).toHaveLength(5);
-  expect(densifyPath(leg, 0, 64, lerpPoint)).toEqual(leg);
-  expect(densifyPath([leg[0]!, leg[0]!], 15, 64, lerpPoint)).toHaveLength(2);
+  expect(densifyPath(leg, 15, 64)).toHaveLength(8);
+  expect(densifyPath(leg, 15, 4)).toHaveLength(5);
+  expect(densifyPath(leg, 0, 64)).toEqual(leg);
+  expect(densifyPath([leg[0]!, leg[0]!], 15, 64)).toHaveLength(2);
 });
 
 test("smoothing cuts corners and leaves the ends", () => {
@@ -59,7 +58,7 @@ test("smoothing cuts corners and leaves the ends", () => {
     { latitude: 0, longitude: 4 },
     { latitude: 4, longitude: 4 },
   ];
-  expect(chaikinSmooth(corner, 1, lerpPoint).map((p) => [p.longitude, p.latitude])).toEqual([
+  expect(chaikinSmooth(corner, 1).map((p) => [p.longitude, p.latitude])).toEqual([
     [0, 0],
     [1, 0],
     [3, 0],
@@ -67,8 +66,8 @@ test("smoothing cuts corners and leaves the ends", () => {
     [4, 3],
     [4, 4],
   ]);
-  expect(chaikinSmooth(corner, 3, lerpPoint)).toHaveLength(24);
-  expect(chaikinSmooth(corner.slice(1), 3, lerpPoint)).toHaveLength(2);
+  expect(chaikinSmooth(corner, 3)).toHaveLength(24);
+  expect(chaikinSmooth(corner.slice(1), 3)).toHaveLength(2);
 });
 
 test("a map line across 180° runs on instead of jumping round the world", () => {

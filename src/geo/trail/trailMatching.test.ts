@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
-import { type GuidingTrail, matchTrail, type TrailMatch } from "./trailMatching";
-import { buildPathIndex, pointAtDistance } from "./trailPath";
+import { projectOntoTrail, type TrailMatch } from "./trailMatching";
+import { buildPathIndex, type PathIndex, pointAtDistance } from "./trailPath";
 import { lookaheadTarget, type TrailEnd } from "./trailProjection";
 import type { LatLng } from "@/geo/types";
 
@@ -12,7 +12,7 @@ function at([eastM, northM]: Metres, origin: LatLng = { latitude: 47, longitude:
   return destinationPoint(latitude, longitude, 90, eastM);
 }
 
-/** As "east,north east,north …" in metres. */
+/** Parses "east,north east,north …" in metres. */
 function corners(text: string): Metres[] {
   return text.split(" ").map((corner) => {
     const [eastM, northM] = corner.split(",").map(Number);
@@ -20,20 +20,35 @@ function corners(text: string): Metres[] {
   });
 }
 
-function trailOf(points: LatLng[], destination: TrailEnd = "end"): GuidingTrail {
+interface TestTrail {
+  points: readonly LatLng[];
+  pathIndex: PathIndex;
+  destination: TrailEnd;
+}
+
+function trailOf(points: LatLng[], destination: TrailEnd = "end"): TestTrail {
   return { points, pathIndex: buildPathIndex(points), destination };
+}
+
+function matchTrail(
+  { points, pathIndex, destination }: TestTrail,
+  position: LatLng,
+  accuracyM: number,
+  previous: TrailMatch | null,
+) {
+  return projectOntoTrail(points, pathIndex, position, { destination, accuracyM, previous });
 }
 
 test("a position beside a segment", () => {
   const trail = trailOf([at([0, 0]), at([100, 0]), at([100, 100])]);
-  const match = matchTrail(trail, at([40, 30]), 5, null)!;
+  const match = projectOntoTrail(trail.points, trail.pathIndex, at([40, 30]))!;
   expect(match.index).toBe(0);
   expect(match.t).toBeCloseTo(0.4, 3);
   expect(match.crossTrackM).toBeCloseTo(30, 2);
   expect(match.alongM).toBeCloseTo(40, 2);
 });
 
-test("what can't be placed has no match; a trail without length has one", () => {
+test("an invalid position or a single point has no match, a trail of length 0 has one", () => {
   expect(matchTrail(trailOf([at([0, 0])]), at([0, 0]), 5, null)).toBeNull();
   const short = trailOf([at([0, 0]), at([0, 0]), at([9, 0])]);
   expect(matchTrail(short, { latitude: NaN, longitude: 8 }, 5, null)).toBeNull();
@@ -50,7 +65,7 @@ test("across 180° of longitude the segment near the user wins, not one round th
   }
 });
 
-test("who is on a long trail has little of it looked at", () => {
+test("a match on a long trail reads only the points near the last match", () => {
   let reads = 0;
   const points = Array.from({ length: 5000 }, (_, i) => at([i * 5, 0]));
   const trail = trailOf(points);
@@ -66,7 +81,7 @@ test("who is on a long trail has little of it looked at", () => {
   expect(reads).toBeLessThan(500);
 });
 
-/** The same numbers between 0 and 1 in every run. */
+/** A seeded random number generator, so that every run is the same. */
 function randomOf(seed: number) {
   let state = seed * 7919 + 1;
   return () => {
@@ -75,7 +90,7 @@ function randomOf(seed: number) {
   };
 }
 
-/** Errors of positions a second apart, which are much alike. */
+/** Random errors of fixes a second apart: each is close to the one before. */
 function errorsOf(random: () => number, sigmaM: number): () => Metres {
   const gauss = () => Math.sqrt(-2 * Math.log(random())) * Math.cos(2 * Math.PI * random());
   let [eastM, northM] = [sigmaM * gauss(), sigmaM * gauss()];
@@ -86,7 +101,7 @@ function errorsOf(random: () => number, sigmaM: number): () => Metres {
   };
 }
 
-/** Recorded as a phone does: a point every 5 m, some of them beside the path. */
+/** A recording of the path: a point every 5 m, with random errors. */
 function record(places: readonly Metres[], random: () => number): LatLng[] {
   const path = places.map((place) => at(place));
   const pathIndex = buildPathIndex(path);
@@ -111,14 +126,14 @@ const OUT_AND_BACK = corners("0,0 300,0 400,100 300,0 0,0");
 const TWO_LAPS = corners("0,0 150,0 150,150 0,150 0,0 150,0 150,150 0,150");
 
 test.each([
-  // The positions' error, and in how many of a hundred the arrow may point the wrong way.
+  // The error of the fixes in metres, and the highest share of wrong directions in percent.
   ["hairpins 10 m apart", hairpins(10), 5, 10],
   ["hairpins 10 m apart", hairpins(10), 10, 20],
   ["hairpins 20 m apart", hairpins(20), 10, 12],
   ["out and back", OUT_AND_BACK, 5, 6],
   ["out and back", OUT_AND_BACK, 15, 10],
   ["two laps", TWO_LAPS, 10, 6],
-] as const)("who walks %s (%#) is placed on the leg they walk", (_, places, errorM, worst) => {
+] as const)("a walk along %s (%#) is matched to the right leg", (_, places, errorM, worst) => {
   let wrong = 0;
   let all = 0;
   for (const seed of SEEDS) {
@@ -148,7 +163,7 @@ test.each([
 /** 120 m into a dead end and back, on the way round a corner. */
 const WITH_DEAD_END = corners("0,0 200,0 320,0 200,0 200,250");
 
-test.each(["start", "end"] as const)("who follows the arrow to the %s sees no dead end", (to) => {
+test.each(["start", "end"] as const)("the way to the %s leaves out a dead end", (to) => {
   const isThere = SEEDS.map((seed) => {
     const random = randomOf(seed);
     const trail = trailOf(record(WITH_DEAD_END, random), to);
@@ -170,7 +185,7 @@ test.each(["start", "end"] as const)("who follows the arrow to the %s sees no de
   expect(isThere.filter(Boolean).length).toBeGreaterThanOrEqual(9);
 });
 
-test("who rests stays on their leg, however the position trembles", () => {
+test("a resting user stays on the same leg in spite of noisy fixes", () => {
   const trail = trailOf(record(hairpins(10), randomOf(1)));
   const errors = errorsOf(randomOf(2), 5);
   const place = pointAtDistance(trail.points, trail.pathIndex, 190)!;

@@ -4,68 +4,95 @@ import { lerpPoint, type PathIndex } from "./trailPath";
 import type { TrailEnd, TrailProjection } from "./trailProjection";
 import type { LatLng } from "@/geo/types";
 
-/** A trail, and the end to which its user goes. */
-export interface GuidingTrail {
-  /** At least two. */
+interface ProjectionOptions {
+  /** The end of the trail to which the user goes; "end" by default. */
+  destination?: TrailEnd;
+  accuracyM?: number | null;
+  /** The match of the previous fix. */
+  previous?: TrailMatch | null;
+  /** Without a previous match: the segment where the user was on an earlier visit. */
+  hintIndex?: number | null;
+}
+
+/** A trail and the end to which the user goes. */
+interface DirectedTrail {
   points: readonly LatLng[];
   pathIndex: PathIndex;
   destination: TrailEnd;
 }
 
-/** A candidate position on the trail, which may pass the same place more than once. */
+/** A stretch of the trail near the user. A trail that passes the same place twice has two there. */
 interface Leg extends TrailSpot {
-  /** Evidence against this leg, in metres walked the wrong way; 0 for the likeliest one. */
-  doubtM: number;
-  /** It has touched the leg that the user is on, and has not been clearly apart since. */
-  isBeside: boolean;
+  /** How unlikely it is that the user is on this leg: mostly metres moved against its direction. */
+  costM: number;
+  /** Whether the leg has met the user's own one, and the two have not separated since. */
+  isConnected: boolean;
 }
 
-/** Where the user stands on the trail, and what the next match has to know. */
+/** The user's position on the trail, with the state that the next match needs. */
 export interface TrailMatch extends TrailProjection {
+  /** All legs near the user. */
   legs: readonly Leg[];
+  /** The one that the user is on. */
   leg: Leg;
-  /** Smoothed position: it moves only when a fix is farther away than the accuracy. */
+  /** The smoothed position: it moves only when a fix is farther away than its error. */
   anchor: LatLng;
 }
 
-const LEAST_ACCURACY_M = 5;
-/** How much farther away than the nearest leg another one may be, apart from the accuracy. */
-const REACH_M = 30;
-/** A leg goes on where it was, give or take what the user has moved and this. */
-const CONTINUED_M = 25;
-/** Legs of one path, as recorded twice, lie nearer together; hairpins don't. */
-const TOUCHING_M = 7;
-const APART_M = 20;
-const NEW_LEG_DOUBT_M = 5;
-/** Legs with less doubt are about equal: the one nearer to the destination counts. */
-const EQUAL_DOUBT_M = 10;
-/** With more than this the user has left the leg. */
-const LEFT_DOUBT_M = 20;
-/** Older evidence is forgotten: this much turns the likeliest leg into the least likely. */
-const MAX_DOUBT_M = 40;
-/** Weighs the distance to a leg against the direction in which it is walked. */
+/** The least error assumed for a fix. */
+const MIN_ACCURACY_M = 5;
+/** Legs up to this much farther away than the nearest one are compared, plus the fix's error. */
+const SEARCH_MARGIN_M = 30;
+/** Two spots this close along the trail, plus the distance moved, are on the same leg. */
+const SAME_LEG_M = 25;
+/** Legs closer together than this are one path that the trail uses twice. */
+const SAME_PATH_M = 7;
+/** Legs farther apart than this are separate paths, such as those of a hairpin bend. */
+const SEPARATE_PATH_M = 20;
+const NEW_LEG_COST_M = 5;
+/** Legs with a lower cost count as equally likely: the one nearer to the destination is taken. */
+const EQUAL_COST_M = 10;
+/** Above this cost the user has left the leg. */
+const LEFT_LEG_COST_M = 20;
+/** The upper limit of a cost, so that a few new fixes can outweigh all older ones. */
+const MAX_COST_M = 40;
+/** Weight of the distance to a leg against the direction of travel. */
 const DISTANCE_WEIGHT = 0.5;
-/** The most that one position proves, as metres walked. */
+/** The longest movement that one fix counts for. */
 const MAX_STEP_M = 10;
 
 /**
- * Places the user on the trail. Where legs lie side by side, the way that the user has gone tells
- * them apart, and where nothing does, the leg nearer to the destination counts: nobody is led into a
- * dead end that the trail only visits. Null for a position that can't be placed.
+ * The user's position on the trail. Where several legs run side by side, the direction of travel
+ * decides, and without one the leg nearer to the destination, so that nobody is led into a dead end
+ * that the trail visits on its way. Null for an invalid position or fewer than two points.
  */
-export function matchTrail(
-  trail: GuidingTrail,
+export function projectOntoTrail(
+  points: readonly LatLng[],
+  pathIndex: PathIndex,
   position: LatLng,
-  accuracyM: number | null,
-  before: TrailMatch | null,
+  options: ProjectionOptions = {},
 ): TrailMatch | null {
-  const { points, pathIndex } = trail;
+  const { destination = "end", accuracyM, previous = null, hintIndex } = options;
   if (points.length < 2 || !isPosition(position)) return null;
-  const errorM = Math.max(LEAST_ACCURACY_M, accuracyM ?? 0);
-  const anchor = before ? drag(before.anchor, position, errorM) : position;
+  const trail = { points, pathIndex, destination };
+  const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? 0);
+  const match = matchFix(trail, position, errorM, previous);
+  const hintM = previous || hintIndex == null ? undefined : pathIndex.cumulative[hintIndex];
+  if (hintM === undefined) return match;
+  return matchFix(trail, position, errorM, preferLegAt(match, hintM));
+}
+
+function matchFix(
+  trail: DirectedTrail,
+  position: LatLng,
+  errorM: number,
+  previous: TrailMatch | null,
+): TrailMatch {
+  const { points, pathIndex } = trail;
+  const anchor = previous ? moveAnchor(previous.anchor, position, errorM) : position;
   const { legs, leg } =
-    before && anchor === before.anchor ? before : findLeg(trail, anchor, errorM, before);
-  const reachM = LEAST_ACCURACY_M + 1.5 * distanceBetween(anchor, position);
+    previous && anchor === previous.anchor ? previous : findLeg(trail, anchor, errorM, previous);
+  const reachM = MIN_ACCURACY_M + 1.5 * distanceBetween(anchor, position);
   const [fromM, toM] = [leg.alongM - reachM, leg.alongM + reachM];
   const { index, t, alongM } = nearestBetween(points, pathIndex, position, fromM, toM);
   const point = spotPoint(points, { index, t });
@@ -73,32 +100,21 @@ export function matchTrail(
   return { index, t, point, crossTrackM, alongM, legs, leg, anchor };
 }
 
-/**
- * The first match of a visit. Where legs lie side by side, the one that continues the saved segment
- * of the last visit counts, until the way walked speaks against it.
- */
-export function recallMatch(
-  trail: GuidingTrail,
-  position: LatLng,
-  accuracyM: number | null,
-  lastIndex: number | null,
-): TrailMatch | null {
-  const first = matchTrail(trail, position, accuracyM, null);
-  const lastM = lastIndex === null ? undefined : trail.pathIndex.cumulative[lastIndex];
-  if (!first || lastM === undefined) return first;
-  const fromLastM = (leg: Leg) => Math.abs(leg.alongM - lastM);
-  const recalled = first.legs.reduce((a, b) => (fromLastM(b) < fromLastM(a) ? b : a));
-  const legs = first.legs.map((leg) => ({
+/** Makes the leg nearest to a distance along the trail the likeliest one, until the walk contradicts it. */
+function preferLegAt(match: TrailMatch, hintM: number): TrailMatch {
+  const offsetM = ({ alongM }: Leg) => Math.abs(alongM - hintM);
+  const preferred = match.legs.reduce((a, b) => (offsetM(b) < offsetM(a) ? b : a));
+  const legs = match.legs.map((leg) => ({
     ...leg,
-    doubtM: leg === recalled ? 0 : Math.max(leg.doubtM, LEFT_DOUBT_M),
+    costM: leg === preferred ? 0 : Math.max(leg.costM, LEFT_LEG_COST_M),
   }));
-  const leg = legs[first.legs.indexOf(recalled)]!;
-  return matchTrail(trail, position, accuracyM, { ...first, legs, leg });
+  return { ...match, legs, leg: legs[match.legs.indexOf(preferred)]! };
 }
 
-function drag(from: LatLng, to: LatLng, leashM: number): LatLng {
+/** The anchor follows a fix at the distance of its error, which keeps it still while the user rests. */
+function moveAnchor(from: LatLng, to: LatLng, errorM: number): LatLng {
   const distanceM = distanceBetween(from, to);
-  return distanceM <= leashM ? from : lerpPoint(from, to, 1 - leashM / distanceM);
+  return distanceM <= errorM ? from : lerpPoint(from, to, 1 - errorM / distanceM);
 }
 
 function spotPoint(points: readonly LatLng[], { index, t }: Pick<TrailSpot, "index" | "t">) {
@@ -106,60 +122,60 @@ function spotPoint(points: readonly LatLng[], { index, t }: Pick<TrailSpot, "ind
 }
 
 function findLeg(
-  { points, pathIndex, destination }: GuidingTrail,
+  { points, pathIndex, destination }: DirectedTrail,
   anchor: LatLng,
   errorM: number,
-  before: TrailMatch | null,
+  previous: TrailMatch | null,
 ): Pick<TrailMatch, "legs" | "leg"> {
-  const movedM = before ? distanceBetween(before.anchor, anchor) : MAX_STEP_M;
+  const movedM = previous ? distanceBetween(previous.anchor, anchor) : MAX_STEP_M;
   const isNearer = (a: Leg, b: Leg) =>
     destination === "end" ? a.alongM > b.alongM : a.alongM < b.alongM;
 
-  const knownM = before ? distanceBetween(before.point, anchor) : Infinity;
-  const passes = passesNear(points, pathIndex, anchor, REACH_M + errorM, knownM);
+  const knownDistanceM = previous ? distanceBetween(previous.point, anchor) : Infinity;
+  const passes = passesNear(points, pathIndex, anchor, SEARCH_MARGIN_M + errorM, knownDistanceM);
   const nearestM = Math.min(...passes.map(({ distanceM }) => distanceM));
   const legs = passes.map((pass): Leg => {
     const farther = (pass.distanceM ** 2 - nearestM ** 2) / (2 * errorM ** 2);
-    const leg = { ...pass, doubtM: before ? NEW_LEG_DOUBT_M : 0, isBeside: !before };
-    const earlier = before ? continued(before.legs, pass, movedM) : [];
+    const leg = { ...pass, costM: previous ? NEW_LEG_COST_M : 0, isConnected: !previous };
+    const earlier = previous ? legsAt(previous.legs, pass, movedM) : [];
     if (earlier.length > 0) {
-      leg.isBeside = earlier.some(({ isBeside }) => isBeside);
-      leg.doubtM = Math.min(
-        ...earlier.map(({ alongM, doubtM }) => {
+      leg.isConnected = earlier.some(({ isConnected }) => isConnected);
+      leg.costM = Math.min(
+        ...earlier.map(({ alongM, costM }) => {
           const forwardM = destination === "end" ? pass.alongM - alongM : alongM - pass.alongM;
           const walkedM = Math.max(-movedM, Math.min(movedM, forwardM));
-          return doubtM + (Math.abs(forwardM - walkedM) - walkedM) / 2;
+          return costM + (Math.abs(forwardM - walkedM) - walkedM) / 2;
         }),
       );
     }
-    leg.doubtM += DISTANCE_WEIGHT * Math.min(movedM, MAX_STEP_M) * farther;
+    leg.costM += DISTANCE_WEIGHT * Math.min(movedM, MAX_STEP_M) * farther;
     return leg;
   });
-  const leastM = Math.min(...legs.map(({ doubtM }) => doubtM));
-  for (const leg of legs) leg.doubtM = Math.min(MAX_DOUBT_M, leg.doubtM - leastM);
+  const minCostM = Math.min(...legs.map(({ costM }) => costM));
+  for (const leg of legs) leg.costM = Math.min(MAX_COST_M, leg.costM - minCostM);
 
-  const current = before && leastDoubted(continued(legs, before.leg, movedM));
+  const current = previous && cheapest(legsAt(legs, previous.leg, movedM));
   for (const leg of current ? legs : []) {
-    const besideM = distanceBetween(spotPoint(points, leg), spotPoint(points, current!));
-    if (besideM > APART_M) leg.isBeside = false;
-    else if (besideM < TOUCHING_M && !leg.isBeside) {
-      leg.isBeside = true;
-      leg.doubtM = Math.min(leg.doubtM, current!.doubtM + NEW_LEG_DOUBT_M);
+    const apartM = distanceBetween(spotPoint(points, leg), spotPoint(points, current!));
+    if (apartM > SEPARATE_PATH_M) leg.isConnected = false;
+    else if (apartM < SAME_PATH_M && !leg.isConnected) {
+      leg.isConnected = true;
+      leg.costM = Math.min(leg.costM, current!.costM + NEW_LEG_COST_M);
     }
   }
 
   const best = legs
-    .filter(({ doubtM }) => doubtM <= EQUAL_DOUBT_M)
+    .filter(({ costM }) => costM <= EQUAL_COST_M)
     .reduce((a, b) => (isNearer(b, a) ? b : a));
-  const stays = current && current.doubtM <= LEFT_DOUBT_M && !isNearer(best, current);
+  const stays = current && current.costM <= LEFT_LEG_COST_M && !isNearer(best, current);
   return { legs, leg: stays ? current : best };
 }
 
-/** The legs that go on where another one is, or was. */
-function continued(legs: readonly Leg[], { alongM }: TrailSpot, movedM: number): Leg[] {
-  return legs.filter((leg) => Math.abs(leg.alongM - alongM) <= movedM + CONTINUED_M);
+/** The legs at about the same distance along the trail as a given one. */
+function legsAt(legs: readonly Leg[], { alongM }: TrailSpot, movedM: number): Leg[] {
+  return legs.filter((leg) => Math.abs(leg.alongM - alongM) <= movedM + SAME_LEG_M);
 }
 
-function leastDoubted(legs: readonly Leg[]): Leg | null {
-  return legs.reduce<Leg | null>((a, b) => (a && a.doubtM <= b.doubtM ? a : b), null);
+function cheapest(legs: readonly Leg[]): Leg | null {
+  return legs.reduce<Leg | null>((a, b) => (a && a.costM <= b.costM ? a : b), null);
 }

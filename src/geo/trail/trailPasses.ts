@@ -2,7 +2,7 @@ import { EARTH_RADIUS_M, RAD_PER_DEG } from "@/geo/geodesy";
 import { longitudeStep, type PathIndex, segmentAt } from "./trailPath";
 import type { LatLng } from "@/geo/types";
 
-/** A place on a trail. */
+/** A spot on a trail, found for a position. */
 export interface TrailSpot {
   /** The segment from point `index` to the next one. */
   index: number;
@@ -10,26 +10,27 @@ export interface TrailSpot {
   t: number;
   /** From the start of the trail. */
   alongM: number;
-  /** From the position that it was looked up for. */
+  /** From the position. */
   distanceM: number;
 }
 
 const M_PER_DEG = EARTH_RADIUS_M * RAD_PER_DEG;
-/** The trail comes near twice where it gets this much farther away in between. */
-const RIDGE_M = 5;
-/** A flat frame around the position holds well enough this far. */
-const FLAT_M = 5000;
-const FLAT_SHARE = 0.95;
+/** A pass ends where the trail is this much farther away than its nearest spot. */
+const PASS_MARGIN_M = 5;
+/** Beyond this distance the flat projection around the position is not trusted. */
+const MAX_FLAT_M = 5000;
+/** Safety margin for the error of the flat projection. */
+const FLAT_SAFETY_FACTOR = 0.95;
 
-/** Measures segments in a flat frame around the position. */
-function segmentMeter(
+/** Finds the spot of a segment nearest to the position, in a flat projection around the position. */
+function segmentProjector(
   points: readonly LatLng[],
   { cumulative }: PathIndex,
   { latitude, longitude }: LatLng,
 ) {
   const mPerDegLng = M_PER_DEG * Math.cos(latitude * RAD_PER_DEG);
-  /** The nearest place of a segment between two distances along the trail. */
-  return (index: number, fromM = 0, toM = Infinity): TrailSpot => {
+  /** `fromM` and `toM` limit the result to a stretch between two distances along the trail. */
+  return function projectSegment(index: number, fromM = 0, toM = Infinity): TrailSpot {
     const a = points[index]!;
     const b = points[index + 1]!;
     const ax = longitudeStep(longitude, a.longitude) * mPerDegLng;
@@ -49,55 +50,56 @@ function segmentMeter(
 }
 
 /**
- * The nearest place of each stretch that comes about as near as any, in the trail's order. Runs on
- * every fix: what is too far along the trail to be near is stepped over, the more so where some place
- * on it is known to be as near as `knownM`.
+ * The nearest spot of each pass of the trail by the position, in the trail's order: those up to
+ * `marginM` farther away than the nearest one. Runs on every fix, so it skips stretches that are too
+ * far along the trail to be near. `knownDistanceM`, the distance to any spot of the trail, lets it
+ * skip more.
  */
 export function passesNear(
   points: readonly LatLng[],
   pathIndex: PathIndex,
   position: LatLng,
-  slackM: number,
-  knownM = Infinity,
+  marginM: number,
+  knownDistanceM = Infinity,
 ): TrailSpot[] {
   const { cumulative } = pathIndex;
-  const measure = segmentMeter(points, pathIndex, position);
+  const projectSegment = segmentProjector(points, pathIndex, position);
   const passes: TrailSpot[] = [];
-  let leastM = knownM;
+  let minDistanceM = knownDistanceM;
   let pass: TrailSpot | null = null;
-  let ridgeM = Infinity;
+  let farthestM = Infinity;
 
-  function take(spot: TrailSpot) {
-    leastM = Math.min(leastM, spot.distanceM);
+  function visit(spot: TrailSpot) {
+    minDistanceM = Math.min(minDistanceM, spot.distanceM);
     if (!pass) {
-      ridgeM = Math.max(ridgeM, spot.distanceM);
-      if (spot.distanceM < ridgeM - RIDGE_M) pass = spot;
+      farthestM = Math.max(farthestM, spot.distanceM);
+      if (spot.distanceM < farthestM - PASS_MARGIN_M) pass = spot;
     } else if (spot.distanceM < pass.distanceM) pass = spot;
-    else if (spot.distanceM > pass.distanceM + RIDGE_M) leave(spot.distanceM);
+    else if (spot.distanceM > pass.distanceM + PASS_MARGIN_M) endPass(spot.distanceM);
   }
 
-  function leave(atM: number) {
+  function endPass(atM: number) {
     if (pass) passes.push(pass);
     pass = null;
-    ridgeM = atM;
+    farthestM = atM;
   }
 
   let index = 0;
   while (index < points.length - 1) {
-    take(measure(index));
-    const end = measure(index, cumulative[index + 1]);
-    take(end);
+    visit(projectSegment(index));
+    const end = projectSegment(index, cumulative[index + 1]);
+    visit(end);
     index++;
-    const farM = Math.min(end.distanceM, FLAT_M) * FLAT_SHARE - leastM - slackM;
-    if (farM <= 0) continue;
-    leave(Infinity);
-    index = Math.max(index, segmentAt(pathIndex, cumulative[index]! + farM));
+    const skipM = Math.min(end.distanceM, MAX_FLAT_M) * FLAT_SAFETY_FACTOR - minDistanceM - marginM;
+    if (skipM <= 0) continue;
+    endPass(Infinity);
+    index = Math.max(index, segmentAt(pathIndex, cumulative[index]! + skipM));
   }
-  leave(Infinity);
-  return passes.filter(({ distanceM }) => distanceM <= leastM + slackM);
+  endPass(Infinity);
+  return passes.filter(({ distanceM }) => distanceM <= minDistanceM + marginM);
 }
 
-/** The nearest place between two distances along the trail. */
+/** The nearest spot between two distances along the trail. */
 export function nearestBetween(
   points: readonly LatLng[],
   pathIndex: PathIndex,
@@ -105,11 +107,11 @@ export function nearestBetween(
   fromM: number,
   toM: number,
 ): TrailSpot {
-  const measure = segmentMeter(points, pathIndex, position);
+  const projectSegment = segmentProjector(points, pathIndex, position);
   const first = segmentAt(pathIndex, fromM);
-  let nearest = measure(first, fromM, toM);
+  let nearest = projectSegment(first, fromM, toM);
   for (let i = first + 1; i < points.length - 1 && pathIndex.cumulative[i]! <= toM; i++) {
-    const spot = measure(i, fromM, toM);
+    const spot = projectSegment(i, fromM, toM);
     if (spot.distanceM < nearest.distanceM) nearest = spot;
   }
   return nearest;

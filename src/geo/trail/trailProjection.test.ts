@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { matchTrail } from "./trailMatching";
+import { projectOntoTrail } from "./trailMatching";
 import { buildPathIndex } from "./trailPath";
 import {
   distanceToDestination,
@@ -11,11 +11,11 @@ import {
 
 const at = (eastM: number) => destinationPoint(47, 8, 90, eastM);
 
-test("what is left to go, the farther end and the point to aim at", () => {
+test("the distance to each end, the farther end and the lookahead target", () => {
   const points = [at(0), at(100), at(200)];
   const pathIndex = buildPathIndex(points);
   const beside = destinationPoint(at(60).latitude, at(60).longitude, 0, 30);
-  const match = matchTrail({ points, pathIndex, destination: "end" }, beside, 5, null)!;
+  const match = projectOntoTrail(points, pathIndex, beside)!;
   expect(distanceToDestination(pathIndex, match, "end")).toBeCloseTo(170, 1);
   expect(distanceToDestination(pathIndex, match, "start")).toBeCloseTo(90, 1);
   expect(fartherEndpoint(pathIndex, match)).toBe("end");

@@ -1,7 +1,7 @@
 import { type PathIndex, pointAtDistance } from "./trailPath";
 import type { LatLng } from "@/geo/types";
 
-/** Where a position stands relative to a trail. */
+/** A position relative to a trail. */
 export interface TrailProjection {
   /** The segment from point `index` to the next one. */
   index: number;
@@ -15,12 +15,12 @@ export interface TrailProjection {
   alongM: number;
 }
 
-/** How far off the trail a follower may stray, as a multiple of the capture distance. */
-const FOLLOW_EXIT_MULTIPLIER = 2;
+/** Default exit distance of `nextFollowingState`, as a multiple of the capture distance. */
+export const FOLLOW_EXIT_MULTIPLIER = 2;
 
 export type TrailEnd = "start" | "end";
 
-/** Back to the trail, then along it. */
+/** The distance to the trail plus the rest of the trail. */
 export function distanceToDestination(
   { totalM }: PathIndex,
   { crossTrackM, alongM }: TrailProjection,
@@ -33,7 +33,7 @@ export function fartherEndpoint({ totalM }: PathIndex, { alongM }: TrailProjecti
   return alongM >= totalM - alongM ? "start" : "end";
 }
 
-/** The point to aim at: a little further along the trail, at most its end. */
+/** The point `lookaheadM` further along the trail, or its end. */
 export function lookaheadTarget(
   points: readonly LatLng[],
   pathIndex: PathIndex,
@@ -45,7 +45,7 @@ export function lookaheadTarget(
   return pointAtDistance(points, pathIndex, distanceM);
 }
 
-/** Between the capture and the exit distance the user stays what they were. */
+/** With hysteresis: between the capture and the exit distance the state stays as it was. */
 export function nextFollowingState(
   following: boolean,
   crossTrackM: number,

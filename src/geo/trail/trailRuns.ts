@@ -4,9 +4,13 @@ import type { LatLng } from "@/geo/types";
 
 type Accuracy = number | null | undefined;
 
-/** How far apart two fixes must lie to be two points of a trail. */
+/** How far apart two fixes must be to be recorded as two points. */
 export function captureThresholdM(baseM: number, accuracyA: Accuracy, accuracyB: Accuracy): number {
-  return baseM + Math.hypot(cappedAccuracy(accuracyA), cappedAccuracy(accuracyB));
+  return baseM + separationUncertaintyM(accuracyA, accuracyB);
+}
+
+function separationUncertaintyM(accuracyA: Accuracy, accuracyB: Accuracy): number {
+  return Math.hypot(cappedAccuracy(accuracyA), cappedAccuracy(accuracyB));
 }
 
 function cappedAccuracy(accuracyM: Accuracy): number {
@@ -19,7 +23,7 @@ interface Fix extends LatLng {
   gap?: boolean;
 }
 
-/** Cuts a trail where the signal was lost; a gap is the pair of points on its two sides. */
+/** Splits a trail at signal gaps; a gap is the pair of points before and after it. */
 export function splitTrailAtGaps<P extends Fix>(
   points: readonly P[],
   baseM: number,
@@ -40,7 +44,7 @@ export function splitTrailAtGaps<P extends Fix>(
   return { runs, gaps };
 }
 
-/** Whether the signal was lost between two neighbours. */
+/** Whether the signal was lost between two neighbouring points. */
 export function isSignalGap(
   a: Fix,
   b: Fix,
@@ -54,7 +58,7 @@ export function isSignalGap(
   return a.t == null || b.t == null || !(b.t - a.t < minGapMs);
 }
 
-/** Stretches of equal hops; neighbouring runs share the point between them. */
+/** Groups hops of the same kind into runs; neighbouring runs share the point between them. */
 export function partitionLegs<P>(
   points: readonly P[],
   isDashed: (a: P, b: P) => boolean,

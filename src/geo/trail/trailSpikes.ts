@@ -1,16 +1,16 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { TrailPoint } from "@/geo/types";
 
-/** A faster hop between two points may be a GPS spike. */
+/** Faster hops between two points may be GPS spikes. */
 export const SPIKE_MAX_SPEED_M_S = 15;
 
 const JUMP_INTERVALS = 3;
-/** Most that the direct distance may be of the detour, for the track to count as having returned. */
+/** The track has returned when the direct distance is less than this share of the detour. */
 const RETURN_RATIO = 0.25;
 
 /**
- * The points without those that lie far off the track for a single fix. Thinned points have been
- * through it and stay: their long hops would make a fast side trip look like a spike.
+ * Drops single points far off the track. Points with `gap` are from a thinned recording, which was
+ * filtered before: their long hops would make a fast detour look like a spike.
  */
 export function filterTrailSpikes(points: TrailPoint[], intervalM: number): TrailPoint[] {
   if (points.length < 3) return points;
@@ -25,7 +25,7 @@ export function filterTrailSpikes(points: TrailPoint[], intervalM: number): Trai
     kept = point;
   }
   const end = points[last]!;
-  if (!isTerminalSpike(kept, end)) result.push(end);
+  if (!terminalSpike(kept, end)) result.push(end);
   return result;
 }
 
@@ -35,6 +35,16 @@ function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM
   const backM = distanceBetween(point, after);
   if (backM <= jumpM || distanceBetween(before, after) >= RETURN_RATIO * (outM + backM))
     return false;
+  return spikeSpeedExceeded(before, point, after, outM, backM);
+}
+
+function spikeSpeedExceeded(
+  before: TrailPoint,
+  point: TrailPoint,
+  after: TrailPoint,
+  outM: number,
+  backM: number,
+) {
   if (!isTimed(before) || !isTimed(point) || !isTimed(after)) return true;
   return (
     speedMS(before, point, outM) > SPIKE_MAX_SPEED_M_S ||
@@ -42,8 +52,8 @@ function isSpike(before: TrailPoint, point: TrailPoint, after: TrailPoint, jumpM
   );
 }
 
-/** Nothing follows the last point, so only its speed can tell. */
-function isTerminalSpike(before: TrailPoint, end: TrailPoint) {
+/** The last point has no successor, so only its speed is checked. */
+function terminalSpike(before: TrailPoint, end: TrailPoint) {
   if (!isTimed(before) || !isTimed(end)) return false;
   return speedMS(before, end, distanceBetween(before, end)) > SPIKE_MAX_SPEED_M_S;
 }
@@ -53,7 +63,7 @@ function speedMS(a: TrailPoint, b: TrailPoint, distanceM: number): number {
   return elapsedMs > 0 ? distanceM / (elapsedMs / 1000) : Infinity;
 }
 
-/** Points of old or imported records may lack a time. */
+/** Points of old or imported trails may have no time. */
 function isTimed(point: TrailPoint): boolean {
   return Number.isFinite(point.t);
 }

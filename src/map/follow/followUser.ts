@@ -1,4 +1,4 @@
-import { matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { pointAtDistance } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
@@ -46,7 +46,11 @@ export function followUser(
     if (!fix) return;
     if (snapTo) {
       const { line, mode } = snapTo;
-      match = matchTrail({ ...line, destination: line.dest }, fix, fix.accuracy, match);
+      match = projectOntoTrail(line.points, line.pathIndex, fix, {
+        destination: line.dest,
+        accuracyM: fix.accuracy,
+        previous: match,
+      });
       snap = snapToRoute(line, match, fix, snap !== null, mode);
     }
     const { speed, course = null, courseAccuracy = null } = fix;

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { matchTrail } from "@/geo/trail/trailMatching";
+import { projectOntoTrail } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import { routeBearingAt, snapToRoute, type VehicleMode } from "./routeSnap";
 
@@ -33,7 +33,7 @@ test.each<Case>([
 ])("%j", ({ mode, offM, wasSnapped = false, snaps, speed = 0, course, courseAccuracy }) => {
   const middle = destinationPoint(47, 8, 90, 500);
   const at = destinationPoint(middle.latitude, middle.longitude, 0, offM);
-  const match = matchTrail({ ...line, destination: "end" }, at, 5, null);
+  const match = projectOntoTrail(line.points, line.pathIndex, at);
   const snap = snapToRoute(line, match, { speed, course, courseAccuracy }, wasSnapped, mode);
   expect(snap !== null).toBe(snaps);
 });

@@ -1,7 +1,7 @@
 import { createExpression } from "@maplibre/maplibre-gl-style-spec";
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { Trail } from "@/store/types";
@@ -37,14 +37,18 @@ test.each<[TrailEnd, number]>([
   const trail = thereAndBack();
   const pieces = trailPieces(trail);
   const { points } = trail;
-  const guiding = { points, pathIndex: buildPathIndex(points), destination };
-  let match: TrailMatch | null = null;
+  const pathIndex = buildPathIndex(points);
+  let previous: TrailMatch | null = null;
   let before: Remainder | null = null;
   let largest = 0;
   // Round the turning point, where both ways are nearest to each other.
   for (let step = -300; step <= 300; step++) {
     const index = LEGS + dir * step;
-    match = matchTrail(guiding, points[index]!, 5, match)!;
+    const match: TrailMatch = projectOntoTrail(points, pathIndex, points[index]!, {
+      destination,
+      previous,
+    })!;
+    previous = match;
     const remainder = remainderOf(pieces, match, destination);
     if (before && step > -280) {
       expect(dir * (remainder.here - before.here)).toBeGreaterThanOrEqual(0);

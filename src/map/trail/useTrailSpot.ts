@@ -1,17 +1,19 @@
 import { useMemo, useState } from "react";
-import { type GuidingTrail, matchTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
-interface Question {
-  trail: GuidingTrail;
+/** The last match, with what it was made for. */
+interface Matched {
+  trail: object;
   point: LatLng;
+  match: TrailMatch | null;
 }
 
 /**
- * The user's position on the trail, from the same matcher as the arrow and starting with its match, so
- * that both agree where legs lie side by side.
+ * The user's position on the trail. It starts with the match that the arrow uses, so that both agree
+ * where parts of the trail run side by side.
  */
 export function useTrailSpot(
   points: readonly LatLng[],
@@ -21,18 +23,18 @@ export function useTrailSpot(
   guided: TrailMatch | null,
 ): TrailProjection | null {
   const trail = useMemo(
-    () =>
-      points.length >= 2
-        ? { points, pathIndex: buildPathIndex(points), destination: destination ?? "end" }
-        : null,
+    () => ({ pathIndex: buildPathIndex(points), destination: destination ?? "end" }),
     [points, destination],
   );
-  const [answered, setAnswered] = useState<{ question: Question; match: TrailMatch | null }>();
-  if (!trail || !point) return null;
-  const { question, match: before = null } = answered ?? {};
-  if (question?.trail === trail && question.point === point) return before;
-  const known = guided ?? (question?.trail === trail ? before : null);
-  const match = matchTrail(trail, point, accuracyM, known);
-  setAnswered({ question: { trail, point }, match });
+  const [last, setLast] = useState<Matched | null>(null);
+  if (!point) return null;
+  const known = last?.trail === trail ? last : null;
+  if (known?.point === point) return known.match;
+  const match = projectOntoTrail(points, trail.pathIndex, point, {
+    destination: trail.destination,
+    accuracyM,
+    previous: guided ?? known?.match ?? null,
+  });
+  setLast({ trail, point, match });
   return match;
 }

@@ -1,11 +1,7 @@
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
-import {
-  type GuidingTrail,
-  matchTrail,
-  recallMatch,
-  type TrailMatch,
-} from "@/geo/trail/trailMatching";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
+import type { PathIndex } from "@/geo/trail/trailPath";
 import {
   distanceToDestination,
   lookaheadTarget,
@@ -15,7 +11,11 @@ import {
 import type { LatLng } from "@/geo/types";
 
 /** The trail to follow, with the user's choices. */
-export interface TrailFollowContext extends GuidingTrail {
+export interface TrailFollowContext {
+  /** At least two. */
+  points: readonly LatLng[];
+  pathIndex: PathIndex;
+  destination: TrailEnd;
   /** Within this distance the user counts as on the trail. */
   enterM: number;
   /** Straight to the destination instead of along the trail. */
@@ -88,16 +88,18 @@ function hold(heldM: number | null | undefined, nowM: number, stepM: number): nu
 
 /** Null for an invalid position. */
 export function followTrail(
-  { enterM, direct, lastIndex, ...trail }: TrailFollowContext,
+  { points, pathIndex, destination, enterM, direct, lastIndex }: TrailFollowContext,
   memory: TrailMemory,
   user: LatLng,
   accuracyM: number | null,
 ): TrailGuidance | null {
-  const { points, pathIndex, destination } = trail;
   const before = memory.points === points ? memory : NEW_TRAIL;
-  const match = before.match
-    ? matchTrail(trail, user, accuracyM, before.match)
-    : recallMatch(trail, user, accuracyM, lastIndex);
+  const match = projectOntoTrail(points, pathIndex, user, {
+    destination,
+    accuracyM,
+    previous: before.match,
+    hintIndex: lastIndex,
+  });
   if (!match) return null;
   const { crossTrackM, alongM, point } = match;
   const ends = { start: points[0]!, end: points.at(-1)! };
