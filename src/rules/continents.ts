@@ -1,4 +1,4 @@
-/** In the order in which trophies and lists name them. */
+/** In display order. */
 export const CONTINENTS = [
   "northAmerica",
   "southAmerica",
@@ -9,7 +9,7 @@ export const CONTINENTS = [
 ] as const;
 export type Continent = (typeof CONTINENTS)[number];
 
-/** By the regions of the United Nations; each country of the game stands in one. */
+/** The country codes of each region of the United Nations. */
 const SUBREGIONS = {
   northernAmerica: "CA GL US",
   centralAmerica: "BZ CR GT HN MX NI PA SV",
@@ -59,9 +59,7 @@ const CONTINENT_OF: Record<Subregion, Continent> = {
 
 const subregionByCode = new Map<string, Subregion>(
   (Object.keys(SUBREGIONS) as Subregion[])
-    .flatMap((subregion) =>
-      SUBREGIONS[subregion].split(" ").map((code) => [code, subregion] as const),
-    )
+    .flatMap((subregion) => codesInSubregion(subregion).map((code) => [code, subregion] as const))
     .sort(([a], [b]) => (a < b ? -1 : 1)),
 );
 
@@ -74,9 +72,13 @@ export function continentOf(code: string): Continent | null {
   return subregion && CONTINENT_OF[subregion];
 }
 
-/** All countries of the game, in alphabetical order. */
+/** In alphabetical order. */
 export function allCountryCodes(): string[] {
   return [...subregionByCode.keys()];
+}
+
+export function codesInSubregion(subregion: Subregion): string[] {
+  return SUBREGIONS[subregion].split(" ");
 }
 
 export function codesInContinent(continent: Continent): string[] {

@@ -1,8 +1,8 @@
 import type { en } from "@/i18n/en";
 
-/** Pins are targets by their own ids; these mark the ids of the others. */
-const LANDMARK_ID_PREFIX = "lm-";
-const COUNTRY_ID_PREFIX = "cc-";
+/** Prefixes of target ids. A pin has its own id, without a prefix. */
+export const LANDMARK_ID_PREFIX = "lm-";
+export const COUNTRY_ID_PREFIX = "cc-";
 
 type Id = string | null | undefined;
 type Slug = keyof typeof en.landmarks;
@@ -41,7 +41,7 @@ export function isLandmarkId(id: Id): boolean {
   return id?.startsWith(LANDMARK_ID_PREFIX) ?? false;
 }
 
-/** Whether the place is still among the landmarks of this release. */
+/** False for a landmark that this version no longer has. */
 export function isKnownLandmarkId(id: string): boolean {
   return LANDMARK_PLACES.some(([slug]) => landmarkTargetId(slug) === id);
 }
@@ -55,7 +55,7 @@ export function isCountryId(id: Id): boolean {
   return id?.startsWith(COUNTRY_ID_PREFIX) ?? false;
 }
 
-/** Null for the id of anything but a country. */
+/** Null for the id of a pin or landmark. */
 export function countryCodeOf(id: Id): string | null {
   return id?.startsWith(COUNTRY_ID_PREFIX) ? id.slice(COUNTRY_ID_PREFIX.length) : null;
 }

@@ -1,10 +1,10 @@
 import { localDayKey } from "./dayKeys";
 
-/** How often a day a drawn country may be replaced by another. */
-const COUNTRY_REDRAWS_PER_DAY = 3;
+/** How many times a day a drawn country can be replaced. */
+export const COUNTRY_REDRAWS_PER_DAY = 3;
 
 interface RedrawsUsed {
-  /** The day of the last one. */
+  /** Day key of the last redraw. */
   redrawsDay: string | null;
   redrawsUsed: number;
 }

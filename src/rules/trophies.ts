@@ -2,38 +2,78 @@ import type { en } from "@/i18n/en";
 import {
   allCountryCodes,
   codesInContinent,
+  codesInSubregion,
   type Continent,
   continentOf,
   CONTINENTS,
-  subregionOf,
 } from "./continents";
 import { getBucket } from "./guessScoring";
 import { currentStreak, type ScoredGuess } from "./guessStats";
-import { countryCodeOf, isLandmarkId } from "./guessTargets";
+import { countryCodeOf, isCountryId, isLandmarkId } from "./guessTargets";
 
-const STREAK_DAYS = 7;
+export const STREAK_TROPHY_DAYS = 7;
 const BULLSEYES_IN_A_ROW = 3;
 const BULLSEYE_COUNTRIES = 5;
-/** Of a country less than 5° wide. */
+/** Half the width of a country that is 5° wide. */
 const NARROW_HALF_WIDTH_DEG = 2.5;
 
 type Texts = typeof en.trophies;
 export type TrophyId = { [K in keyof Texts]: Texts[K] extends string ? never : K }[keyof Texts];
 
-/** All that was ever guessed, as the trophies look at it. */
-interface PlayerRecord {
+/** A glyph of the icon font. */
+type TrophyIcon =
+  | "bullseye"
+  | "check-double"
+  | "crosshairs"
+  | "earth-africa"
+  | "earth-americas"
+  | "earth-asia"
+  | "earth-europe"
+  | "earth-oceania"
+  | "fire"
+  | "flag-checkered"
+  | "globe"
+  | "landmark"
+  | "location-dot"
+  | "medal";
+
+/** Prepared once for all tests of an evaluation. */
+interface TrophyContext {
+  /** In order of time. */
   guesses: readonly ScoredGuess[];
-  now: number;
-  /** Own pins and landmarks. */
-  placeIds: readonly string[];
+  countryGuesses: readonly ScoredGuess[];
+  /** Guesses of own pins and landmarks. */
+  pinGuesses: readonly ScoredGuess[];
   countryCodes: ReadonlySet<string>;
-  longestBullseyeRun: number;
-  bullseyesAtCountries: readonly ScoredGuess[];
+  now: number;
 }
 
 export interface Trophy {
   id: TrophyId;
-  test: (record: PlayerRecord) => boolean;
+  icon: TrophyIcon;
+  test: (context: TrophyContext) => boolean;
+}
+
+const CONTINENT_ICONS: Record<Continent, TrophyIcon> = {
+  northAmerica: "earth-americas",
+  southAmerica: "earth-americas",
+  europe: "earth-europe",
+  africa: "earth-africa",
+  asia: "earth-asia",
+  oceania: "earth-oceania",
+};
+
+function contextOf(allGuesses: readonly ScoredGuess[], now: number): TrophyContext {
+  const guesses = [...allGuesses].sort((a, b) => a.timestamp - b.timestamp);
+  const countryGuesses = guesses.filter(({ pinId }) => isCountryId(pinId));
+  const codes = countryGuesses.flatMap(({ pinId }) => countryCodeOf(pinId) ?? []);
+  return {
+    guesses,
+    countryGuesses,
+    pinGuesses: guesses.filter(({ pinId }) => !isCountryId(pinId)),
+    countryCodes: new Set(codes),
+    now,
+  };
 }
 
 function isBullseye({ errorDegrees, arcHalfWidthDeg }: ScoredGuess): boolean {
@@ -43,90 +83,106 @@ function isBullseye({ errorDegrees, arcHalfWidthDeg }: ScoredGuess): boolean {
 function longestBullseyeRun(guesses: readonly ScoredGuess[]): number {
   let longest = 0;
   let run = 0;
-  for (const guess of [...guesses].sort((a, b) => a.timestamp - b.timestamp)) {
+  for (const guess of guesses) {
     run = isBullseye(guess) ? run + 1 : 0;
     longest = Math.max(longest, run);
   }
   return longest;
 }
 
-function recordOf(guesses: readonly ScoredGuess[], now: number): PlayerRecord {
-  const codes = guesses.map(({ pinId }) => countryCodeOf(pinId));
-  return {
-    guesses,
-    now,
-    placeIds: guesses.flatMap(({ pinId }, i) => (codes[i] === null ? pinId : [])),
-    countryCodes: new Set(codes.filter((code) => code !== null)),
-    longestBullseyeRun: longestBullseyeRun(guesses),
-    bullseyesAtCountries: guesses.filter((guess, i) => codes[i] !== null && isBullseye(guess)),
-  };
-}
-
-function hasGuessedAll(codes: readonly string[], { countryCodes }: PlayerRecord): boolean {
+function hasGuessedAll(codes: readonly string[], { countryCodes }: TrophyContext): boolean {
   return codes.every((code) => countryCodes.has(code));
 }
 
-function hasGuessedIn(continent: Continent, { countryCodes }: PlayerRecord): boolean {
+function hasGuessedIn(continent: Continent, { countryCodes }: TrophyContext): boolean {
   return [...countryCodes].some((code) => continentOf(code) === continent);
 }
 
-function ofContinent(prefix: "continent" | "sweep", continent: Continent) {
+function continentTrophyId(prefix: "continent" | "sweep", continent: Continent) {
   const name = continent.charAt(0).toUpperCase() + continent.slice(1);
   return `${prefix}${name}` as `${typeof prefix}${Capitalize<Continent>}`;
 }
 
-/** In the order in which they are shown. */
+/** In display order. */
 export const TROPHIES: readonly Trophy[] = [
-  { id: "firstPin", test: ({ placeIds }) => placeIds.some((id) => !isLandmarkId(id)) },
-  { id: "firstLandmark", test: ({ placeIds }) => placeIds.some(isLandmarkId) },
-  { id: "firstCountry", test: ({ countryCodes }) => countryCodes.size > 0 },
+  {
+    id: "firstPin",
+    icon: "location-dot",
+    test: ({ pinGuesses }) => pinGuesses.some(({ pinId }) => !isLandmarkId(pinId)),
+  },
+  {
+    id: "firstLandmark",
+    icon: "landmark",
+    test: ({ pinGuesses }) => pinGuesses.some(({ pinId }) => isLandmarkId(pinId)),
+  },
+  {
+    id: "firstCountry",
+    icon: "earth-americas",
+    test: ({ countryGuesses }) => countryGuesses.length > 0,
+  },
   {
     id: "streak7",
-    test: ({ guesses, now }) => currentStreak(guesses, now) >= STREAK_DAYS,
+    icon: "fire",
+    test: ({ guesses, now }) => currentStreak(guesses, now) >= STREAK_TROPHY_DAYS,
   },
-  { id: "bullseye", test: (record) => record.longestBullseyeRun > 0 },
+  { id: "bullseye", icon: "bullseye", test: ({ guesses }) => guesses.some(isBullseye) },
   {
     id: "fiveCountries",
-    test: ({ bullseyesAtCountries }) =>
-      new Set(bullseyesAtCountries.map(({ pinId }) => pinId)).size >= BULLSEYE_COUNTRIES,
+    icon: "medal",
+    test: ({ countryGuesses }) =>
+      new Set(countryGuesses.filter(isBullseye).map(({ pinId }) => pinId)).size >=
+      BULLSEYE_COUNTRIES,
   },
   {
     id: "precision",
-    test: ({ bullseyesAtCountries }) =>
-      bullseyesAtCountries.some(
-        ({ arcHalfWidthDeg = Infinity }) => arcHalfWidthDeg < NARROW_HALF_WIDTH_DEG,
+    icon: "crosshairs",
+    test: ({ countryGuesses }) =>
+      countryGuesses.some(
+        (guess) => (guess.arcHalfWidthDeg ?? Infinity) < NARROW_HALF_WIDTH_DEG && isBullseye(guess),
       ),
   },
-  { id: "streak3", test: (record) => record.longestBullseyeRun >= BULLSEYES_IN_A_ROW },
+  {
+    id: "streak3",
+    icon: "fire",
+    test: ({ guesses }) => longestBullseyeRun(guesses) >= BULLSEYES_IN_A_ROW,
+  },
   ...CONTINENTS.map((continent) => ({
-    id: ofContinent("continent", continent),
-    test: (record: PlayerRecord) => hasGuessedIn(continent, record),
+    id: continentTrophyId("continent", continent),
+    icon: CONTINENT_ICONS[continent],
+    test: (context: TrophyContext) => hasGuessedIn(continent, context),
   })),
   {
     id: "regionCentralAmerica",
+    icon: "earth-americas",
     test: ({ countryCodes }) =>
-      [...countryCodes].some((code) => subregionOf(code) === "centralAmerica"),
+      codesInSubregion("centralAmerica").some((code) => countryCodes.has(code)),
   },
   {
     id: "globeTrotter",
-    test: (record) => CONTINENTS.every((continent) => hasGuessedIn(continent, record)),
+    icon: "globe",
+    test: (context) => CONTINENTS.every((continent) => hasGuessedIn(continent, context)),
   },
   ...CONTINENTS.map((continent) => ({
-    id: ofContinent("sweep", continent),
-    test: (record: PlayerRecord) => hasGuessedAll(codesInContinent(continent), record),
+    id: continentTrophyId("sweep", continent),
+    icon: "check-double" as const,
+    test: (context: TrophyContext) => hasGuessedAll(codesInContinent(continent), context),
   })),
-  { id: "allCountries", test: (record) => hasGuessedAll(allCountryCodes(), record) },
+  {
+    id: "allCountries",
+    icon: "flag-checkered",
+    test: (context) => hasGuessedAll(allCountryCodes(), context),
+  },
 ];
 
 export function getTrophyById(id: string): Trophy | undefined {
   return TROPHIES.find((trophy) => trophy.id === id);
 }
 
-/** All that this history earns, also what was earned before. */
+/** The ids of all trophies that the guesses earn, including those earned before. */
 export function evaluateTrophies(
   guesses: readonly ScoredGuess[],
   now: number = Date.now(),
 ): TrophyId[] {
-  const record = recordOf(guesses, now);
-  return TROPHIES.filter(({ test }) => test(record)).map(({ id }) => id);
+  const context = contextOf(guesses, now);
+  return TROPHIES.filter(({ test }) => test(context)).map(({ id }) => id);
 }

@@ -8,7 +8,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { Text } from "@/ui/text/Text";
-import type { CountryCandidate } from "./candidates";
+import { type CountryCandidate, inBandCount } from "./candidates";
 import { DifficultyCard } from "./DifficultyCard";
 
 const DIFFICULTIES = ["easy", "medium", "hard"] as const;
@@ -28,8 +28,6 @@ interface Props {
 export function NewRound({ candidates, model, guesses, selected, ...props }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const countOf = (difficulty: GuessDifficulty) =>
-    candidates.filter((candidate) => candidate.difficulty === difficulty).length;
   const rule = model === "flat" ? "gameMode.bearingRuleFlatMode" : "gameMode.bearingRuleGlobeMode";
   return (
     <View style={styles.column}>
@@ -46,7 +44,7 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
           <DifficultyCard
             key={difficulty}
             difficulty={difficulty}
-            count={countOf(difficulty)}
+            count={inBandCount(candidates, difficulty)}
             selected={difficulty === selected}
             disabled={!props.hasPosition}
             onPress={() => props.onSelect(difficulty === selected ? null : difficulty)}
@@ -58,7 +56,7 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
           <Button
             title={t("guess.makeAGuess")}
             icon="bullseye"
-            disabled={!props.hasPosition || countOf(selected) === 0}
+            disabled={!props.hasPosition || inBandCount(candidates, selected) === 0}
             scrollCancel
             onPress={() => props.onDraw(selected)}
           />

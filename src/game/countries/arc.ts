@@ -25,22 +25,24 @@ function widestGap(sorted: Float64Array): { fromDeg: number; toDeg: number; deg:
 }
 
 export function computeCountryArc(
-  from: LatLng,
+  latitude: number,
+  longitude: number,
   country: Country,
   model: BearingModel = "globe",
 ): CountryArc {
-  const { toDeg, deg } = widestGap(cornerBearings(from, country, model).sort());
+  const { toDeg, deg } = widestGap(cornerBearings({ latitude, longitude }, country, model).sort());
   const halfWidthDeg = (360 - deg) / 2;
   return { halfWidthDeg, centerBearing: (toDeg + halfWidthDeg) % 360 };
 }
 
-/** The outermost corners of a country seen from a place, left one first. */
+/** The corners at the counter-clockwise (`from`) and the clockwise (`to`) edge of the arc. */
 export function countryArcExtremes(
-  from: LatLng,
+  latitude: number,
+  longitude: number,
   country: Country,
   model: BearingModel = "globe",
-): [LatLng, LatLng] | null {
-  const bearings = cornerBearings(from, country, model);
+): { from: LatLng; to: LatLng } | null {
+  const bearings = cornerBearings({ latitude, longitude }, country, model);
   if (bearings.length < 2) return null;
   const { fromDeg, toDeg } = widestGap(bearings.slice().sort());
   const corners = country.r.flat();
@@ -48,5 +50,5 @@ export function countryArcExtremes(
     const index = bearings.indexOf(deg);
     return { latitude: corners[2 * index]!, longitude: corners[2 * index + 1]! };
   };
-  return [cornerAt(toDeg), cornerAt(fromDeg)];
+  return { from: cornerAt(toDeg), to: cornerAt(fromDeg) };
 }

@@ -18,7 +18,7 @@ test("every country has an outline, a middle within it and a name in each langua
   expect(getCountries().map(({ code }) => code)).toEqual(allCountryCodes());
   for (const country of getCountries()) {
     const [latitude, longitude] = country.c;
-    expect([country.code, isInsideCountry({ latitude, longitude }, country)]).toEqual([
+    expect([country.code, isInsideCountry(latitude, longitude, country)]).toEqual([
       country.code,
       true,
     ]);
@@ -58,15 +58,15 @@ const WHERE: [place: string, latitude: number, longitude: number, code: string |
   ["the mid-Pacific", 0, -160, null],
 ];
 test.each(WHERE)("%s (%f, %f) lies in %s", (_, latitude, longitude, code) => {
-  const around = getCountries().filter((country) =>
-    isInsideCountry({ latitude, longitude }, country),
-  );
+  const around = getCountries().filter((country) => isInsideCountry(latitude, longitude, country));
   expect(around.map((country) => country.code)).toEqual(code === null ? [] : [code]);
 });
 
-test("nobody is asked for the country they stand in, however rough its outline", () => {
+test("the user's own country is no candidate, even a little outside of its simplified outline", () => {
   const montevideo = { latitude: -34.9, longitude: -56.19 };
-  expect(isInsideCountry(montevideo, getCountryByCode("UY")!)).toBe(false);
+  expect(isInsideCountry(montevideo.latitude, montevideo.longitude, getCountryByCode("UY")!)).toBe(
+    false,
+  );
   const codes = getCandidates(montevideo).map(({ country }) => country.code);
   expect(codes).not.toContain("UY");
   expect(codes).toContain("BR");

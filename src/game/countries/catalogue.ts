@@ -43,7 +43,7 @@ export function getCandidates(
   excludedCodes: readonly string[] = [],
   model: BearingModel = "globe",
 ): CountryCandidate[] {
-  return getCandidatesFrom(countries, from, excludedCodes, model);
+  return getCandidatesFrom(countries, from.latitude, from.longitude, excludedCodes, model);
 }
 
 /** English if a language has no name for it, else the code. */

@@ -2,7 +2,7 @@ import type { GuessDifficulty } from "@/rules/types";
 import type { CountryCandidate } from "./candidates";
 
 /** In the first rounds only the best-known countries are drawn. */
-const FAME_RAMP_ROUNDS = 3;
+export const FAME_RAMP_ROUNDS = 3;
 
 /** For fame 1, 2 and 3. */
 const WEIGHTS: Record<GuessDifficulty, readonly [number, number, number]> = {

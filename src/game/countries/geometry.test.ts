@@ -22,11 +22,11 @@ test.each([
   [[300, 80, 10], 70, 10],
 ])("corners at %j° make an arc of half width %f° around %f°", (bearings, halfWidth, center) => {
   const country = seenAt(bearings);
-  const arc = computeCountryArc(HERE, country);
+  const arc = computeCountryArc(HERE.latitude, HERE.longitude, country);
   expect(arc.halfWidthDeg).toBeCloseTo(halfWidth, 6);
   expect((arc.centerBearing + 1) % 360).toBeCloseTo(center + 1, 6);
-  const [left] = countryArcExtremes(HERE, country)!;
-  expect(left.latitude).toBeCloseTo(country.r[0]![0]!, 9);
+  const { from } = countryArcExtremes(HERE.latitude, HERE.longitude, country)!;
+  expect(from.latitude).toBeCloseTo(country.r[0]![0]!, 9);
 });
 
 test("a country all around is no target", () => {
@@ -42,15 +42,14 @@ test("a country all around is no target", () => {
 
 test("a ray ends where it enters a country, and nowhere when it misses it", () => {
   const box: Country = { code: "BX", fame: 1, c: [0, 11], r: [[-1, 10, 1, 10, 1, 12, -1, 12]] };
-  const start = { latitude: 0, longitude: 9 };
   for (const model of ["globe", "flat"] as const) {
-    const entryM = rayEntryDistanceM(start, 90, 240_000, box, model)!;
+    const entryM = rayEntryDistanceM(0, 9, 90, 240_000, box, model)!;
     expect(entryM).toBeCloseTo((Math.PI / 180) * 6_371_000, 1);
-    expect(rayEntryDistanceM(start, 270, 240_000, box, model)).toBeNull();
+    expect(rayEntryDistanceM(0, 9, 270, 240_000, box, model)).toBeNull();
   }
 });
 
-test("the draw prefers what people know, the more so for beginners", () => {
+test("the draw favours well-known countries, most of all in the first rounds", () => {
   const candidates = ([1, 2, 3] as const).map((fame) =>
     candidateFrom(HERE, seenAt([10, 30], fame))!,
   );

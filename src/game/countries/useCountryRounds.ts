@@ -7,7 +7,7 @@ import type { GuessDifficulty } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import type { Guess } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";
-import { type CountryCandidate, candidateFrom } from "./candidates";
+import { type CountryCandidate, candidateFrom, inBandCandidates } from "./candidates";
 import { getCandidates, getCountryByCode } from "./catalogue";
 import { drawCountry } from "./drawCountry";
 import { onDrawGrid, replaceRound, startRound } from "./rounds";
@@ -56,10 +56,10 @@ export function useCountryRounds(
   }, [here, round]);
 
   function pick(difficulty: GuessDifficulty): CountryCandidate | null {
-    const inBand = candidates.filter(
-      (candidate) => candidate.difficulty === difficulty && candidate.country.code !== round?.code,
+    const others = inBandCandidates(candidates, difficulty).filter(
+      ({ country }) => country.code !== round?.code,
     );
-    const drawn = drawCountry(inBand, difficulty, completedRounds);
+    const drawn = drawCountry(others, difficulty, completedRounds);
     setFailed(drawn === null);
     if (drawn) hapticActionLink();
     return drawn;

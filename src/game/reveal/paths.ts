@@ -105,21 +105,23 @@ interface Aimed {
 
 /** Lines and frame of a guess's map. Longitudes exceed 180° where a line crosses the date line. */
 export function revealOf({ model, origin, target, guessBearing, actualBearing, country }: Aimed) {
+  const { latitude, longitude } = origin;
   const lengthM = pathLengthM(model, origin, target);
   const truePath = bearingPath(model, origin, actualBearing, lengthM);
   const entryM =
-    country && rayEntryDistanceM(origin, guessBearing, RAY_REACH * lengthM, country, model);
+    country &&
+    rayEntryDistanceM(latitude, longitude, guessBearing, RAY_REACH * lengthM, country, model);
   const ray = bearingPath(model, origin, guessBearing, entryM ?? lengthM);
   const guessPath = model === "flat" ? untilEdge(ray) : ray;
   const outlines = country ? outlinesOf(country, truePath.at(-1)![0]) : [];
-  const edges = country && countryArcExtremes(origin, country, model);
+  const edges = country && countryArcExtremes(latitude, longitude, country, model);
   return {
     truePath,
     guessPath,
     outlines,
     borders: outlines.flatMap(bordersOf),
     /** Lines past both edges of a country. */
-    edgeLines: edges?.map((edge) => pathToPoint(model, origin, edge)) ?? [],
+    edgeLines: edges ? [edges.from, edges.to].map((edge) => pathToPoint(model, origin, edge)) : [],
     frame: frameOf(truePath, outlines.flat(), guessPath),
     isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
   };

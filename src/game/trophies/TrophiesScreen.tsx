@@ -4,7 +4,7 @@ import { getNumberLocale, useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { formatDateAndTime } from "@/i18n/relativeTime";
 import { hintProps } from "@/platform/spokenHint";
-import { TROPHIES, type TrophyId } from "@/rules/trophies";
+import { type Trophy, TROPHIES } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -23,20 +23,20 @@ export function TrophiesScreen() {
       <Text style={[styles.counter, { color: colors.onSurfaceVariant }]}>
         {t("trophies.counter", counts)}
       </Text>
-      {TROPHIES.map(({ id }) => (
-        <TrophyRow key={id} id={id} unlockedAt={unlocked[id]?.unlockedAt} />
+      {TROPHIES.map((trophy) => (
+        <TrophyRow key={trophy.id} trophy={trophy} unlockedAt={unlocked[trophy.id]?.unlockedAt} />
       ))}
     </ScrollingSubScreen>
   );
 }
 
 interface RowProps {
-  id: TrophyId;
+  trophy: Trophy;
   /** Absent until the trophy is earned. */
   unlockedAt?: number;
 }
 
-function TrophyRow({ id, unlockedAt }: RowProps) {
+function TrophyRow({ trophy: { id, icon }, unlockedAt }: RowProps) {
   const t = useT();
   const colors = useM3Colors();
   const [now] = useState(() => Date.now());
@@ -58,7 +58,7 @@ function TrophyRow({ id, unlockedAt }: RowProps) {
         !isEarned && styles.notEarned,
       ]}
     >
-      <TrophyBadge id={id} size={48} isEarned={isEarned} />
+      <TrophyBadge icon={icon} size={48} isEarned={isEarned} />
       <View style={styles.texts}>
         <Text style={[styles.name, { color: colors.onSurface }]}>{name}</Text>
         <Text style={[styles.criterion, { color: colors.onSurfaceVariant }]}>{criterion}</Text>

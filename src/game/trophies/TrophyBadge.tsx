@@ -1,41 +1,15 @@
 import { StyleSheet, View } from "react-native";
-import type { TrophyId } from "@/rules/trophies";
+import type { Trophy } from "@/rules/trophies";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
-
-export const TROPHY_ICON: Record<TrophyId, GlyphName> = {
-  firstPin: "location-dot",
-  firstLandmark: "landmark",
-  firstCountry: "earth-americas",
-  streak7: "fire",
-  bullseye: "bullseye",
-  fiveCountries: "medal",
-  precision: "crosshairs",
-  streak3: "fire",
-  continentNorthAmerica: "earth-americas",
-  continentSouthAmerica: "earth-americas",
-  continentEurope: "earth-europe",
-  continentAfrica: "earth-africa",
-  continentAsia: "earth-asia",
-  continentOceania: "earth-oceania",
-  regionCentralAmerica: "earth-americas",
-  globeTrotter: "globe",
-  sweepNorthAmerica: "check-double",
-  sweepSouthAmerica: "check-double",
-  sweepEurope: "check-double",
-  sweepAfrica: "check-double",
-  sweepAsia: "check-double",
-  sweepOceania: "check-double",
-  allCountries: "flag-checkered",
-};
+import { FaIcon } from "@/ui/icons/FaIcon";
 
 interface Props {
-  id: TrophyId;
+  icon: Trophy["icon"];
   size: number;
   isEarned: boolean;
 }
 
-export function TrophyBadge({ id, size, isEarned }: Props) {
+export function TrophyBadge({ icon, size, isEarned }: Props) {
   const colors = useM3Colors();
   return (
     <View
@@ -51,7 +25,7 @@ export function TrophyBadge({ id, size, isEarned }: Props) {
       ]}
     >
       <FaIcon
-        name={TROPHY_ICON[id]}
+        name={icon}
         size={20}
         color={isEarned ? colors.onPrimaryContainer : colors.onSurfaceVariant}
         solid

@@ -7,7 +7,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
-import { getTrophyById, type TrophyId } from "@/rules/trophies";
+import { getTrophyById, type Trophy } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticArrival } from "@/theme/haptics";
@@ -26,18 +26,20 @@ export function TrophyToast() {
   const first = useAppStore(({ trophyToasts }) =>
     trophyToasts.find(({ trophyId }) => getTrophyById(trophyId)),
   );
-  if (!first) return null;
-  const { key, trophyId } = first;
+  const trophy = first && getTrophyById(first.trophyId);
+  if (!trophy) return null;
+  const { key } = first;
   return (
     <Toast
       key={key}
-      id={trophyId as TrophyId}
+      trophy={trophy}
       onDone={() => useAppStore.getState().dismissTrophyToast(key)}
     />
   );
 }
 
-function Toast({ id, onDone }: { id: TrophyId; onDone: () => void }) {
+function Toast({ trophy, onDone }: { trophy: Trophy; onDone: () => void }) {
+  const { id, icon } = trophy;
   const t = useT();
   const colors = useM3Colors();
   const bottom = useTabBarClearance() + 12;
@@ -72,7 +74,7 @@ function Toast({ id, onDone }: { id: TrophyId; onDone: () => void }) {
           { borderColor: colors.primary, backgroundColor: colors.surfaceContainerHigh },
         ]}
       >
-        <TrophyBadge id={id} size={44} isEarned />
+        <TrophyBadge icon={icon} size={44} isEarned />
         <View style={styles.texts}>
           <Text numberOfLines={1} style={[styles.name, { color: colors.primary }]}>
             {name}
