@@ -5,19 +5,19 @@ const CARDINAL_KEYS = ["n", "ne", "e", "se", "s", "sw", "w", "nw"] as const;
 /** Last part of the translation keys "cardinals.…" (NE) and "cardinalNames.…" (Northeast). */
 export type CardinalKey = (typeof CARDINAL_KEYS)[number];
 
-/** Any angle, brought into [0, 360). */
+/** Wraps any angle into [0, 360). */
 export function normalizeDeg(deg: number): number {
   "worklet";
   return ((deg % 360) + 360) % 360;
 }
 
-/** The signed turn between two bearings in [0, 360): in [-180, 180), clockwise positive. */
+/** The turn from one bearing to another, in [-180, 180), clockwise positive. Both must be in [0, 360). */
 export function signedAngularDelta(fromDeg: number, toDeg: number): number {
   "worklet";
   return ((toDeg - fromDeg + 540) % 360) - 180;
 }
 
-/** The bearing to draw on a dial that shows true or magnetic north; not normalised. */
+/** Converts a true bearing to a dial that shows true or magnetic north; not normalised. */
 export function trueBearingToDialBearing(
   trueBearingDeg: number,
   northMode: NorthMode,
@@ -26,19 +26,19 @@ export function trueBearingToDialBearing(
   return northMode === "true" ? trueBearingDeg : trueBearingDeg - declinationDeg;
 }
 
-/** Nothing for a bearing that is not a finite number. */
+/** Undefined for a bearing that is not finite. */
 export function nearestCardinalKey(bearingDeg: number): CardinalKey | undefined {
   return CARDINAL_KEYS[Math.round(normalizeDeg(bearingDeg) / 45) % 8];
 }
 
-/** Half the angle under which a position's error circle is seen from a distance. */
+/** Half the angle that a circle of radius `accuracyM` spans when seen from `distanceM`. */
 export function bearingHalfAngleDeg(accuracyM: number, distanceM: number): number {
   if (!Number.isFinite(accuracyM) || accuracyM <= 0 || !Number.isFinite(distanceM)) return 0;
   if (distanceM <= accuracyM) return 90;
   return Math.asin(accuracyM / distanceM) * DEG_PER_RAD;
 }
 
-/** Position and heading uncertainty together; a cap that is no positive number counts as 90. */
+/** The combined uncertainty of position and heading, at most `maxDeg` (90 if that is not positive). */
 export function combinedHalfAngleDeg(
   accuracyM: number,
   distanceM: number,

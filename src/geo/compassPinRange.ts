@@ -7,7 +7,7 @@ interface RangeScale {
   stops: readonly number[];
 }
 
-/** Stops of the slider, in the large unit of each system. After the last comes "unlimited". */
+/** Slider stops in the large unit of the system. One more position after the last means unlimited. */
 const MILE_STOPS = [1, 2, 3, 5, 10, 15, 25, 50, 100];
 const SCALES: Record<UnitSystem, RangeScale> = {
   metric: { unitM: 1000, stops: [1, 2, 3, 5, 10, 15, 25, 40, 80, 150] },
@@ -15,14 +15,14 @@ const SCALES: Record<UnitSystem, RangeScale> = {
   nautical: { unitM: M_PER_NAUTICAL_MILE, stops: MILE_STOPS },
 };
 
-/** Null is unlimited. */
+/** Null means unlimited. */
 type RangeM = number | null;
 
 export function compassPinRangeStopCount(system: UnitSystem): number {
   return SCALES[system].stops.length + 1;
 }
 
-/** The slider position nearest to a range, by ratio: 12 km is nearer to 10 than to 15. */
+/** The slider position nearest to a range on a logarithmic scale. */
 export function compassPinRangeIndex(rangeM: RangeM, system: UnitSystem): number {
   const { stops, unitM } = SCALES[system];
   if (rangeM === null) return stops.length;
@@ -44,19 +44,19 @@ export function compassPinRangeFromIndex(index: number, system: UnitSystem): Ran
   return stop === undefined ? null : stop * unitM;
 }
 
-/** A range chosen in one system follows a change of system to the nearest stop of the other. */
+/** Snaps a range to the stops of the current unit system, after a change of system too. */
 export function compassPinRangeMeters(rangeM: RangeM, system: UnitSystem): RangeM {
   return compassPinRangeFromIndex(compassPinRangeIndex(rangeM, system), system);
 }
 
-/** Such as "5 mi"; null for unlimited, which has a word of its own. */
+/** A label such as "5 mi"; null for unlimited. */
 export function compassPinRangeValueLabel(rangeM: RangeM, system: UnitSystem): string | null {
   const { stops } = SCALES[system];
   const stop = stops[compassPinRangeIndex(rangeM, system)];
   return stop === undefined ? null : `${stop} ${largeUnit(0, system).unit}`;
 }
 
-/** Early releases stored the range as a word. Undefined when there is nothing to take over. */
+/** Converts the word that early versions stored; undefined for an unknown one. */
 export function legacyCompassPinRangeM(word: unknown, system: UnitSystem): RangeM | undefined {
   const { unitM } = SCALES[system];
   if (word === "unlimited") return null;

@@ -1,7 +1,7 @@
 import { DEG_PER_RAD, RAD_PER_DEG } from "./geodesy";
 import { WMM2025, WMM_EPOCH_YEAR, WMM_MAX_DEGREE } from "./wmm2025";
 
-/** East and west lose their meaning at the poles. */
+/** East and west are undefined at the poles. */
 const MAX_LATITUDE_DEG = 89.999;
 
 /**
@@ -32,7 +32,7 @@ export function getMagneticDeclination(
   return Math.atan2(east, north) * DEG_PER_RAD;
 }
 
-/** The year with the part of it that has passed, by the local calendar. */
+/** The year as a decimal number, such as 2025.5 for the middle of 2025, in local time. */
 export function dateToDecimalYear(date = new Date()): number {
   const year = date.getFullYear();
   const start = new Date(year, 0, 1).getTime();

@@ -1,12 +1,12 @@
 export const FOLLOW_ZOOM_START_MPH_DEFAULT = 10;
 export const FOLLOW_ZOOM_FULL_MPH_DEFAULT = 65;
-/** The wide view, at full speed. */
+/** Zoom at high speed. */
 export const FOLLOW_ZOOM_MIN_DEFAULT = 15.5;
-/** The close view, standing or slow. */
+/** Zoom at rest and at low speed. */
 export const FOLLOW_ZOOM_MAX_DEFAULT = 18;
 export const FOLLOW_PITCH_DEFAULT_DEG = 35;
 
-/** Zooming out settles twice as fast as closing in: the road ahead matters at once. */
+/** Zooming out is twice as fast as zooming in, so that the road ahead is visible early. */
 export const FOLLOW_ZOOM_OUT_TAU_S = 2.5;
 export const FOLLOW_ZOOM_IN_TAU_S = 5;
 
@@ -31,7 +31,7 @@ export interface FollowZoomState {
   velocity: number;
 }
 
-/** The zoom that suits a ground speed: close on foot, wide on the road. */
+/** Zoom for a ground speed: close up when slow, wide when fast. */
 export function followZoomForSpeed(
   speedMS: number | null | undefined,
   { startMph, fullMph, minZoom, maxZoom }: FollowZoomTuning,
@@ -46,8 +46,8 @@ export function followZoomForSpeed(
 }
 
 /**
- * One step of a critically damped spring towards the target zoom.
- * The step is exact for any duration: a late timer tick neither overshoots nor swings.
+ * One step of a critically damped spring towards the target zoom. The solution is exact for any
+ * step length, so late timer ticks cause no overshoot.
  */
 export function stepFollowZoom(
   { zoom, velocity }: FollowZoomState,

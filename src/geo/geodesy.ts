@@ -1,23 +1,23 @@
 import type { LatLng } from "./types";
 
-/** The Earth is a sphere of one radius everywhere but on the Ordnance Survey grid. */
+/** Radius of the sphere used for all distances. Only the Ordnance Survey grid uses ellipsoids. */
 export const EARTH_RADIUS_M = 6_371_000;
 
 export const RAD_PER_DEG = Math.PI / 180;
 export const DEG_PER_RAD = 180 / Math.PI;
 
-/** Any longitude, brought into [-180, 180). */
+/** Wraps any longitude into [-180, 180). */
 export function wrapLongitude(longitude: number): number {
   return ((((longitude + 180) % 360) + 360) % 360) - 180;
 }
 
-/** Great-circle distance in metres. Runs for every pin on every fix: it allocates nothing. */
+/** Great-circle distance in metres. Runs for every pin on every fix, so it allocates nothing. */
 export function getDistance(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const sinLat = Math.sin(((lat2 - lat1) * RAD_PER_DEG) / 2);
   const sinLng = Math.sin(((lng2 - lng1) * RAD_PER_DEG) / 2);
   const a =
     sinLat * sinLat + Math.cos(lat1 * RAD_PER_DEG) * Math.cos(lat2 * RAD_PER_DEG) * sinLng * sinLng;
-  // Rounding takes `a` past 1 for some points on opposite sides of the Earth.
+  // For some antipodal points, rounding makes `a` greater than 1.
   return 2 * EARTH_RADIUS_M * Math.atan2(Math.sqrt(a), Math.sqrt(Math.max(0, 1 - a)));
 }
 
@@ -25,12 +25,12 @@ export function distanceBetween(a: LatLng, b: LatLng): number {
   return getDistance(a.latitude, a.longitude, b.latitude, b.longitude);
 }
 
-/** Finite numbers that name a place on the Earth. */
+/** Whether latitude and longitude are finite and in range. */
 export function isPosition({ latitude, longitude }: LatLng): boolean {
   return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
 }
 
-/** Bearing at the start of the great circle from point 1 to point 2, in [0, 360). */
+/** Initial great-circle bearing from point 1 to point 2, in [0, 360). */
 export function getBearing(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const fromLat = lat1 * RAD_PER_DEG;
   const toLat = lat2 * RAD_PER_DEG;
@@ -73,7 +73,7 @@ export function circleRing(
 ): [longitude: number, latitude: number][] {
   return Array.from({ length: segments + 1 }, (_, i) => {
     const { latitude, longitude } = destinationPoint(lat, lng, (i / segments) * 360, radiusM);
-    // Past 180° it runs on: a jump to the other side would be drawn round the Earth.
+    // Longitudes continue past 180°: a jump to -180° would be drawn around the whole Earth.
     return [lng + wrapLongitude(longitude - lng), latitude];
   });
 }

@@ -4,13 +4,13 @@ import type { LatLng } from "./types";
 /** Keeps the isometric latitude finite at the poles. */
 const MAX_MERCATOR_LAT_RAD = Math.PI / 2 - 1e-10;
 
-/** How far up a flat map a latitude lies. */
+/** Isometric latitude: the y coordinate of a latitude on a Mercator map. */
 export function mercatorLatitude(latRad: number): number {
   const clamped = Math.max(-MAX_MERCATOR_LAT_RAD, Math.min(MAX_MERCATOR_LAT_RAD, latRad));
   return Math.log(Math.tan(Math.PI / 4 + clamped / 2));
 }
 
-/** The shorter way round; exactly half way round stays as it is. */
+/** Longitude difference in radians, the short way round the Earth. */
 function shortLongitudeStep(lng1: number, lng2: number): number {
   const step = (lng2 - lng1) * RAD_PER_DEG;
   return Math.abs(step) > Math.PI ? step - Math.sign(step) * 2 * Math.PI : step;
@@ -21,7 +21,7 @@ function stretch(fromLatRad: number, dLat: number, dMercator: number): number {
   return Math.abs(dMercator) > 1e-12 ? dLat / dMercator : Math.cos(fromLatRad);
 }
 
-/** The constant compass bearing that leads from point 1 to point 2, in [0, 360). */
+/** Constant bearing of the rhumb line from point 1 to point 2, in [0, 360). */
 export function getRhumbBearing(lat1: number, lng1: number, lat2: number, lng2: number): number {
   const dMercator = mercatorLatitude(lat2 * RAD_PER_DEG) - mercatorLatitude(lat1 * RAD_PER_DEG);
   const bearing = Math.atan2(shortLongitudeStep(lng1, lng2), dMercator);
@@ -47,7 +47,7 @@ export function rhumbDestinationPoint(
   const fromLat = lat * RAD_PER_DEG;
   const dLat = angle * Math.cos(bearing);
   let toLat = fromLat + dLat;
-  // Past a pole the line comes back down on the same meridian.
+  // A line over a pole comes back on the same meridian.
   if (Math.abs(toLat) > Math.PI / 2) toLat = Math.sign(toLat) * Math.PI - toLat;
   const q = stretch(fromLat, dLat, mercatorLatitude(toLat) - mercatorLatitude(fromLat));
   const dLng = (angle * Math.sin(bearing)) / q;

@@ -14,7 +14,7 @@ export interface SunPosition {
 }
 
 export interface MoonInfo extends SunPosition {
-  /** The lit fraction, 0 to 1. */
+  /** Illuminated fraction, 0 to 1. */
   illumination: number;
   /** 0 new, 0.25 first quarter, 0.5 full, 0.75 last quarter. */
   phase: number;
@@ -40,7 +40,7 @@ type MoonPhaseName =
   | "waningCrescent";
 
 const DAY_MS = 86_400_000;
-/** An event further off than this is no help to anybody looking at the sky now. */
+/** Events are searched for today and on the next two days. */
 const SEARCH_DAYS = [0, 1, 2];
 
 export function getSunPosition(now: Date, latitude: number, longitude: number): SunPosition {
@@ -60,7 +60,7 @@ export function getMoonInfo(now: Date, latitude: number, longitude: number): Moo
   };
 }
 
-/** The next sunset by day, the next sunrise by night. */
+/** The next sunset during the day, the next sunrise at night. */
 export function getSunRiseSet(now: Date, latitude: number, longitude: number): RiseSet {
   const isUp = getSunPosition(now, latitude, longitude).altitudeDeg >= 0;
   for (const days of SEARCH_DAYS) {
@@ -88,20 +88,20 @@ export function getMoonRiseSet(now: Date, latitude: number, longitude: number): 
 }
 
 export function getGoldenHour(now: Date, latitude: number, longitude: number): DaylightWindow {
-  return findWindow(now, latitude, longitude, (times) => [
+  return resolveWindow(now, latitude, longitude, (times) => [
     [times.sunrise, times.goldenHourEnd],
     [times.goldenHour, times.sunset],
   ]);
 }
 
 export function getBlueHour(now: Date, latitude: number, longitude: number): DaylightWindow {
-  return findWindow(now, latitude, longitude, (times) => [
+  return resolveWindow(now, latitude, longitude, (times) => [
     [times.dawn, times.sunrise],
     [times.sunset, times.dusk],
   ]);
 }
 
-/** The next dusk; nothing where it does not get dark today or tomorrow. */
+/** The next dusk; null if there is none today or tomorrow. */
 export function getLastLight(now: Date, latitude: number, longitude: number): Date | null {
   const dusks = [0, 1].map((days) => getTimes(daysLater(now, days), latitude, longitude).dusk);
   return dusks.find((dusk) => isLater(dusk, now)) ?? null;
@@ -119,11 +119,11 @@ export function getMoonPhaseName(phase: number): MoonPhaseName {
   return "waningCrescent";
 }
 
-/** Times of events that do not happen on a day are missing. */
+/** Missing if the event does not happen on that day. */
 type EventTime = Date | null | undefined;
 
-/** The window that holds now, or else the next one. */
-function findWindow(
+/** The current window, or else the next one. */
+function resolveWindow(
   now: Date,
   latitude: number,
   longitude: number,

@@ -3,7 +3,7 @@ import { NAUTICAL_MILE_ABBREV } from "./units";
 
 const SPOKEN = ["ft", "m", "mi", "km", "min", "hr", "fts", "mps", "mph", "kmh"] as const;
 
-/** The unit in full, as a screen reader should say it; an unknown one stays as it is. */
+/** The full name of a unit for screen readers; unknown units stay as they are. */
 export function spokenUnit(t: Translate, unitText: string): string {
   if (unitText === NAUTICAL_MILE_ABBREV) return t("a11y.units.nm");
   const unit = SPOKEN.findLast((name) => t(`units.${name}`) === unitText);

@@ -1,22 +1,22 @@
-/** A place on the Earth in WGS84 decimal degrees. */
+/** A position in WGS84 decimal degrees. */
 export interface LatLng {
   latitude: number;
   longitude: number;
 }
 
 export interface TrailPoint extends LatLng {
-  /** Fix time, ms since the epoch. A drawn trail gives all its points one shared time. */
+  /** Time of the fix, ms since the epoch. All points of a drawn trail have the same time. */
   t: number;
   /** Metres; null for drawn and imported points. */
   accuracy: number | null;
-  /** hPa at `t`; null where the recording has no barometer sample near enough. */
+  /** Air pressure at `t`; null without a barometer sample near that time. */
   pressureHpa?: number | null;
   /**
-   * Whether the signal was lost before this point. Set when a line is thinned; where it is absent,
-   * distance and time tell.
+   * Whether the signal was lost before this point. Set when a recording is thinned; if absent,
+   * distance and time decide.
    */
   gap?: boolean;
-  /** The recording was interrupted before this point: the way to it counts for no length. */
+  /** The recording was interrupted before this point: the hop to it does not count as walked. */
   resumed?: true;
 }
 
@@ -26,7 +26,7 @@ export interface PressureSample {
   hPa: number;
 }
 
-/** The terrain profile sampled along a trail, as it is stored with the trail. */
+/** Terrain profile of a trail, stored with it. */
 export interface TrailElevation {
   spacingM: number;
   lengthM: number;

@@ -5,7 +5,7 @@ import type { UnitSystem } from "./types";
 export const M_PER_NAUTICAL_MILE = 1852;
 export const M_PER_MILE = 1609.344;
 export const FT_PER_M = 3.28084;
-/** The same in every language. */
+/** Not translated. */
 export const NAUTICAL_MILE_ABBREV = "NM";
 
 export type TemperatureUnit = "celsius" | "fahrenheit";
@@ -13,7 +13,7 @@ export type TemperatureUnit = "celsius" | "fahrenheit";
 const IMPERIAL_REGIONS = ["US", "GB", "LR", "MM"];
 const FAHRENHEIT_REGIONS = ["US", "BS", "BZ", "KY", "PW", "FM", "MH"];
 
-/** "auto" follows the device's first locale. */
+/** "auto" depends on the device's first locale. */
 export function resolveUnitSystem(setting: "auto" | UnitSystem): UnitSystem {
   if (setting !== "auto") return setting;
   const [locale] = getDeviceLocales();
@@ -36,7 +36,7 @@ function isRegionIn(regions: string[], region: string | null | undefined): boole
 
 interface SpeedUnitInfo {
   unitKey: TextKey;
-  /** What to multiply metres per second by. */
+  /** Converts from metres per second. */
   factor: number;
 }
 

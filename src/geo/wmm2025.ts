@@ -10,7 +10,7 @@ type Row = readonly [
 export const WMM_EPOCH_YEAR = 2025;
 export const WMM_MAX_DEGREE = 12;
 
-/** World Magnetic Model 2025, as published: Gauss coefficients in nT and their change in nT a year. */
+/** World Magnetic Model 2025, as published: Gauss coefficients in nT and their change in nT per year. */
 export const WMM2025: readonly Row[] = [
   [1, 0, -29351.8, 0, 12, 0],
   [1, 1, -1410.8, 4545.4, 9.7, -21.5],

@@ -1,4 +1,4 @@
-/** A clock that has been set back tells nothing of what lies ahead of it now: that counts as long ago. */
+/** Infinity for a time in the future, which means that the clock was set back. */
 export function msSince(at: number): number {
   const ms = Date.now() - at;
   return ms < 0 ? Infinity : ms;

@@ -3,7 +3,7 @@ import * as v from "valibot";
 import { expect, test } from "vitest";
 import { reasonOf } from "./reasonOf";
 
-test("neither a token nor a mail gets into a log", () => {
+test("the text for the log contains no token and no email address", () => {
   const secrets = { email: "ann@example.org", _tokenResponse: { refreshToken: "secret" } };
   const text = "Invalid id_token secret of ann@example.org";
   const refused = new FirebaseError("auth/invalid-credential", text, secrets);

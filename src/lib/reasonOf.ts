@@ -1,6 +1,6 @@
 /**
- * What of an error may stand in a log: the sign-in's errors carry mails and tokens with them, also in
- * their texts, and those of a schema the whole answer that it was given.
+ * The part of an error that is safe to log: sign-in errors contain email addresses and tokens, schema
+ * errors the whole response.
  */
 export function reasonOf(error: unknown): string {
   if (!(error instanceof Error)) return "no reason given";

@@ -1,7 +1,6 @@
 /**
- * Runs one pass at a time. Whatever is asked for during a pass becomes one more after it, forced if
- * any of them was, also when the pass before it failed. Resolves when nothing more is asked;
- * rejects with the last failure.
+ * Runs one pass at a time. All calls during a pass are merged into one more pass after it, which is
+ * forced if one of them was. The promise settles after the last pass and rejects with the last error.
  */
 export function serialPasses(pass: (forced: boolean) => Promise<void>) {
   let asked: boolean | null = null;

@@ -1,4 +1,4 @@
-/** Runs operations one after another, each when the one before is over, also when that has failed. */
+/** Runs operations one after another, even if one of them fails. */
 export function createSerialQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return function enqueue<T>(operation: () => T | Promise<T>): Promise<T> {

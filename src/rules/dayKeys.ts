@@ -1,9 +1,9 @@
-/** The local calendar date of an instant, such as "2024-03-07". */
+/** Local calendar date, such as "2024-03-07". */
 export function localDayKey(ms: number): string {
   return toKey(new Date(ms));
 }
 
-/** Calendar arithmetic: a change of the clocks neither skips nor repeats a day. */
+/** Calendar arithmetic, so that daylight saving neither skips nor repeats a day. */
 export function shiftDayKey(dayKey: string, days: number): string {
   const [year = NaN, month = NaN, day = NaN] = dayKey.split("-").map(Number);
   return toKey(new Date(year, month - 1, day + days));
@@ -14,7 +14,7 @@ export function msUntilLocalMidnight(ms: number): number {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).getTime() - ms;
 }
 
-/** The instants of the local day around one: asked once, it spares a calendar for each record. */
+/** Start and end of a local day. Comparing with them is faster than a day key for each record. */
 export function localDaySpan(ms: number): { fromMs: number; untilMs: number } {
   return { fromMs: new Date(ms).setHours(0, 0, 0, 0), untilMs: ms + msUntilLocalMidnight(ms) };
 }

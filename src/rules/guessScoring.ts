@@ -1,10 +1,10 @@
 export const MAX_ERROR_DEG = 180;
-/** The score reaches 0 this far beyond the target's edge. */
+/** Error beyond the target's half width at which the score reaches 0. */
 export const WAY_OFF_MIN_DEG = 90;
-/** Pins and landmarks have no width of their own. */
+/** Half width of pins and landmarks. */
 export const POINT_TARGET_HALF_WIDTH_DEG = 5;
 
-/** Ends of two bands, as shares of the way from the edge of a hit to 90°. */
+/** Upper edges of two bands, as a share of the range from the edge of "hit" to 90°. */
 const VERY_CLOSE_SHARE = 0.12;
 const CLOSE_SHARE = 0.35;
 
@@ -13,7 +13,7 @@ export type BucketTone = "success" | "accent" | "neutral" | "warning" | "error";
 
 export interface BucketBand {
   bucket: GuessBucket;
-  /** The largest error that still belongs to the band. */
+  /** Largest error in the band. */
   maxDeg: number;
 }
 
@@ -27,7 +27,7 @@ const BUCKET_TONES: Record<GuessBucket, BucketTone> = {
 
 type HalfWidth = number | null | undefined;
 
-/** The smallest angle between two bearings in 0..360. */
+/** Smallest angle between two bearings of 0 to 360°. */
 export function angularError(a: number, b: number): number {
   const difference = Math.abs(a - b);
   return Math.min(difference, 360 - difference);
@@ -37,7 +37,7 @@ export function targetHalfWidthDeg(halfWidthDeg: HalfWidth): number {
   return halfWidthDeg != null && halfWidthDeg > 0 ? halfWidthDeg : POINT_TARGET_HALF_WIDTH_DEG;
 }
 
-/** What is left beyond the target's own width: a point target keeps its whole error here. */
+/** The error beyond a country's half width; unchanged for pins and landmarks. */
 export function effectiveError(errorDeg: number, halfWidthDeg?: HalfWidth): number {
   return Math.max(0, Math.abs(errorDeg) - (halfWidthDeg ?? 0));
 }
@@ -61,7 +61,7 @@ export function bucketBands(halfWidthDeg: number): BucketBand[] {
   ];
 }
 
-/** Those of most guesses, of which a player may have thousands. */
+/** Computed once: most guesses are of pins and landmarks. */
 const POINT_BANDS = bucketBands(POINT_TARGET_HALF_WIDTH_DEG);
 
 export function getBucket(errorDeg: number, halfWidthDeg?: HalfWidth): GuessBucket {

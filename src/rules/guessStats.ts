@@ -2,12 +2,12 @@ import { localDayKey, localDaySpan, shiftDayKey } from "./dayKeys";
 import { computeScore, getBucket, type GuessBucket } from "./guessScoring";
 import type { BearingModel } from "./types";
 
-/** What the statistics read of a stored guess. */
+/** The fields of a stored guess that the statistics need. */
 export interface ScoredGuess {
   pinId: string;
   timestamp: number;
   errorDegrees: number;
-  /** Only countries have a width. */
+  /** Countries only. */
   arcHalfWidthDeg?: number;
   bearingModel?: BearingModel;
 }
@@ -23,7 +23,7 @@ export interface PinStats {
 interface DayEntry {
   dayKey: string;
   guessCount: number;
-  /** The mean score; null on a day without guesses. */
+  /** Mean score; null on a day without guesses. */
   accuracy: number | null;
 }
 
@@ -34,7 +34,7 @@ export function guessAccuracy({ errorDegrees, arcHalfWidthDeg }: ScoredGuess): n
   return computeScore(errorDegrees, arcHalfWidthDeg);
 }
 
-/** Guesses of early releases carry no model: they were made on the globe. */
+/** Guesses of early versions have no model and count as "globe". */
 export function guessesForModel<G extends ScoredGuess>(
   guesses: readonly G[],
   model: BearingModel,
@@ -56,7 +56,7 @@ export function getOverallStats(guesses: readonly ScoredGuess[]) {
   return { averageScore: mean(guesses.map(guessAccuracy)) ?? 0, totalGuesses: guesses.length };
 }
 
-/** In the order in which the targets were first guessed. */
+/** In order of the first guess of each target. */
 export function guessesByTarget<G extends ScoredGuess>(guesses: readonly G[]): Map<string, G[]> {
   const byTarget = new Map<string, G[]>();
   for (const guess of guesses) {
@@ -101,7 +101,7 @@ export function todaysGuess<G extends ScoredGuess>(
   pinId: string,
   now: number,
 ): G | null {
-  // Lists ask for each of their targets: a day is worked out only for its own guesses.
+  // Called for each row of a list, so it filters by target before it looks at the dates.
   const own = guesses.filter((guess) => guess.pinId === pinId);
   return targetsGuessedToday(own, now).get(pinId) ?? null;
 }
@@ -133,7 +133,7 @@ export function playedDayKeys(guesses: readonly ScoredGuess[]): Set<string> {
   const dayKeys = new Set<string>();
   let day = { fromMs: 0, untilMs: 0 };
   for (const { timestamp } of guesses) {
-    // Those of one day stand together.
+    // Most guesses are on the same day as the one before.
     if (timestamp >= day.fromMs && timestamp < day.untilMs) continue;
     day = localDaySpan(timestamp);
     dayKeys.add(localDayKey(timestamp));
@@ -141,7 +141,7 @@ export function playedDayKeys(guesses: readonly ScoredGuess[]): Set<string> {
   return dayKeys;
 }
 
-/** Days in a row with a guess. A run that ended yesterday still counts: today is not over. */
+/** Number of consecutive days with a guess, up to today or yesterday. */
 export function currentStreak(guesses: readonly ScoredGuess[], now: number): number {
   const played = playedDayKeys(guesses);
   const today = localDayKey(now);
@@ -154,7 +154,7 @@ export function currentStreak(guesses: readonly ScoredGuess[], now: number): num
   return days;
 }
 
-/** One entry a day, oldest first, the last for today. */
+/** One entry per day, oldest first, ending with today. */
 export function recentDays<G extends ScoredGuess>(
   guesses: readonly G[],
   now: number,

@@ -2,7 +2,7 @@ import { randomBytes } from "@/platform/random";
 import type { RallyUpdateMode } from "./types";
 
 export const RALLY_CODE_LENGTH = 8;
-/** Without I, O, 0 and 1, which are easily confused. 32 characters: a random byte maps evenly. */
+/** Without I, O, 0 and 1, which look alike. With 32 characters, random bytes map evenly. */
 const RALLY_CODE_ALPHABET = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 const RALLY_CODE = new RegExp(`^[${RALLY_CODE_ALPHABET}]{${RALLY_CODE_LENGTH}}$`);
 
@@ -11,22 +11,22 @@ export const DEV_RALLY_NAME = "Dev Rally";
 
 export const DEFAULT_RALLY_DURATION_MS = 86_400_000;
 
-/** A fix coarser than this is held back instead of published … */
+/** Fixes with a worse accuracy are not published … */
 export const RALLY_ACCURACY_GATE_M = 50;
-/** … until the last published position is older than this many intervals … */
+/** … unless the last published position is older than this many intervals … */
 export const RALLY_ACCURACY_GATE_STALENESS_INTERVALS = 1.5;
-/** … or than this, whichever comes first. */
+/** … or older than this. */
 export const RALLY_ACCURACY_GATE_MAX_STALENESS_MS = 360_000;
 
-/** Choices of the developer tab for the normal publishing interval. */
+/** Normal publishing intervals to choose from in the developer tab. */
 export const RALLY_BASELINE_SWEEP_MS = [180_000, 300_000, 600_000] as const;
 
-/** How long a member's request for faster updates holds, and how often it is renewed. */
+/** Lifetime of a member's request for faster updates, and the interval at which it is renewed. */
 export const RALLY_FOCUS_TTL_MS = 600_000;
 export const RALLY_FOCUS_REFRESH_MS = 45_000;
-/** Boost given to a member who asked when the request itself cannot be read. */
+/** Duration of faster updates when the request for them can't be read. */
 export const RALLY_WAKE_PROVISIONAL_BOOST_MS = 120_000;
-/** A position this much older than the ask still answers it. */
+/** A position up to this much older than a request still answers it. */
 export const RALLY_ASK_FRESH_MS = 10_000;
 export const RALLY_ASK_TIMEOUT_MS = 45_000;
 
@@ -42,7 +42,7 @@ export const RALLY_NEARBY_PIN_MAX = 8;
 /** How often a rally member's position is published. */
 export interface RallyUpdateProfile {
   intervalMs: number;
-  /** A move this far is published before the interval is up; 0 turns that off. */
+  /** A movement this long is published before the interval is over; 0 disables this. */
   distanceM: number;
   accuracy: "high";
   label: string;
@@ -71,15 +71,15 @@ export function newRallyId(): string {
   ).join("");
 }
 
-/** A code among other words. Only capitals are one there: many a word has eight of these letters. */
+/** A code within other text. In capitals only, since many words consist of eight such letters. */
 const CODE_IN_TEXT = new RegExp(
   `(?<![\\p{L}\\p{N}])[${RALLY_CODE_ALPHABET}]{${RALLY_CODE_LENGTH}}(?![\\p{L}\\p{N}])`,
   "gu",
 );
 
 /**
- * The rally code in typed text, a scanned payload, a link or a whole invitation; "" when there is
- * none. The code becomes a key of the shared database, so nothing but a well-formed one passes.
+ * Finds the rally code in typed text, a QR code, a link or an invitation; "" without one. Only
+ * well-formed codes are accepted, since the code becomes a key of the shared database.
  */
 export function normalizeRallyCode(text: string): string {
   const lastSegment = text.trim().split("/").filter(Boolean).at(-1) ?? "";
@@ -87,13 +87,13 @@ export function normalizeRallyCode(text: string): string {
   if (code.toLowerCase() === DEV_RALLY_ID) return DEV_RALLY_ID;
   const upper = code.toUpperCase();
   if (RALLY_CODE.test(upper)) return upper;
-  // Addresses of other things are full of such words.
+  // Other links may contain eight capitals by chance.
   return text.includes("/") ? "" : (text.match(CODE_IN_TEXT)?.at(-1) ?? "");
 }
 
 const MEMBER_UID = /^[\w-]{1,128}$/;
 
-/** Whether an address can mean a member of a rally: both become keys of the shared database. */
+/** Whether both ids are well-formed. They become keys of the shared database. */
 export function isRallyMember(rallyId: string, memberUid: string): boolean {
   return rallyId !== "" && normalizeRallyCode(rallyId) === rallyId && MEMBER_UID.test(memberUid);
 }

@@ -39,7 +39,7 @@ type TrophyIcon =
 
 /** Prepared once for all tests of an evaluation. */
 interface TrophyContext {
-  /** In order of time. */
+  /** Sorted by time. */
   guesses: readonly ScoredGuess[];
   countryGuesses: readonly ScoredGuess[];
   /** Guesses of own pins and landmarks. */

@@ -1,6 +1,6 @@
 import type { WeatherModuleId } from "./types";
 
-/** In the order in which the chooser lists them. */
+/** In display order. */
 export const WEATHER_MODULE_IDS = [
   "wind",
   "barometer",
@@ -52,7 +52,7 @@ export function isWeatherModuleId(value: unknown): value is WeatherModuleId {
   return (WEATHER_MODULE_IDS as readonly unknown[]).includes(value);
 }
 
-/** Puts a module into a slot; if the other slot holds it already, the two swap. */
+/** Puts a module into a slot. If it is in the other slot, the two modules are swapped. */
 export function assignWeatherSlot(
   slot: 2 | 3,
   id: WeatherModuleId,
@@ -63,7 +63,7 @@ export function assignWeatherSlot(
     : { weatherSlot2: weatherSlot2 === id ? weatherSlot3 : weatherSlot2, weatherSlot3: id };
 }
 
-/** Stored values may be missing, unknown or equal: the result is always two different modules. */
+/** Replaces missing, unknown or equal stored values, so that the slots hold two different modules. */
 export function sanitizeWeatherSlots(stored2: unknown, stored3: unknown): WeatherSlots {
   const weatherSlot2 = isWeatherModuleId(stored2) ? stored2 : DEFAULT_WEATHER_SLOT_2;
   const weatherSlot3 = isWeatherModuleId(stored3) ? stored3 : DEFAULT_WEATHER_SLOT_3;

@@ -17,7 +17,7 @@ async function begin(isAvailable = true) {
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test("one stream serves all holders and ends with the last", async () => {
+test("one stream serves all subscribers and ends with the last one", async () => {
   const { sensor, barometer, settle } = await begin();
   const release = barometer.subscribeBarometer();
   const releaseOther = barometer.subscribeBarometer();
@@ -33,7 +33,7 @@ test("one stream serves all holders and ends with the last", async () => {
   expect(sensor.isRunning, "left before the start").toBe(false);
 });
 
-test("readings are smoothed, begin anew after a gap, and must make sense", async () => {
+test("readings are smoothed, the smoothing restarts after a gap, and invalid readings are ignored", async () => {
   const { sensor, barometer, settle } = await begin();
   barometer.subscribeBarometer();
   await settle();
@@ -53,7 +53,7 @@ test("readings are smoothed, begin anew after a gap, and must make sense", async
   expect(barometer.getPressureStreamState()).toMatchObject({ hPa: 980, since: start + 7000 });
 });
 
-test("a single reading is the stream's while that is fresh, else a new one", async () => {
+test("a single read returns the value of a fresh stream, else a new reading", async () => {
   const { sensor, barometer, settle } = await begin();
   const first = barometer.readPressureOnce();
   await settle();
@@ -71,7 +71,7 @@ test("a single reading is the stream's while that is fresh, else a new one", asy
   expect(await later).toBe(950);
 });
 
-test("no reading comes from a phone without a barometer, or from a silent one", async () => {
+test("a single read returns null without a barometer or without readings", async () => {
   expect(await (await begin(false)).barometer.readPressureOnce()).toBeNull();
 
   const { sensor, barometer } = await begin();
@@ -81,7 +81,7 @@ test("no reading comes from a phone without a barometer, or from a silent one", 
   expect(sensor.isRunning).toBe(false);
 });
 
-test("pressures tell heights", () => {
+test("pressures convert to heights", () => {
   const reference = computeReferencePressure(980, 250);
   expect(pressureToAltitudeMsl(980, reference)).toBeCloseTo(250, 6);
   expect(pressureToAltitudeMsl(980, 980)).toBe(0);

@@ -4,7 +4,7 @@ import type { PressureStreamState } from "@/geo/trail/pressureTimeline";
 const STREAM_INTERVAL_MS = 500;
 const ONE_SHOT_INTERVAL_MS = 200;
 const ONE_SHOT_TIMEOUT_MS = 2500;
-/** Longest gap between two samples that are smoothed together. */
+/** A longer gap between samples restarts the smoothing. */
 const MAX_GAP_MS = 5000;
 const NEW_SAMPLE_WEIGHT = 0.15;
 
@@ -15,7 +15,7 @@ let isStarting = false;
 let availability: Promise<boolean> | null = null;
 const waiting = new Set<(hPa: number) => void>();
 
-/** Asks the device once per process; a failure counts as no. */
+/** Checked once per process; an error counts as "not available". */
 export function isBarometerAvailable(): Promise<boolean> {
   availability ??= barometerSensor.isAvailable().catch(() => false);
   return availability;
@@ -48,7 +48,7 @@ async function startSensor(): Promise<void> {
   stopSensor = barometerSensor.listen(({ pressure }) => takeSample(pressure));
 }
 
-/** Keeps the one shared stream running until the returned function is called. */
+/** Keeps the shared stream running until the returned function is called. */
 export function subscribeBarometer(): () => void {
   let isHeld = true;
   holders += 1;
@@ -63,7 +63,7 @@ export function subscribeBarometer(): () => void {
   };
 }
 
-/** The last smoothed value, however old: hold a subscription for a live one. */
+/** The latest smoothed value. It is only current while a subscription is held. */
 export function getCurrentPressureHpa(): number | null {
   return stream?.hPa ?? null;
 }
@@ -72,7 +72,7 @@ export function getPressureStreamState(): PressureStreamState | null {
   return stream;
 }
 
-/** The pressure of this moment, or null where none can be had. Never fails. */
+/** The current pressure, or null if there is none within 2.5 s. Never rejects. */
 export async function readPressureOnce(): Promise<number | null> {
   if (stream && Date.now() - stream.sampleAt <= MAX_GAP_MS) return stream.hPa;
   if (!(await isBarometerAvailable())) return null;

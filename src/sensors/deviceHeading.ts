@@ -7,16 +7,16 @@ const INTERVAL_MS = 50;
 
 let readers = 0;
 
-/** From true north, with the user's trim: a phone at rest turns with either setting. */
+/** True heading with the user's trim. Reads both settings for every sample, so that changes apply at once. */
 export function deviceHeadingDeg(sample: RotationVectorSample): number {
   const { cachedDeclination, headingTrim } = useAppStore.getState();
   return trimHeading(toTrueHeading(magneticHeading(sample), cachedDeclination), headingTrim);
 }
 
-/** Shows the device's heading, unwrapped, until it is stopped. */
+/** Calls `show` with the unwrapped heading of the device until it is stopped. */
 export function followDeviceHeading(show: (headingDeg: number) => void): () => void {
   const unwrap = createUnwrapper();
-  // Two maps may be open, one over the other: the upper one's end must not slow the lower one.
+  // A tag for each reader: two maps can be open, and closing one must not slow the other.
   const tag = `device-heading-cone-${++readers}`;
   return followRotation((sample) => show(unwrap(deviceHeadingDeg(sample))), {
     tag,

@@ -7,17 +7,17 @@ import {
   requestUpdateInterval,
   type RotationVectorSample,
 } from "./rotationVector";
-import { watchSilence } from "./silence";
+import { watchSensorTimeout } from "./sensorTimeout";
 
 /**
- * Why no heading comes: there is no sensor, the user has refused it, it did not start, or the user
- * has to be asked first, with a press on something that calls `allowRotation`.
+ * Why there is no heading: no sensor ("missing"), permission denied, an error at the start, or a
+ * browser that asks for the permission only when a press calls `allowRotation` ("unasked").
  */
 export type RotationObstacle = "missing" | "denied" | "failed" | "unasked";
 
 const waiting = new Set<() => void>();
 
-/** To be called in a press: some browsers open their question at no other time. */
+/** Call it from a press handler: some browsers ask for the permission only then. */
 export async function allowRotation(): Promise<void> {
   await requestPermissionsAsync();
   for (const start of waiting) start();
@@ -30,8 +30,8 @@ async function findObstacle(): Promise<RotationObstacle | null> {
 }
 
 /**
- * Listens as soon as the sensor is known to be there and allowed; where it is not, or no longer,
- * `onMissing` is told. Returns the stop, valid at once.
+ * Listens once the sensor is available and allowed. Calls `onMissing` if it isn't, or stops being so.
+ * The returned function stops it at any time.
  */
 export function followRotation(
   listener: (sample: RotationVectorSample) => void,
@@ -42,26 +42,26 @@ export function followRotation(
   let stopListening = () => {};
 
   async function start() {
-    const own = ++starts;
+    const ownStart = ++starts;
     stopListening();
     stopListening = () => {};
     const obstacle = await findObstacle().catch(() => "failed" as const);
-    if (own !== starts) return;
+    if (ownStart !== starts) return;
     if (obstacle === "unasked") waiting.add(restart);
     if (obstacle) return onMissing(obstacle);
     if (rate) requestUpdateInterval(rate.tag, rate.intervalMs);
-    const silence = watchSilence(() => onMissing("missing"));
+    const timeout = watchSensorTimeout(() => onMissing("missing"));
     const subscription = addListener(
       "onRotationVector",
       (sample) => {
-        silence.end();
+        timeout.reset();
         listener(sample);
       },
       () => onMissing("missing"),
     );
     stopListening = () => {
       subscription.remove();
-      silence.stop();
+      timeout.stop();
     };
   }
   function restart() {

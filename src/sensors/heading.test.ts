@@ -36,7 +36,7 @@ test.each([
   }
 });
 
-test("a device's own heading is used unless it is missing or makes no sense", () => {
+test("the platform's own heading is used unless it is missing or invalid", () => {
   const headings = [370, 0, -1, null, undefined, Number.NaN, Infinity];
   expect(headings.map((headingDeg) => magneticHeading({ ...FLAT, headingDeg }))).toEqual([
     10, 0, 0, 0, 0, 0, 0,
@@ -45,12 +45,12 @@ test("a device's own heading is used unless it is missing or makes no sense", ()
   expect(toTrueHeading(359, 3)).toBe(2);
 });
 
-test("a turn through north goes on, and half a turn counts as one to the left", () => {
+test("an unwrapped heading continues across north, and half a turn counts as counter-clockwise", () => {
   const unwrap = createUnwrapper();
   expect([350, 10, 350, 170].map(unwrap)).toEqual([350, 370, 350, 170]);
 });
 
-test("the device's heading is true and trimmed, follows both settings, and ends with its reader", async () => {
+test("the device heading includes declination and trim, and stops with its reader", async () => {
   useAppStore.setState({ cachedDeclination: -5, headingTrim: 0 });
   const shown: number[] = [];
   const stop = followDeviceHeading((headingDeg) => shown.push(Math.round(headingDeg)));
@@ -68,7 +68,7 @@ test("the device's heading is true and trimmed, follows both settings, and ends 
   expect(rotationSensor.isRunning).toBe(false);
 });
 
-test("a device without the sensor, or one that refuses it, is told apart from a silent one", async () => {
+test("a missing sensor and a denied permission are reported; a sensor without readings is not", async () => {
   const missing = async () => {
     const onMissing = vi.fn();
     const stop = followRotation(() => {}, undefined, onMissing);
@@ -85,7 +85,7 @@ test("a device without the sensor, or one that refuses it, is told apart from a 
   rotationSensor.available = true;
 });
 
-test("where the user has to press first, the sensor starts with their answer", async () => {
+test("where the permission needs a press, the sensor starts after it", async () => {
   answer.status = "undetermined";
   const onMissing = vi.fn();
   const stop = followRotation(() => {}, undefined, onMissing);
@@ -99,7 +99,7 @@ test("where the user has to press first, the sensor starts with their answer", a
   delete answer.status;
 });
 
-test("a sensor that says nothing while the phone is carried along has died", async () => {
+test("a sensor without readings while the position moves counts as missing", async () => {
   vi.useFakeTimers();
   const onMissing = vi.fn();
   const stop = followRotation(() => {}, undefined, onMissing);
@@ -118,7 +118,7 @@ test("a sensor that says nothing while the phone is carried along has died", asy
   vi.useRealTimers();
 });
 
-test("a reader that leaves before the sensor has answered never listens", async () => {
+test("a reader that stops before the sensor is ready never listens", async () => {
   followDeviceHeading(() => {})();
   await answered();
   expect(rotationSensor.isRunning).toBe(false);

@@ -2,20 +2,20 @@ import type { RotationVectorSample } from "@/platform/rotation";
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 
-/** Tilt of the top edge up to which the heading is the direction of the top edge. */
+/** Up to this tilt, the heading is the direction of the top edge. */
 export const UPRIGHT_BLEND_START_DEG = 55;
-/** Tilt from which the heading is the direction that the back of the phone faces. */
+/** From this tilt on, the heading is the direction in which the back of the phone points. */
 export const UPRIGHT_BLEND_END_DEG = 75;
 
 /**
- * The magnetic heading of a phone in any position, 0 up to 360. Between lying and standing the two
- * directions blend, so that raising the phone to eye level never makes the heading jump.
+ * Magnetic heading in [0, 360) for any attitude of the phone. Between the two tilts both directions are
+ * blended, so that the heading doesn't jump when the phone is raised.
  */
 export function quaternionToHeading(qx: number, qy: number, qz: number, qw: number): number {
   "worklet";
   const topEast = 2 * (qx * qy - qw * qz);
   const topNorth = 1 - 2 * (qx * qx + qz * qz);
-  // The right edge turned a quarter to the left: it stays level where the top edge points up.
+  // The right edge turned 90° to the left. It is horizontal when the phone is upright.
   const faceEast = -2 * (qx * qy + qw * qz);
   const faceNorth = 1 - 2 * (qy * qy + qz * qz);
   const topUp = Math.max(-1, Math.min(1, 2 * (qy * qz + qw * qx)));
@@ -30,24 +30,26 @@ export function quaternionToHeading(qx: number, qy: number, qz: number, qw: numb
   return (Math.atan2(east, north) * DEG_PER_RAD + 360) % 360;
 }
 
-/** Halfway through the blend, for a phone whose screen looks down. */
-const FROM_BELOW = -Math.cos(((UPRIGHT_BLEND_START_DEG + UPRIGHT_BLEND_END_DEG) / 2) * RAD_PER_DEG);
+/** Vertical component of the screen normal at the middle of the blend, with the screen facing down. */
+const OVERHEAD_NORMAL_UP = -Math.cos(
+  ((UPRIGHT_BLEND_START_DEG + UPRIGHT_BLEND_END_DEG) / 2) * RAD_PER_DEG,
+);
 
 /**
- * Whether the phone is held overhead, as by somebody who lies on their back: what is clockwise on
- * the dial of a compass is then counter-clockwise on the screen.
+ * Whether the phone is held overhead with the screen facing down. Clockwise bearings then run
+ * counter-clockwise on the screen.
  */
 export function isSeenFromBelow({ qx, qy }: RotationVectorSample): boolean {
-  return 1 - 2 * (qx * qx + qy * qy) < FROM_BELOW;
+  return 1 - 2 * (qx * qx + qy * qy) < OVERHEAD_NORMAL_UP;
 }
 
-/** `declinationDeg` is east positive. */
+/** Converts a magnetic heading; `declinationDeg` is east positive. */
 export function toTrueHeading(headingDeg: number, declinationDeg: number): number {
   "worklet";
   return (headingDeg + declinationDeg + 360) % 360;
 }
 
-/** The device's own heading where it supplies one, else that of its attitude. */
+/** The heading that the platform supplies, else the one calculated from the attitude. */
 export function magneticHeading(sample: RotationVectorSample): number {
   const { headingDeg, qx, qy, qz, qw } = sample;
   const isSupplied = headingDeg != null && headingDeg >= 0 && Number.isFinite(headingDeg);
@@ -58,7 +60,7 @@ export function trimHeading(headingDeg: number, trimDeg: number): number {
   return trimDeg === 0 ? headingDeg : normalizeDeg(headingDeg + trimDeg);
 }
 
-/** Follows a heading without jumps: a turn through north goes on past 360 or below 0. */
+/** Unwraps a heading: a turn across north continues above 360° or below 0° instead of jumping. */
 export function createUnwrapper(): (headingDeg: number) => number {
   let previousDeg: number | null = null;
   let unwrappedDeg = 0;

@@ -26,7 +26,7 @@ function begin() {
   return { watch, strength, raw, seen, hold };
 }
 
-test("interference shows after two seconds and goes at once", () => {
+test("interference is reported after two seconds and ends at once", () => {
   const { watch, seen, hold } = begin();
   watch.reportRotationAccuracy(3);
   hold(17.9, 1900);
@@ -52,7 +52,7 @@ test("an unreliable sensor asks for calibration until its first better report", 
   watch.stop();
 });
 
-test("a lasting change of the field is told once, for six seconds", () => {
+test("a lasting change of the field is reported once, for six seconds", () => {
   const { watch, seen, hold } = begin();
   hold(45, 4000);
   hold(52, 10_000);
@@ -69,7 +69,7 @@ test("a lasting change of the field is told once, for six seconds", () => {
   watch.stop();
 });
 
-test("strengths are kept for whoever asks, and forgotten at the end", () => {
+test("the latest strengths are readable until the watch ends", () => {
   const { watch, strength, raw, seen } = begin();
   magnetometer.deliver({ x: 3, y: 4, z: 0 });
   uncalibratedMagnetometer.deliver({ x: 0, y: 0, z: 60 });

@@ -2,7 +2,7 @@ import { magnetometer, uncalibratedMagnetometer } from "@/platform/magnetometer"
 import { createFieldChangeDetector, FIELD_CHANGED_DISPLAY_MS } from "./fieldChange";
 import { fieldStrength, isInterference } from "./magneticField";
 
-/** Update interval of both magnetometers while interference is watched for. */
+/** Update interval of both magnetometers. */
 export const MAG_STRENGTH_INTERVAL_MS = 200;
 const DEBOUNCE_MS = 2000;
 
@@ -23,12 +23,12 @@ interface StrengthCell {
 }
 
 interface InterferenceWatch {
-  /** Takes the accuracy of every rotation-vector sample; only here do the first two flags change. */
+  /** Call it for every rotation-vector sample: it updates `isInterfered` and `needsCalibration`. */
   reportRotationAccuracy: (accuracy: number) => void;
   stop: () => void;
 }
 
-/** On as soon as the condition has held long enough, off at once. */
+/** True after the condition has held for DEBOUNCE_MS; false as soon as it ends. */
 function createDebounce(): (holds: boolean, nowMs: number) => boolean {
   let since: number | null = null;
   return (holds, nowMs) => {
@@ -37,7 +37,7 @@ function createDebounce(): (holds: boolean, nowMs: number) => boolean {
   };
 }
 
-/** Tells of the flags when one changes, and keeps the latest strengths in µT in the two cells. */
+/** Calls `onFlags` when a flag changes and writes the latest field strengths, in µT, into both cells. */
 export function watchInterference(
   strength: StrengthCell,
   rawStrength: StrengthCell,
@@ -45,12 +45,12 @@ export function watchInterference(
   onMagStrength: (strengthUt: number, rawStrengthUt: number | null) => void,
 ): InterferenceWatch {
   let flags = NO_INTERFERENCE;
-  let told: ReturnType<typeof setTimeout> | undefined;
+  let displayTimer: ReturnType<typeof setTimeout> | undefined;
   const interfered = createDebounce();
   const uncalibrated = createDebounce();
   const hasFieldChanged = createFieldChangeDetector();
 
-  function show(isInterfered: boolean, needsCalibration: boolean, fieldChanged: boolean) {
+  function update(isInterfered: boolean, needsCalibration: boolean, fieldChanged: boolean) {
     if (
       isInterfered === flags.isInterfered &&
       needsCalibration === flags.needsCalibration &&
@@ -63,7 +63,7 @@ export function watchInterference(
   }
 
   function showFieldChanged(fieldChanged: boolean) {
-    show(flags.isInterfered, flags.needsCalibration, fieldChanged);
+    update(flags.isInterfered, flags.needsCalibration, fieldChanged);
   }
 
   magnetometer.setIntervalMs(MAG_STRENGTH_INTERVAL_MS);
@@ -74,8 +74,8 @@ export function watchInterference(
     strength.current = strengthUt;
     if (hasFieldChanged(strengthUt, performance.now())) {
       showFieldChanged(true);
-      clearTimeout(told);
-      told = setTimeout(showFieldChanged, FIELD_CHANGED_DISPLAY_MS, false);
+      clearTimeout(displayTimer);
+      displayTimer = setTimeout(showFieldChanged, FIELD_CHANGED_DISPLAY_MS, false);
     }
     onMagStrength(strengthUt, rawStrength.current);
   });
@@ -87,12 +87,12 @@ export function watchInterference(
     reportRotationAccuracy(accuracy) {
       const now = performance.now();
       const isInterfered = interfered(isInterference(strength.current), now);
-      show(isInterfered, uncalibrated(accuracy <= 0, now), flags.fieldChanged);
+      update(isInterfered, uncalibrated(accuracy <= 0, now), flags.fieldChanged);
     },
     stop() {
       endStrength();
       endRawStrength();
-      clearTimeout(told);
+      clearTimeout(displayTimer);
       strength.current = rawStrength.current = null;
     },
   };

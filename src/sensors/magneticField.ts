@@ -1,10 +1,10 @@
 import type { MagneticField } from "@/platform/magnetometer";
 
-/** The Earth's own field lies between these strengths everywhere. */
+/** Range of the Earth's magnetic field. Other strengths mean interference. */
 export const INTERFERENCE_UT_MIN = 18;
 export const INTERFERENCE_UT_MAX = 70;
 
-/** In µT; null for a reading that makes no sense. */
+/** In µT; null for an invalid reading. */
 export function fieldStrength({ x, y, z }: MagneticField): number | null {
   const strengthUt = Math.sqrt(x * x + y * y + z * z);
   return Number.isFinite(strengthUt) ? strengthUt : null;

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { rotationSensor } from "@/platform/rotation/fake";
 import { addListener, releaseUpdateInterval, requestUpdateInterval } from "./rotationVector";
 
-test("the fastest reader sets the pace, until it lets go", () => {
+test("the shortest requested interval applies until it is released", () => {
   const after = (change: () => void) => {
     change();
     return rotationSensor.intervalMs;
@@ -15,7 +15,7 @@ test("the fastest reader sets the pace, until it lets go", () => {
   expect(after(() => releaseUpdateInterval("compass"))).toBe(200);
 });
 
-test("a listener that joins later hears the latest reading of a phone that lies still", async () => {
+test("a new listener gets the latest reading of a phone at rest", async () => {
   const sample = { qx: 0, qy: 0, qz: 0, qw: 1, accuracy: 2 };
   const first = addListener("onRotationVector", () => {});
   rotationSensor.deliver(sample);

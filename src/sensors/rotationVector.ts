@@ -2,12 +2,12 @@ import { rotationSensor, type RotationVectorSample } from "@/platform/rotation";
 
 export type { RotationVectorSample } from "@/platform/rotation";
 
-/** For listeners that ask for no rate of their own. */
+/** Used while no listener requests an interval. */
 const DEFAULT_INTERVAL_MS = 200;
 
 const requestedMs = new Map<string, number>();
 
-/** The fastest reader sets the pace, and no reader gets less than it asked for. */
+/** Applies the shortest of the requested intervals. */
 function applyInterval(): void {
   const wanted = [...requestedMs.values()];
   rotationSensor.setIntervalMs(wanted.length > 0 ? Math.min(...wanted) : DEFAULT_INTERVAL_MS);
@@ -16,7 +16,7 @@ function applyInterval(): void {
 export const isAvailableAsync = () => rotationSensor.isAvailable();
 export const requestPermissionsAsync = () => rotationSensor.requestPermission();
 
-/** Each reader asks under a tag of its own; asking again replaces its earlier wish. */
+/** Requests an interval for a listener, identified by its tag. A new request replaces its earlier one. */
 export function requestUpdateInterval(tag: string, intervalMs: number): void {
   requestedMs.set(tag, intervalMs);
   applyInterval();

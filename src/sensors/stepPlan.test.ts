@@ -25,7 +25,7 @@ const trail = (pinId: string, endedMin: number, more: Partial<Trail> = {}): Trai
   ...more,
 });
 
-test("a trail is read at once and when it has settled; one before the history is given up", () => {
+test("a trail is read at once and again when its count is final; one older than the history expires", () => {
   const early = [trail("early", 2), trail("earlier", 3), trail("settled", 6)];
   const trails = [
     ...early,

@@ -1,17 +1,17 @@
 import type { TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
 
-/** How far back Play services keep steps. */
+/** Play services keep steps for ten days. */
 export const ANDROID_STEP_HISTORY_MS = 10 * 24 * 60 * 60 * 1000;
-/** Play services may record the last steps of a walk this long after its end. */
+/** Play services may add steps up to this long after the end of a walk. */
 export const STEPS_SETTLE_MS = 5 * 60 * 1000;
 
 export interface StepReadPlan {
   /** Pin ids of trails to read now. */
   read: string[];
-  /** Pin ids of trails that began before the history does. */
+  /** Pin ids of trails that started before the available history. */
   expire: string[];
-  /** When the next trail is due to be read again. */
+  /** Time at which the next trail has to be read again. */
   nextSettleAt: number | null;
 }
 
@@ -24,7 +24,7 @@ export const isStepCountable = (trail: Trail, historyStart: number | null): bool
 export const isStepReadSettled = (trail: Trail, now: number): boolean =>
   now >= trail.endedAt + STEPS_SETTLE_MS;
 
-/** `readEarly`: the points of trails that were read before their count was final. */
+/** `readEarly` holds the points of trails that were read before their count was final. */
 export function planStepReads(
   trails: Readonly<Record<string, Trail>>,
   historyStart: number | null,

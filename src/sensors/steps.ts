@@ -11,15 +11,15 @@ export type { StepPermission } from "@/platform/steps";
 
 const permissionListeners = new Set<() => void>();
 let availability: Promise<boolean> | null = null;
-/** Play services have refused to record, though they had seemed able to. */
+/** Play services refused to record although `playServicesCanRecord` returned true. */
 let haveRefused = false;
 export const havePlayServicesRefused = () => haveRefused;
 
-function tellPermissionListeners(): void {
+function notifyPermissionListeners(): void {
   for (const listener of permissionListeners) listener();
 }
 
-/** Asks the phone once per process. */
+/** Checked once per process. */
 export const isStepCountingAvailable = (): Promise<boolean> =>
   (availability ??= stepRecording?.isAvailable().catch(() => false) ?? Promise.resolve(false));
 
@@ -28,17 +28,17 @@ export const getStepPermission = (): Promise<StepPermission> => readPedometerPer
 export async function requestStepPermission(): Promise<StepPermission> {
   const permission = await requestPedometerPermission();
   if (permission.granted) await ensureStepRecording();
-  tellPermissionListeners();
+  notifyPermissionListeners();
   return permission;
 }
 
-/** Also called when Play services refuse to record. Returns the function that ends this. */
+/** The listener is also called when Play services refuse to record. Returns the unsubscribe function. */
 export function onStepPermissionChange(listener: () => void): () => void {
   permissionListeners.add(listener);
   return () => permissionListeners.delete(listener);
 }
 
-/** Whether Play services lack their own permission to count steps. */
+/** Whether Play services lack the permission to count steps, which is separate from the app's. */
 export function isPlayServicesBlocked(): boolean {
   if (!stepRecording) return false;
   if (haveRefused) return true;
@@ -56,7 +56,7 @@ export async function openPlayServicesSettings(): Promise<void> {
   console.warn("[steps] couldn't open Play services settings");
 }
 
-/** Subscribes to step recording, unless that was done: trails that begin from now on have steps. */
+/** Subscribes to step recording once. Steps are available for trails that start afterwards. */
 export async function ensureStepRecording(): Promise<void> {
   const { stepRecordingSince, setStepRecordingSince } = useAppStore.getState();
   if (!stepRecording || stepRecordingSince !== null || isPlayServicesBlocked()) return;
@@ -66,14 +66,14 @@ export async function ensureStepRecording(): Promise<void> {
   } catch (error) {
     if ((error as { code?: unknown } | null)?.code === "E_PLAY_SERVICES_PERMISSION") {
       haveRefused = true;
-      tellPermissionListeners();
+      notifyPermissionListeners();
     } else {
       console.warn("[steps] subscribe failed:", error);
     }
   }
 }
 
-/** Without the permission nothing was recorded: a new grant has to subscribe again. */
+/** Call it when the permission is gone, so that the next grant subscribes again. */
 export function forgetStepRecording(): void {
   const { stepRecordingSince, setStepRecordingSince } = useAppStore.getState();
   if (stepRecordingSince !== null) setStepRecordingSince(null);
@@ -82,7 +82,7 @@ export function forgetStepRecording(): void {
 export const currentStepHistoryStart = (now = Date.now()): number | null =>
   stepHistoryStart(useAppStore.getState().stepRecordingSince, now);
 
-/** Null where no steps could be read. */
+/** Null if the steps can't be read. */
 export async function stepsBetween(fromMs: number, toMs: number): Promise<number | null> {
   if (!stepRecording) return null;
   try {

@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { followRotation } from "./followRotation";
 
 /**
- * The compass's accuracy, 0 to 3; null while inactive or before the first sample, and where the
- * device doesn't tell it. Sets no update interval.
+ * Accuracy of the compass, 0 to 3; null while inactive, before the first sample and if the device
+ * doesn't report it. Requests no update interval.
  */
 export function useCompassAccuracy(active: boolean): number | null {
   const [accuracy, setAccuracy] = useState<number | null>(null);

@@ -7,7 +7,7 @@ export const INTERFERENCE_DIM_OPACITY = 0.35;
 
 interface InterferenceOptions {
   enabled: boolean;
-  /** These show a state that isn't there, for development. */
+  /** Simulate a state, for development. */
   devForce?: boolean;
   devForceNeedsCalibration?: boolean;
   devForceFieldChanged?: boolean;
@@ -19,10 +19,10 @@ export interface CompassInterferenceState extends InterferenceFlags {
   showInterference: boolean;
   showNeedsCalibration: boolean;
   showFieldChanged: boolean;
-  /** µT, to be read on demand: a new value renders nothing. */
+  /** In µT. A ref, so that new values cause no render. */
   magStrengthRef: RefObject<number | null>;
   rawMagStrengthRef: RefObject<number | null>;
-  /** To be called with the accuracy of every rotation-vector sample. */
+  /** Call it with the accuracy of every rotation-vector sample. */
   reportRotationAccuracy: (accuracy: number) => void;
 }
 
@@ -37,7 +37,7 @@ export function useCompassInterference({
   const magStrengthRef = useRef<number | null>(null);
   const rawMagStrengthRef = useRef<number | null>(null);
   const report = useRef<((accuracy: number) => void) | null>(null);
-  const tellStrength = useEffectEvent((strengthUt: number, rawStrengthUt: number | null) =>
+  const reportStrength = useEffectEvent((strengthUt: number, rawStrengthUt: number | null) =>
     onMagStrength?.(strengthUt, rawStrengthUt),
   );
 
@@ -45,7 +45,7 @@ export function useCompassInterference({
   const isWatched = enabled && isReal;
   useEffect(() => {
     if (!isWatched) return;
-    const watch = watchInterference(magStrengthRef, rawMagStrengthRef, setFlags, tellStrength);
+    const watch = watchInterference(magStrengthRef, rawMagStrengthRef, setFlags, reportStrength);
     report.current = watch.reportRotationAccuracy;
     return () => {
       report.current = null;

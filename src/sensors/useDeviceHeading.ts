@@ -3,8 +3,8 @@ import { useSharedValue, type SharedValue } from "react-native-reanimated";
 import { followDeviceHeading } from "./deviceHeading";
 
 /**
- * Degrees from true north with the user's trim; past a whole turn it counts on. NaN until the device
- * has told it: one without a compass never does. Renders nothing.
+ * Unwrapped true heading with the user's trim, as a shared value, so that new values cause no render.
+ * NaN before the first sample, and always on a device without a compass.
  */
 export function useDeviceHeading(enabled: boolean): SharedValue<number> {
   const headingDeg = useSharedValue(NaN);

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { magnetometer } from "@/platform/magnetometer";
 import { fieldStrength, isInterference } from "./magneticField";
 
-/** Whether the field's strength lies outside the Earth's, while active. Sets no rate. */
+/** Whether the magnetic field is outside the normal range; false while inactive. Requests no update interval. */
 export function useMagneticInterference(active: boolean): boolean {
   const [isInterfered, setIsInterfered] = useState(false);
   useEffect(() => {

@@ -10,10 +10,10 @@ import {
 } from "./steps";
 
 export interface StepPermissionState {
-  /** Null until the phone has answered. */
+  /** Null before the first check. */
   available: boolean | null;
   permission: StepPermission | null;
-  /** Granted to the app, and not to the Play services that count for it. */
+  /** The app has the permission, but Play services, which count the steps, do not. */
   playServicesBlocked: boolean;
 }
 
@@ -39,7 +39,7 @@ export function useStepPermission() {
     };
     void refresh();
     const stopPermission = onStepPermissionChange(() => void refresh());
-    // The phone's settings lie outside the app.
+    // The permission may have been changed in the system settings.
     const stopAppState = onAppStateChange((appState) => {
       if (appState === "active") void refresh();
     });

@@ -5,21 +5,22 @@ import { encodePlusCode, parsePlusCode } from "./plusCode";
 import type { CoordFormat, LatLng } from "@/geo/types";
 
 /**
- * A number, a degree sign, a letter; a comma; and the same again. The last letter stands alone or
- * begins its own word: in "40.7, -74 with Ann" the longitude stays negative. Both numbers are whole:
- * a part of "1e5" is none, and a text of 50,000 digits would be tried from each of them.
+ * Two numbers with a comma between them, each with an optional degree sign and letter. The last letter
+ * must be "E", "W", "East" or "West", not the start of another word as in "40.7, -74 with Ann". The
+ * look-arounds reject parts of longer numbers such as "1e5"; they also keep the time linear for texts
+ * with thousands of digits.
  */
 const DECIMAL_PAIR =
   /(?<![\d.]|\de[-+]?)(-?\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
 
-/** Marks that copied text carries around numbers in right-to-left languages. */
+/** Invisible characters around numbers in text copied from right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
-/** Arabic-Indic, extended Arabic-Indic and full-width digits: the last four bits are the value. */
+/** Arabic-Indic, extended Arabic-Indic and full-width digits: the last four bits are the digit. */
 const FOREIGN_DIGITS = /[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g;
 
 /**
- * The position in a pasted text: a plus code, decimal degrees or an Ordnance Survey reference.
- * Short plus codes need a reference position near by.
+ * Finds a position in a text: a plus code, decimal degrees or an Ordnance Survey grid reference.
+ * Short plus codes need a reference position nearby.
  */
 export function parseCoordinates(
   text: string | null | undefined,
@@ -60,7 +61,7 @@ export function formatCoordinates(
   return gridRef ?? `${latitude.toFixed(5)}, ${longitude.toFixed(5)}`;
 }
 
-/** The grid of Great Britain has no references elsewhere. */
+/** Replaces "OSGB" by "DD" outside Great Britain. */
 export function resolveCoordFormat(
   latitude: number,
   longitude: number,

@@ -5,8 +5,10 @@ const SQUARE_M = 100_000;
 const EXTENT_E_M = 700_000;
 const EXTENT_N_M = 1_300_000;
 
-/** The grid's rectangle also holds Ireland, which has a grid of its own. */
-const IRELAND: readonly (readonly [latitude: number, longitude: number])[] = [
+type Polygon = readonly (readonly [latitude: number, longitude: number])[];
+
+/** Ireland lies within the extent of the grid but has its own one. */
+const IRELAND: Polygon = [
   [55.45, -10.8],
   [55.45, -6.6],
   [55.33, -6],
@@ -21,7 +23,7 @@ export function isInOsGridArea(latitude: number, longitude: number): boolean {
   return toCoveredGridPosition(latitude, longitude) !== null;
 }
 
-/** Such as "NN 16671 71281"; nothing outside Great Britain. */
+/** Formats such as "NN 16671 71281"; null outside Great Britain. */
 export function formatOsGridRef(latitude: number, longitude: number): string | null {
   const position = toCoveredGridPosition(latitude, longitude);
   if (!position) return null;
@@ -30,13 +32,13 @@ export function formatOsGridRef(latitude: number, longitude: number): string | n
 }
 
 /**
- * Two letters and four to ten digits. Twice six digits (10 cm) are refused as a whole: the first
- * six alone would read as another place.
+ * Two letters and four to ten digits. References with twelve digits are rejected: reading only the
+ * first six would give another place.
  */
 const GRID_REF =
   /(?:^|[^A-Za-z])([A-Z]{2})(?!\s?\d{6}\s\d{6}(?!\d))\s?(\d{2,5})(\s?)(\d{2,5})(?!\d)/;
 
-/** The centre of the square that the first grid reference in a text names. */
+/** Finds the first grid reference in a text and returns the centre of its square. */
 export function parseOsGridRef(text: string): LatLng | null {
   const match = GRID_REF.exec(text);
   if (!match) return null;
@@ -56,19 +58,19 @@ export function parseOsGridRef(text: string): LatLng | null {
 
 function toCoveredGridPosition(latitude: number, longitude: number): GridPosition | null {
   const isContinentalCoast = latitude < 51.2 && longitude > 1.42;
-  if (isContinentalCoast || isInIreland(latitude, longitude)) return null;
+  if (isContinentalCoast || insidePolygon(latitude, longitude, IRELAND)) return null;
   const position = toOsgbEastingNorthing(latitude, longitude);
-  return isInExtent(position) ? position : null;
+  return inGridExtent(position) ? position : null;
 }
 
-function isInExtent({ easting, northing }: GridPosition): boolean {
+function inGridExtent({ easting, northing }: GridPosition): boolean {
   return easting >= 0 && easting < EXTENT_E_M && northing >= 0 && northing < EXTENT_N_M;
 }
 
-function isInIreland(latitude: number, longitude: number): boolean {
+function insidePolygon(latitude: number, longitude: number, polygon: Polygon): boolean {
   let inside = false;
-  IRELAND.forEach(([lat1, lng1], i) => {
-    const [lat2, lng2] = IRELAND.at(i - 1)!;
+  polygon.forEach(([lat1, lng1], i) => {
+    const [lat2, lng2] = polygon.at(i - 1)!;
     if (lat1 > latitude === lat2 > latitude) return;
     const crossingLng = lng1 + ((latitude - lat1) / (lat2 - lat1)) * (lng2 - lng1);
     if (longitude < crossingLng) inside = !inside;
@@ -76,7 +78,7 @@ function isInIreland(latitude: number, longitude: number): boolean {
   return inside;
 }
 
-/** The letters run from A to Z without I, in rows of five from the north-west. */
+/** Squares are lettered A to Z without I, in rows of five from the north-west. */
 function squareLetters({ easting, northing }: GridPosition): string {
   const east = Math.floor(easting / SQUARE_M);
   const south = 19 - Math.floor(northing / SQUARE_M);
@@ -97,7 +99,7 @@ function squareOrigin(letters: string): GridPosition | null {
     easting: (((first - 2) % 5) * 5 + (second % 5)) * SQUARE_M,
     northing: (19 - Math.floor(first / 5) * 5 - Math.floor(second / 5)) * SQUARE_M,
   };
-  return isInExtent(corner) ? corner : null;
+  return inGridExtent(corner) ? corner : null;
 }
 
 function metresInSquare(metres: number): string {

@@ -2,8 +2,8 @@ import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
 /*
- * The Ordnance Survey's published method for Great Britain: a seven-parameter shift between the
- * datums, then the National Grid's Transverse Mercator projection. Names follow its formulas.
+ * The Ordnance Survey's published method: a seven-parameter datum shift, then the Transverse Mercator
+ * projection of the National Grid. Variables are named as in its formulas.
  */
 
 export interface GridPosition {
@@ -22,7 +22,7 @@ const WGS84: Ellipsoid = { a: 6378137, b: 6356752.314245 };
 const AIRY_1830: Ellipsoid = { a: 6377563.396, b: 6356256.909 };
 
 const RAD_PER_ARCSEC = RAD_PER_DEG / 3600;
-/** From WGS84 to OSGB36; the way back flips every sign. */
+/** From WGS84 to OSGB36. The reverse has all signs inverted. */
 const SHIFT_M: Cartesian = [-446.448, 125.157, -542.06];
 const SHIFT_SCALE = 20.4894e-6;
 const SHIFT_ROTATION_ARCSEC: Cartesian = [-0.1502, -0.247, -0.8421];
@@ -67,7 +67,7 @@ function helmert([x, y, z]: Cartesian, sign: 1 | -1): Cartesian {
   return [tx + k * x - rz * y + ry * z, ty + rz * x + k * y - rx * z, tz - ry * x + rx * y + k * z];
 }
 
-/** One pass of Bowring's method; heights are left out. */
+/** One iteration of Bowring's method, without height. */
 function fromCartesian([x, y, z]: Cartesian, { a, b }: Ellipsoid): [lat: number, lng: number] {
   const e2 = (a ** 2 - b ** 2) / a ** 2;
   const secondE2 = (a ** 2 - b ** 2) / b ** 2;
@@ -101,8 +101,8 @@ function curvature(lat: number): { nu: number; rho: number; eta2: number } {
   return { nu, rho, eta2: nu / rho - 1 };
 }
 
-/** OSGB36 radians to metres on the grid. */
-function projectOsgb36(lat: number, lng: number): GridPosition {
+/** Converts OSGB36 radians to grid metres. */
+export function projectOsgb36(lat: number, lng: number): GridPosition {
   const { nu, rho, eta2 } = curvature(lat);
   const sin = Math.sin(lat);
   const cos = Math.cos(lat);
@@ -123,8 +123,8 @@ function projectOsgb36(lat: number, lng: number): GridPosition {
   };
 }
 
-/** Metres on the grid to OSGB36 radians. */
-function unprojectOsgb36(easting: number, northing: number): LatLng {
+/** Converts grid metres to OSGB36 radians. */
+export function unprojectOsgb36(easting: number, northing: number): LatLng {
   let lat = LAT0;
   let arc = 0;
   do {

@@ -2,9 +2,9 @@ import { isPosition, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
 /*
- * Open Location Codes. Ten digits halve the Earth in pairs (latitude, longitude), each by 20; up
- * to five more cut a cell into 5 rows and 4 columns. All in whole cells of the finest grid:
- * fractions of degrees would put places on a cell's edge, and short codes, into the wrong cell.
+ * Open Location Codes. Each of the first five digit pairs (latitude, longitude) divides a cell into
+ * 20 × 20; up to five more digits divide it into 5 rows and 4 columns. Positions are counted in whole
+ * cells of the finest grid, since rounding errors in degrees could give a neighbouring cell.
  */
 
 const ALPHABET = "23456789CFGHJMPQRVWX";
@@ -13,12 +13,12 @@ const GRID_DIGITS = 5;
 const DIGITS_BEFORE_PLUS = 8;
 const ROWS_PER_DEG = 8000 * 5 ** GRID_DIGITS;
 const COLUMNS_PER_DEG = 8000 * 4 ** GRID_DIGITS;
-/** Takes up the rounding of decimal degrees, in cells far smaller than a millimetre. */
+/** Added before rounding down, against rounding errors of decimal degrees. */
 const ROUNDING_CELLS = 1e-6;
 
 const CODE = new RegExp(`([0${ALPHABET}]{2,8})\\+([${ALPHABET}]{2,})`, "i");
 
-/** With 11 digits the code's cell is about 3 m wide. */
+/** A cell of 11 digits is about 3 m wide. */
 export function encodePlusCode(latitude: number, longitude: number, digits = 11): string {
   const northRow = 180 * ROWS_PER_DEG - 1;
   let row = Math.floor((latitude + 90) * ROWS_PER_DEG + ROUNDING_CELLS);
@@ -39,8 +39,8 @@ export function encodePlusCode(latitude: number, longitude: number, digits = 11)
 }
 
 /**
- * The centre of the first plus code in a text. A short code names the nearest place to the
- * reference that ends in it, and nothing without a reference.
+ * Finds the first plus code in a text and returns its centre. A short code stands for the matching
+ * place nearest to the reference position; without one the result is null.
  */
 export function parsePlusCode(text: string, reference?: LatLng | null): LatLng | null {
   const [, start, end] = CODE.exec(text.toUpperCase()) ?? [];
@@ -65,7 +65,7 @@ function nearest(value: number, reference: number, step: number): number {
   return value + Math.round((reference - value) / step) * step;
 }
 
-/** Nothing for a code beyond the poles or past 180°. */
+/** Null for a code outside the valid latitudes and longitudes. */
 function decode(code: string): LatLng | null {
   const digits = Array.from(code.slice(0, PAIR_DIGITS + GRID_DIGITS), (digit) =>
     ALPHABET.indexOf(digit),

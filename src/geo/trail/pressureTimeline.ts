@@ -2,24 +2,24 @@ import { moveTimes } from "./trailClock";
 import type { PressureSample, TrailPoint } from "@/geo/types";
 
 export const PRESSURE_SAMPLE_INTERVAL_MS = 2000;
-/** Greatest difference in time between a point and its pressure sample. */
-const PRESSURE_MATCH_TOLERANCE_MS = 5000;
-/** Four hours of samples. */
-const PRESSURE_TIMELINE_MAX_SAMPLES = 7200;
-const PRESSURE_STREAM_STALE_MS = 1500;
-const PRESSURE_STREAM_WARMUP_MS = 3000;
+/** Maximum time between a trail point and its pressure sample. */
+export const PRESSURE_MATCH_TOLERANCE_MS = 5000;
+/** Four hours, at one sample every 2 s. */
+export const PRESSURE_TIMELINE_MAX_SAMPLES = 7200;
+export const PRESSURE_STREAM_STALE_MS = 1500;
+export const PRESSURE_STREAM_WARMUP_MS = 3000;
 
-/** The barometer's stream of readings, as its service reports it. */
+/** State of the barometer stream. */
 export interface PressureStreamState {
-  /** Smoothed. */
+  /** Smoothed pressure. */
   hPa: number;
-  /** Time of the latest stream. */
+  /** Time of the latest reading. */
   sampleAt: number;
-  /** Start of the unbroken run of readings. */
+  /** Start of the readings without a gap. */
   since: number;
 }
 
-/** One timeline for the one recording of the process; it is stored with the trail at the end. */
+/** Samples of the current recording; they are stored with the trail at its end. */
 let timeline: PressureSample[] = [];
 
 export function resetPressureTimeline(): void {
@@ -27,13 +27,13 @@ export function resetPressureTimeline(): void {
 }
 
 export function appendPressureSample(t: number, hPa: number): void {
-  // After the clock was set back, earlier samples must not lie in the future.
+  // If the clock was set back, earlier samples move back with it.
   const aheadMs = (timeline.at(-1)?.t ?? t) - t;
   if (aheadMs > 0) movePressureTimeline(-aheadMs);
   if (timeline.length < PRESSURE_TIMELINE_MAX_SAMPLES) timeline.push({ t, hPa: roundHpa(hPa) });
 }
 
-/** Corrects the times when the clock was set during the recording. */
+/** Shifts all samples after a change of the clock. */
 export function movePressureTimeline(byMs: number): void {
   timeline = moveTimes(timeline, byMs);
 }
@@ -49,7 +49,7 @@ export function roundHpa(hPa: number): number {
   return Math.round(hPa * 100) / 100;
 }
 
-/** Null while the stream is stale or warming up. */
+/** The current pressure; null while the stream is stale or warming up. */
 export function pressureToRecord(
   stream: PressureStreamState | null | undefined,
   now: number,
@@ -58,7 +58,7 @@ export function pressureToRecord(
   return now - stream.since < PRESSURE_STREAM_WARMUP_MS ? null : stream.hPa;
 }
 
-/** The pressure at a time, from samples in order of time. */
+/** Interpolates the pressure at a time. The samples must be sorted by time. */
 export function pressureAt(
   samples: readonly PressureSample[],
   t: number,
@@ -82,7 +82,7 @@ function within(sample: PressureSample | undefined, t: number, toleranceMs: numb
   return sample && Math.abs(sample.t - t) <= toleranceMs ? sample : undefined;
 }
 
-/** A recording's points with their pressure, and the samples to keep with them. */
+/** Adds the pressure to the points of a recording, and returns the samples to store with them. */
 export function attachTrailPressure(
   points: readonly TrailPoint[],
   samples: readonly PressureSample[],

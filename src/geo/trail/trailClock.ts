@@ -1,6 +1,6 @@
 import type { TrailPoint } from "@/geo/types";
 
-/** The clocks of the phone and of its fixes may differ by this much. */
+/** GPS time and the clock of the phone may differ by this much. */
 export const CLOCK_TOLERANCE_MS = 10_000;
 
 export function moveTimes<T extends { t: number }>(records: T[], byMs: number): T[] {
@@ -8,8 +8,8 @@ export function moveTimes<T extends { t: number }>(records: T[], byMs: number): 
 }
 
 /**
- * Moves the times of a recording back when the phone's clock was set back, so that later points
- * follow earlier ones and the walk keeps its duration.
+ * Shifts the recorded times back if the clock of the phone was set back. The points stay in order and
+ * the walk keeps its duration.
  */
 export function followClock(points: TrailPoint[], now: number): TrailPoint[] {
   const aheadMs = (points.at(-1)?.t ?? now) - now;

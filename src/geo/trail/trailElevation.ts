@@ -1,16 +1,16 @@
 import { buildPathIndex, pointAtDistance, trailLengthM, walkedHopM } from "./trailPath";
 import type { LatLng, TrailElevation } from "@/geo/types";
 
-const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
-/** One lookup service answers no more points than this for a trail. */
-const ELEVATION_MAX_SAMPLES = 200;
-const ELEVATION_MAX_MISSING_RATIO = 0.2;
+export const ELEVATION_SAMPLE_MIN_SPACING_M = 30;
+/** Limits the number of requests for one trail. */
+export const ELEVATION_MAX_SAMPLES = 200;
+export const ELEVATION_MAX_MISSING_RATIO = 0.2;
 const LENGTH_TOLERANCE_M = 1;
 
-/** Where along a trail the terrain is looked up. */
+/** The points of a trail whose altitude is looked up. */
 interface TrailSamplePlan {
   samples: LatLng[];
-  /** From the start of the trail, one for each sample. */
+  /** Distance of each sample from the start of the trail. */
   distancesM: number[];
   spacingM: number;
   lengthM: number;
@@ -24,14 +24,14 @@ export function sampleTrail(points: readonly LatLng[]): TrailSamplePlan {
   }
   const spacingM = Math.max(ELEVATION_SAMPLE_MIN_SPACING_M, lengthM / (ELEVATION_MAX_SAMPLES - 1));
   const distancesM = [0];
-  // Multiples, not a running sum: its rounding could add a sample too many.
+  // Multiples instead of a running sum, whose rounding errors could add a sample.
   for (let i = 1; i * spacingM < lengthM - spacingM / 2; i++) distancesM.push(i * spacingM);
   distancesM.push(lengthM);
   const samples = distancesM.map((distanceM) => pointAtDistance(points, pathIndex, distanceM)!);
   return { samples, distancesM, spacingM, lengthM };
 }
 
-/** The profile to store: gaps filled, or marked unavailable when too much is missing. */
+/** Fills gaps in the altitudes; marks the profile unavailable if too many are missing. */
 export function finalizeTrailElevation(
   altitudesM: readonly (number | null)[],
   { distancesM, spacingM, lengthM }: TrailSamplePlan,
@@ -50,7 +50,7 @@ function isKnown(altitude: number | null | undefined): altitude is number {
   return Number.isFinite(altitude);
 }
 
-/** Between two known altitudes along the straight line, else the nearest known one. */
+/** Interpolates between known altitudes; before the first and after the last one it repeats them. */
 function fillGaps(altitudesM: readonly (number | null)[], distancesM: readonly number[]): number[] {
   const known = altitudesM.flatMap((altitudeM, i) =>
     isKnown(altitudeM) ? [{ i, altitudeM, distanceM: distancesM[i]! }] : [],
@@ -66,7 +66,7 @@ function fillGaps(altitudesM: readonly (number | null)[], distancesM: readonly n
   });
 }
 
-/** An unavailable profile fits too: the same points would find nothing again. */
+/** Also true for an unavailable profile: another lookup of the same points would fail again. */
 export function isTrailElevationCurrent(
   elevation: TrailElevation | null | undefined,
   points: readonly LatLng[],
@@ -82,7 +82,7 @@ interface ElevationCandidate<P extends LatLng> {
   elevation?: TrailElevation;
 }
 
-/** The pin id of the next trail that waits for its profile. */
+/** Pin id of the next trail without a profile. */
 export function nextPendingTrailElevation<P extends LatLng>(
   trails: Readonly<Record<string, ElevationCandidate<P>>>,
   skippedPinId: string | null,

@@ -1,21 +1,21 @@
 import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 
-/** Cumulative distances along a list of points. */
+/** Distances along a list of points. */
 export interface PathIndex {
-  /** Metres from the first point, one entry for each point. */
+  /** Distance of each point from the first one, in metres. */
   cumulative: number[];
   totalM: number;
 }
 
 type PathPoint = LatLng & { resumed?: true };
 
-/** Walked distance between neighbours: 0 where the recording was interrupted. */
+/** Distance walked between neighbouring points: 0 if the recording was interrupted between them. */
 export function walkedHopM(a: PathPoint, b: PathPoint): number {
   return b.resumed ? 0 : distanceBetween(a, b);
 }
 
-/** By default with interruptions of the recording: a follower has to cross them. */
+/** By default including interruptions of the recording, which somebody who follows the trail has to walk. */
 export function buildPathIndex(
   points: readonly PathPoint[],
   hopM: (a: PathPoint, b: PathPoint) => number = distanceBetween,
@@ -31,8 +31,8 @@ export function buildPathIndex(
 const lengths = new WeakMap<readonly PathPoint[], number>();
 
 /**
- * The length that was walked, without interruptions of the recording. Cached by the points array,
- * which is never mutated.
+ * The distance walked, without interruptions of the recording. Cached by the points array, which is
+ * never mutated.
  */
 export function trailLengthM(points: readonly PathPoint[]): number {
   const known = lengths.get(points);
@@ -43,7 +43,7 @@ export function trailLengthM(points: readonly PathPoint[]): number {
   return lengthM;
 }
 
-/** The segment at a distance along the trail; skips segments without length. */
+/** Binary search for the segment at a distance along the trail. */
 export function segmentAt({ cumulative }: PathIndex, distanceM: number): number {
   let low = 0;
   let high = cumulative.length - 1;
@@ -55,7 +55,7 @@ export function segmentAt({ cumulative }: PathIndex, distanceM: number): number 
   return low;
 }
 
-/** The point that far along the trail; the end points are copies with all their fields. */
+/** The point at a distance along the trail. At the ends it is a copy with all fields. */
 export function pointAtDistance(
   points: readonly LatLng[],
   pathIndex: PathIndex,
@@ -73,14 +73,14 @@ export function pointAtDistance(
   return lerpPoint(points[index]!, points[index + 1]!, fraction);
 }
 
-/** Degrees of longitude from one meridian to another, the short way round. */
+/** Difference of two longitudes in degrees, the short way round the Earth. */
 export function longitudeStep(from: number, to: number): number {
   const step = to - from;
   if (step > 180) return step - 360;
   return step < -180 ? step + 360 : step;
 }
 
-/** Linear in degrees, which is near enough between neighbouring points. */
+/** Linear in degrees, which is accurate enough for short distances. */
 export function lerpPoint(a: LatLng, b: LatLng, fraction: number): LatLng {
   const longitude = a.longitude + fraction * longitudeStep(a.longitude, b.longitude);
   return {

@@ -1,9 +1,9 @@
 import { describe, expect, test } from "vitest";
-import { inTurns } from "@/lib/inTurns";
+import { runInSlices } from "@/lib/runInSlices";
 import { parseGpx } from "./parseGpx";
 import { toImportedTrail } from "./toImportedTrail";
 
-const read = (text: string) => inTurns(parseGpx(text));
+const read = (text: string) => runInSlices(parseGpx(text));
 const gpx = (body: string) => `<?xml version="1.0"?><gpx version="1.1" creator="t">${body}</gpx>`;
 const point = (latitude: number, seconds?: number) =>
   `<trkpt lat="${latitude}" lon="7">${
@@ -92,7 +92,7 @@ describe("reading", () => {
     const calledOff = new AbortController();
     const long = gpx(`<trk><trkseg>${point(1).repeat(200_000)}</trkseg></trk>`);
     const shares: number[] = [];
-    const reading = inTurns(parseGpx(long), {
+    const reading = runInSlices(parseGpx(long), {
       signal: calledOff.signal,
       onProgress(share) {
         shares.push(share);
@@ -108,7 +108,7 @@ describe("the imported trail", () => {
   const STEP = 0.0001; // some 11 m
   const imported = async (points: string, kind = "trk") => {
     const [path] = (await read(gpx(`<${kind}><trkseg>${points}</trkseg></${kind}>`))).paths;
-    return inTurns(toImportedTrail(path!, 5000));
+    return runInSlices(toImportedTrail(path!, 5000));
   };
 
   test("a straight line keeps its ends, and its left-out points are no lost signal", async () => {

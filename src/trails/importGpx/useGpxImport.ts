@@ -3,7 +3,7 @@ import { type TextKey, useT } from "@/i18n";
 import { pickDocument, type PickedDocument } from "@/platform/documents";
 import { parseGpx } from "@/trails/gpx/parseGpx";
 import { GpxParseError } from "@/trails/gpx/types";
-import { inTurns } from "@/lib/inTurns";
+import { runInSlices } from "@/lib/runInSlices";
 import { type GpxPreview, importItems } from "./importItems";
 import { readXml } from "./readXml";
 
@@ -36,8 +36,8 @@ export function useGpxImport() {
     try {
       const text = await readXml(document);
       signal.throwIfAborted();
-      const gpx = await inTurns(parseGpx(text), { onProgress, signal });
-      const preview = await inTurns(importItems(gpx, document.name, Date.now(), t), { signal });
+      const gpx = await runInSlices(parseGpx(text), { onProgress, signal });
+      const preview = await runInSlices(importItems(gpx, document.name, Date.now(), t), { signal });
       signal.throwIfAborted();
       setState({ kind: "preview", ...preview });
     } catch (error) {

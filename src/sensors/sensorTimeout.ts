@@ -1,0 +1,31 @@
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import { useAppStore } from "@/store/appStore";
+
+const TIMEOUT_MS = 5000;
+const MIN_MOVE_M = 15;
+
+/**
+ * Detects a dead rotation sensor. Browsers send no readings for a phone at rest either, so the timeout
+ * counts only when the position has moved in the meantime.
+ */
+export function watchSensorTimeout(onTimeout: () => void) {
+  let lastReadingAt = performance.now();
+  let origin: LatLng | null = null;
+  const stop = useAppStore.subscribe(
+    (state) => state.sharedUserLocation,
+    (position) => {
+      if (!position || performance.now() - lastReadingAt < TIMEOUT_MS) return;
+      origin ??= position;
+      if (distanceBetween(origin, position) > MIN_MOVE_M + (position.accuracy ?? 0)) onTimeout();
+    },
+  );
+  return {
+    stop,
+    /** Call it for every reading. */
+    reset() {
+      lastReadingAt = performance.now();
+      origin = null;
+    },
+  };
+}
