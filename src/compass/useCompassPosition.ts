@@ -1,7 +1,7 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useState } from "react";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
-import { accuracyNowM, positionAgeMs } from "@/location/standpoint";
+import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 
 /** While nothing leads anywhere, a phone that saves power is heard every 20 s. */

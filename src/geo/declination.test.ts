@@ -15,12 +15,12 @@ test.each([
   expect(Math.abs(error)).toBeLessThan(tolerance);
 });
 
-test("a pole has a declination too", () => {
+test("the declination is finite at the poles", () => {
   expect(getMagneticDeclination(90, 10, 2025)).toBe(getMagneticDeclination(89.999, 10, 2025));
   expect(getMagneticDeclination(-90, 10, 2025)).toBeTypeOf("number");
 });
 
-test("years are counted in parts of the local calendar year", () => {
+test("a decimal year follows the local calendar", () => {
   expect(dateToDecimalYear(new Date(2025, 0, 1))).toBe(2025);
   expect(dateToDecimalYear(new Date(2025, 6, 2, 12))).toBeCloseTo(2025.5, 3);
   expect(dateToDecimalYear(new Date(2024, 11, 31))).toBeCloseTo(2024 + 365 / 366, 9);

@@ -17,7 +17,7 @@ test.each([
   expect(followZoomForSpeed(speed, { ...tuning, ...changes })).toBeCloseTo(zoom, 9);
 });
 
-test("the camera eases out to the wide view, in one step as in many", () => {
+test("the zoom reaches the same value in one step as in many", () => {
   const start = { zoom: 18, velocity: 0 };
   expect(stepFollowZoom(start, 15.5, 0)).toEqual(start);
   const late = stepFollowZoom(start, 15.5, 2.5);

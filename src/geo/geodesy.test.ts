@@ -11,7 +11,7 @@ import { getRhumbBearing, getRhumbDistance, rhumbDestinationPoint } from "./rhum
 
 const DEGREE_M = (Math.PI * EARTH_RADIUS_M) / 180;
 
-test("distances along a meridian, to itself and to the other side of the Earth", () => {
+test("distances along a meridian, to the same point and to the antipode", () => {
   expect(getDistance(51.5, -0.1, 51.5, -0.1)).toBe(0);
   expect(getDistance(10, 20, 11, 20)).toBeCloseTo(DEGREE_M, 3);
   // Rounding must not turn a half way round into "not a number".
@@ -31,7 +31,7 @@ test.each([
   expect(getBearing(lat1, lng1, lat2, lng2)).toBeCloseTo(bearing, 1);
 });
 
-test("a great-circle destination lies where distance and bearing say, also past 180°", () => {
+test("a great-circle destination has the given distance and bearing, also across 180°", () => {
   const { latitude, longitude } = destinationPoint(0, 179.9, 90, 100_000);
   expect(latitude).toBeCloseTo(0, 6);
   expect(longitude).toBeCloseTo(-179.2, 1);
@@ -40,7 +40,7 @@ test("a great-circle destination lies where distance and bearing say, also past 
   expect(getBearing(47, 8, there.latitude, there.longitude)).toBeCloseTo(33, 6);
 });
 
-test("a ring closes on itself in map order", () => {
+test("a ring is closed, with longitude before latitude", () => {
   const ring = circleRing(47, 8, 400, 32);
   expect(ring).toHaveLength(33);
   expect(circleRing(47, 8, 400)).toHaveLength(65);
@@ -57,7 +57,7 @@ describe("rhumb lines", () => {
     expect(getRhumbDistance(60, 179, 60, -179)).toBeCloseTo(2 * DEGREE_M * 0.5, 3);
   });
 
-  test("lead back to where they were measured", () => {
+  test("bearing and distance lead to the original destination", () => {
     const bearing = getRhumbBearing(48.86, 2.35, -33.87, 151.21);
     const distance = getRhumbDistance(48.86, 2.35, -33.87, 151.21);
     const end = rhumbDestinationPoint(48.86, 2.35, bearing, distance);
@@ -65,7 +65,7 @@ describe("rhumb lines", () => {
     expect(end.longitude).toBeCloseTo(151.21, 6);
   });
 
-  test("stay on the map near a pole", () => {
+  test("give valid positions near a pole", () => {
     const over = rhumbDestinationPoint(89, 15, 0, 300_000);
     expect(over.latitude).toBeCloseTo(180 - 89 - 300_000 / DEGREE_M, 6);
     expect(over.longitude).toBeCloseTo(15, 6);

@@ -25,8 +25,8 @@ test("the sun stands south at noon and in the east in the morning", () => {
   expect(getSunPosition(new Date("2025-03-20T06:10Z"), ...LONDON).azimuthDeg).toBeCloseTo(90, -0.5);
 });
 
-describe("the next rise or set of the sun", () => {
-  test("by day its setting in the west, by night its rising in the east", () => {
+describe("the next sunrise or sunset", () => {
+  test("is a sunset in the west by day and a sunrise in the east by night", () => {
     const day = getSunRiseSet(new Date("2025-06-21T12:00Z"), ...LONDON);
     if (day.kind !== "sets") throw new Error(day.kind);
     expectTime(day.date, "2025-06-21T20:21Z");
@@ -37,7 +37,7 @@ describe("the next rise or set of the sun", () => {
     expect(night.azimuthDeg).toBeLessThan(180);
   });
 
-  test("none in the polar summer and winter", () => {
+  test("doesn't exist in the polar summer and winter", () => {
     expect(getSunRiseSet(new Date("2025-06-21T00:00Z"), ...TROMSO)).toEqual({ kind: "alwaysUp" });
     expect(getSunRiseSet(new Date("2025-12-21T11:00Z"), ...TROMSO)).toEqual({ kind: "alwaysDown" });
     expect(getGoldenHour(new Date("2025-12-21T11:00Z"), ...TROMSO)).toEqual({ kind: "none" });
@@ -56,7 +56,7 @@ test.each([
   expectTime(window.end, end);
 });
 
-test("the blue hour joins the golden one, and dusk ends it", () => {
+test("the blue hour lies between sunset and dusk", () => {
   const now = new Date("2025-03-20T18:20Z");
   const blue = getBlueHour(now, ...LONDON);
   if (blue.kind !== "active") throw new Error(blue.kind);
@@ -67,7 +67,7 @@ test("the blue hour joins the golden one, and dusk ends it", () => {
   expect(getLastLight(new Date("2025-06-21T12:00Z"), ...TROMSO)).toBeNull();
 });
 
-test("the moon: full on 13 January 2025, waning after, and its next setting", () => {
+test("the moon is full on 13 January 2025, wanes afterwards and has its next moonset", () => {
   const full = getMoonInfo(new Date("2025-01-13T22:27Z"), ...LONDON);
   expect(full.illumination).toBeGreaterThan(0.99);
   expect(getMoonPhaseName(full.phase)).toBe("fullMoon");

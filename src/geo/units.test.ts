@@ -29,7 +29,7 @@ test.each([
   [{ regionCode: "KY" }, "metric", "fahrenheit"],
   [{ regionCode: null }, "metric", "celsius"],
   [undefined, "metric", "celsius"],
-] as const)("a device set to %j measures in %s and %s", (locale, system, temperature) => {
+] as const)("a device with locale %j uses %s and %s", (locale, system, temperature) => {
   device.locales = locale ? [locale] : [];
   expect(resolveUnitSystem("auto")).toBe(system);
   expect(resolveTemperatureUnit("auto")).toBe(temperature);
@@ -76,6 +76,6 @@ test.each([
   ["short", "imperial", 8046.72],
   ["medium", "nautical", 46_300],
   ["long", "metric", undefined],
-] as const)("the old range %j becomes %s: %s m", (word, system, rangeM) => {
+] as const)("the stored word %j becomes, in %s, %s m", (word, system, rangeM) => {
   expect(legacyCompassPinRangeM(word, system)).toBe(rangeM);
 });

@@ -32,7 +32,7 @@ test("a coarse fix counts only once the gate is wider", () => {
 });
 
 describe("the mean position", () => {
-  test("leans to the better fix and takes the short way over 180°", () => {
+  test("is closer to the more accurate fix, also across 180°", () => {
     const first = addFix(EMPTY_MEAN, { latitude: 10, longitude: 179.9999 }, 10, 50);
     const mean = meanPosition(addFix(first, { latitude: 10, longitude: -179.9999 }, 10, 50))!;
     expect(Math.abs(mean.longitude)).toBeCloseTo(180, 6);
@@ -45,7 +45,7 @@ describe("the mean position", () => {
     expect(meanPosition(even)!.latitude).toBeCloseTo(16, 9);
   });
 
-  test("is never worse than the best fix by more than the two accuracies allow", () => {
+  test("stays within the error of the best fix plus both accuracies", () => {
     const truth = { latitude: 46.5, longitude: 7.9 };
     const fixes = Array.from({ length: 40 }, (_, at) => {
       const accuracy = 5 + ((at * 37) % 45);
@@ -91,7 +91,7 @@ describe("noisy fixes", () => {
       destinationPoint(place.latitude, place.longitude, 90, eastM),
     );
 
-  test("at rest give a position as good as their plain mean", () => {
+  test("at rest give a position as accurate as their plain mean", () => {
     let savedM = 0;
     let plainM = 0;
     for (let run = 0; run < 1000; run++) {
@@ -104,7 +104,7 @@ describe("noisy fixes", () => {
     expect(savedM).toBeLessThanOrEqual(plainM);
   });
 
-  test("are followed when the user walks on, and not after one or two outliers", () => {
+  test("start a new mean when the user moves, but not after one or two outliers", () => {
     const atRest = averaged(Array.from({ length: 14 }, () => fixNear(0)));
     const stray = fixNear(35, 25);
     expect(Math.abs(offM(averaged([stray], atRest)) - offM(atRest))).toBeLessThan(0.5);

@@ -22,7 +22,7 @@ test.each<[string | null, number | null, number | null]>([
   ["place:1,2", 0.05, 0.05],
   ["place:1,2", null, 0.01],
   [null, null, 0.01],
-])("the watch follows target %s", (activeNavigationPinId, latitude, expectedDeg) => {
+])("the distance is measured to target %s", (activeNavigationPinId, latitude, expectedDeg) => {
   const distanceM = distanceToTargetM(
     { latitude: 0, longitude: 0 },
     {
@@ -51,9 +51,12 @@ test.each<[CadenceTier, number | null, boolean, UnitSystem, CadenceTier]>([
   ["near", 201, true, "imperial", "mid"],
   ["mid", 185, true, "nautical", "near"],
   ["near", 231, true, "nautical", "mid"],
-])("from %s at %s m (navigating: %s, %s) to %s", (tier, distanceM, isNavigating, units, next) => {
-  expect(nextTier(tier, distanceM, isNavigating, units)).toBe(next);
-});
+])(
+  "tier %s at %s m (navigating: %s, %s) becomes %s",
+  (tier, distanceM, isNavigating, units, next) => {
+    expect(nextTier(tier, distanceM, isNavigating, units)).toBe(next);
+  },
+);
 
 describe("watch options", () => {
   const { high, bestForNavigation } = LocationAccuracy;

@@ -3,7 +3,7 @@ import type { LatLng } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 
 /** Grid to which map and trail views round the position. */
-const USER_QUANTIZE_DEG = 0.00001;
+export const USER_QUANTIZE_DEG = 0.00001;
 export const USER_QUANTIZE_M = USER_QUANTIZE_DEG * RAD_PER_DEG * EARTH_RADIUS_M;
 
 type Displayed = Pick<SharedUserLocation, "latitude" | "longitude" | "accuracy">;
@@ -19,9 +19,9 @@ export function isSameDisplayedLocation(a: Displayed | null, b: Displayed | null
   );
 }
 
-export const onGrid = (deg: number) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG;
+export const quantizeDeg = (deg: number) => Math.round(deg / USER_QUANTIZE_DEG) * USER_QUANTIZE_DEG;
 
 /** "latitude,longitude", rounded to the grid. */
 export function quantizedPosition({ latitude, longitude }: LatLng): string {
-  return [latitude, longitude].map(onGrid).join();
+  return [latitude, longitude].map(quantizeDeg).join();
 }

@@ -53,19 +53,19 @@ test.each([
   ["answers", async () => fixAt(1, 2), "granted"],
   ["stays silent", () => new Promise<never>(() => {}), "granted"],
   ["fails at once", () => Promise.reject(new Error("unauthorised")), "denied"],
-])("a live fix that %s decides about a missing grant", async (_, position, kind) => {
+])("a live fix that %s decides about a missing permission", async (_, position, kind) => {
   Object.assign(device, { permission: DENIED, position });
   const result = await probe({ allowRequest: false, groundTruth: true });
   expect(result).toMatchObject({ kind, diag: { groundTruthFix: kind === "granted" } });
 });
 
-test("a caller who leaves during the dialog gets no answer to act on", async () => {
+test("a probe aborted during the dialog gives no result", async () => {
   device.permission = DENIED;
   const isCancelled = () => device.requests > 0;
   expect(await probe({ allowRequest: true, isCancelled })).toEqual({ kind: "cancelled" });
 });
 
-test("a failing platform is an answer, not a crash", async () => {
+test("an error of the platform gives a result instead of a rejection", async () => {
   const error = new Error("no activity");
   device.permission = DENIED;
   const log = vi.fn((stage: string) => {

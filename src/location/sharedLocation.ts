@@ -1,6 +1,6 @@
 import type { LocationFix } from "@/platform/location/types";
 import type { SharedUserLocation } from "@/store/types";
-import { holdNow } from "./standpoint";
+import { stampWithDeviceTime } from "./positionAge";
 
 /** Devices report an unknown course or its accuracy as a negative value. */
 function known(value: number | null | undefined): number | null {
@@ -21,7 +21,7 @@ export function fromLastKnownFix({ coords, timestamp, mocked }: LocationFix): Sh
 }
 
 export function fromLiveFix(fix: LocationFix): SharedUserLocation {
-  return holdNow({
+  return stampWithDeviceTime({
     ...fromLastKnownFix(fix),
     course: known(fix.coords.heading),
     courseAccuracy: known(fix.coords.courseAccuracy),

@@ -34,7 +34,7 @@ async function hear(metres: number, speed?: number | null) {
   await vi.advanceTimersByTimeAsync(1000);
 }
 
-test("a position from before grows less sure with every minute, and is none after ten", async () => {
+test("an old position loses accuracy every minute and is dropped after ten", async () => {
   useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(0)));
   await vi.advanceTimersByTimeAsync(120_000);
   begin();
@@ -45,7 +45,7 @@ test("a position from before grows less sure with every minute, and is none afte
   expect(watch.read()).toBeNull();
 });
 
-test("who stands is averaged, and the average grows old without a signal", async () => {
+test("fixes at rest are averaged, and the average loses accuracy without a signal", async () => {
   begin();
   for (let second = 0; second < 9; second++) await hear(second % 3);
   expect(shown).toMatchObject({ hasPosition: true, acquiring: false });
@@ -57,10 +57,13 @@ test("who stands is averaged, and the average grows old without a signal", async
 test.each([
   ["that tells its speed", 1.4, 3],
   ["without a speed", null, 10],
-])("who walks on while a phone %s searches marks where they are", async (_, speed, offM) => {
-  begin();
-  for (let second = 0; second < 5; second++) await hear(0, speed && 0);
-  for (let metres = 1.4; metres <= 42; metres += 1.4) await hear(metres, speed);
-  const found = watch.read()!;
-  expect(distanceBetween(found.position, eastM(42))).toBeLessThan(offM);
-});
+])(
+  "a user who walks during the search (phone %s) gets the latest position",
+  async (_, speed, offM) => {
+    begin();
+    for (let second = 0; second < 5; second++) await hear(0, speed && 0);
+    for (let metres = 1.4; metres <= 42; metres += 1.4) await hear(metres, speed);
+    const found = watch.read()!;
+    expect(distanceBetween(found.position, eastM(42))).toBeLessThan(offM);
+  },
+);

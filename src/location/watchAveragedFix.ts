@@ -13,7 +13,7 @@ import {
   PIN_FIX_TARGET_ERROR_M,
 } from "./averagedFix";
 import { fromLiveFix } from "./sharedLocation";
-import { accuracyNowM, positionAgeMs, strayedM } from "./standpoint";
+import { accuracyNowM, positionAgeMs, driftM } from "./positionAge";
 
 /** Minimum time between two fixes written to the store. */
 const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;
@@ -76,7 +76,7 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
     if (!position || !latest) return knownPosition();
     const ageMs = positionAgeMs(latest);
     if (ageMs > MAX_AGE_MS) return null;
-    return { position, accuracyM: combinedErrorM(mean)! + strayedM(ageMs, latest.speed) };
+    return { position, accuracyM: combinedErrorM(mean)! + driftM(ageMs, latest.speed) };
   }
 
   function review() {

@@ -35,7 +35,7 @@ function watched() {
   return device.watches[0]!.options;
 }
 
-test("the user is asked after onboarding, once, and the watch follows the app's state", async () => {
+test("the permission is requested once, after onboarding; the watch runs in the foreground only", async () => {
   device.permission = { status: "undetermined", canAskAgain: true, coarse: null };
   useAppStore.setState({ hasCompletedOnboarding: false });
   await start();
@@ -83,7 +83,7 @@ test("an approximate grant starts no watch and says why", async () => {
   });
 });
 
-test("a last known position that cannot be read holds up nothing", async () => {
+test("the watch starts even if the last known position can't be read", async () => {
   device.lastKnown = () => Promise.reject(new Error("provider gone"));
   await start();
   watched();
@@ -92,7 +92,7 @@ test("a last known position that cannot be read holds up nothing", async () => {
   expect(state().sharedUserLocation).toMatchObject({ latitude: 47, longitude: 10, course: null });
 });
 
-test("the watch speeds up for a screen and near the target of guidance", async () => {
+test("updates are more frequent for some screens and near the navigation target", async () => {
   await start();
   device.deliver(fixAt(47, 10));
   state().setMapTabActive(true);
@@ -119,7 +119,7 @@ test("the watch speeds up for a screen and near the target of guidance", async (
   expect(watched()).toMatchObject({ timeIntervalMs: 4000, distanceIntervalM: 15 });
 });
 
-test("silence is a failed lock until the next fix", async () => {
+test("a time without fixes counts as a failed lock until the next fix", async () => {
   await start();
   for (const attempt of [1, 2]) {
     await vi.advanceTimersByTimeAsync(30_000);

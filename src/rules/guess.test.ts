@@ -24,7 +24,7 @@ test.each([
   [350, 10, 20],
   [0, 180, 180],
   [90, 90, 0],
-])("between %i° and %i° lie %i°", (a, b, error) => {
+])("the angle between %i° and %i° is %i°", (a, b, error) => {
   expect(angularError(a, b)).toBe(error);
 });
 
@@ -45,7 +45,7 @@ test.each([
   expect(getBucket(error, halfWidth)).toBe(bucket);
 });
 
-test("only a country's width is taken off the stored error", () => {
+test("only the half width of a country reduces the stored error", () => {
   expect(effectiveError(3)).toBe(3);
   expect(effectiveError(30, 12)).toBe(18);
   expect(effectiveError(3, 12)).toBe(0);
@@ -101,7 +101,7 @@ describe("statistics", () => {
     expect(getGuessSummary([]).bestScore).toBe(0);
   });
 
-  test("old guesses count for the globe", () => {
+  test('guesses without a model count as "globe"', () => {
     const [old, flat] = [guess(), guess({ bearingModel: "flat" })];
     expect(guessesForModel([old, flat], "globe")).toEqual([old]);
     expect(guessesForModel([old, flat], "flat")).toEqual([flat]);

@@ -24,11 +24,11 @@ test.each([
   ["Join my Rally at https://pellmora.example/r/abcd2345", "ABCD2345"],
   ["Meet me at the standard place", ""],
   ["http://MENUCARD.example/a", ""],
-])("%j holds the rally code %j", (text, code) => {
+])("%j contains the rally code %j", (text, code) => {
   expect(normalizeRallyCode(text)).toBe(code);
 });
 
-test("new codes are accepted, differ and use the whole alphabet", () => {
+test("new codes are valid, unique and use the whole alphabet", () => {
   const codes = Array.from({ length: 500 }, newRallyId);
   for (const code of codes) expect(normalizeRallyCode(code)).toBe(code);
   expect(new Set(codes).size).toBe(500);

@@ -15,7 +15,7 @@ function guess(pinId: string, fields: Partial<ScoredGuess> = {}): ScoredGuess {
 const hit = { errorDegrees: 1 };
 const earned = (...guesses: ScoredGuess[]) => evaluateTrophies(guesses, NOON);
 
-test("each way to earn a trophy, and to miss it by a little", () => {
+test("first guesses earn the first trophies", () => {
   expect(TROPHIES).toHaveLength(23);
   expect(earned()).toEqual([]);
   expect(earned(guess("a"))).toEqual(["firstPin"]);

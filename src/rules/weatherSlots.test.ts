@@ -8,7 +8,7 @@ test.each([
   [3, "wind", "barometer", "wind"],
   [3, "uv", "wind", "uv"],
   [2, "wind", "wind", "barometer"],
-] as const)("choosing for slot %i the module %s gives %s and %s", (slot, id, second, third) => {
+] as const)("slot %i with module %s gives %s and %s", (slot, id, second, third) => {
   expect(assignWeatherSlot(slot, id, slots)).toEqual({ weatherSlot2: second, weatherSlot3: third });
 });
 

@@ -1,5 +1,5 @@
 import { useEffect, useReducer, useState } from "react";
-import { positionAgeMs } from "@/location/standpoint";
+import { positionAgeMs } from "@/location/positionAge";
 import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";

@@ -14,7 +14,7 @@ beforeAll(loadCountries);
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 
-test("every country has an outline, a middle within it and a name in each language", () => {
+test("every country has an outline, a centre within it and a name in each language", () => {
   expect(getCountries().map(({ code }) => code)).toEqual(allCountryCodes());
   for (const country of getCountries()) {
     const [latitude, longitude] = country.c;
@@ -72,23 +72,23 @@ test("the user's own country is no candidate, even a little outside of its simpl
   expect(codes).toContain("BR");
 });
 
-describe("the search from Vienna", () => {
+describe("candidates from Vienna", () => {
   const vienna = { latitude: 48.2085, longitude: 16.3721 };
   const codesUnder = (model: "globe" | "flat") =>
     getCandidates(vienna, ["IT"], model).map(({ country }) => country.code);
 
-  test("leaves out where one stands, what is excluded and what lies all around", () => {
+  test("leave out the user's own country and excluded ones", () => {
     expect(codesUnder("globe")).toEqual(expect.arrayContaining(["DE", "FR", "RU", "NZ", "FJ"]));
     expect(codesUnder("globe")).not.toEqual(expect.arrayContaining(["AT"]));
     expect(codesUnder("globe")).not.toEqual(expect.arrayContaining(["IT"]));
   });
 
-  test("knows where on a flat map a country lies both left and right", () => {
+  test("leave out countries that are both east and west under the flat rule", () => {
     expect(codesUnder("flat")).toContain("NZ");
     expect(codesUnder("flat")).not.toContain("RU");
   });
 
-  test("sees a country in its direction and width", () => {
+  test("have the bearing and width of the country", () => {
     const france = getCandidates(vienna).find(({ country }) => country.code === "FR")!;
     expect(france.arc.centerBearing).toBeGreaterThan(245);
     expect(france.arc.centerBearing).toBeLessThan(275);
@@ -97,7 +97,7 @@ describe("the search from Vienna", () => {
   });
 });
 
-test("a target is found by its id alone", () => {
+test("targets are found by id", () => {
   expect(getCountryTargetById("cc-JP")).toMatchObject({ name: "Japan", code: "JP" });
   for (const id of ["cc-", "cc-jp", "cc-XK", "JP", "", null]) {
     expect(getCountryTargetById(id)).toBeNull();

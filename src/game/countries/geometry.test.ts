@@ -29,7 +29,7 @@ test.each([
   expect(from.latitude).toBeCloseTo(country.r[0]![0]!, 9);
 });
 
-test("a country all around is no target", () => {
+test("a country on all sides is no candidate", () => {
   expect(candidateFrom(HERE, seenAt([0, 90, 180, 270]))).toBeNull();
   expect(candidateFrom(HERE, seenAt([0, 89, 181]))).toBeNull();
   expect([10, 9.9, 3, 2.9].map(difficultyForHalfWidth)).toEqual([
@@ -40,7 +40,7 @@ test("a country all around is no target", () => {
   ]);
 });
 
-test("a ray ends where it enters a country, and nowhere when it misses it", () => {
+test("a ray enters a country at its border, or misses it", () => {
   const box: Country = { code: "BX", fame: 1, c: [0, 11], r: [[-1, 10, 1, 10, 1, 12, -1, 12]] };
   for (const model of ["globe", "flat"] as const) {
     const entryM = rayEntryDistanceM(0, 9, 90, 240_000, box, model)!;

@@ -10,7 +10,7 @@ import { resultText } from "./resultText";
 import type { GuessTarget } from "./useGuessTarget";
 import { placeLabels } from "./zoneBar";
 
-test("how sure a bearing is", () => {
+test("the confidence of a bearing", () => {
   expect(gpsBearingSigmaDeg(10, 100)).toBeCloseTo(5.71, 2);
   expect(gpsBearingSigmaDeg(10, 50)).toBeCloseTo(11.31, 2);
   expect([gpsBearingSigmaDeg(null, 50), gpsBearingSigmaDeg(10, 0)]).toEqual([0, 0]);
@@ -22,7 +22,7 @@ test("how sure a bearing is", () => {
   expect([8, 20, 20.01].map(confidenceFromSigma)).toEqual(["high", "medium", "low"]);
 });
 
-test("names of accuracy zones stay within the bar and clear of each other", () => {
+test("labels of accuracy zones stay within the bar and don't overlap", () => {
   const lefts = placeLabels(
     [
       { center: 7, width: 34 },
@@ -47,24 +47,24 @@ describe("aiming", () => {
   const steady = { steady: true, unstable: false };
   const waiting = { steady: false, unstable: false };
 
-  test("a still hand is steady once it has been so for a while", () => {
+  test("constant headings become steady after a while", () => {
     expect(aimFor(660, () => 90).check(660)).toEqual(waiting);
     expect(aimFor(750, () => 90).check(750)).toEqual(steady);
   });
 
-  test("headings on both sides of north are north", () => {
+  test("headings on both sides of north average to north", () => {
     const aim = aimFor(1000, (ms) => (ms % 2 === 0 ? 358 : 2));
     expect(aim.check(1000)).toEqual(steady);
     expect((aim.summary(1000)!.meanDeg + 180) % 360).toBeCloseTo(180, 0);
   });
 
-  test("a hand that turns is unsteady, and after a while unstable", () => {
+  test("turning headings are unsteady, and unstable after a while", () => {
     const turn = (ms: number) => (ms / 10) % 360;
     expect(aimFor(1900, turn).check(1900)).toEqual(waiting);
     expect(aimFor(2600, turn).check(2600)).toEqual({ steady: false, unstable: true });
   });
 
-  test("a sensor that has fallen silent is not a steady hand", () => {
+  test("without new readings the aim is not steady", () => {
     const aim = aimFor(1000, () => 90);
     expect(aim.check(1900)).toEqual(steady);
     expect(aim.check(2001)).toEqual(waiting);
@@ -109,7 +109,7 @@ describe("a country", () => {
   const guessFrom = (latitude: number, longitude: number, deg: number) =>
     makeGuess({ target, user: { latitude, longitude, accuracy: 5 }, heading: heading(deg) });
 
-  test("is scored as it lies from where one stands, wherever it was drawn", () => {
+  test("is scored from the current position, not from where it was drawn", () => {
     const west = guessFrom(0, 7, 100)!;
     expect(west).toMatchObject({ score: 100, effectiveErrorDegrees: 0, difficulty: "medium" });
     expect(west.actualBearing).toBeCloseTo(90, 6);
@@ -123,7 +123,7 @@ describe("a country", () => {
     expect(resultText(north, "Chad", i18n.t)).toBe("18° outside Chad's edge");
   });
 
-  test("can't be guessed by who has arrived in it", () => {
+  test("can't be guessed from within its borders", () => {
     expect(guessFrom(0.5, 11.5, 90)).toBeNull();
   });
 });

@@ -26,7 +26,7 @@ test("from New York, Tokyo lies west on a flat map", () => {
   expect(rounded(markerLngLat(truePath.at(-1)!))).toEqual([139.65, 35.68]);
 });
 
-test("on the globe the way leads over the north, and the map says why it is curved", () => {
+test("a great circle is drawn as a curve, with an explanation", () => {
   const { truePath, guessPath, frame, isCurved } = reveal("globe");
   expect(rounded(truePath.at(-1)!)).toEqual([-220.35, 35.68]);
   expect(rounded(guessPath.at(-1)!)).toEqual([-165.25, -10.24]);
@@ -34,7 +34,7 @@ test("on the globe the way leads over the north, and the map says why it is curv
   expect(isCurved).toBe(true);
 });
 
-test("a way over the pole leaves the map; on a flat one it ends there", () => {
+test("a great circle over the pole is split there; a rhumb line ends there", () => {
   const north = (model: "flat" | "globe") =>
     revealOf({
       model,
@@ -51,7 +51,7 @@ test("a way over the pole leaves the map; on a flat one it ends there", () => {
   expect(flat).toEqual(flat.toSorted((a, b) => a - b));
 });
 
-test("a guess that leads round the world leaves the way to the target in sight", () => {
+test("the line to the target stays in view if the guess leads around the world", () => {
   const origin = { latitude: 48.2, longitude: 16.4 };
   const { truePath, frame } = revealOf({
     model: "flat",
@@ -67,7 +67,7 @@ test("a guess that leads round the world leaves the way to the target in sight",
   expect(frame[2] - frame[0]).toBeLessThanOrEqual(190);
 });
 
-test("two places a few metres apart still make a map", () => {
+test("the frame has a minimum size", () => {
   const { frame } = revealOf({
     model: "globe",
     origin: NEW_YORK,
@@ -98,7 +98,7 @@ describe("a country across the date line", () => {
       country,
     });
 
-  test("is drawn in one piece where the lines point", () => {
+  test("is drawn in one piece at the end of the lines", () => {
     const { outlines, borders, edgeLines } = seen(270);
     const longitudes = outlines.flat().map(([longitude]) => longitude);
     expect([Math.min(...longitudes), Math.max(...longitudes)]).toEqual([-190, -170]);
@@ -107,7 +107,7 @@ describe("a country across the date line", () => {
     expect(borders.map((border) => border.length - 1).reduce((sum, sides) => sum + sides)).toBe(6);
   });
 
-  test("stops a ray at its border, unless that misses it", () => {
+  test("ends a ray at its border, unless the ray misses it", () => {
     expect(seen(270).guessPath.at(-1)![0]).toBeCloseTo(-170, 3);
     expect(seen(90).guessPath.at(-1)![0]).toBeCloseTo(-160 + 21, 3);
   });

@@ -7,14 +7,14 @@ const guess = (pinId: string, fields: Partial<Guess> = {}) =>
 const arc = (pinId: string, arcHalfWidthDeg: number, effectiveErrorDegrees: number) =>
   guess(pinId, { arcHalfWidthDeg, effectiveErrorDegrees, errorDegrees: 99 });
 
-test("the tightest country is the first of the narrowest that were nearly hit", () => {
+test("the narrowest country that was nearly hit is the record; the first one if equal", () => {
   expect(tightestHit([guess("a"), guess("cc-FR"), arc("cc-LU", 1, 10)])).toBeNull();
   expect(tightestHit([arc("cc-FR", 8, 0), arc("cc-BE", 3.26, 9.9), arc("cc-NL", 3.26, 0)])).toEqual(
     { code: "BE", widthDeg: 6.52 },
   );
 });
 
-test("places stand by how often they were guessed, without those that are gone", () => {
+test("places are sorted by number of guesses, without deleted ones", () => {
   const pins = [
     { id: "a", name: "Hut" },
     { id: "b", name: "Car" },

@@ -8,7 +8,7 @@ const drawn = (counts: Partial<typeof none>) =>
     endDeg - startDeg,
   ]);
 
-test("the ring is shared out among the buckets that hold guesses", () => {
+test("the ring is divided among the buckets with guesses", () => {
   expect(drawn({})).toEqual([]);
   expect(drawn({ hit: 3 })).toEqual([[0, 360]]);
   const equal = drawn({ hit: 1, veryClose: 1, close: 1, far: 1, wayOff: 1 });
@@ -17,13 +17,13 @@ test("the ring is shared out among the buckets that hold guesses", () => {
   expect(drawn({ hit: 199, close: 1 })[1]![1]).toBeCloseTo(2, 9);
 });
 
-test("the bucket that is drawn as an outline keeps inside the ring", () => {
+test("an outlined sector stays within the ring", () => {
   expect(bucketSectors({ ...none, wayOff: 2 })).toMatchObject([
     { outerRadius: 53, innerRadius: 45 },
   ]);
 });
 
-test("a sector is a closed shape that takes the long way round when it is more than half a ring", () => {
+test("a sector is a closed path, also if it is more than half of the ring", () => {
   const ring = { outerRadius: 54, innerRadius: 44, startDeg: 0 };
   expect(roundedSectorPath({ ...ring, endDeg: 0 })).toBe("");
   expect(roundedSectorPath({ ...ring, endDeg: 90 })).toMatch(/^M .* A 54 54 0 0 1 .* Z$/);

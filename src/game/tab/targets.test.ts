@@ -29,11 +29,11 @@ test.each([
   expect(obstacleTo(north(id, distanceM), [guess(id, playedAt)], HERE, NOON)).toBe(obstacle);
 });
 
-test("without a position no place is too close", () => {
+test("without a position no target is too close", () => {
   expect(obstacleTo(north("a", 0), [], null, NOON)).toBeNull();
 });
 
-test("own targets are the lasting places, famous ones stand by name until sorted by distance", () => {
+test("own targets are the permanent pins; landmarks are sorted by name or by distance", () => {
   const pins = [north("far", 900), north("near", 200), north("walk", 10), north("short", 5)].map(
     (pin) => ({ ...pin, expiresAt: pin.id === "short" ? NOON : undefined }) as Pin,
   );

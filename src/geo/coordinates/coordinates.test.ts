@@ -23,7 +23,7 @@ test.each([
   expect(parseCoordinates(text)).toEqual({ latitude, longitude });
 });
 
-test("an Ordnance Survey reference is read where there is no pair of numbers", () => {
+test("an Ordnance Survey reference is read if the text has no decimal degrees", () => {
   expect(parseCoordinates("summit: NN 16671 71281")!.latitude).toBeCloseTo(56.79685, 4);
 });
 
@@ -51,7 +51,7 @@ test.each([
 });
 
 describe("plus codes", () => {
-  test("a short code near nowhere is no place", () => {
+  test("a short code without a reference position is rejected", () => {
     expect(parseCoordinates("9G8F+6X", { latitude: NaN, longitude: 8 })).toBeNull();
   });
 
@@ -69,7 +69,7 @@ describe("plus codes", () => {
     expect(position.longitude).toBeCloseTo(longitude, 6);
   });
 
-  test("a short code leads back to the place it was made for", () => {
+  test("a short code is completed to the original place", () => {
     for (let i = 0; i < 2000; i++) {
       const reference = { latitude: -80 + i * 0.0797, longitude: -179.9 + i * 0.1797 };
       const place = { latitude: reference.latitude + 0.02, longitude: reference.longitude - 0.02 };
@@ -106,7 +106,7 @@ test.each([
   expect(formatCoordinates(latitude, longitude, format)).toBe(text);
 });
 
-test("outside Great Britain the grid gives way to decimal degrees", () => {
+test("outside Great Britain decimal degrees replace the grid reference", () => {
   expect(resolveCoordFormat(48.8566, 2.3522, "OSGB")).toBe("DD");
   expect(resolveCoordFormat(56.79685, -5.0036, "OSGB")).toBe("OSGB");
   expect(resolveCoordFormat(48.8566, 2.3522, "PLUS")).toBe("PLUS");

@@ -20,7 +20,7 @@ test("Dover is in Great Britain", () => {
   expect(isInOsGridArea(51.1279, 1.3134)).toBe(true);
 });
 
-test("there and back again", () => {
+test("grid references convert back to the same position", () => {
   const { easting, northing } = toOsgbEastingNorthing(54.5, -3.1);
   const { latitude, longitude } = fromOsgbEastingNorthing(easting, northing);
   expect(latitude).toBeCloseTo(54.5, 7);
@@ -50,6 +50,6 @@ test.each([
   "IA 166 712",
   "AA 166 712",
   "BZ 166 712",
-])("%j names no place in Great Britain", (text) => {
+])("%j is no valid reference", (text) => {
   expect(parseOsGridRef(text)).toBeNull();
 });

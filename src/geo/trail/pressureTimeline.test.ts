@@ -10,7 +10,7 @@ import {
 
 beforeEach(resetPressureTimeline);
 
-test("the timeline rounds, stops after four hours and is handed over whole", () => {
+test("the timeline rounds its samples, is limited to four hours and is returned as a whole", () => {
   for (let i = 0; i <= 7200; i++) appendPressureSample(i * 2000, 1000.126);
   const samples = drainPressureTimeline();
   expect(samples).toHaveLength(7200);
@@ -25,7 +25,7 @@ test.each([
   [{ hPa: 1000, sampleAt: 8499, since: 0 }, null],
   [{ hPa: 1000, sampleAt: 10_000, since: 7001 }, null],
   [null, null],
-])("of the stream %j the value %s is recorded", (stream, hPa) => {
+])("the stream %j gives %s", (stream, hPa) => {
   expect(pressureToRecord(stream, 10_000)).toBe(hPa);
 });
 
@@ -48,7 +48,7 @@ test.each([
   expect(pressureAt(samples, t)).toBe(hPa);
 });
 
-test("points get their pressure, and samples from before the walk are left out", () => {
+test("points get their pressure; samples from before the walk are dropped", () => {
   const point = (t: number) => ({ latitude: 47, longitude: 8, accuracy: 5, t });
   const points = [point(8000), point(10_000), point(15_000)];
   expect(attachTrailPressure(points, [samples[2]!, samples[1]!, samples[0]!])).toEqual({

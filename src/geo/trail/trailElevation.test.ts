@@ -23,7 +23,7 @@ test.each([
   expect(spacingM).toBe(30);
 });
 
-test("long trails are sampled more thinly, 200 times at most", () => {
+test("long trails have at most 200 samples", () => {
   const { distancesM, spacingM } = sampleTrail(trailOf(20_000));
   expect(distancesM).toHaveLength(200);
   expect(spacingM).toBeCloseTo(100.5, 2);
@@ -72,7 +72,7 @@ test("a stored profile fits while the trail keeps its length", () => {
   expect(isTrailElevationCurrent(undefined, points)).toBe(false);
 });
 
-test("the next trail to profile is neither recorded, tried, done nor unasked for", () => {
+test("the next trail to profile skips the recorded one, failed ones and finished ones", () => {
   const pending = () => ({ points: trailOf(500), elevationPending: true as const });
   const tried = pending();
   const elevation = { spacingM: 30, lengthM: 500, provider: "", fetchedAt: 0, altitudesM: [1, 2] };

@@ -15,7 +15,7 @@ test.each([
   expect(captureThresholdM(5, a, b)).toBeCloseTo(threshold, 9);
 });
 
-test("a trail splits where a long hop took long, or a time is missing", () => {
+test("a trail is split at long hops that took long or lack a time", () => {
   const fix = (metres: number, t: number | null) => ({ ...north(metres), t, accuracy: 0 });
   const points = [
     fix(0, 0),
@@ -44,7 +44,7 @@ test("neighbouring runs of solid and dashed hops share their point", () => {
   expect(partitionLegs([], isDashed)).toEqual({ solid: [], dashed: [] });
 });
 
-test("long legs are cut into pieces of the wanted length, up to a cap", () => {
+test("long segments are divided into pieces, up to a maximum number", () => {
   const leg = [north(0), north(100)];
   expect(densifyPath(leg, 15, 64)).toHaveLength(8);
   expect(densifyPath(leg, 15, 4)).toHaveLength(5);
@@ -70,7 +70,7 @@ test("smoothing cuts corners and leaves the ends", () => {
   expect(chaikinSmooth(corner.slice(1), 3)).toHaveLength(2);
 });
 
-test("a map line across 180° runs on instead of jumping round the world", () => {
+test("longitudes of a map line continue past 180°", () => {
   const run = [179.998, 179.9995, -179.999, -179.998, 179.9995].map((longitude, i) => ({
     latitude: -17 + i / 1e4,
     longitude,

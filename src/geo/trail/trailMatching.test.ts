@@ -55,7 +55,7 @@ test("an invalid position or a single point has no match, a trail of length 0 ha
   expect(matchTrail(trailOf([at([0, 0]), at([0, 0])]), at([5, 0]), 5, null)!.alongM).toBe(0);
 });
 
-test("across 180° of longitude the segment near the user wins, not one round the world", () => {
+test("across 180° the nearest segment is matched", () => {
   const fiji = { latitude: -17, longitude: 179.9995 };
   const trail = trailOf([at([0, 0], fiji), at([100, 0], fiji), at([200, 0], fiji)]);
   for (const eastM of [20, 70, 120]) {

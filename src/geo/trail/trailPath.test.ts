@@ -15,7 +15,7 @@ test("distances add up along a trail", () => {
   expect(buildPathIndex([start])).toEqual({ cumulative: [0], totalM: 0 });
 });
 
-test("a point at a distance: whole records at the ends, plain positions between", () => {
+test("a point at a distance is a full record at the ends, else a position only", () => {
   const index = buildPathIndex(trail);
   expect(pointAtDistance(trail, index, -5)).toEqual(start);
   expect(pointAtDistance(trail, index, 501)).toEqual(end);

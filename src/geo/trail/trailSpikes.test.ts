@@ -18,24 +18,24 @@ function walk(secondsPerPoint: number, offsetsM: Record<number, number> = {}): T
   });
 }
 
-test("a point thrown far out and back at an impossible speed is dropped", () => {
+test("a single point far off the track is dropped if the speed is impossible", () => {
   const points = walk(1, { 3: 100 });
   expect(filterTrailSpikes(points, INTERVAL_M)).toEqual(points.filter((_, i) => i !== 3));
 });
 
-test("the same detour at walking speed stays, and so does a fast hop that does not come back", () => {
+test("a detour at walking speed is kept, and so is a fast hop without return", () => {
   const slow = walk(20, { 3: 100 });
   expect(filterTrailSpikes(slow, INTERVAL_M)).toEqual(slow);
   const moved = walk(1, { 3: 100, 4: 200, 5: 200, 6: 200, 7: 200 });
   expect(filterTrailSpikes(moved, INTERVAL_M)).toEqual(moved);
 });
 
-test("without times the shape alone decides, and the last point always stays", () => {
+test("without times only the shape decides, and the last point is kept", () => {
   const untimed = walk(1, { 3: 100, 7: 200 }).map((point) => ({ ...point, t: NaN }));
   expect(filterTrailSpikes(untimed, INTERVAL_M)).toEqual(untimed.filter((_, i) => i !== 3));
 });
 
-test("a last point that nobody could have reached is dropped", () => {
+test("a last point at an impossible speed is dropped", () => {
   const points = walk(2, { 7: 200 });
   expect(filterTrailSpikes(points, INTERVAL_M)).toEqual(points.slice(0, 7));
   const two = points.slice(6);

@@ -21,7 +21,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-test("the diary goes on where the process before it ended, and stays short", async () => {
+test("the log continues that of the earlier process and has a maximum length", async () => {
   const earlier = Array.from({ length: 300 }, (_, at) => ({ at, kind: "heartbeat" }));
   const log = await startProcess(JSON.stringify(earlier));
   log.logLocationEvent("start", "again");
@@ -30,13 +30,13 @@ test("the diary goes on where the process before it ended, and stays short", asy
   expect([entries[0].at, entries.at(-1).detail]).toEqual([1, "again"]);
 });
 
-test("a damaged diary is begun anew", async () => {
+test("a damaged log is replaced", async () => {
   const log = await startProcess("[{");
   log.logLocationEvent("start");
   expect(await log.read()).toHaveLength(1);
 });
 
-test("deliveries are counted into one entry a minute, and a backlog is told apart", async () => {
+test("deliveries are combined into one entry a minute, and a backlog is marked", async () => {
   const log = await startProcess();
   for (let second = 0; second <= 60; second++) {
     log.noteDelivery(1, 1, Date.now());
@@ -53,7 +53,7 @@ test("deliveries are counted into one entry a minute, and a backlog is told apar
   ]);
 });
 
-test("an entry tells the network as it was found after the one before", async () => {
+test("an entry has the network state read after the previous entry", async () => {
   const log = await startProcess();
   const { network } = await import("@/platform/connection/fake");
   const answers = [

@@ -11,7 +11,7 @@ function entry(minutes: number, fields: Partial<DeliveryLogEntry> = {}): Deliver
   return { at, epoch: "aaaa111", fg: false, battery: "ok", kind: "heartbeat", ...fields };
 }
 
-test("a line tells the time since the one before, a new process and what came", () => {
+test("a line shows the time since the previous entry, a new process and the deliveries", () => {
   const fixes = { deliveries: 2, fixes: 25, fixAgeMs: 660_400 };
   const entries = [
     entry(3, {
@@ -33,7 +33,7 @@ test("a line tells the time since the one before, a new process and what came", 
   ]);
 });
 
-test("the battery is judged by the longest clean run, not by the steepest", () => {
+test("the battery drain is taken from the longest run without charging", () => {
   const levels = (from: number, ...all: number[]) =>
     all.map((level, index) => entry(from + index * 30, { level }));
   const entries = [

@@ -6,7 +6,7 @@ vi.mock("@/platform/notifications", () => ({
   requestNotifications: request,
 }));
 
-test("nobody is asked twice by a recording, and who has said no is not asked by the phone", async () => {
+test("a recording asks for the permission once, and never after a refusal in the app", async () => {
   const first = await import("./notificationPermission");
   await expect(first.ensureNotificationPermission()).resolves.toBe(false);
   await first.ensureNotificationPermission();

@@ -64,7 +64,8 @@ export function describeRequest(request: ConsumerRequest): string {
   return `acc=${accuracy} dist=${distanceInterval} time=${timeInterval ?? "none"} defer=${deferredUpdatesInterval}${pause}`;
 }
 
-export function toUpdates(request: ConsumerRequest): BackgroundUpdates {
+/** The options with which the platform starts the service. */
+export function startOptions(request: ConsumerRequest): BackgroundUpdates {
   return {
     accuracy: request.accuracy,
     distanceIntervalM: request.distanceInterval,

@@ -57,7 +57,7 @@ beforeEach(async () => {
   app = await startProcess();
 });
 
-test("one service serves both consumers, and ends with the last of them", async () => {
+test("one service serves both consumers and stops with the last one", async () => {
   const { phone, ask } = app;
   await ask("trail", TRAIL);
   expect(phone.running.get(TASK)).toMatchObject({ distanceIntervalM: 3, accuracy: 4 });
@@ -79,7 +79,7 @@ test("one service serves both consumers, and ends with the last of them", async 
   expect([...phone.running]).toEqual([]);
 });
 
-test("swiping the app away ends a service that only shares, never one that records", async () => {
+test("swiping the app away ends the service while it only shares, not while it records", async () => {
   const { phone, ask } = app;
   await ask("rally", RALLY);
   expect(phone.running.get(TASK)!.endsWithApp).toBe(true);
@@ -90,7 +90,7 @@ test("swiping the app away ends a service that only shares, never one that recor
   expect(phone.calls).toEqual([`stop ${TASK}`, ending]);
 });
 
-test("a service that has gone silent is started anew, if anybody needs it and the app is in front", async () => {
+test("a silent service is restarted if a consumer needs it and the app is in the foreground", async () => {
   const { phone, ask, setAppState, service } = app;
   const restart = () => service.forceRestartLocationService("silent");
   await expect(restart()).resolves.toBe(false);
@@ -103,7 +103,7 @@ test("a service that has gone silent is started anew, if anybody needs it and th
   expect(phone.running.has(TASK)).toBe(true);
 });
 
-test("a service of an earlier process stays until everybody has spoken, and is made anew in front", async () => {
+test("a service of an earlier process stays until all consumers have called, and is restarted in the foreground", async () => {
   const { phone, ask, setAppState } = app;
   const earlier = { ...phone.running.get(TASK)!, distanceIntervalM: 9 };
   phone.running.set(TASK, earlier);
@@ -117,7 +117,7 @@ test("a service of an earlier process stays until everybody has spoken, and is m
   expect([...phone.running]).toEqual([]);
 });
 
-test("a service that nobody needs any more ends, though not all have spoken in this process", async () => {
+test("a service that no consumer needs stops, even if not all have called in this process", async () => {
   const { phone, ask, idle, setAppState } = app;
   setAppState("background");
   phone.running.set(TASK, { ...phone.running.get(TASK)!, distanceIntervalM: 9 });
@@ -128,7 +128,7 @@ test("a service that nobody needs any more ends, though not all have spoken in t
   expect([...phone.running]).toEqual([]);
 });
 
-test("nothing is started from the background", async () => {
+test("no service is started from the background", async () => {
   const { phone, ask, setAppState, service } = app;
   setAppState("background");
   await ask("trail", TRAIL);
@@ -142,7 +142,7 @@ test("nothing is started from the background", async () => {
   await expect(service.isLocationServiceLive()).resolves.toBe(false);
 });
 
-test("a wish that comes during a failing pass is still served", async () => {
+test("a request during a failing pass is applied afterwards", async () => {
   const { phone, ask } = app;
   phone.startFailures.push(new Error("busy"));
   const first = ask("trail", TRAIL);
@@ -151,7 +151,7 @@ test("a wish that comes during a failing pass is still served", async () => {
   expect(phone.running.get(TASK)?.notification.body).toBe("trail · rally");
 });
 
-test("a batch reaches each consumer in order, whatever happens to the other", async () => {
+test("fixes reach each consumer in order, even if another one fails", async () => {
   const { phone, fixAt, heard } = app;
   await phone.deliver(TASK, [fixAt(1, 1), fixAt(1, 2)]);
   await phone.deliver(TASK, []);
@@ -159,7 +159,7 @@ test("a batch reaches each consumer in order, whatever happens to the other", as
   expect(heard).toEqual(["trail 2", "rally 2", "trail 1", "rally 1"]);
 });
 
-test("a registered task whose service the phone has ended is not live", async () => {
+test("a registered task is not live if the system has ended its service", async () => {
   const { phone, ask, service } = await startProcess();
   await ask("trail", TRAIL);
   const live: boolean[] = [];

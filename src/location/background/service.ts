@@ -22,13 +22,14 @@ import {
   describeRequest,
   sameLocationShape,
   sameRequest,
-  toUpdates,
+  startOptions,
 } from "./request";
 import { serialPasses } from "@/lib/serialPasses";
 
 export const LOCATION_TASK = "pellmora-location";
-/** Tasks of early releases, which may still run after an update. */
-const LEGACY_TASKS = ["pellmora-trail-location", "pellmora-rally-location"];
+/** Tasks of early versions, which may still run after an update. */
+const TRAIL_LOCATION_TASK = "pellmora-trail-location";
+const RALLY_LOCATION_TASK = "pellmora-rally-location";
 
 /** A feature that handles fixes in the background, like the trail recording. */
 export interface LocationConsumer {
@@ -48,7 +49,7 @@ const requests = new Map<string, ConsumerRequest | null>();
 let applied: ConsumerRequest | null = null;
 
 /** Counters of this process. `startedAt`: last start or change of the request, 0 while stopped. */
-const done = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
+const counters = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
 
 /** Also true for a service that an earlier process has started. */
 export const isLocationServiceRunning = () => isLocationTaskRunning(LOCATION_TASK);
@@ -57,9 +58,9 @@ export const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(r
 async function handleFixes(fixes: LocationFix[]): Promise<void> {
   if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
   noteDelivery(1, fixes.length, fixes.at(-1)?.timestamp);
-  done.lastDeliveryAt = Date.now();
-  done.deliveryCount += 1;
-  done.fixCount += fixes.length;
+  counters.lastDeliveryAt = Date.now();
+  counters.deliveryCount += 1;
+  counters.fixCount += fixes.length;
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
   for (const { name, handle } of consumers) {
@@ -93,7 +94,7 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
   };
 }
 
-export interface LocationServiceStatus extends Readonly<typeof done> {
+export interface LocationServiceStatus extends Readonly<typeof counters> {
   /** Also when an earlier process has started it. */
   running: boolean;
   /** Names of the consumers with a request. */
@@ -103,7 +104,7 @@ export interface LocationServiceStatus extends Readonly<typeof done> {
 
 export async function getLocationServiceStatus(): Promise<LocationServiceStatus> {
   return {
-    ...done,
+    ...counters,
     running: await isLocationServiceRunning(),
     consumers: consumers.flatMap(({ name }) => (requests.get(name) ? [name] : [])),
     applied,
@@ -127,12 +128,12 @@ export const isLocationServiceLive = async (): Promise<boolean> =>
   isLocationServiceForeground() ?? isLocationServiceRunning();
 
 /** Ms since the epoch; 0 if this process has received no fixes. */
-export const getLastLocationDeliveryAt = () => done.lastDeliveryAt;
-export const getLocationServiceStartedAt = () => done.startedAt;
+export const getLastLocationDeliveryAt = () => counters.lastDeliveryAt;
+export const getLocationServiceStartedAt = () => counters.startedAt;
 
 export async function stopLocationService(reason: string): Promise<void> {
   if (!(await isLocationServiceRunning())) return;
-  done.startedAt = 0;
+  counters.startedAt = 0;
   rlog("[location] STOPPING service —", reason);
   await stopLocationTask(LOCATION_TASK).catch((error: unknown) =>
     rwarn("[location] stop failed:", error),
@@ -145,13 +146,13 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
   if (getAppState() !== "active") {
     return rlog("[location] start deferred — backgrounded, nothing running to update");
   }
-  await startLocationTask(LOCATION_TASK, toUpdates(request));
+  await startLocationTask(LOCATION_TASK, startOptions(request));
   if (!(await isLocationServiceRunning())) {
     applied = null;
     throw new Error("The location service did not register after its start");
   }
   applied = request;
-  done.startedAt = Date.now();
+  counters.startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = `started for ${names} — ${describeRequest(request)}`;
   rlog(`[location] service ${detail}`);
@@ -160,9 +161,9 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
 
 async function update(request: ConsumerRequest): Promise<void> {
   const isSameShape = sameLocationShape(applied, request);
-  await startLocationTask(LOCATION_TASK, toUpdates(request));
+  await startLocationTask(LOCATION_TASK, startOptions(request));
   applied = request;
-  if (!isSameShape) done.startedAt = Date.now();
+  if (!isSameShape) counters.startedAt = Date.now();
   startDeliveryHeartbeat();
   const detail = isSameShape
     ? `notification only — ${request.notificationBody}`
@@ -176,7 +177,7 @@ let legacyRetired = false;
 async function retireLegacyTasks(): Promise<void> {
   if (legacyRetired) return;
   legacyRetired = true;
-  for (const task of LEGACY_TASKS) {
+  for (const task of [TRAIL_LOCATION_TASK, RALLY_LOCATION_TASK]) {
     if (!(await isLocationTaskRunning(task))) continue;
     rlog("[location] retiring legacy task", task);
     await stopLocationTask(task).catch(() => {});

@@ -35,7 +35,7 @@ function anchor(ageMs: number, altitudeMsl = 250) {
   return { p0Hpa, capturedAt, lat: PLACE.latitude, lng: PLACE.longitude, altitudeMsl };
 }
 
-test("a lookup shows the height, ties the pressure to it, and is not repeated soon", async () => {
+test("a lookup gives the altitude and calibrates the barometer; it is not repeated soon", async () => {
   barometerSensor.deliver({ pressure: 900 });
   const stop = followElevation(PLACE, { last: null }, (elevation) => shown.push(elevation));
   await vi.advanceTimersByTimeAsync(0);
@@ -55,7 +55,7 @@ test.each([
   [2 * HOUR_MS, { source: "barometer", isStale: true }],
   [HOUR_MS / 2, { source: "barometer", isStale: false }],
   [25 * HOUR_MS, null],
-])("offline, with a height known %s ms ago", async (ageMs, expected) => {
+])("offline, with an altitude looked up %s ms ago", async (ageMs, expected) => {
   request.mockRejectedValue(new TypeError("offline"));
   useAppStore.setState({ elevationAnchor: anchor(ageMs) });
   barometerSensor.deliver({ pressure: 975 });
@@ -63,7 +63,7 @@ test.each([
   expect(shown).toEqual(expected ? [{ ...expected, altitudeMsl: expect.closeTo(293, 0) }] : []);
 });
 
-test("the pressure of an earlier place says nothing about this one", async () => {
+test("the pressure at an earlier place is not used for a new one", async () => {
   barometerSensor.deliver({ pressure: 700 });
   await vi.advanceTimersByTimeAsync(HOUR_MS);
   useAppStore.setState({ elevationAnchor: anchor(0) });
@@ -77,7 +77,7 @@ test("the pressure of an earlier place says nothing about this one", async () =>
   expect(useAppStore.getState().elevationAnchor?.p0Hpa).toBeCloseTo(expectedHpa, 6);
 });
 
-test("an answer for a place that was left changes nothing", async () => {
+test("a response for an earlier place is ignored", async () => {
   barometerSensor.deliver({ pressure: 900 });
   followElevation({ latitude: 46, longitude: 9 }, { last: null }, (e) => shown.push(e))();
   await vi.advanceTimersByTimeAsync(1000);
@@ -87,7 +87,7 @@ test("an answer for a place that was left changes nothing", async () => {
 test.each([
   [252, { altitudeMsl: 250, source: "api" }],
   [254, { altitudeMsl: 254, source: "barometer" }],
-])("a pressure that tells %s m beside a known 250 m", (altitudeMsl, expected) => {
+])("a barometric altitude of %s m at a place known to be 250 m high", (altitudeMsl, expected) => {
   const measured = { altitudeMsl, source: "barometer", isStale: true } as const;
   expect(settledElevation(measured, anchor(0))).toEqual({ ...expected, isStale: true });
 });

@@ -25,7 +25,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test("one request an hour answers for the same place", async () => {
+test("a lookup is cached for an hour", async () => {
   const first = await getElevation(47.12341, 10.2);
   expect(first).toMatchObject({ accuracyMeters: 10, source: "opentopodata-srtm30m" });
   expect(first.altitudeMsl).toBeGreaterThan(0);
@@ -38,7 +38,7 @@ test("one request an hour answers for the same place", async () => {
   ]);
 });
 
-test("a long line is asked for in paced chunks, and a failure holds up nobody", async () => {
+test("long lists are requested in batches at the rate limit, also after a failure", async () => {
   const points = Array.from({ length: 250 }, (_, i) => ({ lat: 47 + i / 1000, lng: 10 }));
   serve(() => new Response(null, { status: 503 }));
   const failed = expect(getElevations(points)).rejects.toThrow("HTTP 503");
@@ -63,11 +63,11 @@ test("a long line is asked for in paced chunks, and a failure holds up nobody", 
   expect(starts).toEqual([0, 3000, 4100]);
 });
 
-describe("what a reply may look like", () => {
+describe("invalid responses", () => {
   const points = [1, 2, 3].map((lat) => ({ lat, lng: 0 }));
   const reply = (body: unknown, status = 200) => Response.json(body, { status });
 
-  test("heights that cannot be are missing", async () => {
+  test("impossible altitudes count as missing", async () => {
     serve(() =>
       reply({
         status: "OK",

@@ -50,7 +50,7 @@ function plantLog(name: string, ...seconds: number[]) {
   written.set(name, `{"type":"header","startedAt":1000}\n${fixes.join("\n")}\n{"type":"fi`);
 }
 
-test("a recording holds what the app saw, in its order, and reaches the file every few seconds", async () => {
+test("a recording has all events in order and is written to its file every few seconds", async () => {
   await setRecording(true);
   locate(47.123456789, { timestamp: START - 800, speed: 1.23456, course: Number.NaN });
   logGpsLine(() => ({ type: "tm", rt: Date.now(), src: "map", mode: "hold", why: "stale" }));
@@ -85,7 +85,7 @@ test("a recording holds what the app saw, in its order, and reaches the file eve
   expect(linesOf(NAME).flatMap((line) => line.lat ?? [])).toEqual([47.1234568, 48, 49]);
 });
 
-test("how the phone is held is written four times a second at most", async () => {
+test("the attitude is recorded at most four times a second", async () => {
   await setRecording(true);
   for (const atMs of [0, 100, 200, 300, 600]) {
     await pass(START + atMs - Date.now());
@@ -97,7 +97,7 @@ test("how the phone is held is written four times a second at most", async () =>
   expect(samples[0]).toEqual({ type: "rv", rt: START, q: [0, 0, 0, 1], hd: null, a: 3 });
 });
 
-test("two recordings of one second are two files", async () => {
+test("two recordings started in the same second have different file names", async () => {
   for (const latitude of [1, 2]) {
     await setRecording(true);
     locate(latitude);
@@ -107,7 +107,7 @@ test("two recordings of one second are two files", async () => {
   expect(linesOf(NAME)[1].lat).toBe(1);
 });
 
-test("a recording that can't start says so and is off; a full disk later ends nothing", async () => {
+test("a recording that can't start reports it and is switched off; a later write error doesn't end it", async () => {
   disk.error = new Error("no space");
   await setRecording(true);
   expect(state().devGpsRecording).toBe(false);
@@ -123,7 +123,7 @@ test("a recording that can't start says so and is off; a full disk later ends no
   disk.error = null;
 });
 
-test("a replay gives the positions at their own pace and age, then ends; none of it is recorded", async () => {
+test("a replay has the original timing, then ends; it is not recorded", async () => {
   plantLog("walk.jsonl", 100, 101, 105);
   await setRecording(true);
   state().setDevGpsReplayFile("walk.jsonl");
@@ -139,7 +139,7 @@ test("a replay gives the positions at their own pace and age, then ends; none of
   expect(linesOf(NAME)).toHaveLength(1);
 });
 
-test("a replay that is stopped gives no more; one without positions ends at once", async () => {
+test("a stopped replay gives no more positions; one without positions ends at once", async () => {
   plantLog("walk.jsonl", 0, 1);
   state().setDevGpsReplayFile("walk.jsonl");
   await pass(0);
@@ -155,7 +155,7 @@ test("a replay that is stopped gives no more; one without positions ends at once
   }
 });
 
-test("a log that can't be read is listed last and hides none of the others", async () => {
+test("an unreadable log is listed last", async () => {
   written.set("broken.jsonl", null);
   plantLog("walk.jsonl", 3, 65);
   written.set("notes.txt", "");

@@ -1,4 +1,4 @@
-import { holdNow } from "@/location/standpoint";
+import { stampWithDeviceTime } from "@/location/positionAge";
 import { useAppStore } from "@/store/appStore";
 import { fixesOf, fromLogFix } from "./lines";
 import { readGpsLog } from "./logs";
@@ -26,7 +26,7 @@ function replay(name: string): () => void {
           timer = setTimeout(play, waitMs, index);
           return;
         }
-        useAppStore.getState().setSharedUserLocation(holdNow(fromLogFix(fix, laterMs)));
+        useAppStore.getState().setSharedUserLocation(stampWithDeviceTime(fromLogFix(fix, laterMs)));
       }
     }
     play(0);

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import type { LatLng } from "@/geo/types";
-import { onGrid } from "@/location/displayedLocation";
+import { quantizeDeg } from "@/location/displayedLocation";
 import { shownLocation } from "@/location/shownLocation";
-import { accuracyNowM } from "@/location/standpoint";
+import { accuracyNowM } from "@/location/positionAge";
 import { onFollowTick } from "./clock";
 
 const WIDE_M = 50;
@@ -25,8 +25,8 @@ function shownAccuracyM(accuracyM: number | null): number | null {
 function nextPosition(before: MapPosition): MapPosition {
   const fix = shownLocation();
   if (!fix) return before.userLocation ? { userLocation: null, userAccuracyM: null } : before;
-  const latitude = onGrid(fix.latitude);
-  const longitude = onGrid(fix.longitude);
+  const latitude = quantizeDeg(fix.latitude);
+  const longitude = quantizeDeg(fix.longitude);
   const userAccuracyM = shownAccuracyM(accuracyNowM(fix));
   const stays =
     before.userLocation?.latitude === latitude && before.userLocation.longitude === longitude;

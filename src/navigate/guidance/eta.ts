@@ -1,4 +1,4 @@
-import { WALKING_MPS } from "@/location/standpoint";
+import { WALKING_MPS } from "@/location/positionAge";
 import { MOVING_MPS } from "./speed";
 
 /** When the user will be there. */

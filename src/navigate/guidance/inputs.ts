@@ -1,5 +1,5 @@
 import { FT_PER_M } from "@/geo/units";
-import { accuracyNowM, positionAgeMs, strayedM } from "@/location/standpoint";
+import { accuracyNowM, positionAgeMs, driftM } from "@/location/positionAge";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { accelerometer } from "@/platform/accelerometer";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
@@ -89,7 +89,7 @@ export function createInputs() {
         target,
         user: position,
         accuracyM: accuracyNowM(position),
-        silentSinceMs: strayedM(ageMs) > 0 ? dateMs - ageMs : null,
+        silentSinceMs: driftM(ageMs) > 0 ? dateMs - ageMs : null,
         speedMps: state.activeFixture?.fix.speedMps ?? speedometer.read(paceMps, nowMs),
         attitude: attitude(),
         hasCompass,

@@ -1,5 +1,5 @@
 import type { Acceleration } from "@/platform/accelerometer";
-import { WALKING_MPS } from "@/location/standpoint";
+import { WALKING_MPS } from "@/location/positionAge";
 
 /** A step raises the acceleration by this much over its average, in g. */
 const STEP_G = 0.08;

@@ -5,7 +5,7 @@ import {
   declineNotifications,
   askForNotifications,
 } from "@/location/background/notificationPermission";
-import { accuracyNowM } from "@/location/standpoint";
+import { accuracyNowM } from "@/location/positionAge";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
 import { areNotificationsAllowed } from "@/platform/notifications";

@@ -1,0 +1,32 @@
+import type { SharedUserLocation } from "@/store/types";
+
+/** Walking speed, assumed when the fix reports none. */
+export const WALKING_MPS = 1.4;
+/** With a signal there is a fix at least every 10 s, even at rest. */
+const MIN_AGE_MS = 20_000;
+
+const receivedAtMs = new WeakMap<SharedUserLocation, number>();
+
+/** Marks a live fix as taken now: GPS time can differ from the phone's clock. */
+export function stampWithDeviceTime(position: SharedUserLocation): SharedUserLocation {
+  receivedAtMs.set(position, Date.now());
+  return position;
+}
+
+/** Age of a position. It never shrinks when the phone's clock is set back. */
+export function positionAgeMs(position: SharedUserLocation, nowMs = Date.now()): number {
+  const sinceMs = Math.min(receivedAtMs.get(position) ?? position.timestamp, nowMs);
+  receivedAtMs.set(position, sinceMs);
+  return nowMs - sinceMs;
+}
+
+/** Distance the user may have covered since the last fix; 0 for the first 20 s. */
+export function driftM(ageMs: number, speedMps: number | null = null): number {
+  return ageMs < MIN_AGE_MS ? 0 : (ageMs / 1000) * Math.max(WALKING_MPS, speedMps ?? 0);
+}
+
+/** Accuracy of a position, widened by its age; null if the fix had none. */
+export function accuracyNowM(position: SharedUserLocation): number | null {
+  const uncertaintyM = driftM(positionAgeMs(position), position.speed);
+  return uncertaintyM > 0 ? (position.accuracy ?? 0) + uncertaintyM : position.accuracy;
+}
