@@ -1,4 +1,4 @@
-import { bearingHalfAngleDeg } from "@/geo/bearings";
+import { bearingHalfAngleDeg, combinedHalfAngleDeg } from "@/geo/bearings";
 
 /** How far the heading may be off, by the sensor's accuracy from 0 to 3. */
 const HEADING_ERROR_DEG = [35, 20, 8, 4] as const;
@@ -74,7 +74,12 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
   const isRenewed = reading.sigmaM >= before.sigmaM || nowMs - before.sigmaAtMs >= SIGMA_HOLD_MS;
   const sigmaM = isRenewed ? reading.sigmaM : before.sigmaM;
   const bearingErrorDeg = bearingHalfAngleDeg(sigmaM, reading.aimM);
-  const halfAngleDeg = Math.min(ARC_MAX_DEG, Math.hypot(bearingErrorDeg, reading.headingErrorDeg));
+  const halfAngleDeg = combinedHalfAngleDeg(
+    sigmaM,
+    reading.aimM,
+    reading.headingErrorDeg,
+    ARC_MAX_DEG,
+  );
 
   const isArcShown = halfAngleDeg >= (before.arcHalfAngleDeg > 0 ? ARC_KEEP_DEG : ARC_SHOW_DEG);
   const [dotM, dotDeg] = before.isDotMode
