@@ -111,7 +111,7 @@ export function CountriesPanel() {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 8, gap: 12 },
-  // It brings an inset of its own.
+  // The section has an inset of its own.
   banner: { marginHorizontal: -16 },
   heading: { paddingHorizontal: 4, marginTop: 12 },
   failure: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20, textAlign: "center" },

@@ -18,7 +18,7 @@ export function getCountryFlag(code: string): string {
   return String.fromCodePoint(...letters);
 }
 
-/** Its country's name stands beside it. */
+/** Hidden from screen readers, since the country's name is next to it. */
 export function CountryFlag({ code, size }: { code: string; size: number }) {
   const { nightMode } = useM3Colors();
   return (

@@ -10,7 +10,7 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   difficulty: GuessDifficulty;
-  /** Of the countries that can be drawn. */
+  /** Number of countries that can be drawn. */
   count: number;
   selected: boolean;
   disabled: boolean;

@@ -6,7 +6,7 @@ import type { Country } from "./types";
 /** Range of bearings to a country. */
 export interface CountryArc {
   halfWidthDeg: number;
-  /** Of its middle, in 0..360. */
+  /** Bearing of the middle of the arc, in [0, 360). */
   centerBearing: number;
 }
 

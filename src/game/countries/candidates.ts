@@ -15,7 +15,7 @@ const MAX_HALF_WIDTH_DEG = 90;
 export interface CountryCandidate {
   country: Country;
   arc: CountryArc;
-  /** To the country's middle. */
+  /** Distance to the country's centre. */
   distanceMeters: number;
   difficulty: GuessDifficulty;
 }

@@ -16,7 +16,7 @@ export interface CountryTarget extends Pick<
 }
 
 let countries: readonly Country[] = [];
-/** By language, then by code. */
+/** Country names by language and code. */
 let names: Partial<Record<string, Partial<Record<string, string>>>> = {};
 
 /** Must complete before the other functions are called; the game's routes see to it. */
@@ -37,7 +37,7 @@ export function getCountryByCode(code: string | null | undefined): Country | nul
   return countries.find((country) => country.code === code) ?? null;
 }
 
-/** All countries that can be drawn for somebody who stands there. */
+/** All countries that can be drawn at a position. */
 export function getCandidates(
   from: LatLng,
   excludedCodes: readonly string[] = [],

@@ -7,9 +7,9 @@ import type { Country } from "./types";
 /** Precomputed corners of a country: some 10,000 are compared in each search for candidates. */
 interface Corners {
   count: number;
-  /** x, y and z of each. */
+  /** x, y and z of each corner on the unit sphere. */
   onGlobe: Float64Array;
-  /** Longitude and height on the map of each, in radians. */
+  /** Longitude and isometric latitude of each corner, in radians. */
   onMap: Float64Array;
 }
 
@@ -41,7 +41,7 @@ function cornersOf(country: Country): Corners {
   return corners;
 }
 
-/** To each corner, in 0..360 and in the order of the outlines. */
+/** Bearings from a position to all corners, in [0, 360) and in the order of the outlines. */
 export function cornerBearings(from: LatLng, country: Country, model: BearingModel): Float64Array {
   const corners = cornersOf(country);
   const bearings = new Float64Array(corners.count);
@@ -70,7 +70,7 @@ function fillOnMap({ latitude, longitude }: LatLng, { onMap }: Corners, into: Fl
   const height = mercatorLatitude(latitude * RAD_PER_DEG);
   for (let i = 0; i < into.length; i++) {
     const east = onMap[2 * i]! - lng;
-    // The shorter way round.
+    // The short way round the Earth.
     const turn = Math.abs(east) > Math.PI ? Math.sign(east) * 2 * Math.PI : 0;
     into[i] = toBearing(east - turn, onMap[2 * i + 1]! - height);
   }

@@ -4,7 +4,7 @@ import type { CountryCandidate } from "./candidates";
 /** In the first rounds only the best-known countries are drawn. */
 export const FAME_RAMP_ROUNDS = 3;
 
-/** For fame 1, 2 and 3. */
+/** Weights for fame 1, 2 and 3. */
 const WEIGHTS: Record<GuessDifficulty, readonly [number, number, number]> = {
   easy: [6, 2, 1],
   medium: [3, 2, 1],

@@ -69,9 +69,9 @@ export function useCountryRounds(
     candidates,
     model,
     round,
-    /** Of the drawn country, in whole degrees. */
+    /** Angular width of the drawn country, in whole degrees. */
     widthDeg: Math.round(2 * (seen?.arc.halfWidthDeg ?? round?.arcHalfWidthDeg ?? 0)),
-    /** It has no clear bearing from here. */
+    /** The drawn country has no clear bearing from here. */
     isOutOfPlay: round !== null && here !== null && seen === null,
     redrawsLeft: redrawsLeft({ redrawsDay, redrawsUsed }, now),
     hasFailed,

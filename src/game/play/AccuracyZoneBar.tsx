@@ -22,7 +22,7 @@ const MARKER = { width: 6, height: 24 };
 
 interface Props {
   errorDegrees: number;
-  /** Of a country. */
+  /** Half width of a country; absent for other targets. */
   arcHalfWidthDeg?: number;
 }
 
@@ -101,7 +101,7 @@ function Marker({ share }: { share: number }) {
 interface LabelProps {
   bucket: GuessBucket;
   isCurrent: boolean;
-  /** Unknown until everything is measured. */
+  /** Undefined until the layout is measured. */
   left: number | undefined;
   onWidth: (width: number) => void;
 }

@@ -12,7 +12,7 @@ interface Props {
   name: string;
   /** Current warnings. */
   banners: ReactNode;
-  /** Takes the arrow's place. */
+  /** Shown in place of the arrow. */
   obstacle: ReactNode;
   hasPosition: boolean;
   isSteady: boolean;

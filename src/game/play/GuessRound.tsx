@@ -62,7 +62,7 @@ export function GuessRound({ target, result, lockIn }: Props) {
   function lock() {
     const made = lockIn(target, aim);
     if (!made) return;
-    // No headings come from a phone that has been laid down.
+    // Turns the arrow at once: a phone at rest may send no more headings.
     follow(made, made.guess.guessBearing);
     announce(spoken(made));
     const { errorDegrees, arcHalfWidthDeg } = made.guess;
@@ -117,6 +117,6 @@ export function GuessRound({ target, result, lockIn }: Props) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // Or a browser could scroll to an arrow beyond the edge.
+  // Keeps browsers from scrolling to an arrow outside of the screen.
   frame: { overflow: "hidden" },
 });

@@ -17,7 +17,7 @@ export interface ArrowPlace {
 interface Window {
   width: number;
   height: number;
-  /** Reading runs to the left there. */
+  /** Right-to-left layout. */
   isRtl: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { DEG_PER_RAD } from "@/geo/geodesy";
 import type { GuessConfidence } from "@/rules/types";
 
-/** The largest uncertainties of a bearing that still count as that. */
+/** Upper limits of the bearing's uncertainty for each level. */
 export const CONFIDENCE_HIGH_MAX_DEG = 8;
 export const CONFIDENCE_MEDIUM_MAX_DEG = 20;
 

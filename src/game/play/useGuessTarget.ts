@@ -16,7 +16,7 @@ export interface GuessTarget extends Pick<
   round?: Pick<ActiveCountryRound, "difficulty"> & { country: Country };
 }
 
-/** A pin, a landmark or the country of the present round; null for any other id. */
+/** A pin, a landmark or the country of the current round; null for any other id. */
 export function useGuessTarget(id: string): GuessTarget | null {
   const pin = useAppStore(({ pins }) => pins.find((one) => one.id === id));
   const round = useAppStore(({ activeRound }) =>

@@ -16,7 +16,7 @@ export function zoneOf(errorDeg: number, halfWidthDeg?: number) {
 const LABEL_GAP = 6;
 
 interface Label {
-  /** Of its zone; like the width, unknown until it is measured. */
+  /** Centre of the zone. Undefined until measured, like the width. */
   center: number | undefined;
   width: number | undefined;
 }

@@ -10,11 +10,11 @@ export interface GuessRevealMapProps {
   target: LatLng;
   targetName: string;
   guessBearing: number;
-  /** For a country, of its middle as seen from there. */
+  /** True bearing to the target; for a country, to the centre of its arc. */
   actualBearing: number;
   bearingModel: BearingModel;
   countryCode?: string;
-  /** Of a pin or a landmark. */
+  /** Set for pins and landmarks only. */
   targetLook?: TargetLook;
   isHit?: boolean;
   guessLabel?: string;

@@ -7,7 +7,7 @@ import { useRevealColors } from "./useRevealColors";
 import { piecesOnMap, type revealOf } from "./paths";
 
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
-/** In widths of the line. */
+/** Dash pattern, in multiples of the line width. */
 const DASHES = [1.5, 2.5];
 const IS_BORDER: LayerProps["filter"] = ["has", "isBorder"];
 /** Only polygons: the layer would fill lines as well. */
