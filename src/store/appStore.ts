@@ -60,13 +60,13 @@ const store = create<AppStoreState>()(
   }),
 );
 
-/** Screens read a staged scene in place of what it stands for; `getState` and `subscribe` know the truth. */
+/** The hook includes the staged fields of a fixture; `getState` and `subscribe` return the real state. */
 export const useAppStore = Object.assign(
   <Selected>(
     select: (state: AppStoreState) => Selected,
     equality?: (one: Selected, other: Selected) => boolean,
   ) => useStoreWithEqualityFn(store, (state) => select(asShown(state)), equality),
-  // Without its own call signature, which knows no scenes.
+  // Without its own call signature, which would ignore staged fields.
   store as Pick<typeof store, keyof typeof store>,
 );
 

@@ -2,15 +2,15 @@ import type { StateFields } from "./fields";
 import type { Json } from "./readField";
 import type { BackupChange } from "./types";
 
-/** What the cloud backup holds of the state. */
+/** The fields in the cloud backup. */
 export type Backup = Pick<StateFields, "pins" | "groups" | "guesses" | "trails">;
 export type Collection = keyof Backup;
 export type BackupRecord = Backup["pins" | "groups" | "guesses"][number] | Backup["trails"][string];
 
-/** Trails come last: they are large, and a write may break off. */
+/** Trails come last, since they are large and a write may be interrupted. */
 export const COLLECTIONS = ["pins", "groups", "guesses", "trails"] as const;
 
-/** A record's name in the backup, such as "pins/a1b2". Trails go by their pin. */
+/** The key of a record in the backup, such as "pins/a1b2". Trails have the id of their pin. */
 const nameOf = (collection: Collection, record: BackupRecord) =>
   `${collection}/${"id" in record ? record.id : record.pinId}`;
 
@@ -37,7 +37,7 @@ function changedRecords(state: Backup, other: Backup): Map<string, BackupRecord>
   return records;
 }
 
-/** The texts, numbers and flags of a record: enough to notice an edit. */
+/** The texts, numbers and flags of a record, which are enough to detect an edit. */
 export function plainMembers(record: object): Json {
   const isPlain = (value: unknown) => value != null && typeof value !== "object";
   return Object.fromEntries(Object.entries(record).filter(([, value]) => isPlain(value)));
@@ -47,7 +47,7 @@ function changedMembers(before: Json, after: Json): string[] {
   return Object.keys({ ...before, ...after }).filter((name) => before[name] !== after[name]);
 }
 
-/** Pins are removed through the trash, or when they expire: any other one was lost by the phone. */
+/** Pins are only deleted through the trash or when they expire. Any other missing pin is data loss. */
 function isLostPin(record: BackupRecord, { trashedPins }: StateFields): boolean {
   if (!("latitude" in record)) return false;
   const { id, expiresAt = Infinity } = record;
@@ -55,14 +55,14 @@ function isLostPin(record: BackupRecord, { trashedPins }: StateFields): boolean 
 }
 
 /**
- * Adds to a change of the state which records the next backup has to write. Both are saved together,
- * so that a kill of the app can't separate them.
+ * Adds the records that the next backup has to write to a change of the state. Both are saved together,
+ * so that they stay consistent if the app is killed.
  */
 export function withBackupChanges<Change extends Partial<StateFields>>(
   change: Change,
   state: StateFields,
 ): Change {
-  // A loaded state and the backup itself bring their own.
+  // A loaded state and the backup set `backupChanges` themselves.
   if (!state.backupBase || "backupChanges" in change) return change;
   const next = { ...state, ...change };
   const [before, after] = [changedRecords(state, next), changedRecords(next, state)];
@@ -79,7 +79,7 @@ export function withBackupChanges<Change extends Partial<StateFields>>(
     };
   }
   const gone = [...before].filter(([name]) => !after.has(name));
-  // Where pins were lost, other records may have been lost with them: the cloud keeps them all.
+  // After a data loss nothing is deleted in the cloud: other records may be missing here too.
   if (!gone.some(([, record]) => isLostPin(record, next))) {
     for (const [name, record] of gone) {
       const members = changes[name]?.members ?? [];

@@ -3,39 +3,39 @@ import type { TrailPoint } from "@/geo/types";
 
 type Schema<T> = v.GenericSchema<unknown, T>;
 
-/** Begins from its default in every process. */
+/** Not saved: starts with its default in every process. */
 interface LiveField<T> {
   kind: "live";
   initial: T;
 }
 
-/** Changes as a whole. */
+/** Saved and merged as a whole. */
 interface ValueField<T> {
   kind: "value";
   initial: T;
   schema: Schema<T>;
 }
 
-/** Each record counts for itself, also when two windows change the list at once. */
+/** Merged record by record when two windows change the list. */
 interface ListField<T> {
   kind: "list";
   initial: T;
-  /** Of one record. */
+  /** Schema of one record. */
   schema: Schema<unknown>;
-  /** New records go to the head. */
+  /** New records are added at the start. */
   newestFirst: boolean;
 }
 
-/** The same with records by name. */
+/** Like a list, with records by key. */
 interface MapField<T> {
   kind: "map";
   initial: T;
   schema: Schema<unknown>;
-  /** Each record is an entry of its own in the device's storage, because it may be large. */
+  /** Each record is stored in an entry of its own, because it may be large. */
   apart: boolean;
 }
 
-/** A list that grows at its end, stored in pieces as it grows. */
+/** An append-only list, stored in chunks. */
 interface PointsField {
   kind: "points";
   initial: TrailPoint[];
@@ -100,7 +100,7 @@ export function points(): PointsField {
   return { kind: "points", initial: [] };
 }
 
-/** Whether the field lies beside the snapshot's text, because it may be large. */
+/** Whether the field has entries of its own next to the main text, because it may be large. */
 export function isApart(field: Field): boolean {
   return field.kind === "points" || (field.kind === "map" && field.apart);
 }

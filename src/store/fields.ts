@@ -63,9 +63,8 @@ export function defaultGeocacheSearchPrefs(): GeocacheSearchPrefs {
 const weatherModule = v.picklist(["wind", "barometer", "uv", "humidity", "daylight"]);
 
 /**
- * Every field of the state, and all there is to know of it: its default, whether it is saved, what it
- * may hold, and how the changes of two windows join. The snapshot holds the saved ones in this order:
- * add new ones at the end of theirs.
+ * All fields of the state, with their default, schema, whether they are saved and how changes of two
+ * windows are merged. Saved fields are stored in this order: add new ones at the end.
  */
 export const FIELDS = {
   hasCompletedOnboarding: flag(),
@@ -250,13 +249,13 @@ export const FIELDS = {
   devRadarStartRatePct: live<number>(0),
   devGpsKillSwitch: live(false),
   activeFixture: live<ScreenshotFixture | null>(null),
-  /** Fields as screens see them, of the active fixture or of the mock data. */
+  /** Fields of the active fixture or mock data, which replace the real ones on screens. */
   stagedFields: live<object | null>(null),
-  /** What is changed now may be gone after a restart. */
+  /** Storing fails: changes may be lost after a restart. */
   storageFails: live(false),
-  /** While storing fails: what the device held is gone too, so that a restart would lose everything. */
+  /** Storing fails and the stored state is gone: a restart would lose everything. */
   storageLost: live(false),
-  /** A rally ran out, and its member has not read of it yet. */
+  /** A rally has expired and the user hasn't seen the notice yet. */
   hasRallyEnded: live(false),
 } satisfies Record<string, Field>;
 

@@ -4,13 +4,13 @@ import type { TrashActions } from "./actions/trash";
 import type { StateFields } from "./fields";
 import { isHydrated, onceHydrated } from "./hydration";
 
-/** Expired pins and old trash go after loading and at each return. */
+/** Deletes expired pins and old trash after loading and at each return to the foreground. */
 export function keepHouse<S extends StateFields & TrashActions>(store: StoreApi<S>): void {
   const sweep = () => {
     store.getState().sweepExpiredPins();
     store.getState().sweepTrash();
   };
-  // After all who have waited for the state.
+  // Runs after all other callbacks that wait for the state.
   void new Promise<void>((resolve) => onceHydrated(resolve)).then(sweep);
   onAppStateChange((appState) => {
     if (appState === "active" && isHydrated()) sweep();

@@ -3,14 +3,14 @@ import { useSyncExternalStore } from "react";
 let hydrated = false;
 const waiting = new Set<() => unknown>();
 
-/** Whether the stored state has been read, or found to be missing. */
+/** Whether loading the stored state has finished. */
 export function isHydrated(): boolean {
   return hydrated;
 }
 
 /**
- * Runs the callback at once when loading has finished, else when it does. Returns the stop: it cancels
- * the call, or calls the function that the callback has returned.
+ * Runs the callback once the stored state has loaded. The returned function cancels it, or calls the
+ * clean-up function that the callback returned.
  */
 export function onceHydrated(callback: () => unknown): () => void {
   let result: unknown;
@@ -23,7 +23,7 @@ export function onceHydrated(callback: () => unknown): () => void {
   };
 }
 
-/** Raises the flag for the life of the process. */
+/** Marks loading as finished, for the rest of the process. */
 export function markHydrated(): void {
   hydrated = true;
   const callbacks = [...waiting];
@@ -32,7 +32,7 @@ export function markHydrated(): void {
     try {
       callback();
     } catch (error) {
-      // One that fails must not keep the others waiting for ever.
+      // An error in one callback must not keep the others from running.
       console.error("[store] after loading", error);
     }
   }

@@ -5,12 +5,12 @@ import { whenStored } from "./saving/whenStored";
 
 const FOLDER = files.folderUri("pins");
 
-/** Much for a slow phone. A copy that takes longer may never end, and a pin is waiting for it. */
+/** Timeout of a copy, generous for a slow phone. The new pin waits for it. */
 const COPY_PATIENCE_MS = 20_000;
 
 let folderReady: Promise<void> | null = null;
 
-/** Made once; a failed attempt is forgotten, so that the next one tries again. */
+/** Created once; after a failure the next call tries again. */
 function ensurePinsDir(): Promise<void> {
   folderReady ??= files.makeFolder(FOLDER).catch((error: unknown) => {
     folderReady = null;
@@ -30,12 +30,12 @@ function uniqueFilename(uri: string): string {
   return `${Date.now()}_${random}.${extensionFromUri(uri)}`;
 }
 
-/** Whether the photo is a file of the app's own. */
+/** Whether the photo is in the app's own folder. */
 export function isPersistedPhoto(uri: string | null | undefined): uri is string {
   return Boolean(uri) && uri!.startsWith(FOLDER);
 }
 
-/** Copies a picked photo to where it stays; rejects when that fails, or finds no end. */
+/** Copies a picked photo to the app's folder; rejects on an error or timeout. */
 export async function persistPickedPhoto(uri: string): Promise<string> {
   if (isPersistedPhoto(uri)) return uri;
   const target = FOLDER + uniqueFilename(uri);
@@ -45,9 +45,8 @@ export async function persistPickedPhoto(uri: string): Promise<string> {
 }
 
 /**
- * Deletes a photo that the state no longer names, once that state is stored: a process that is killed
- * before finds the old state, and the file. Files outside the app's own folder are never touched, and
- * a failure leaves the file.
+ * Deletes an unused photo after the new state is stored. If the process is killed before, the old state
+ * still finds its file. Files outside the app's own folder are never deleted.
  */
 export async function deletePersistedPhoto(uri: string): Promise<void> {
   if (!isPersistedPhoto(uri)) return;
@@ -55,12 +54,12 @@ export async function deletePersistedPhoto(uri: string): Promise<void> {
   await files.remove(uri).catch(() => {});
 }
 
-/** True also when the check fails: a pin then keeps its photo. */
+/** Also true if the check fails, so that a pin keeps its photo. */
 export function photoFileExists(uri: string): Promise<boolean> {
   return files.exists(uri).catch(() => true);
 }
 
-/** Calls `onMissing` for each pin whose photo is gone. */
+/** Calls `onMissing` for each pin whose photo file is missing. */
 export async function validatePinPhotos(
   pins: readonly Pin[],
   onMissing: (pinId: string) => void,

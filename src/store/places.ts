@@ -1,6 +1,6 @@
 import type { LatLng, TrailPoint } from "@/geo/types";
 
-/** Whether there is such a place on the Earth. */
+/** Whether the coordinates are finite and in range. */
 export function isPlace(value: unknown): value is LatLng {
   if (typeof value !== "object" || value === null) return false;
   const { latitude, longitude } = value as Record<string, unknown>;
@@ -12,7 +12,7 @@ export function isPlace(value: unknown): value is LatLng {
   );
 }
 
-/** Beyond it `Date` holds no time, and formatting throws. */
+/** The limit of `Date`. Formatting a later time throws. */
 const MAX_TIME_MS = 8.64e15;
 
 export function isTime(value: unknown): value is number {
@@ -23,7 +23,7 @@ function isTrailPoint(value: unknown): value is TrailPoint {
   return isPlace(value) && isTime((value as Partial<TrailPoint>).t);
 }
 
-/** The same list when every point can be used. */
+/** Returns the same list if all points are valid. */
 export function usablePoints(points: readonly unknown[]): TrailPoint[] {
   return points.every(isTrailPoint) ? (points as TrailPoint[]) : points.filter(isTrailPoint);
 }

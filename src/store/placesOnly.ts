@@ -4,7 +4,7 @@ import type { Pin } from "./types";
 
 const liesSomewhere = (pin: Pin): boolean => isPlace(pin);
 
-/** A pin that was given no place on the Earth keeps its earlier one; a new one isn't taken. */
+/** A pin with an invalid position keeps its earlier one; a new pin is rejected. */
 function possiblePins<P extends Pin>(pins: P[], before: readonly Pin[]): P[] {
   if (pins.every(liesSomewhere)) return pins;
   return pins.flatMap((pin) => {
@@ -30,7 +30,7 @@ function possibleTrails(
   return next;
 }
 
-/** A change as the state takes it: whoever makes it, nothing lies where there is no place. */
+/** Removes invalid positions from a change before it is applied. */
 export function placesOnly<P extends Partial<StateFields>>(change: P, state: StateFields): P {
   const { pins, trashedPins, trails, recordingPoints } = change;
   const isTouched = pins ?? trashedPins ?? trails ?? recordingPoints;

@@ -8,7 +8,7 @@ export function isRecord(value: unknown): value is Json {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }
 
-/** As its schema has it. Wrong members are left out, so that one of them doesn't cost the record. */
+/** Parses a record by its schema. Invalid members are dropped, so that the record isn't lost. */
 export function readRecord(schema: v.GenericSchema, value: unknown): unknown {
   const first = v.safeParse(schema, value);
   if (first.success) return first.output;
@@ -19,7 +19,7 @@ export function readRecord(schema: v.GenericSchema, value: unknown): unknown {
   return second.success ? second.output : undefined;
 }
 
-/** A text is its own key, a record's is its id. */
+/** The key of a list item: its id, or the text itself. */
 export function keyOf(record: unknown): string {
   return typeof record === "string" ? record : (record as { id: string }).id;
 }
@@ -40,7 +40,7 @@ function readMap(schema: v.GenericSchema, stored: Json): Json {
   return Object.fromEntries(entries.filter(([, record]) => record !== undefined));
 }
 
-/** What can be used of a stored field; undefined when nothing can, and the default stands in. */
+/** The valid part of a stored field; undefined if there is none, and the default applies. */
 export function readField(field: Field, stored: unknown): unknown {
   if (field.kind === "value") return readRecord(field.schema, stored);
   if (field.kind === "map") return isRecord(stored) ? readMap(field.schema, stored) : undefined;

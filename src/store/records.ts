@@ -22,7 +22,7 @@ export function withoutKeys<T>(
   return kept.length === Object.keys(map).length ? map : Object.fromEntries(kept);
 }
 
-/** The same list when nothing is left out, so that whoever compares by identity sees no change. */
+/** Returns the same list if nothing is removed, for comparisons by identity. */
 export function keepWhere<T>(list: T[], keep: (item: T) => boolean): T[] {
   const kept = list.filter(keep);
   return kept.length === list.length ? list : kept;

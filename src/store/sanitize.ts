@@ -12,7 +12,7 @@ import { isRecord } from "./readField";
 import { keepWhere } from "./records";
 import type { Guess, TrophyUnlock } from "./types";
 
-/** Members of early releases that the stored state may still have. */
+/** Fields of early versions that the stored state may still have. */
 export interface LegacyMembers {
   badges?: unknown;
   compassPinRange?: unknown;
@@ -20,7 +20,7 @@ export interface LegacyMembers {
 
 type Trophies = Record<string, TrophyUnlock>;
 
-/** Nothing could show or count what was aimed at a place that is gone for good. */
+/** Drops guesses whose target no longer exists. */
 function guessesWithTarget({ guesses, pins, trashedPins }: StateFields): Guess[] {
   const pinIds = new Set([...pins, ...trashedPins].map(({ id }) => id));
   return keepWhere(
@@ -29,7 +29,7 @@ function guessesWithTarget({ guesses, pins, trashedPins }: StateFields): Guess[]
   );
 }
 
-/** Together with what the guesses earned before there was such a trophy; none is ever taken back. */
+/** Adds trophies earned by guesses from before the trophy existed. Trophies are never removed. */
 export function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]): Trophies {
   const missing = evaluateTrophies(guesses).filter((id) => !(id in trophies));
   if (missing.length === 0) return trophies;
@@ -38,8 +38,7 @@ export function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]
 }
 
 /**
- * Repairs a freshly loaded state in place, and brings forward what early releases stored in other
- * forms.
+ * Repairs a loaded state in place and converts data of early versions.
  */
 export function sanitizeLoadedState(state: StateFields, legacy: LegacyMembers): void {
   state.guesses = guessesWithTarget(state);

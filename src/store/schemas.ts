@@ -4,8 +4,8 @@ import { isTime, usablePoints } from "./places";
 import { generateId } from "./records";
 
 /**
- * What is stored, or comes from another window, a backup or a service. A wrong member is left out
- * before its record is given up: optional ones are then absent, those with a default fall back.
+ * Schemas for data from the storage, another window, a backup or a service. Invalid optional members are
+ * dropped or get their default; only an invalid required member rejects the record.
  */
 
 const text = v.string();
@@ -23,7 +23,7 @@ const place = {
   longitude: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
 };
 
-/** Long lists are looked through by a plain loop: a schema for each member would take seconds. */
+/** Checked with a plain loop: a schema for each item of a long list would take seconds. */
 function allNumbers(value: unknown): value is number[] {
   return Array.isArray(value) && value.every((member) => typeof member === "number");
 }
@@ -34,18 +34,18 @@ const points = v.pipe(
   v.minLength(2),
 );
 
-/** The geocache a pin was made from, kept as the listing gave it. */
+/** The geocache a pin was created from, with the data of its listing. */
 export const pinGeocacheSchema = v.object({
   uid: text,
   code: text,
   source: text,
   type: text,
-  /** 0 when the listing gives none. */
+  /** 0 if the listing has none. */
   difficulty: v.number(),
   terrain: v.number(),
   size: text,
   url: v.optional(text),
-  /** The posted coordinates are not the cache's place (mystery and multi caches). */
+  /** The posted coordinates are not those of the cache (mystery and multi caches). */
   postedCoordsOnly: v.boolean(),
 });
 
@@ -78,7 +78,7 @@ export const pinSchema = v.object({
 
 export const trashedPinSchema = v.object({
   ...pinSchema.entries,
-  /** Missing in what early releases threw away: that stays until a person removes it. */
+  /** Missing for pins deleted by early versions: they stay in the trash until the user removes them. */
   deletedAt: v.optional(time),
 });
 
@@ -93,7 +93,7 @@ export const pinGroupSchema = v.object({
 
 export const trailSchema = v.object({
   pinId: id,
-  /** Keeps its identity while only the elevation or the steps change. */
+  /** The same array while only the elevation or the steps change. */
   points,
   startedAt: time,
   endedAt: time,
@@ -115,7 +115,7 @@ export const trailSchema = v.object({
   ),
 });
 
-/** What the navigate screen remembers of a pin while following its trail. */
+/** State of the navigate screen for a pin with a trail. */
 export const trailNavEntrySchema = v.object({
   lastIndex: v.optional(v.pipe(v.number(), v.integer(), v.minValue(0)), 0),
   destination: v.picklist(["end", "start"]),
@@ -150,7 +150,7 @@ export const activeCountryRoundSchema = v.object({
   arcHalfWidthDeg: v.number(),
   arcCenterBearing: v.number(),
   distanceMeters: v.number(),
-  /** Countries redrawn away in this round, oldest first. */
+  /** Countries replaced by a redraw in this round, oldest first. */
   excludedCodes: v.optional(v.array(text), () => []),
 });
 
@@ -169,17 +169,17 @@ export const rallySharingOutageSchema = v.object({
   cause: v.picklist(["process-killed", "service-stopped", "writes-failing", "no-fixes"]),
 });
 
-/** What this phone knows of the backup in the cloud; `backupChanges` holds what has changed here since. */
+/** State of the cloud backup as this phone knows it; `backupChanges` holds the changes since. */
 export const backupBaseSchema = v.object({
   uid: text,
-  /** The latest write of each device that this one has taken into account. */
+  /** The latest write of each device that has been merged here. */
   stamps: v.record(text, v.number()),
   /** Keys of records that early releases left under their position in a list, by the records' names. */
   positions: v.record(text, text),
 });
 
 export const backupChangeSchema = v.object({
-  /** Changed since the cloud took the record. */
+  /** Members changed since the last backup. */
   members: v.array(text),
   /** The cloud may lack the record. */
   isNew: flag,

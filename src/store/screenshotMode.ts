@@ -3,7 +3,7 @@ import { useAppStore } from "./appStore";
 
 export const isScreenshotModeActive = () => useAppStore.getState().activeFixture !== null;
 
-/** The current time in ms since the epoch; while a fixture is active, its clock's on this day. */
+/** The current time in ms since the epoch; with an active fixture, its frozen time on the current day. */
 export function fixtureNowMs(): number {
   const { activeFixture } = useAppStore.getState();
   if (!activeFixture) return Date.now();
@@ -11,6 +11,6 @@ export function fixtureNowMs(): number {
   return new Date().setHours(hours, minutes, 0, 0);
 }
 
-/** A picture's clock follows the app's language, whatever the phone's own settings. */
+/** In a fixture, clock times follow the language of the app instead of the phone's settings. */
 export const fixtureTimeLocale = () =>
   isScreenshotModeActive() ? getNumberLocale() : getTimeLocale();

@@ -1,7 +1,7 @@
 import type { LatLng } from "@/geo/types";
 import type { Pin, PinGroup, PinSortMode, Trail, WeatherSnapshot } from "./types";
 
-/** One picture of the app: a screen, and all that it shows. */
+/** A staged screen for screenshots, with its data. */
 export interface ScreenshotFixture {
   id: string;
   /** In English. */
@@ -11,14 +11,14 @@ export interface ScreenshotFixture {
   buildPins: () => Pin[];
   buildGroups?: () => PinGroup[];
   buildWeather?: () => WeatherSnapshot;
-  /** A member of a rally that doesn't exist. */
+  /** A simulated rally member. */
   buildLiveTarget?: () => Pin & { member: { photo: string | null; icon: string } };
   buildTrail?: () => Trail;
-  /** The heading is counted from true north. */
+  /** `headingDeg` is a true heading. */
   fix: LatLng & { accuracyM: number; speedMps: number; headingDeg: number };
   /** Local time, as "12:48". */
   frozenClock: string;
-  /** In place of settings, and of what a screen would open with. */
+  /** Overrides settings and the initial state of the screen. */
   display: {
     showEta?: boolean;
     viewMode?: "arrow" | "trail";
@@ -45,8 +45,8 @@ interface Stage {
 let last: { state: Stage; shown: Stage } | null = null;
 
 /**
- * The state as screens see it: fields of a fixture or of the mock data lie over the user's own. What is
- * stored, backed up, recorded or shared reads the state itself.
+ * The state for screens, in which fields of a fixture or of the mock data replace the user's own. Code
+ * that stores, backs up, records or shares data reads the real state.
  */
 export function asShown<State extends Stage>(state: State): State {
   if (!state.stagedFields) return state;

@@ -25,10 +25,10 @@ export type WeatherCondition = WeatherSnapshot["condition"];
 export type WeatherHour = WeatherSnapshot["hourly"][number];
 export type WeatherAlert = NonNullable<WeatherSnapshot["alerts"]>[number];
 
-/** A pin as its maker hands it over: the store adds the id, the creation time and the unseen flag. */
+/** A new pin; the store adds the id, the creation time and the unseen flag. */
 export type NewPin = Omit<Pin, "id" | "createdAt" | "unseen">;
 
-/** Pin fields to change; a field present as undefined clears the pin's field. */
+/** Pin fields to change. A field that is present but undefined clears the pin's field. */
 export type PinPatch = { [K in keyof Omit<Pin, "id">]?: Pin[K] | undefined };
 
 export interface PinAltitude {
@@ -70,7 +70,7 @@ export interface SharedUserLocation extends LatLng {
   speedAccuracy?: number | null;
 }
 
-/** A place handed to the new-pin sheet by another screen. */
+/** A place that another screen passes to the new-pin sheet. */
 export interface PendingPinSeed extends LatLng {
   name: string;
   /** A line drawn on the map that becomes the new pin's trail; starts at the seed's position. */
@@ -80,14 +80,14 @@ export interface PendingPinSeed extends LatLng {
 export type LocationPermissionStatus = "unknown" | "granted" | "denied";
 export type LocationUnavailableReason = "denied" | "coarse" | "servicesDisabled" | "error";
 
-/** How the last permission probe came to its answer. */
+/** Details of the last permission probe. */
 export interface LocationProbeDiag {
   servicesEnabled: boolean | null;
   rawStatus: string | null;
   canAskAgain: boolean | null;
   requested: boolean;
   requestedStatus: string | null;
-  /** The grant was shown by a live fix, against the platform's own answer. */
+  /** A live fix proved the permission although the platform reported none. */
   groundTruthFix: boolean;
   coarseLocation: boolean | null;
 }

@@ -10,7 +10,7 @@ export interface GameActions {
   /** Replaces the drawn country; false when the day's redraws are used up or none is drawn. */
   useRedraw: (round: ActiveCountryRound) => boolean;
   completeCountryRound: () => void;
-  /** Unlocks what is not unlocked yet, queues the notices and returns the new ids. */
+  /** Unlocks new trophies, queues their notices and returns their ids. */
   unlockTrophies: (ids: string[]) => string[];
   showTrophyToast: (entry: TrophyToastEntry) => void;
   dismissTrophyToast: (key: string) => void;

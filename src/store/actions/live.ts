@@ -6,7 +6,7 @@ import type { GetState, SetState } from "./types";
 
 export interface LiveActions {
   setSharedUserLocation: (location: SharedUserLocation | null) => void;
-  /** The target's position goes with its id: it need not be a saved pin. */
+  /** Takes the position too, since the target need not be a saved pin. */
   setActiveNavigationPinId: (id: string | null, position?: LatLng | null) => void;
   bumpGpsActivityTick: () => void;
 }

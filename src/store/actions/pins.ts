@@ -4,14 +4,14 @@ import { generateId, replaceById } from "@/store/records";
 import type { NewPin, Pin, PinAltitude, PinPatch } from "@/store/types";
 import type { GetState, SetState } from "./types";
 
-/** A pin made temporary lives this long. */
+/** Lifetime of a temporary pin. */
 export const TEMPORARY_PIN_LIFETIME_MS = 86_400_000;
 
 export interface PinActions {
   /** Returns the new pin's id. Throws if there is no such position: the store would drop the pin. */
   addPin: (record: NewPin) => string;
   markPinSeen: (id: string) => void;
-  /** `skipPhotoCleanup` keeps the replaced photo's file for a caller that still holds on to it. */
+  /** `skipPhotoCleanup` keeps the file of the replaced photo, for a caller that still needs it. */
   updatePin: (id: string, patch: PinPatch, options?: { skipPhotoCleanup?: boolean }) => void;
   assignPinToGroup: (id: string, groupId: string | null) => void;
   enqueuePendingAltitudePin: (id: string) => void;
@@ -19,7 +19,7 @@ export interface PinActions {
   applyPinAltitude: (id: string, result: PinAltitude) => void;
 }
 
-/** A field present as undefined clears the pin's field. */
+/** A field that is present but undefined clears the pin's field. */
 function patched(pin: Pin, patch: PinPatch): Pin {
   const next: Record<string, unknown> = { ...pin, ...patch };
   for (const key of Object.keys(patch)) if (next[key] === undefined) delete next[key];

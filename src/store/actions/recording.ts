@@ -22,7 +22,7 @@ export interface RecordingActions {
     autoCreatedPin: boolean,
     originFix?: LatLng & { accuracy?: number | null },
   ) => void;
-  /** What trail capture made of one batch of fixes. */
+  /** Stores the result of trail capture for one batch of fixes. */
   commitTrailBatch: (points: TrailPoint[], originProvisional: boolean) => void;
   acknowledgeWeakTrailSignal: () => void;
   /** Ends the recording and saves its trail, if it has at least two points. */
@@ -42,7 +42,7 @@ function originPoint(
   return { latitude, longitude, t: Date.now(), accuracy: accuracy ?? null };
 }
 
-/** A pin made while nobody knew where the phone was stands where its trail turns out to begin. */
+/** Moves a pin that was created with a poor accuracy to the start of its trail. */
 function placedByTrail(state: StateFields, origin: TrailPoint | undefined): Pin[] {
   const { pins, recordingTrailPinId, recordingAutoCreatedPin } = state;
   const pin = pins.find(({ id }) => id === recordingTrailPinId);
@@ -74,7 +74,7 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
   };
 }
 
-/** A temporary pin that expired during its walk gets a fresh lifetime, or the trail would go with it. */
+/** Renews a temporary pin that expired during its recording; it would be deleted with its trail. */
 function outlivesWalk(pins: Pin[], pinId: string): Pin[] {
   const now = Date.now();
   const expiresAt = pins.find((pin) => pin.id === pinId)?.expiresAt;

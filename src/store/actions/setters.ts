@@ -34,7 +34,7 @@ const OWN_ACTIONS = [
   "storageLost",
 ] as const satisfies FieldName[];
 
-/** Screens set these again and again; an equal value makes no change, no redraw and no write. */
+/** Set often by screens. An equal value is ignored, so that it causes no render and no write. */
 const SKIP_EQUAL: ReadonlySet<FieldName> = new Set<FieldName>([
   "lastTab",
   "locationLockFailed",

@@ -13,9 +13,9 @@ export interface SettingsActions {
   completeOnboarding: () => void;
   resetOnboarding: () => void;
   setNorthMode: (mode: NorthMode) => void;
-  /** Rounded to whole degrees and kept within ten to either side. */
+  /** Rounded to whole degrees and limited to ±10°. */
   setHeadingTrim: (deg: number) => void;
-  /** A module that sits in the other slot swaps places. */
+  /** A module that is in the other slot swaps places. */
   setWeatherSlot2: (id: WeatherModuleId) => void;
   setWeatherSlot3: (id: WeatherModuleId) => void;
   toggleCompassGroupHidden: (key: string) => void;
@@ -28,7 +28,7 @@ export interface SettingsActions {
 
 export function settingsActions(set: SetState): SettingsActions {
   return {
-    // Whoever starts now has no use for notices of what changed before.
+    // New users don't see notices about earlier changes.
     completeOnboarding: () =>
       set({
         hasCompletedOnboarding: true,
@@ -51,7 +51,7 @@ export function settingsActions(set: SetState): SettingsActions {
     setHeadingTrim(deg) {
       if (!Number.isFinite(deg)) return;
       const whole = Math.floor(deg + 0.5);
-      // The sum turns a negative zero into a plain one.
+      // Adding 0 turns -0 into 0.
       const headingTrim =
         Math.min(HEADING_TRIM_MAX_DEG, Math.max(-HEADING_TRIM_MAX_DEG, whole)) + 0;
       set({ headingTrim });

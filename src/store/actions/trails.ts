@@ -12,10 +12,10 @@ export interface TrailActions {
   saveDrawnTrail: (pinId: string, points: LatLng[]) => void;
   /** Returns the new pins' ids, in the order of the items. */
   importGpx: (items: GpxImportItem[], group?: { name: string; color: string } | null) => string[];
-  /** `points` is the list the profile was made for: a write for a replaced trail is dropped. */
+  /** Ignored unless `points` is still the trail's list, since the profile belongs to it. */
   setTrailElevation: (pinId: string, points: TrailPoint[], elevation: TrailElevation) => void;
   queueMissingTrailElevations: () => void;
-  /** Like `setTrailElevation`; the count never goes down, and a settled one is final. */
+  /** Like `setTrailElevation`. The count never decreases, and a settled one is final. */
   setTrailSteps: (
     pinId: string,
     points: TrailPoint[],

@@ -16,7 +16,7 @@ export interface TrashActions {
   emptyTrash: () => void;
   /** Purges what has been in the trash for thirty days. */
   sweepTrash: () => void;
-  /** Removes the temporary pins whose time is up. */
+  /** Removes expired temporary pins. */
   sweepExpiredPins: () => void;
   /** The developer's reset of all pins and the trash. */
   clearPins: () => void;
@@ -30,7 +30,7 @@ function idsOf(pins: readonly Pin[]): Set<string> {
   return new Set(pins.map((pin) => pin.id));
 }
 
-/** What hangs off pins that go for good. */
+/** Removes guesses, trails and navigation state of purged pins. */
 function withoutBelongings(state: StateFields, ids: ReadonlySet<string>) {
   return {
     guesses: keepWhere(state.guesses, (guess) => !ids.has(guess.pinId)),
@@ -40,8 +40,7 @@ function withoutBelongings(state: StateFields, ids: ReadonlySet<string>) {
 }
 
 /**
- * A pin comes back to stay: an expiry that has passed meanwhile would let the next sweep remove it
- * for good.
+ * Drops an expiry that has passed in the meantime: the next sweep would delete the restored pin.
  */
 function restored({ deletedAt: _, ...pin }: TrashedPin): Pin {
   if (pin.expiresAt === undefined || pin.expiresAt > Date.now()) return pin;
@@ -76,7 +75,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
       set((state) => {
         const trashed = state.trashedPins.find((pin) => pin.id === id);
         if (!trashed) return state;
-        // The queue may have dropped the pin while it was in the trash.
+        // The altitude queue may have dropped the pin while it was in the trash.
         const queue = state.pendingAltitudePinIds;
         const waits = trashed.altitudePending && !queue.includes(id);
         return {
@@ -111,7 +110,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     sweepExpiredPins() {
       const now = Date.now();
       const { pins, recordingTrailPinId, activeNavigationPinId, editedPinId } = get();
-      // A pin that somebody walks to, or whose trail is being walked, stays until that ends.
+      // A pin that is navigated to, recorded or edited is kept until that ends.
       const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId];
       const expired = pins.filter(
         ({ id, expiresAt }) => expiresAt !== undefined && expiresAt <= now && !inUse.includes(id),

@@ -1,6 +1,6 @@
 import type { StateFields } from "@/store/fields";
 
-/** Changes the state; a function that returns the state it was given makes no change at all. */
+/** Changes the state. A function that returns the same state changes nothing. */
 export type SetState<State = StateFields> = (
   change: Partial<StateFields> | ((state: State) => Partial<StateFields> | State),
 ) => void;

@@ -8,7 +8,7 @@ import { MAIN_KEY, parsed, lastRevision, POINTS, TRAILS, withEntries } from "./e
  * yet. Changes that a closed page had no time to write were left in the browser's localStorage.
  */
 const NOTES = `${MAIN_KEY}/notes/`;
-/** The last change of each page that was written. */
+/** The last change that was written, for each page. */
 const HEARD = `${MAIN_KEY}/heard/`;
 
 type Records = [key: string, record: unknown][];
@@ -18,7 +18,7 @@ interface Change {
   added: Records;
   changed: Records;
   gone: string[];
-  /** Of the recorded points. */
+  /** Changes of the recorded points. */
   kept?: number;
 }
 
@@ -50,7 +50,7 @@ function apply(state: Json, changes: unknown): void {
   }
 }
 
-/** The entries in today's form; the same list when they have it already. */
+/** Converts the entries to the current form; returns the same list if nothing changes. */
 export function convertEarlierBuilds(entries: Entry[], lastWords: readonly Entry[]): Entry[] {
   if (entries.length + lastWords.length === 0) return entries;
   const text = entries.find(([key]) => key === MAIN_KEY)?.[1];

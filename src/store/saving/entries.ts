@@ -6,9 +6,8 @@ import type { LegacyMembers } from "@/store/sanitize";
 import { trailSchema } from "@/store/schemas";
 
 /**
- * How the state lies in the device's storage: one JSON text holds all saved fields except those that
- * may be large, or change with every step. Each trail has an entry of its own, and the points of the
- * live recording lie in pieces, in the order in which they were added.
+ * The stored form of the state: one JSON text with all saved fields except large or often changing ones.
+ * Each trail has an entry of its own; the points of the live recording are stored in chunks.
  */
 export const MAIN_KEY = "pellmora-store";
 const REVISIONS = `${MAIN_KEY}/revisions/`;
@@ -21,12 +20,12 @@ export const ALL_ENTRIES: readonly KeyRange[] = [
   [`${MAIN_KEY}/`, `${MAIN_KEY}/${LAST}`],
 ];
 
-/** Numbers of one length keep the keys in order. */
+/** Numbers are padded to the same length, so that the keys sort correctly. */
 const ordered = (number: number) => String(number).padStart(12, "0");
 
 /**
- * Each write adds an entry with its number: of two windows that write at once, the second finds the
- * key taken. So many of them stay that no window can be further behind.
+ * Each write adds an entry with its revision number. If two windows write at once, the second one fails
+ * because the key exists. Enough old revisions are kept for the window that is furthest behind.
  */
 const REVISIONS_KEPT = 100;
 export const revisionEntry = (revision: number): Entry => [REVISIONS + ordered(revision), ""];
@@ -39,14 +38,14 @@ export const oldRevisions = (revision: number): KeyRange => [
   REVISIONS + ordered(Math.max(0, revision - REVISIONS_KEPT)),
 ];
 
-/** The number of the last write; 0 when there was none. */
+/** The last revision number; 0 without any. */
 export function lastRevision(entries: readonly Entry[]): number {
   const last = entries.findLast(([key]) => key.startsWith(REVISIONS));
   return last ? Number(last[0].slice(REVISIONS.length)) : 0;
 }
 
 export interface EntryChanges {
-  /** Removed before anything is put. */
+  /** Keys to remove before `put` is written. */
   remove: KeyRange[];
   put: Entry[];
 }
@@ -54,10 +53,10 @@ export interface EntryChanges {
 const APART = ["trails", "recordingPoints", "recordingSteps"];
 const TEXT_FIELDS = SAVED_FIELDS.filter((name) => !APART.includes(name));
 
-/** A piece is named by the index of its first point. */
+/** The key of a chunk contains the index of its first point. */
 const pieceKey = (start: number) => POINTS + ordered(start);
 
-/** The text under the main key. */
+/** The JSON text under the main key. */
 export interface AppStoreSnapshot {
   state: Partial<StateFields>;
 }
@@ -66,7 +65,7 @@ function snapshotOf(state: StateFields): AppStoreSnapshot {
   return { state: Object.fromEntries(TEXT_FIELDS.map((name) => [name, state[name]])) };
 }
 
-/** What brings the stored entries from one state to another. */
+/** The changes of the stored entries between two states. */
 export function changedEntries(before: StateFields, after: StateFields): EntryChanges {
   const remove: KeyRange[] = [];
   const put: Entry[] = [];
@@ -101,13 +100,13 @@ export function parsed(text: string | undefined): unknown {
   }
 }
 
-/** Whether records are missing in what could be read. A mere setting has its default instead. */
+/** Whether records are lost. An unreadable setting doesn't count: it gets its default. */
 function hasLost(name: (typeof TEXT_FIELDS)[number], found: unknown, read: unknown): boolean {
   if (FIELDS[name].kind === "value") return false;
   return !read || Object.keys(found as object).length !== Object.keys(read).length;
 }
 
-/** Takes over what can be used; returns whether that is all of it. */
+/** Copies all valid fields; returns whether all were valid. */
 function readText(text: string, fields: Json, legacy: LegacyMembers): boolean {
   const root = parsed(text);
   const state = isRecord(root) ? root["state"] : undefined;
@@ -127,11 +126,11 @@ function readText(text: string, fields: Json, legacy: LegacyMembers): boolean {
 interface Found {
   fields: StateFields;
   legacy: LegacyMembers;
-  /** Entries of which something could not be read. */
+  /** Entries that were not fully readable. */
   damaged: Entry[];
 }
 
-/** The state after its entries were changed. */
+/** Applies changed entries to a state. */
 export function withEntries(before: StateFields, { remove, put }: EntryChanges): Found {
   const fields = { ...before, trails: { ...before.trails } };
   const legacy: LegacyMembers = {};
@@ -156,7 +155,7 @@ export function withEntries(before: StateFields, { remove, put }: EntryChanges):
       const [start, piece] = [Number(key.slice(POINTS.length)), parsed(text)];
       if (!Number.isInteger(start) || !Array.isArray(piece)) return false;
       const usable = usablePoints(piece);
-      // A piece may begin before the end of the one before it, whose end it then replaces.
+      // A chunk may overlap the end of the previous one, and then replaces that part.
       cutAt(start);
       for (const point of usable) points.push(point);
       return usable === piece;

@@ -12,8 +12,8 @@ function recordsOf(collection: unknown): Map<string, unknown> {
 }
 
 /**
- * Their records, with those that were added, changed or deleted here since `base`. What they have
- * deleted stays deleted.
+ * Three-way merge: `theirs` with the records that were added, changed or deleted in `ours` since `base`.
+ * Records deleted in `theirs` stay deleted.
  */
 function mergeRecords(
   base: unknown,
@@ -42,11 +42,11 @@ function mergeField(field: Field, base: unknown, ours: unknown, theirs: unknown)
       : ours === base
         ? theirs
         : ours;
-  // Whoever compares identities sees no change where there is none.
+  // Keeps the same object if nothing has changed, for comparisons by identity.
   return isEqual(merged, ours) ? ours : merged;
 }
 
-/** The saved fields of another window's state with all that was changed here since `base`. */
+/** Merges the saved fields of another window's state with the changes made here since `base`. */
 export function mergeStates(
   base: StateFields,
   ours: StateFields,

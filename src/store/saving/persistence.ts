@@ -23,14 +23,14 @@ import { mergeStates } from "./merge";
 import { storesWith } from "./whenStored";
 
 const RETRIES_MS = [200, 800, 2000, 5000];
-/** After so many failures, or so long without an answer, the app opens without the stored state. */
+/** After this many failures, or this time without a response, the app starts without the stored state. */
 const MAX_TRIES = 3;
 const PATIENCE_MS = 10_000;
 
-/** Where entries go that can't be read, so that nothing is written over them. */
+/** Unreadable entries are moved to this key, so that they aren't overwritten. */
 const DAMAGED_KEY = `${MAIN_KEY}.damaged`;
 
-/** What a window tells the others when it has written something. */
+/** Message to the other windows after a write. */
 interface News extends EntryChanges {
   before: number;
   revision: number;
@@ -38,21 +38,21 @@ interface News extends EntryChanges {
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Loads the stored state into the store, and writes each of its changes at once from then on. */
+/** Loads the stored state into the store; from then on writes each change at once. */
 export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   const inTurn = createSerialQueue();
-  /** What the device holds as far as this window knows: all that differs has still to be written. */
+  /** The stored state as far as this window knows. Fields that differ from it must be written. */
   let held: StateFields = defaultFields();
-  /** Of the last write that the device holds; 0 when it holds none. */
+  /** Revision of the stored state; 0 if nothing is stored. */
   let revision = 0;
   /** The highest revision seen. */
   let latest = 0;
-  /** The browser has deleted what the device held. */
+  /** The browser has deleted the stored state. */
   let isLost = false;
   let isLoaded = false;
-  /** The device may hold something else than this window knows, and is to be read again. */
+  /** The stored state may have changed and must be read again. */
   let isStale = true;
-  /** Set when all entries are to be replaced: those of them that are kept aside. */
+  /** Set if the next write has to replace all entries; holds the unreadable ones to keep. */
   let replaced: Entry[] | null = null;
 
   const hasWork = () =>
@@ -67,7 +67,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     store.setState({ storageFails, storageLost } as Partial<S>);
   }
 
-  /** What the device holds, with all that was changed here since `base`. */
+  /** Merges the stored state with the changes made here since `base`. */
   function join(base: StateFields, found: StateFields, repair?: (state: S) => void): void {
     const state = store.getState();
     const next = { ...state, ...mergeStates(base, state, found) };
@@ -104,7 +104,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       isLost ||= entries.length === 0 || revision < latest;
       join(isLost ? defaultFields() : held, fields);
     } else {
-      // What was stored wins over the little that can have changed while it was read.
+      // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
       join(base, fields, (state) => sanitizeLoadedState(state, legacy));
       isLoaded = true;
@@ -139,7 +139,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     storage.tellOthers(isWhole ? null : ({ before, revision, remove, put } satisfies News));
   }
 
-  /** The state says when the device doesn't do what it should. */
+  /** Sets `storageFails` if the operation fails or doesn't respond. */
   async function answered(operation: () => Promise<void>): Promise<void> {
     const noAnswer = setTimeout(() => {
       say(true);
@@ -176,7 +176,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   }
 
   let syncing: Promise<void> | null = null;
-  /** Completes when the device holds the present state, however long that takes. */
+  /** Resolves when the current state is stored; retries until then. */
   function whenStored(): Promise<void> {
     if (!hasWork()) return Promise.resolve();
     return (syncing ??= syncUntilDone());
@@ -193,7 +193,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     join(held, withEntries(held, changes).fields);
   }
 
-  /** A page that was set aside may have missed what others wrote. */
+  /** A suspended page may have missed messages of other windows. */
   async function lookAround(): Promise<void> {
     const found = await storage.read([revisionsFrom(revision)]);
     if (found.length !== 1) isStale = true;
@@ -207,7 +207,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     if (appState === "active") void inTurn(lookAround).then(whenStored, whenStored);
   });
 
-  /** Writes what waits at once, and completes when it is stored; rejects when that fails. */
+  /** Writes pending changes at once; resolves when they are stored, rejects if that fails. */
   return async function flushPersistedState(): Promise<void> {
     if (isLoaded) await inTurn(sync);
   };

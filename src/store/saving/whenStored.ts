@@ -1,11 +1,11 @@
 let storeAll: () => Promise<void> = () => Promise.resolve();
 
-/** The one who writes the state says how to have it written. */
+/** Registers the function that writes the state. */
 export function storesWith(store: () => Promise<void>): void {
   storeAll = store;
 }
 
-/** Completes when the device holds the present state, however long that takes. */
+/** Resolves when the current state is stored; retries until then. */
 export function whenStored(): Promise<void> {
   return storeAll();
 }
