@@ -3,14 +3,19 @@ import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { WeatherChip } from "@/weather/WeatherChip";
 import { CoordinateReadout } from "./coordinates/CoordinateReadout";
-import { useActivePins } from "./pins/CompassPinsContext";
+import { useActivePins } from "./pins/ActivePinsContext";
 import { MakesWay } from "./reveal/MakesWay";
 import { FurtherPinCards } from "./reveal/PinReveal";
 import { CelestialDetails } from "./sky/CelestialReveal";
 import { useSky } from "./sky/SkyContext";
 
-/** What is read beside the dial, until the phone points at something that has a card. */
-export function CompassDetails({ onWeatherPress }: { onWeatherPress: () => void }) {
+interface Props {
+  onWeatherPress: () => void;
+  onPhotoPress: (uri: string) => void;
+}
+
+/** Coordinates and weather, replaced by a card's details while the phone points at something. */
+export function CompassDetails({ onWeatherPress, onPhotoPress }: Props) {
   const hasWeather = useAppStore((state) => state.showWeather);
   const { active } = useActivePins();
   const { shownBody } = useSky();
@@ -28,7 +33,7 @@ export function CompassDetails({ onWeatherPress }: { onWeatherPress: () => void 
           )}
         </CoordinateReadout>
       </MakesWay>
-      <FurtherPinCards />
+      <FurtherPinCards onPhotoPress={onPhotoPress} />
       <CelestialDetails />
     </View>
   );

@@ -4,6 +4,7 @@ import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
+import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { PinFilterControl, useHasPinFilter } from "@/pins/filter/PinFilterControl";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
@@ -11,14 +12,14 @@ import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
+import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
 import { useAppActive } from "@/ui/useAppActive";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { CalibrationOverlay } from "./calibration/CalibrationOverlay";
 import { BatteryPackCoachGate } from "./coach/BatteryPackCoachGate";
-import { PinMarkersCoach } from "./coach/PinMarkersCoach";
+import { PinMarkersCoachGate } from "./coach/PinMarkersCoach";
 import { CompassDetails } from "./CompassDetails";
-import { CompassHeader } from "./CompassHeader";
 import { headingIssue } from "./compassIssues";
 import { DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
@@ -34,15 +35,18 @@ import { SpokenHeading } from "./lock/SpokenHeading";
 import { MagStrengthOverlay } from "./MagStrengthOverlay";
 import { CompassStarting, NoCompass } from "./NoCompass";
 import { NorthToggleButton } from "./NorthToggleButton";
-import { CompassPinsProvider } from "./pins/CompassPinsContext";
+import { ActivePinsProvider } from "./pins/ActivePinsContext";
 import { DialPins } from "./pins/DialPins";
 import { NearbyTray } from "./pins/NearbyTray";
+import { usePlacedPins } from "./pins/usePlacedPins";
 import { PinReveal } from "./reveal/PinReveal";
 import { SkyProvider } from "./sky/SkyContext";
 import { SkyOnDial } from "./sky/SkyOnDial";
 import { TrimControl } from "./trim/TrimControl";
 import { useInterferenceHaptic } from "./useInterferenceHaptic";
 import { useWeatherOpen } from "./useWeatherOpen";
+
+const NO_PINS = { compassPins: [], clusters: [] };
 
 /** The compass tab. */
 export function CompassScreen() {
@@ -64,9 +68,13 @@ export function CompassScreen() {
   const hasHeading = compass === "works";
   const dial = useDialValues(heading, declinationOffset);
   useInterferenceHaptic(interference, () => dial.hapticsArmed.get());
+  const placed = usePlacedPins();
+  // Without a heading nothing has a place on the dial.
+  const { compassPins, clusters } = hasHeading ? placed : NO_PINS;
   const isFilterOffered = useHasPinFilter();
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
   const [isCalibrating, setCalibrating] = useState(false);
+  const [photoUri, setPhotoUri] = useState<string | null>(null);
   const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
   const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
   const isLooping = useAppStore((store) => store.devForceFrameLoop);
@@ -86,17 +94,23 @@ export function CompassScreen() {
             dial.hapticsArmed.set(isArmed);
           }}
         />
-        <CompassPinsProvider hasHeading={hasHeading}>
+        <ActivePinsProvider compassPins={compassPins} clusters={clusters}>
           <SkyProvider hasHeading={hasHeading}>
             <CompassLayout
               header={
-                <PinReveal>
-                  <CompassHeader
-                    pills={status.pills}
-                    onExpand={status.expandAll}
-                    controlsWidth={controlsWidth}
-                  />
-                </PinReveal>
+                <PinReveal
+                  compassPins={compassPins}
+                  onPhotoPress={setPhotoUri}
+                  renderTitleAccessory={({ width, logo }) => (
+                    <StatusPill
+                      pills={status.pills}
+                      onExpand={status.expandAll}
+                      containerWidth={width}
+                      obstacles={[logo, { x: width - controlsWidth, width: controlsWidth }]}
+                      top={(logo.height - STATUS_PILL_HEIGHT) / 2}
+                    />
+                  )}
+                />
               }
               controls={
                 <View
@@ -111,13 +125,18 @@ export function CompassScreen() {
                 <View style={!isTight && hasFilter && styles.besideControls}>
                   <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
                   {hasHeading && status.banners.length === 0 && (
-                    <PinMarkersCoach>
+                    <PinMarkersCoachGate drawnPinsLength={compassPins.length}>
                       <BatteryPackCoachGate suppressed={headingStatus.active || isCalibrating} />
-                    </PinMarkersCoach>
+                    </PinMarkersCoachGate>
                   )}
                 </View>
               }
-              details={<CompassDetails onWeatherPress={() => setWeatherOpen(true)} />}
+              details={
+                <CompassDetails
+                  onWeatherPress={() => setWeatherOpen(true)}
+                  onPhotoPress={setPhotoUri}
+                />
+              }
               dial={
                 hasHeading ? (
                   <View>
@@ -126,7 +145,7 @@ export function CompassScreen() {
                       isDimmed={interference.showInterference || interference.showNeedsCalibration}
                     >
                       <SkyOnDial />
-                      <DialPins />
+                      <DialPins compassPins={compassPins} clusters={clusters} />
                     </DialFace>
                     <SpokenHeading readHeading={readHeading} />
                   </View>
@@ -142,10 +161,10 @@ export function CompassScreen() {
                   <TrimControl />
                 </>
               }
-              tray={<NearbyTray />}
+              tray={<NearbyTray items={placed.near} />}
             />
           </SkyProvider>
-        </CompassPinsProvider>
+        </ActivePinsProvider>
       </DialContext>
       {showsStrength && (
         <MagStrengthOverlay
@@ -157,6 +176,7 @@ export function CompassScreen() {
       <PellmoraFab showWeather={false} showRally={false} />
       <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+      <PhotoViewerModal uri={photoUri} onClose={() => setPhotoUri(null)} />
       <GpsActivityIndicator />
     </FadeTab>
   );

@@ -5,25 +5,27 @@ import { useDial } from "@/compass/dial/DialContext";
 import { CENTER, PIN_RING_RADIUS } from "@/compass/dial/geometry";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { boxAt, PIN_CHIP_BOX_SIZE } from "./PinMarker";
 
-const BADGE_SIZE = 16;
+const CLUSTER_BADGE_SIZE = 16;
 /** From the middle of the chip, away from the dial: inside, it would cover a label. */
 const OUTWARD = 14 / PIN_RING_RADIUS;
 
 interface Props {
-  x: number;
-  y: number;
-  /** Of the pins that share the chip without being seen. */
+  /** Point of the ring. */
+  cx: number;
+  cy: number;
+  /** Number of pins in the cluster, less one. */
   extraCount: number;
+  colors: M3Colors;
 }
 
-export const ClusterBadge = memo(function ClusterBadge({ x, y, extraCount }: Props) {
-  const colors = useM3Colors();
+/** Counts the further pins that share a chip. */
+export const ClusterBadge = memo(function ClusterBadge({ cx, cy, extraCount, colors }: Props) {
   const { upright } = useDial();
-  const place = boxAt(x + (x - CENTER) * OUTWARD, y + (y - CENTER) * OUTWARD);
+  const place = boxAt(cx + (cx - CENTER) * OUTWARD, cy + (cy - CENTER) * OUTWARD);
   return (
     <Animated.View aria-hidden style={[styles.box, OWN_LAYER, place, upright]}>
       <View
@@ -53,9 +55,9 @@ const styles = StyleSheet.create({
     justifyContent: "center",
   },
   badge: {
-    minWidth: BADGE_SIZE,
-    height: BADGE_SIZE,
-    borderRadius: BADGE_SIZE / 2,
+    minWidth: CLUSTER_BADGE_SIZE,
+    height: CLUSTER_BADGE_SIZE,
+    borderRadius: CLUSTER_BADGE_SIZE / 2,
     borderWidth: 1,
     paddingHorizontal: 1,
     alignItems: "center",

@@ -5,33 +5,31 @@ import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { FAB_EDGE_MARGIN, FAB_SIZE } from "@/ui/fab/fabLayout";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
 import { useUnits } from "@/ui/useUnits";
-import { useCompassPins } from "./CompassPinsContext";
 import type { CompassPin } from "./compassPins";
 import { BADGE_SIZE, trayTiles } from "./trayTiles";
 
 const ENTER = FadeIn.duration(220);
 
 /** Pins and rally members too near for the dial: every step would change their bearing. */
-export function NearbyTray() {
+export function NearbyTray({ items }: { items: readonly CompassPin[] }) {
   const t = useT();
   const colors = useM3Colors();
   const { width } = useWindowDimensions();
   const { isAside, scale } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
-  const { near } = useCompassPins();
-  if (near.length === 0) return null;
+  if (items.length === 0) return null;
   const besideDial = isAside ? 2 * DIAL_REACH * scale + EDGE : 0;
-  const { shown, more, pitch } = trayTiles(near.length, width - besideDial - FAB_RESERVE - EDGE);
+  const { shown, more, pitch } = trayTiles(items.length, width - besideDial - FAB_RESERVE - EDGE);
   const heading = t("compass.nearbyHeading");
   return (
     <Animated.View
@@ -47,8 +45,8 @@ export function NearbyTray() {
         {heading}
       </Text>
       <View style={[styles.row, { marginStart: (BADGE_SIZE - pitch) / 2 }]}>
-        {near.slice(0, shown).map((pin) => (
-          <NearbyItem key={pin.pin.id} item={pin} width={pitch} />
+        {items.slice(0, shown).map((item) => (
+          <NearbyItem key={item.pin.id} item={item} colors={colors} width={pitch} />
         ))}
         {more > 0 && (
           <View
@@ -69,24 +67,23 @@ export function NearbyTray() {
 
 interface ItemProps {
   item: CompassPin;
+  colors: M3Colors;
   width: number;
 }
 
-function NearbyItem({ item: { pin, distanceM }, width }: ItemProps) {
-  const colors = useM3Colors();
-  const { value, unit } = useUnits().distanceParts(distanceM);
+function NearbyItem({ item, colors, width }: ItemProps) {
+  const { pin, distance, avatar, opacityScale } = item;
+  const { value, unit } = useUnits().distanceParts(distance);
   const { bg, fg } = getIconColors(pin.category, colors);
   return (
     <View
       accessible
       role="img"
       aria-label={listed([pin.name, `${value} ${unit}`])}
-      style={[styles.tile, { width }]}
+      style={[styles.tile, { width, opacity: opacityScale }]}
     >
-      {pin.member ? (
-        <View style={pin.member.isLastKnown && styles.silent}>
-          <MemberAvatar {...pin.member} size={BADGE_SIZE} />
-        </View>
+      {avatar ? (
+        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={BADGE_SIZE} />
       ) : (
         <View style={[styles.badge, { backgroundColor: bg }]}>
           <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />
@@ -121,7 +118,6 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
-  silent: { opacity: LAST_KNOWN_OPACITY },
   distance: { flexDirection: "row", alignItems: "baseline", gap: 2 },
   number: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 17 },
   more: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 17 },

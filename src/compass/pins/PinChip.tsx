@@ -8,6 +8,8 @@ interface Props {
   haloOpacity: SharedValue<number>;
   containerSize: number;
   chipSize: number;
+  /** `containerSize` by default. */
+  haloSize?: number;
   iconSize: number;
   iconName: GlyphName;
   /** Takes the glyph's place. */
@@ -26,6 +28,7 @@ export function PinChip({
   haloOpacity,
   containerSize,
   chipSize,
+  haloSize = containerSize,
   iconSize,
   iconName,
   avatarUri,
@@ -46,7 +49,7 @@ export function PinChip({
   return (
     <View style={[styles.container, { width: containerSize, height: containerSize }]}>
       <Animated.View
-        style={[styles.halo, circle(containerSize), { backgroundColor: haloColor }, halo]}
+        style={[styles.halo, circle(haloSize), { backgroundColor: haloColor }, halo]}
       />
       <Animated.View style={[styles.chip, circle(chipSize), { backgroundColor: chipBg }, chip]}>
         {avatarUri ? (

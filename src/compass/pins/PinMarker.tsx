@@ -1,82 +1,90 @@
-import { memo, useEffect } from "react";
+import { memo } from "react";
 import { StyleSheet } from "react-native";
-import Animated, { useSharedValue, withTiming } from "react-native-reanimated";
+import Animated, { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
-import { getIconColors, getIconDef } from "@/marks/icons";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { memberGlyph } from "@/marks/MemberAvatar";
-import type { CompassMember } from "./compassPins";
 import { PinChip } from "./PinChip";
+import { useActiveProgress } from "./useActiveProgress";
 
-const PIN_CHIP_SIZE = 26;
-const ICON_SIZE = 13;
+export const PIN_CHIP_SIZE = 26;
 /** The chip with its halo. */
 export const PIN_CHIP_BOX_SIZE = PIN_CHIP_SIZE + 8;
-
-const ENTER = { duration: 160 };
-const EXIT = { duration: 140 };
-const HALO_OPACITY = 0.6;
+/** The active chip doesn't grow. */
+const PIN_ACTIVE_SCALE = 1;
+const PIN_MARKER_ENTER_DURATION_MS = 160;
+const PIN_MARKER_EXIT_DURATION_MS = 140;
+const PIN_MARKER_HALO_OPACITY = 0.6;
 
 interface Props {
-  x: number;
-  y: number;
-  category: string;
-  /** In place of the category: somebody in the rally. */
-  member: CompassMember | undefined;
-  isActive: boolean;
-  /** While it is not active. */
-  opacity: number;
-  /** Of a further halo over the usual one, for a bearing that is little more than a guess. */
-  softHaloOpacity: number;
+  /** Point of the ring. */
+  cx: number;
+  cy: number;
+  memberIndices: readonly number[];
+  activePinIndex: SharedValue<number>;
+  haloColor: string;
+  chipBg: string;
+  chipFg: string;
+  iconName: GlyphName;
+  /** Replaces the glyph. */
+  avatarUri?: string | undefined;
+  chipSize: number;
+  iconSize: number;
+  /** Opacity while no pin of the cluster is active. */
+  proximityOpacity: number;
+  /** Opacity of a second halo, for an uncertain bearing. */
+  staticHaloOpacity: number;
 }
 
-/** The pins of one direction, as a chip on the ring that lights up when the phone points at them. */
+/** The chip of a cluster on the dial's ring; it lights up while the phone points at one of its pins. */
 export const PinMarker = memo(function PinMarker({
-  x,
-  y,
-  category,
-  member,
-  isActive,
-  opacity,
-  softHaloOpacity,
+  cx,
+  cy,
+  memberIndices,
+  activePinIndex,
+  haloColor,
+  chipBg,
+  chipFg,
+  iconName,
+  avatarUri,
+  chipSize,
+  iconSize,
+  proximityOpacity,
+  staticHaloOpacity,
 }: Props) {
-  const colors = useM3Colors();
   const { upright } = useDial();
-  const activeProgress = useSharedValue(0);
-  const haloOpacity = useSharedValue(0);
-  useEffect(() => {
-    const timing = isActive ? ENTER : EXIT;
-    activeProgress.set(withTiming(isActive ? 1 : 0, timing));
-    const halo = 1 - (1 - HALO_OPACITY) * (1 - softHaloOpacity);
-    haloOpacity.set(withTiming(isActive ? halo : 0, timing));
-  }, [isActive, softHaloOpacity, activeProgress, haloOpacity]);
-  const { bg, fg } = member
-    ? { bg: colors.primaryContainer, fg: colors.onPrimaryContainer }
-    : getIconColors(category, colors);
+  const activeProgress = useActiveProgress(
+    memberIndices,
+    activePinIndex,
+    PIN_MARKER_ENTER_DURATION_MS,
+    PIN_MARKER_EXIT_DURATION_MS,
+  );
+  // Two halos of one size and color look like a single one of this opacity.
+  const fullHalo = 1 - (1 - PIN_MARKER_HALO_OPACITY) * (1 - staticHaloOpacity);
+  const haloOpacity = useDerivedValue(() => fullHalo * activeProgress.get());
   return (
-    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(x, y), upright]}>
+    <Animated.View aria-hidden style={[styles.box, OWN_LAYER, boxAt(cx, cy), upright]}>
       <PinChip
         activeProgress={activeProgress}
         haloOpacity={haloOpacity}
         containerSize={PIN_CHIP_BOX_SIZE}
-        chipSize={PIN_CHIP_SIZE}
-        iconSize={ICON_SIZE}
-        iconName={member ? memberGlyph(member.icon) : getIconDef(category).faName}
-        avatarUri={member?.photo ?? undefined}
-        chipBg={bg}
-        iconFg={fg}
-        haloColor={colors.primary}
-        activeScale={1}
-        chipOpacity={opacity}
+        chipSize={chipSize}
+        iconSize={iconSize}
+        iconName={iconName}
+        avatarUri={avatarUri}
+        chipBg={chipBg}
+        iconFg={chipFg}
+        haloColor={haloColor}
+        activeScale={PIN_ACTIVE_SCALE}
+        chipOpacity={proximityOpacity}
       />
     </Animated.View>
   );
 });
 
-/** Around a point of the ring. */
-export function boxAt(x: number, y: number) {
-  return { left: x - PIN_CHIP_BOX_SIZE / 2, top: y - PIN_CHIP_BOX_SIZE / 2 };
+/** Position of a chip's box around a point of the ring. */
+export function boxAt(cx: number, cy: number) {
+  return { left: cx - PIN_CHIP_BOX_SIZE / 2, top: cy - PIN_CHIP_BOX_SIZE / 2 };
 }
 
 const styles = StyleSheet.create({

@@ -15,90 +15,100 @@ const CLUSTER_ANGLE_DEG = 8;
 const DEFAULT_PIN_ACCURACY_M = 20;
 const DEFAULT_USER_ACCURACY_M = 12;
 
-/** A pin, or a rally member in the shape of one. */
-export interface CompassPlace
-  extends LatLng, Pick<Pin, "id" | "name" | "category" | "photoUri" | "accuracy"> {
-  member?: CompassMember;
+/** A pin or a rally member, before it has a place on the compass. */
+export interface CompassEntry {
+  /** A member's has the shape of a pin. */
+  pin: LatLng & Pick<Pin, "id" | "name" | "category" | "photoUri" | "accuracy">;
+  /** Rally members only. */
+  avatar?: { uri: string | null; icon: string };
+  /** Below 1 for a member whose position is no longer current. */
+  opacityScale: number;
 }
 
-export interface CompassMember {
-  photo: string | null;
-  icon: string;
-  /** Their position is too old to be current. */
-  isLastKnown: boolean;
-}
-
-export interface CompassPin {
-  pin: CompassPlace;
+export interface CompassPin extends CompassEntry {
   /** From true north. */
   bearing: number;
-  distanceM: number;
-  /** How far the pin may really lie beside its bearing. */
+  /** Metres. */
+  distance: number;
+  /** Angular uncertainty of the bearing. */
   sigmaDeg: number;
 }
 
-/** What lies in almost the same direction; the first is the nearest, of people if there are some. */
+/** Pins in almost the same direction, which share a chip: the one of the primary pin. */
 export interface PinCluster {
-  pins: readonly CompassPin[];
+  primaryPin: CompassPin["pin"];
+  /** From true north. */
+  primaryBearing: number;
+  primaryDistance: number;
+  /** Indices in `compassPins`, the primary's first. */
+  memberIndices: readonly number[];
 }
 
 export interface PlacedPins {
-  /** The nearest first, as in `near`. */
-  dial: readonly CompassPin[];
+  /** Those on the dial, the nearest first. */
+  compassPins: readonly CompassPin[];
+  /** Those too near for the dial, the nearest first. */
   near: readonly CompassPin[];
   clusters: readonly PinCluster[];
 }
 
-interface Standpoint extends LatLng {
+interface UserPosition extends LatLng {
   accuracyM: number | null;
 }
 
 export function computeSigmaDeg(
-  pinAccuracyM: number | null | undefined,
-  userAccuracyM: number | null | undefined,
-  distanceM: number,
+  pinAccuracy: number | null | undefined,
+  userAccuracy: number | null | undefined,
+  distance: number,
 ): number {
   const errorM = Math.hypot(
-    pinAccuracyM ?? DEFAULT_PIN_ACCURACY_M,
-    userAccuracyM ?? DEFAULT_USER_ACCURACY_M,
+    pinAccuracy ?? DEFAULT_PIN_ACCURACY_M,
+    userAccuracy ?? DEFAULT_USER_ACCURACY_M,
   );
-  return Math.atan2(errorM, distanceM) * DEG_PER_RAD;
+  return Math.atan2(errorM, distance) * DEG_PER_RAD;
 }
 
-/** A member comes before the pins of its cluster. */
-function clusterPins(pins: readonly CompassPin[]): PinCluster[] {
+function minDialDistance({ avatar }: CompassEntry): number {
+  return avatar ? MIN_DIAL_DISTANCE_MEMBER_M : MIN_DIAL_DISTANCE_M;
+}
+
+/** The nearest entry of a cluster is its primary one, but members come before pins. */
+function clusterPins(compassPins: readonly CompassPin[]): PinCluster[] {
   const clusters: CompassPin[][] = [];
-  for (const pin of pins) {
-    const near = clusters.find(
-      ([primary]) => angularDiff(primary!.bearing, pin.bearing) <= CLUSTER_ANGLE_DEG,
+  for (const entry of compassPins) {
+    const cluster = clusters.find(
+      ([primary]) => angularDiff(primary!.bearing, entry.bearing) <= CLUSTER_ANGLE_DEG,
     );
-    if (!near) clusters.push([pin]);
-    else if (pin.pin.member && !near[0]!.pin.member) near.unshift(pin);
-    else near.push(pin);
+    if (!cluster) clusters.push([entry]);
+    else if (entry.avatar && !cluster[0]!.avatar) cluster.unshift(entry);
+    else cluster.push(entry);
   }
-  return clusters.map((members) => ({ pins: members }));
+  return clusters.map((entries) => ({
+    primaryPin: entries[0]!.pin,
+    primaryBearing: entries[0]!.bearing,
+    primaryDistance: entries[0]!.distance,
+    memberIndices: entries.map((entry) => compassPins.indexOf(entry)),
+  }));
 }
 
-/** Where the pins go as seen from the user: onto the dial, or into the tray of near ones. */
+/** Sorts the entries within the range onto the dial and into the tray. */
 export function placePins(
-  pins: readonly CompassPlace[],
-  user: Standpoint,
+  entries: readonly CompassEntry[],
+  user: UserPosition,
   rangeM: number | null,
 ): PlacedPins {
-  const inRange = pins
-    .map((pin) => ({ pin, distanceM: distanceBetween(user, pin) }))
-    .filter(({ distanceM }) => rangeM === null || distanceM <= rangeM)
-    .sort((a, b) => a.distanceM - b.distanceM);
+  const inRange = entries
+    .map((entry) => ({ ...entry, distance: distanceBetween(user, entry.pin) }))
+    .filter(({ distance }) => rangeM === null || distance <= rangeM)
+    .sort((a, b) => a.distance - b.distance);
   type InRange = (typeof inRange)[number];
-  const isFar = ({ pin, distanceM }: InRange) =>
-    distanceM >= (pin.member ? MIN_DIAL_DISTANCE_MEMBER_M : MIN_DIAL_DISTANCE_M);
-  const place = ({ pin, distanceM }: InRange): CompassPin => ({
-    pin,
-    distanceM,
-    bearing: getBearing(user.latitude, user.longitude, pin.latitude, pin.longitude),
-    sigmaDeg: computeSigmaDeg(pin.accuracy, user.accuracyM, distanceM),
+  const isFar = (entry: InRange) => entry.distance >= minDialDistance(entry);
+  const place = (entry: InRange): CompassPin => ({
+    ...entry,
+    bearing: getBearing(user.latitude, user.longitude, entry.pin.latitude, entry.pin.longitude),
+    sigmaDeg: computeSigmaDeg(entry.pin.accuracy, user.accuracyM, entry.distance),
   });
-  const dial = inRange.filter(isFar).slice(0, MAX_DIAL_PINS).map(place);
-  const near = inRange.filter((item) => !isFar(item)).map(place);
-  return { dial, near, clusters: clusterPins(dial) };
+  const compassPins = inRange.filter(isFar).slice(0, MAX_DIAL_PINS).map(place);
+  const near = inRange.filter((entry) => !isFar(entry)).map(place);
+  return { compassPins, near, clusters: clusterPins(compassPins) };
 }

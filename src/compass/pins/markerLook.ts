@@ -1,10 +1,10 @@
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { type CompassPin, MIN_DIAL_DISTANCE_M } from "./compassPins";
 
 const SOFTEN_START_DEG = 15;
 const SOFTEN_SPAN_DEG = 15;
 /** Over this ratio of distances a pin fades from full to its floor. */
 const PROXIMITY_FADE_RATIO = 400 / 3;
+const PIN_MAX_OPACITY = 1;
 const PROXIMITY_FADE_DEPTH = 0.8;
 const SOFT_PIN_OPACITY = 0.5;
 const SOFT_HALO_OPACITY = 0.28;
@@ -23,20 +23,18 @@ function softenFactor(sigmaDeg: number): number {
 }
 
 /** 0 for a pin as near as the nearest, 1 for one as far as matters. */
-function distanceProgress(distanceM: number, referenceM: number): number {
-  return clampToUnit(Math.log(distanceM / referenceM) / Math.log(PROXIMITY_FADE_RATIO));
+function distanceProgress(distance: number, reference: number): number {
+  return clampToUnit(Math.log(distance / reference) / Math.log(PROXIMITY_FADE_RATIO));
 }
 
-/** How strongly a pin is drawn while nobody points at it, beside the nearest one on the dial. */
-export function markerLook({ pin, distanceM, sigmaDeg }: CompassPin, nearestM: number) {
-  const referenceM = Math.max(MIN_DIAL_DISTANCE_M, nearestM);
-  const opacity = 1 - PROXIMITY_FADE_DEPTH * distanceProgress(distanceM, referenceM);
+/** Opacities of a pin's marker; `nearestM` is the distance of the nearest pin on the dial. */
+export function markerLook({ distance, sigmaDeg, opacityScale }: CompassPin, nearestM: number) {
+  const reference = Math.max(MIN_DIAL_DISTANCE_M, nearestM);
+  const opacity = PIN_MAX_OPACITY - PROXIMITY_FADE_DEPTH * distanceProgress(distance, reference);
   const soft = softenFactor(sigmaDeg);
   return {
-    opacity:
-      (opacity + soft * (SOFT_PIN_OPACITY - opacity)) *
-      (pin.member?.isLastKnown ? LAST_KNOWN_OPACITY : 1),
-    softHaloOpacity: SOFT_HALO_OPACITY * soft,
+    proximityOpacity: (opacity + soft * (SOFT_PIN_OPACITY - opacity)) * opacityScale,
+    staticHaloOpacity: SOFT_HALO_OPACITY * soft,
   };
 }
 

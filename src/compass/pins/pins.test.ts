@@ -2,29 +2,37 @@ import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { examplePin } from "@/store/examplePin";
 import { activeIndexAt } from "./activePin";
-import { computeSigmaDeg, placePins } from "./compassPins";
+import { computeSigmaDeg, type PlacedPins, placePins } from "./compassPins";
 import { markerLook, uncertaintyArcOpacity } from "./markerLook";
 import { trayTiles } from "./trayTiles";
 
 const USER = { latitude: 47, longitude: 8, accuracyM: 5 };
 
-const pinAt = (name: string, bearingDeg: number, distanceM: number) =>
-  examplePin({ name, ...destinationPoint(USER.latitude, USER.longitude, bearingDeg, distanceM) });
-const memberAt = (name: string, bearingDeg: number, distanceM: number, isLastKnown = false) => ({
+const pinAt = (name: string, bearingDeg: number, distanceM: number) => ({
+  pin: examplePin({
+    name,
+    ...destinationPoint(USER.latitude, USER.longitude, bearingDeg, distanceM),
+  }),
+  opacityScale: 1,
+});
+const memberAt = (name: string, bearingDeg: number, distanceM: number, opacityScale = 1) => ({
   ...pinAt(name, bearingDeg, distanceM),
-  member: { photo: null, icon: "user", isLastKnown },
+  avatar: { uri: null, icon: "user" },
+  opacityScale,
 });
 const namesOf = (placed: readonly { pin: { name: string } }[]) => placed.map(({ pin }) => pin.name);
+const clusterNames = ({ compassPins, clusters }: PlacedPins) =>
+  clusters.map(({ memberIndices }) => namesOf(memberIndices.map((index) => compassPins[index]!)));
 
 test("near pins go to the tray, far ones onto the dial, the nearest first and no more than it holds", () => {
   const crowd = Array.from({ length: 25 }, (_, i) => pinAt(`far ${i}`, i * 14, 2000 - i * 10));
   const near = [pinAt("door", 0, 59), pinAt("tap", 90, 3)];
   const placed = placePins([...crowd, ...near], USER, null);
   expect(namesOf(placed.near)).toEqual(["tap", "door"]);
-  expect(placed.dial).toHaveLength(20);
-  expect(namesOf(placed.dial).slice(0, 2)).toEqual(["far 24", "far 23"]);
-  expect(namesOf(placePins([pinAt("edge", 0, 60.01)], USER, null).dial)).toEqual(["edge"]);
-  expect(placePins(crowd, USER, 1000)).toEqual({ dial: [], near: [], clusters: [] });
+  expect(placed.compassPins).toHaveLength(20);
+  expect(namesOf(placed.compassPins).slice(0, 2)).toEqual(["far 24", "far 23"]);
+  expect(namesOf(placePins([pinAt("edge", 0, 60.01)], USER, null).compassPins)).toEqual(["edge"]);
+  expect(placePins(crowd, USER, 1000)).toEqual({ compassPins: [], near: [], clusters: [] });
 });
 
 test("pins in almost the same direction share a chip, also across north", () => {
@@ -34,11 +42,7 @@ test("pins in almost the same direction share a chip, also across north", () => 
     pinAt("peak", 5, 500),
     pinAt("pass", 349, 600),
   ];
-  const { clusters } = placePins(pins, USER, null);
-  expect(clusters.map((cluster) => namesOf(cluster.pins))).toEqual([
-    ["lake", "hut", "pass"],
-    ["peak"],
-  ]);
+  expect(clusterNames(placePins(pins, USER, null))).toEqual([["lake", "hut", "pass"], ["peak"]]);
 });
 
 test("people stay on the dial for longer than pins, and stand for all in their direction", () => {
@@ -47,13 +51,17 @@ test("people stay on the dial for longer than pins, and stand for all in their d
     USER,
     null,
   );
-  expect(namesOf(placed.dial)).toEqual(["Ann"]);
+  expect(namesOf(placed.compassPins)).toEqual(["Ann"]);
   expect(namesOf(placed.near)).toEqual(["Bob", "tent"]);
 
   // The last one is near the person, not the pin that came first.
   const row = [pinAt("lake", 10, 300), memberAt("Cleo", 16, 400), pinAt("hut", 23, 500)];
-  const { clusters } = placePins(row, USER, null);
-  expect(clusters.map((cluster) => namesOf(cluster.pins))).toEqual([["Cleo", "lake", "hut"]]);
+  const inRow = placePins(row, USER, null);
+  expect(clusterNames(inRow)).toEqual([["Cleo", "lake", "hut"]]);
+  expect(inRow.clusters[0]).toMatchObject({
+    primaryPin: { name: "Cleo" },
+    memberIndices: [1, 0, 2],
+  });
 });
 
 test.each([
@@ -66,15 +74,18 @@ test.each([
 });
 
 test("a chip fades with the distance and with the doubt about its bearing", () => {
-  const look = (distanceM: number, sigmaDeg: number, nearestM: number, pin = pinAt("hut", 0, 0)) =>
-    markerLook({ pin, bearing: 0, distanceM, sigmaDeg }, nearestM);
-  expect(look(1500, 0, 150).opacity).toBeCloseTo(0.6235, 3);
-  expect(look(30_000, 0, 150).opacity).toBeCloseTo(0.2);
+  const look = (distance: number, sigmaDeg: number, nearestM: number, pin = pinAt("hut", 0, 0)) =>
+    markerLook({ ...pin, bearing: 0, distance, sigmaDeg }, nearestM);
+  expect(look(1500, 0, 150).proximityOpacity).toBeCloseTo(0.6235, 3);
+  expect(look(30_000, 0, 150).proximityOpacity).toBeCloseTo(0.2);
   const vagueDeg = computeSigmaDeg(null, null, 60);
-  expect(look(60, vagueDeg, 60, memberAt("Ann", 0, 0, true)).opacity).toBeCloseTo(0.436, 3);
+  expect(look(60, vagueDeg, 60, memberAt("Ann", 0, 0, 0.55)).proximityOpacity).toBeCloseTo(
+    0.436,
+    3,
+  );
   const vague = look(60, vagueDeg, 60);
-  expect(vague.opacity).toBeCloseTo(0.792, 3);
-  expect(vague.softHaloOpacity).toBeCloseTo(0.117, 3);
+  expect(vague.proximityOpacity).toBeCloseTo(0.792, 3);
+  expect(vague.staticHaloOpacity).toBeCloseTo(0.117, 3);
   expect([2, 4, 6, 15, 60].map(uncertaintyArcOpacity)).toEqual([0, 0.14, 0.28, 0.28, 0.63]);
 });
 

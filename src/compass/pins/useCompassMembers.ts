@@ -1,13 +1,14 @@
 import { useMemo } from "react";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import { RALLY_COMPASS_KEY } from "@/pins/filter/pinFilter";
 import { useRallyDialMembers } from "@/rally/members/useRallyDialMembers";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
-import type { CompassPlace } from "./compassPins";
+import type { CompassEntry } from "./compassPins";
 
-/** The others of the rally, as far as the settings let them show. */
-export function useCompassMembers(): readonly CompassPlace[] {
+/** The other rally members, unless the settings hide them. */
+export function useCompassMembers(): readonly CompassEntry[] {
   const t = useT();
   const enabled = useAppStore(
     ({ showCompassPins, hiddenCompassGroupIds }) =>
@@ -22,14 +23,17 @@ export function useCompassMembers(): readonly CompassPlace[] {
   return useMemo(() => {
     const silentUids = new Set(silent.split(","));
     return members.map(({ uid, name, latitude, longitude, accuracy, photo, icon }) => ({
-      id: `rally:${uid}`,
-      name: name.trim() || t("rally.memberFallback"),
-      latitude,
-      longitude,
-      ...(accuracy !== null && { accuracy }),
-      category: "map-pin",
-      photoUri: null,
-      member: { photo, icon, isLastKnown: silentUids.has(uid) },
+      pin: {
+        id: `rally:${uid}`,
+        name: name.trim() || t("rally.memberFallback"),
+        latitude,
+        longitude,
+        ...(accuracy !== null && { accuracy }),
+        category: "map-pin",
+        photoUri: null,
+      },
+      avatar: { uri: photo, icon },
+      opacityScale: silentUids.has(uid) ? LAST_KNOWN_OPACITY : 1,
     }));
   }, [members, silent, t]);
 }

@@ -8,7 +8,7 @@ import { useCompassMembers } from "./useCompassMembers";
 import { type PlacedPins, placePins } from "./compassPins";
 import { samePinsIgnoringFavorite } from "./samePins";
 
-const NOWHERE: PlacedPins = { dial: [], near: [], clusters: [] };
+const NOWHERE: PlacedPins = { compassPins: [], near: [], clusters: [] };
 
 let placeable: readonly Pin[] = [];
 
@@ -17,7 +17,7 @@ function selectPlaceable({ pins }: AppStoreState): readonly Pin[] {
   return placeable;
 }
 
-/** The pins and people around the user, as the settings let them show. */
+/** The pins and rally members around the user that the settings show. */
 export function usePlacedPins(): PlacedPins {
   const pins = useAppStore(selectPlaceable);
   const groups = useAppStore((state) => state.groups);
@@ -28,7 +28,10 @@ export function usePlacedPins(): PlacedPins {
   const { userLocation, userAccuracyM } = useCompassPosition();
   return useMemo(() => {
     if (!userLocation || !showsPins) return NOWHERE;
-    const shown = [...pinsOfShownGroups(pins, groups, hiddenKeys), ...members];
-    return placePins(shown, { ...userLocation, accuracyM: userAccuracyM }, rangeM);
+    const shown = pinsOfShownGroups(pins, groups, hiddenKeys).map((pin) => ({
+      pin,
+      opacityScale: 1,
+    }));
+    return placePins([...shown, ...members], { ...userLocation, accuracyM: userAccuracyM }, rangeM);
   }, [pins, members, groups, hiddenKeys, showsPins, rangeM, userLocation, userAccuracyM]);
 }

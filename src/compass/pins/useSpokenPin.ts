@@ -15,11 +15,11 @@ export function useSpokenPin(): (pin: CompassPin) => string {
   const t = useT();
   const units = useUnits();
   const toDialBearing = useDialBearing();
-  return ({ pin, distanceM, bearing }) => {
+  return ({ pin, distance, bearing }) => {
     const degrees = wholeDeg(toDialBearing(bearing));
     const point = nearestCardinalKey(degrees)!.toUpperCase() as Uppercase<CardinalKey>;
     const direction = t(`a11y.compass.dir${point}`);
     const way = t("a11y.compass.bearingDegreesDir", { degrees, direction });
-    return listed([pin.name, units.distance(distanceM), way]);
+    return listed([pin.name, units.distance(distance), way]);
   };
 }

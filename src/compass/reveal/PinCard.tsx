@@ -2,7 +2,6 @@ import { StyleSheet, View } from "react-native";
 import type { CompassPin } from "@/compass/pins/compassPins";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { wholeDeg } from "@/compass/pins/useSpokenPin";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { PinTile } from "@/marks/PinTile";
 import { PhotoButton } from "@/pins/photo/PhotoButton";
@@ -35,13 +34,13 @@ export function PinCard({ pin, isFirst = false, onPhotoPress }: Props) {
   const facts = [styles.facts, { color: colors.onSurfaceVariant }];
   return (
     <View style={styles.card}>
-      <Picture pin={pin} onPress={photoUri ? () => onPhotoPress(photoUri) : null} />
+      <Picture entry={pin} onPress={photoUri ? () => onPhotoPress(photoUri) : null} />
       <View style={styles.texts}>
         <Text role="heading" numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
           {name}
         </Text>
         <View style={styles.line}>
-          <Text style={facts}>{units.distance(pin.distanceM)}</Text>
+          <Text style={facts}>{units.distance(pin.distance)}</Text>
           <Text aria-hidden style={facts}>
             ·
           </Text>
@@ -52,12 +51,13 @@ export function PinCard({ pin, isFirst = false, onPhotoPress }: Props) {
   );
 }
 
-function Picture({ pin: { pin }, onPress }: { pin: CompassPin; onPress: (() => void) | null }) {
+function Picture({ entry, onPress }: { entry: CompassPin; onPress: (() => void) | null }) {
+  const { pin, avatar, opacityScale } = entry;
   const colors = useM3Colors();
-  if (pin.member) {
+  if (avatar) {
     return (
-      <View style={pin.member.isLastKnown && styles.silent}>
-        <MemberAvatar {...pin.member} size={PICTURE_SIZE} />
+      <View style={{ opacity: opacityScale }}>
+        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={PICTURE_SIZE} />
       </View>
     );
   }
@@ -85,7 +85,6 @@ const styles = StyleSheet.create({
     pointerEvents: "box-none",
   },
   photo: { borderRadius: PICTURE_RADIUS },
-  silent: { opacity: LAST_KNOWN_OPACITY },
   texts: { flexShrink: 1, pointerEvents: "none" },
   name: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 22 },
   line: { flexDirection: "row", gap: 6 },

@@ -1,14 +1,24 @@
 import { type ReactNode, useState } from "react";
-import { ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import {
+  type LayoutRectangle,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from "react-native";
 import Animated from "react-native-reanimated";
 import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
-import { useActivePins, useCompassPins } from "@/compass/pins/CompassPinsContext";
+import { useActivePins } from "@/compass/pins/ActivePinsContext";
+import type { CompassPin } from "@/compass/pins/compassPins";
 import { CelestialCard } from "@/compass/sky/CelestialReveal";
 import { useSky } from "@/compass/sky/SkyContext";
-import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
+import { useT } from "@/i18n";
+import { IS_BETA } from "@/platform/buildFlags";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
+import { STATUS_PILL_HEIGHT } from "@/ui/status/StatusPill";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
 import { useFade, useLatest } from "./useFade";
@@ -18,68 +28,92 @@ import { usePhotosReady } from "./usePhotosReady";
 const MAX_PLAIN_CARDS = 2;
 const MAX_PLAIN_CARDS_TIGHT = 1;
 
-interface Props {
-  /** The title, which the card of the nearest pin replaces. */
-  children: ReactNode;
+interface TitleLayout {
+  /** Of the title row. */
+  width: number;
+  /** Frame of the wordmark in it. */
+  logo: Pick<LayoutRectangle, "x" | "width" | "height">;
 }
 
-/** In place of the title: the nearest of the pins that the phone points at. */
-export function PinReveal({ children }: Props) {
+interface Props {
+  compassPins: readonly CompassPin[];
+  onPhotoPress: (uri: string) => void;
+  /** Drawn over the title row. */
+  renderTitleAccessory: (layout: TitleLayout) => ReactNode;
+}
+
+/** The title, replaced by the card of the nearest pin that the phone points at. */
+export function PinReveal({ compassPins, onPhotoPress, renderTitleAccessory }: Props) {
   const { activeCluster } = useActivePins();
   const { shownBody } = useSky();
-  usePhotosReady(useCompassPins().dial);
+  usePhotosReady(compassPins);
   // Two controls stand side by side on a small screen, else one below the other.
   const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
   const { pins, fade, isShown } = useShownCluster();
-  const [photoUri, setPhotoUri] = useState<string | null>(null);
   return (
     <View style={styles.area}>
-      <MakesWay isCovered={activeCluster !== null || shownBody !== null}>{children}</MakesWay>
+      <MakesWay isCovered={activeCluster !== null || shownBody !== null}>
+        <Title renderAccessory={renderTitleAccessory} />
+      </MakesWay>
       <Animated.View
         aria-hidden={!isShown}
         pointerEvents={isShown ? "box-none" : "none"}
         style={[styles.first, { end: EDGE + controlsWidth }, fade]}
       >
         {pins[0] && (
-          <PinCard key={pins[0].pin.id} pin={pins[0]} isFirst onPhotoPress={setPhotoUri} />
+          <PinCard key={pins[0].pin.id} pin={pins[0]} isFirst onPhotoPress={onPhotoPress} />
         )}
       </Animated.View>
-      <PhotoViewerModal uri={photoUri} onClose={() => setPhotoUri(null)} />
       <CelestialCard />
     </View>
   );
 }
 
-/** In place of what stands below the title: the other pins in the same direction. */
-export function FurtherPinCards() {
+function Title({ renderAccessory }: { renderAccessory: Props["renderTitleAccessory"] }) {
+  const t = useT();
+  const [width, setWidth] = useState(0);
+  const [logo, setLogo] = useState({ x: 0, width: 0, height: STATUS_PILL_HEIGHT });
+  return (
+    <View style={styles.title}>
+      <View
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={styles.titleRow}
+      >
+        <View onLayout={({ nativeEvent }) => setLogo(nativeEvent.layout)} style={styles.logo}>
+          <PellmoraLogo accessibilityLabel={t("a11y.compass.pageTitle")} showBeta={IS_BETA} />
+        </View>
+        {renderAccessory({ width, logo })}
+      </View>
+    </View>
+  );
+}
+
+/** The cards of the other pins in the same direction, over what stands below the title. */
+export function FurtherPinCards({ onPhotoPress }: Pick<Props, "onPhotoPress">) {
   const colors = useM3Colors();
   const { height } = useWindowDimensions();
   const { isTight, tabBarClearance } = useDialRoom();
   const { pins, fade, isShown } = useShownCluster();
-  const [photoUri, setPhotoUri] = useState<string | null>(null);
   const further = pins.slice(1);
   const isLong = further.length > (isTight ? MAX_PLAIN_CARDS_TIGHT : MAX_PLAIN_CARDS);
   return (
-    <>
-      <Animated.View
-        aria-hidden={!isShown}
-        pointerEvents={isShown ? "box-none" : "none"}
-        style={[
-          styles.further,
-          { maxHeight: height - tabBarClearance - FURTHER_TOP },
-          !isTight && { end: CONTROL_WIDTH },
-          isLong && [styles.long, { backgroundColor: `${colors.surface.slice(0, 7)}e6` }],
-          fade,
-        ]}
-      >
-        <ScrollView scrollEnabled={isLong} showsVerticalScrollIndicator={false}>
-          {further.map((pin) => (
-            <PinCard key={pin.pin.id} pin={pin} onPhotoPress={setPhotoUri} />
-          ))}
-        </ScrollView>
-      </Animated.View>
-      <PhotoViewerModal uri={photoUri} onClose={() => setPhotoUri(null)} />
-    </>
+    <Animated.View
+      aria-hidden={!isShown}
+      pointerEvents={isShown ? "box-none" : "none"}
+      style={[
+        styles.further,
+        { maxHeight: height - tabBarClearance - FURTHER_TOP },
+        !isTight && { end: CONTROL_WIDTH },
+        isLong && [styles.long, { backgroundColor: `${colors.surface.slice(0, 7)}e6` }],
+        fade,
+      ]}
+    >
+      <ScrollView scrollEnabled={isLong} showsVerticalScrollIndicator={false}>
+        {further.map((pin) => (
+          <PinCard key={pin.pin.id} pin={pin} onPhotoPress={onPhotoPress} />
+        ))}
+      </ScrollView>
+    </Animated.View>
   );
 }
 
@@ -88,7 +122,7 @@ function useShownCluster() {
   const { activeCluster } = useActivePins();
   const isShown = activeCluster !== null;
   const fade = useFade(isShown);
-  return { pins: useLatest(activeCluster)?.pins ?? [], fade, isShown };
+  return { pins: useLatest(activeCluster) ?? [], fade, isShown };
 }
 
 const EDGE = 16;
@@ -98,6 +132,9 @@ const FURTHER_TOP = PIN_REVEAL_HEIGHT + 60;
 
 const styles = StyleSheet.create({
   area: { pointerEvents: "box-none" },
+  title: { height: PIN_REVEAL_HEIGHT, paddingHorizontal: EDGE, paddingTop: 12 },
+  titleRow: { pointerEvents: "box-none" },
+  logo: { alignSelf: "flex-start" },
   /** Beside the round controls in the corner. */
   first: {
     position: "absolute",

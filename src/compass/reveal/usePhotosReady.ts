@@ -6,8 +6,11 @@ import { files } from "@/platform/files";
 /** Prefetches the photos of all cards. */
 export function usePhotosReady(pins: readonly CompassPin[]): void {
   useEffect(() => {
-    for (const { photoUri, member } of pins.map(({ pin }) => pin)) {
-      if (member?.photo) void Image.prefetch(member.photo).catch(() => {});
+    for (const {
+      avatar,
+      pin: { photoUri },
+    } of pins) {
+      if (avatar?.uri) void Image.prefetch(avatar.uri).catch(() => {});
       if (!photoUri) continue;
       files
         .toDisplayUri(photoUri)

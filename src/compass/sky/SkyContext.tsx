@@ -3,7 +3,7 @@ import { useAnimatedReaction, useSharedValue } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { useDial } from "@/compass/dial/DialContext";
 import { activeIndexAt } from "@/compass/pins/activePin";
-import { useActivePins } from "@/compass/pins/CompassPinsContext";
+import { useActivePins } from "@/compass/pins/ActivePinsContext";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { getMoonInfo, getSunPosition, type MoonInfo, type SunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
