@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { normalizeDeg } from "@/geo/bearings";
 import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -8,6 +9,8 @@ import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { PinFilterControl, useHasPinFilter } from "@/pins/filter/PinFilterControl";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { useAppStore } from "@/store/appStore";
+import { asShown } from "@/store/staged";
+import { hapticLockButton, hapticNorthToggle } from "@/theme/haptics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
@@ -26,13 +29,18 @@ import { DialFace } from "./dial/DialFace";
 import { useDialValues } from "./dial/useDialValues";
 import { createDialHaptics } from "./dialHaptics";
 import { FrameLoop } from "./FrameLoop";
-import { FocusWork } from "./heading/FocusWork";
+import {
+  CompassKeepAwakeGate,
+  CompassSensorRateGate,
+  HapticsArmGate,
+  WeatherRefreshGate,
+} from "./heading/CompassGates";
 import { useCompassHeading } from "./heading/useCompassHeading";
 import { CompassLayout } from "./layout/CompassLayout";
 import { useDialRoom } from "./layout/useDialRoom";
-import { BearingLockButton } from "./lock/BearingLockButton";
+import { BearingLockButtonConnector } from "./lock/BearingLockButton";
 import { SpokenHeading } from "./lock/SpokenHeading";
-import { MagStrengthOverlay } from "./MagStrengthOverlay";
+import { MagStrengthFeed } from "./MagStrengthOverlay";
 import { CompassStarting, NoCompass } from "./NoCompass";
 import { NorthToggleButton } from "./NorthToggleButton";
 import { ActivePinsProvider } from "./pins/ActivePinsContext";
@@ -58,7 +66,7 @@ export function CompassScreen() {
     devForce: useAppStore((state) => state.devForceCompassInterference),
   });
   const [haptics] = useState(createDialHaptics);
-  const { state, heading, declinationOffset, readHeading, look } = useCompassHeading(
+  const { state, heading, declinationOffset, readHeading, setFocused } = useCompassHeading(
     isAppActive,
     interference.reportRotationAccuracy,
     (deg) => haptics.turn(deg, useAppStore.getState().lockedBearing, performance.now()),
@@ -78,22 +86,27 @@ export function CompassScreen() {
   const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
   const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
   const isLooping = useAppStore((store) => store.devForceFrameLoop);
+  const northMode = useAppStore((store) => store.northMode);
   const { scale, isTight } = useDialRoom();
   const [controlsWidth, setControlsWidth] = useState(0);
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
 
+  function toggleLock() {
+    const { lockedBearing, setLockedBearing } = asShown(useAppStore.getState());
+    const headingDeg = readHeading();
+    const isLocking = lockedBearing === null && headingDeg !== null;
+    setLockedBearing(isLocking ? normalizeDeg(headingDeg) : null);
+    hapticLockButton();
+  }
+
   return (
     <FadeTab>
       <DialContext value={dial}>
-        <FocusWork
-          isAppActive={isAppActive}
-          onLook={look}
-          onArm={(isArmed) => {
-            haptics.arm(isArmed);
-            dial.hapticsArmed.set(isArmed);
-          }}
-        />
+        <HapticsArmGate hapticsArmed={dial.hapticsArmed} onArm={haptics.arm} />
+        <CompassKeepAwakeGate />
+        <WeatherRefreshGate />
+        <CompassSensorRateGate isAppActive={isAppActive} onFocusChange={setFocused} />
         <ActivePinsProvider compassPins={compassPins} clusters={clusters}>
           <SkyProvider hasHeading={hasHeading}>
             <CompassLayout
@@ -117,7 +130,7 @@ export function CompassScreen() {
                   onLayout={({ nativeEvent }) => setControlsWidth(nativeEvent.layout.width)}
                   style={isTight ? styles.controlsInRow : styles.controls}
                 >
-                  <NorthToggleButton />
+                  <NorthToggleButton northMode={northMode} onPress={toggleNorth} />
                   {hasFilter && <PinFilterControl />}
                 </View>
               }
@@ -157,7 +170,7 @@ export function CompassScreen() {
               }
               actions={
                 <>
-                  {hasHeading && <BearingLockButton readHeading={readHeading} />}
+                  {hasHeading && <BearingLockButtonConnector onPress={toggleLock} />}
                   <TrimControl />
                 </>
               }
@@ -167,9 +180,9 @@ export function CompassScreen() {
         </ActivePinsProvider>
       </DialContext>
       {showsStrength && (
-        <MagStrengthOverlay
-          strengthUt={interference.magStrengthRef}
-          rawUt={interference.rawMagStrengthRef}
+        <MagStrengthFeed
+          strengthRef={interference.magStrengthRef}
+          rawStrengthRef={interference.rawMagStrengthRef}
         />
       )}
       {isLooping && <FrameLoop />}
@@ -180,6 +193,14 @@ export function CompassScreen() {
       <GpsActivityIndicator />
     </FadeTab>
   );
+}
+
+function toggleNorth() {
+  const { northMode, setLockedBearing, setNorthMode } = useAppStore.getState();
+  // A locked bearing is in degrees from the old north.
+  setLockedBearing(null);
+  setNorthMode(northMode === "true" ? "magnetic" : "true");
+  hapticNorthToggle();
 }
 
 const styles = StyleSheet.create({

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useCompassAccuracy } from "@/sensors/useCompassAccuracy";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 
 const READ_EVERY_MS = 500;
@@ -11,28 +12,44 @@ const READ_EVERY_MS = 500;
 const EARTH = { from: 25, to: 65 };
 const ACCURACIES = ["0 unreliable", "1 low", "2 med", "3 high"];
 
-interface Props {
-  strengthUt: RefObject<number | null>;
-  /** Before the phone takes off what it holds for its own magnetism. */
-  rawUt: RefObject<number | null>;
+interface FeedProps {
+  strengthRef: RefObject<number | null>;
+  /** Before the phone subtracts its own magnetism. */
+  rawStrengthRef: RefObject<number | null>;
 }
 
-const written = (ut: number | null) => ut?.toFixed(1) ?? "—";
-
-/** The field as it is measured, for developers and therefore in English. */
-export function MagStrengthOverlay({ strengthUt, rawUt }: Props) {
+/** Reads the overlay's values, so that they don't render the screen. */
+export function MagStrengthFeed({ strengthRef, rawStrengthRef }: FeedProps) {
   const colors = useM3Colors();
-  const { top } = useSafeAreaInsets();
   const accuracy = useCompassAccuracy(true);
-  const [{ strength, raw }, setRead] = useState<Record<"strength" | "raw", number | null>>({
+  const [read, setRead] = useState<Pick<Props, "strength" | "rawStrength">>({
     strength: null,
-    raw: null,
+    rawStrength: null,
   });
   useEffect(() => {
-    const read = () => setRead({ strength: strengthUt.current, raw: rawUt.current });
-    const timer = setInterval(read, READ_EVERY_MS);
+    const timer = setInterval(
+      () => setRead({ strength: strengthRef.current, rawStrength: rawStrengthRef.current }),
+      READ_EVERY_MS,
+    );
     return () => clearInterval(timer);
-  }, [strengthUt, rawUt]);
+  }, [strengthRef, rawStrengthRef]);
+  return <MagStrengthOverlay {...read} accuracy={accuracy} colors={colors} />;
+}
+
+interface Props {
+  /** µT. */
+  strength: number | null;
+  rawStrength: number | null;
+  /** 0 to 3. */
+  accuracy: number | null;
+  colors: M3Colors;
+}
+
+const written = (strength: number | null) => strength?.toFixed(1) ?? "—";
+
+/** The measured magnetic field, for developers and therefore in English. */
+function MagStrengthOverlay({ strength, rawStrength, accuracy, colors }: Props) {
+  const { top } = useSafeAreaInsets();
   const quiet = [styles.small, { color: colors.onSurfaceVariant }];
   const isUsual = strength === null || (strength >= EARTH.from && strength <= EARTH.to);
   return (
@@ -40,7 +57,7 @@ export function MagStrengthOverlay({ strengthUt, rawUt }: Props) {
       <Text style={[styles.strength, { color: isUsual ? colors.onSurface : colors.error }]}>
         µT {written(strength)}
       </Text>
-      <Text style={quiet}>raw {written(raw)}</Text>
+      <Text style={quiet}>raw {written(rawStrength)}</Text>
       <Text style={quiet}>acc {accuracy === null ? "—" : ACCURACIES[accuracy]}</Text>
     </View>
   );

@@ -1,24 +1,24 @@
 import { useT } from "@/i18n";
+import type { NorthMode } from "@/geo/types";
 import { announce } from "@/platform/screenReader";
-import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
-import { hapticNorthToggle } from "@/theme/haptics";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 const LETTER = { fontFamily: Fonts.bold, fontSize: 18, lineHeight: 22 };
 
+interface Props {
+  northMode: NorthMode;
+  onPress: () => void;
+}
+
 /** Switches the dial between true and magnetic north. */
-export function NorthToggleButton() {
+export function NorthToggleButton({ northMode, onPress }: Props) {
   const t = useT();
-  const isTrue = useAppStore((state) => state.northMode === "true");
-  function toggle() {
-    const { setLockedBearing, setNorthMode } = useAppStore.getState();
-    // A locked bearing is in degrees from the old north.
-    setLockedBearing(null);
-    setNorthMode(isTrue ? "magnetic" : "true");
-    hapticNorthToggle();
+  const isTrue = northMode === "true";
+  function press() {
+    onPress();
     announce(t(isTrue ? "a11y.compass.magneticNorthAnnounce" : "a11y.compass.trueNorthAnnounce"));
   }
   return (
@@ -37,7 +37,7 @@ export function NorthToggleButton() {
       accessibilityLabel={t(
         isTrue ? "a11y.compass.trueNorthSelected" : "a11y.compass.magneticNorthSelected",
       )}
-      onPress={toggle}
+      onPress={press}
     />
   );
 }

@@ -12,22 +12,30 @@ function useIsCharging(): boolean {
 
 /** Warns, until it has been read once, of battery packs that hold on by a magnet. */
 export function BatteryPackCoachGate({ suppressed }: { suppressed: boolean }) {
-  const t = useT();
   const isCharging = useIsCharging();
   const isSeen = useAppStore((state) => state.hasSeenBatteryPackCoach);
   const isForced = useAppStore((state) => state.devForceBatteryPackCoach);
   const [isDismissed, setDismissed] = useState(false);
   if (suppressed || isDismissed || !(isForced || (isCharging && !isSeen))) return null;
   return (
+    <BatteryPackCoach
+      onDismiss={() => {
+        setDismissed(true);
+        useAppStore.getState().setHasSeenBatteryPackCoach(true);
+      }}
+    />
+  );
+}
+
+function BatteryPackCoach({ onDismiss }: { onDismiss: () => void }) {
+  const t = useT();
+  return (
     <SlidingCoach
       icon="battery-half"
       iconSolid
       message={t("navigate.batteryPackCoach")}
       showClose
-      onDismiss={() => {
-        setDismissed(true);
-        useAppStore.getState().setHasSeenBatteryPackCoach(true);
-      }}
+      onDismiss={onDismiss}
     />
   );
 }

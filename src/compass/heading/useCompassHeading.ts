@@ -16,8 +16,8 @@ interface CompassHeading {
   declinationOffset: SharedValue<number>;
   /** The heading from the dial's north for event handlers; null while there is none. */
   readHeading: () => number | null;
-  /** Stops and starts the dial as its tab is hidden and shown. */
-  look: (isSeen: boolean) => void;
+  /** Stops the dial while its tab has no focus. */
+  setFocused: (isFocused: boolean) => void;
 }
 
 /**
@@ -33,7 +33,7 @@ export function useCompassHeading(
   const declinationOffset = useSharedValue(0);
   /** Unwrapped sensor heading; null while there is none. */
   const latest = useRef<number | null>(null);
-  const isSeen = useRef(false);
+  const focusedRef = useRef(false);
   const [state, setState] = useState<CompassState>("starting");
   const reportAccuracy = useEffectEvent(onAccuracy);
   const feel = useEffectEvent(onTurn);
@@ -51,7 +51,7 @@ export function useCompassHeading(
         const isFirst = latest.current === null;
         if (isFirst) setState("works");
         latest.current = unwrap(quaternionToHeading(qx, qy, qz, qw));
-        if (isSeen.current || isFirst) {
+        if (focusedRef.current || isFirst) {
           heading.set(latest.current);
           feel(latest.current + offsetDeg);
         }
@@ -66,7 +66,7 @@ export function useCompassHeading(
     const endStoreWatch = useAppStore.subscribe(declinationOffsetDeg, (next) => {
       offsetDeg = next;
       declinationOffset.set(next);
-      if (isSeen.current && latest.current !== null) feel(latest.current + next);
+      if (focusedRef.current && latest.current !== null) feel(latest.current + next);
     });
     return () => {
       log?.stop();
@@ -82,14 +82,14 @@ export function useCompassHeading(
         : latest.current + declinationOffsetDeg(useAppStore.getState()),
     [],
   );
-  const look = useCallback(
+  const setFocused = useCallback(
     (next: boolean) => {
-      isSeen.current = next;
+      focusedRef.current = next;
       if (next && latest.current !== null) heading.set(latest.current);
     },
     [heading],
   );
-  return { state, heading, declinationOffset, readHeading, look };
+  return { state, heading, declinationOffset, readHeading, setFocused };
 }
 
 type North = Pick<StateFields, "northMode" | "cachedDeclination" | "headingTrim">;

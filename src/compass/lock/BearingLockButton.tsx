@@ -3,29 +3,33 @@ import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
-import { hapticLockButton } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { normalizeDeg } from "@/geo/bearings";
 import { wholeDegrees } from "./readout";
 
-/** Holds the bearing that the phone points at, or lets go of it. */
-export function BearingLockButton({ readHeading }: { readHeading: () => number | null }) {
+interface Props {
+  lockedBearing: number | null;
+  onPress: () => void;
+}
+
+/** Feeds the button, so that a lock renders nothing else of the screen. */
+export function BearingLockButtonConnector({ onPress }: Pick<Props, "onPress">) {
+  const lockedBearing = useAppStore((state) => state.lockedBearing);
+  return <BearingLockButton lockedBearing={lockedBearing} onPress={onPress} />;
+}
+
+/** Locks the bearing that the phone points at, or releases it. */
+function BearingLockButton({ lockedBearing, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const lockedDeg = useAppStore((state) => state.lockedBearing);
-  const isLocked = lockedDeg !== null;
-  const degrees = wholeDegrees(lockedDeg ?? 0);
+  const isLocked = lockedBearing !== null;
+  const degrees = wholeDegrees(lockedBearing ?? 0);
   const color = isLocked ? colors.onPrimary : colors.primary;
 
-  function toggle() {
-    const headingDeg = readHeading();
-    if (!isLocked && headingDeg === null) return;
-    const next = isLocked || headingDeg === null ? null : normalizeDeg(headingDeg);
-    useAppStore.getState().setLockedBearing(next);
-    hapticLockButton();
+  function press() {
+    onPress();
     announce(
       t(isLocked ? "a11y.compass.bearingReleasedAnnounce" : "a11y.compass.bearingLockedAnnounce"),
     );
@@ -35,7 +39,7 @@ export function BearingLockButton({ readHeading }: { readHeading: () => number |
       accessibilityLabel={
         isLocked ? t("a11y.compass.bearingRelease", { degrees }) : t("a11y.compass.bearingLock")
       }
-      onPress={toggle}
+      onPress={press}
       style={[
         styles.pill,
         { borderColor: colors.primary, backgroundColor: isLocked ? colors.primary : undefined },

@@ -1,7 +1,6 @@
 import { memo } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -19,10 +18,11 @@ interface Props {
   value: number;
   /** Without it the chip isn't a button. */
   onPress?: () => void;
+  accessibilityLabel: string;
 }
 
 /** Shows the heading trim. */
-export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
+export const TrimChip = memo(function TrimChip({ value, onPress, accessibilityLabel }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { onSecondaryContainer: color } = colors;
@@ -40,11 +40,15 @@ export const TrimChip = memo(function TrimChip({ value, onPress }: Props) {
     </>
   );
   if (!onPress) {
-    return <View style={look}>{content}</View>;
+    return (
+      <View accessible role="img" aria-label={accessibilityLabel} style={look}>
+        {content}
+      </View>
+    );
   }
   return (
     <PlatformPressable
-      accessibilityLabel={listed([t("a11y.compass.trimChip"), formatTrim(value)])}
+      accessibilityLabel={accessibilityLabel}
       hitSlop={8}
       onPress={onPress}
       style={look}

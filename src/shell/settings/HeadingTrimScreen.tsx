@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { TrimChip } from "@/compass/trim/TrimChip";
+import { formatTrim, TrimChip } from "@/compass/trim/TrimChip";
 import { TrimControls } from "@/compass/trim/TrimControls";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
@@ -39,7 +39,12 @@ function BadgePreview() {
   return (
     <View style={styles.preview}>
       <Paragraph text={t(trim === 0 ? "headingTrim.previewNone" : "headingTrim.previewLabel")} />
-      {trim !== 0 && <TrimChip value={trim} />}
+      {trim !== 0 && (
+        <TrimChip
+          value={trim}
+          accessibilityLabel={`${t("compass.trimChip")} ${formatTrim(trim)}`}
+        />
+      )}
     </View>
   );
 }
