@@ -49,7 +49,8 @@ import { NearbyTray } from "./pins/NearbyTray";
 import { usePlacedPins } from "./pins/usePlacedPins";
 import { PinReveal } from "./reveal/PinReveal";
 import { SkyProvider } from "./sky/SkyContext";
-import { SkyOnDial } from "./sky/SkyOnDial";
+import { SunMoonOverlay } from "./sky/SunMoonOverlay";
+import { WindOverlay } from "./sky/WindOverlay";
 import { TrimControl } from "./trim/TrimControl";
 import { useInterferenceHaptic } from "./useInterferenceHaptic";
 import { useWeatherOpen } from "./useWeatherOpen";
@@ -157,7 +158,8 @@ export function CompassScreen() {
                       scale={scale}
                       isDimmed={interference.showInterference || interference.showNeedsCalibration}
                     >
-                      <SkyOnDial />
+                      <SunMoonOverlay />
+                      <WindOverlay />
                       <DialPins compassPins={compassPins} clusters={clusters} />
                     </DialFace>
                     <SpokenHeading readHeading={readHeading} />

@@ -1,12 +1,15 @@
 import { RAD_PER_DEG } from "@/geo/geodesy";
 
-/** The dial is drawn in a square of this side, and scaled as a whole to the room it has. */
+/** Side of the square in which the dial is drawn, before it is scaled to the screen. */
 export const CANVAS_SIZE = 408;
 export const CENTER = CANVAS_SIZE / 2;
-/** Pins, the sun and the moon stand on this ring. */
+/** Ring of the pins, the sun, the moon and the wind. */
 export const PIN_RING_RADIUS = 198;
-/** How far a chip may reach out that makes way for a pin. */
-export const DIAL_REACH = 226;
+/** Ring of a sun, moon or wind chip that makes way for a pin. */
+export const COLLISION_ORBIT_RADIUS = 211;
+/** Side of such a chip. */
+export const CHIP_SIZE = 30;
+export const DIAL_REACH = COLLISION_ORBIT_RADIUS + CHIP_SIZE / 2;
 
 /** A point of the square, by its angle from the dial's north. */
 export function polar(angleDeg: number, radius: number): { x: number; y: number } {

@@ -11,7 +11,7 @@ import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useActivePins } from "@/compass/pins/ActivePinsContext";
 import type { CompassPin } from "@/compass/pins/compassPins";
-import { CelestialCard } from "@/compass/sky/CelestialReveal";
+import { CelestialReveal } from "@/compass/sky/CelestialReveal";
 import { useSky } from "@/compass/sky/SkyContext";
 import { useT } from "@/i18n";
 import { IS_BETA } from "@/platform/buildFlags";
@@ -64,7 +64,7 @@ export function PinReveal({ compassPins, onPhotoPress, renderTitleAccessory }: P
           <PinCard key={pins[0].pin.id} pin={pins[0]} isFirst onPhotoPress={onPhotoPress} />
         )}
       </Animated.View>
-      <CelestialCard />
+      <CelestialReveal />
     </View>
   );
 }

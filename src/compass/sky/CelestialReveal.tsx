@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
@@ -12,7 +13,7 @@ import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { MoonGlyph } from "./MoonGlyph";
 import { useSky } from "./SkyContext";
-import { bodyTexts, windTexts } from "./skyTexts";
+import { type CelestialTexts, moonTexts, sunTexts, windInfo } from "./skyTexts";
 import { SunGlyph } from "./SunGlyph";
 
 const GLYPH_SIZE = 36;
@@ -20,8 +21,12 @@ const WIND_SIZE = 29;
 const GAP = 12;
 const EDGE = 16;
 
-/** What the phone points at, or did until its card began to fade. */
-function useCard() {
+interface Card extends CelestialTexts {
+  glyph: ReactNode;
+}
+
+/** Card of the body that the phone points at; the last one while it fades out. */
+function useCard(): Card | null {
   const t = useT();
   const { primary } = useM3Colors();
   const { system } = useUnits();
@@ -31,21 +36,22 @@ function useCard() {
   if (body === "wind") {
     if (!wind) return null;
     const glyph = <FaIcon name="wind" size={WIND_SIZE} color={primary} solid />;
-    return { glyph, ...windTexts(wind, toDialBearing(wind.fromDeg), system, t) };
+    const info = windInfo(wind, toDialBearing(wind.windFromDeg), system, t);
+    const { bearingText, speedText, a11yLabel } = info;
+    return { glyph, label: t("compass.wind"), lines: [bearingText, speedText], a11yLabel };
   }
   if (!body || !sky) return null;
-  const isDown = sky[body].altitudeDeg < 0;
-  const glyph =
-    body === "sun" ? (
-      <SunGlyph size={GLYPH_SIZE} belowHorizon={isDown} />
-    ) : (
-      <MoonGlyph size={GLYPH_SIZE} moon={sky.moon} belowHorizon={isDown} />
-    );
-  return { glyph, ...bodyTexts(body, sky, t) };
+  const belowHorizon = sky[body].altitudeDeg < 0;
+  if (body === "sun") {
+    const glyph = <SunGlyph size={GLYPH_SIZE} belowHorizon={belowHorizon} />;
+    return { glyph, ...sunTexts(sky, t) };
+  }
+  const glyph = <MoonGlyph size={GLYPH_SIZE} moon={sky.moon} belowHorizon={belowHorizon} />;
+  return { glyph, ...moonTexts(sky, t) };
 }
 
-/** In place of the title: the sun, the moon or the wind, when the phone points there and at no pin. */
-export function CelestialCard() {
+/** Replaces the title while the phone points at the sun, the moon or the wind, and at no pin. */
+export function CelestialReveal() {
   const colors = useM3Colors();
   const { shownBody } = useSky();
   const fade = useFade(shownBody !== null);
@@ -55,20 +61,20 @@ export function CelestialCard() {
     <Animated.View
       accessible
       role="img"
-      aria-label={card.spoken}
+      aria-label={card.a11yLabel}
       aria-hidden={shownBody === null}
       style={[styles.card, fade]}
     >
       <View style={styles.glyph}>{card.glyph}</View>
       <View>
-        <Text style={[styles.name, { color: colors.onSurface }]}>{card.name}</Text>
+        <Text style={[styles.name, { color: colors.onSurface }]}>{card.label}</Text>
         <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>{card.lines[0]}</Text>
       </View>
     </Animated.View>
   );
 }
 
-/** In place of what is read beside the dial: its hours, or how strong the wind is. */
+/** The further lines of the card, over what stands below the title. */
 export function CelestialDetails() {
   const { onSurfaceVariant: color } = useM3Colors();
   const { shownBody } = useSky();

@@ -7,24 +7,23 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useDial } from "@/compass/dial/DialContext";
-import { PIN_RING_RADIUS, polar } from "@/compass/dial/geometry";
+import { CHIP_SIZE, COLLISION_ORBIT_RADIUS, PIN_RING_RADIUS, polar } from "@/compass/dial/geometry";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { isPushedOut } from "./pushOut";
 
-export const CHIP_SIZE = 30;
-const PUSH_PX = 13;
-const PUSH = { duration: 150 };
+const ORBIT_RADIUS = PIN_RING_RADIUS;
+const COLLISION_TWEEN_MS = 150;
 
 interface Props {
   /** From true north. */
   bearingDeg: number;
   opacity?: number;
-  /** For a screen reader, which else passes it by. */
+  /** Without one the chip is hidden from screen readers. */
   label?: string;
   children: ReactNode;
 }
 
-/** Something on the ring of the pins that makes way for them. */
+/** A chip on the ring of the pins that moves outward to make way for them. */
 export function RingChip({ bearingDeg, opacity = 1, label, children }: Props) {
   const { pinBearings } = useDial();
   const dialDeg = useDialBearing()(bearingDeg);
@@ -35,12 +34,15 @@ export function RingChip({ bearingDeg, opacity = 1, label, children }: Props) {
     (now, before) => {
       if (now === before) return;
       isOut.set(now);
-      push.set(withTiming(now ? 1 : 0, PUSH));
+      push.set(withTiming(now ? 1 : 0, { duration: COLLISION_TWEEN_MS }));
     },
     [dialDeg],
   );
   const place = useAnimatedStyle(() => {
-    const { x, y } = polar(dialDeg, PIN_RING_RADIUS + PUSH_PX * push.get());
+    const { x, y } = polar(
+      dialDeg,
+      ORBIT_RADIUS + (COLLISION_ORBIT_RADIUS - ORBIT_RADIUS) * push.get(),
+    );
     return { transform: [{ translateX: x - CHIP_SIZE / 2 }, { translateY: y - CHIP_SIZE / 2 }] };
   }, [dialDeg]);
   return (

@@ -62,7 +62,7 @@ export function SkyProvider({ hasHeading, children }: Props) {
   const toDialBearing = useDialBearing();
   const bearings = useSharedValue<readonly number[]>([]);
   useEffect(() => {
-    const trueBearings = [sky?.sun.azimuthDeg, sky?.moon.azimuthDeg, wind?.fromDeg];
+    const trueBearings = [sky?.sun.azimuthDeg, sky?.moon.azimuthDeg, wind?.windFromDeg];
     bearings.set(trueBearings.map((deg) => toDialBearing(deg ?? NaN)));
   }, [sky, wind, toDialBearing, bearings]);
 

@@ -1,7 +1,7 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
-const ENTER_DEG = 6;
-const EXIT_DEG = 10;
+const COLLISION_ENTER_DEG = 6;
+const COLLISION_EXIT_DEG = 10;
 
 /** Whether a chip makes way for a pin that stands at nearly the same bearing. */
 export function isPushedOut(
@@ -15,5 +15,5 @@ export function isPushedOut(
     const awayDeg = signedAngularDelta(normalizeDeg(bearingDeg), normalizeDeg(pinDeg));
     gapDeg = Math.min(gapDeg, Math.abs(awayDeg));
   }
-  return wasOut ? gapDeg <= EXIT_DEG : gapDeg < ENTER_DEG;
+  return wasOut ? gapDeg <= COLLISION_EXIT_DEG : gapDeg < COLLISION_ENTER_DEG;
 }

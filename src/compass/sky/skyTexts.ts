@@ -16,15 +16,12 @@ import { wholeDegrees } from "@/compass/lock/readout";
 import type { Sky } from "./SkyContext";
 import type { Wind } from "./wind";
 
-/** What a card shows, line by line, and how it is said. */
-interface BodyTexts {
-  name: string;
+/** Texts of a card about the sun, the moon or the wind. */
+export interface CelestialTexts {
+  label: string;
   lines: string[];
-  spoken: string;
+  a11yLabel: string;
 }
-
-/** One line, to be seen and to be heard. */
-type Line = [shown: string, spoken: string];
 
 const SPOKEN_DIRECTIONS = {
   n: "a11y.compass.dirN",
@@ -37,87 +34,113 @@ const SPOKEN_DIRECTIONS = {
   nw: "a11y.compass.dirNW",
 } as const satisfies Record<string, TextKey>;
 
-function bearingLine(azimuthDeg: number, t: Translate): Line {
+function formatBearing(azimuthDeg: number, t: Translate): string {
   const degrees = wholeDegrees(azimuthDeg);
-  const point = nearestCardinalKey(degrees) ?? "n";
-  return [
-    `${degrees}° ${t(`cardinals.${point}`)}`,
-    t("a11y.compass.bearingDegreesDir", { degrees, direction: t(SPOKEN_DIRECTIONS[point]) }),
-  ];
+  return `${degrees}° ${t(`cardinals.${nearestCardinalKey(degrees) ?? "n"}`)}`;
 }
 
-function clock(date: Date): string {
+function formatBearingA11y(azimuthDeg: number, t: Translate): string {
+  const degrees = wholeDegrees(azimuthDeg);
+  const direction = t(SPOKEN_DIRECTIONS[nearestCardinalKey(degrees) ?? "n"]);
+  return t("a11y.compass.bearingDegreesDir", { degrees, direction });
+}
+
+function formatTime(date: Date): string {
   return date.toLocaleTimeString(getTimeLocale(), { hour: "numeric", minute: "2-digit" });
 }
 
-function riseSetLine(event: RiseSet, t: Translate): Line {
-  if (!("date" in event)) {
-    const text = t(`compass.${event.kind}`);
-    return [text, text];
-  }
-  const time = clock(event.date);
-  const [shown, spoken] = bearingLine(event.azimuthDeg, t);
-  return [
-    t(`compass.${event.kind}AtBearing`, { time, bearing: shown }),
-    t(`a11y.compass.${event.kind}AtBearing`, { time, bearing: spoken }),
+function formatRiseSetWithBearing(event: RiseSet, t: Translate): string {
+  if (!("date" in event)) return t(`compass.${event.kind}`);
+  const bearing = formatBearing(event.azimuthDeg, t);
+  return t(`compass.${event.kind}AtBearing`, { time: formatTime(event.date), bearing });
+}
+
+function formatRiseSetWithBearingA11y(event: RiseSet, t: Translate): string {
+  if (!("date" in event)) return t(`compass.${event.kind}`);
+  const bearing = formatBearingA11y(event.azimuthDeg, t);
+  return t(`a11y.compass.${event.kind}AtBearing`, { time: formatTime(event.date), bearing });
+}
+
+type HourKey = "compass.goldenRange" | "compass.blueRange";
+
+/** Empty without such an hour; the spoken text has the same key under "a11y". */
+function formatHourRange(
+  window: DaylightWindow,
+  key: HourKey | `a11y.${HourKey}`,
+  t: Translate,
+): string {
+  if (window.kind === "none") return "";
+  return t(key, { start: formatTime(window.start), end: formatTime(window.end) });
+}
+
+export function sunTexts({ now, latitude, longitude, sun }: Sky, t: Translate): CelestialTexts {
+  const riseSet = getSunRiseSet(now, latitude, longitude);
+  const golden = getGoldenHour(now, latitude, longitude);
+  const blue = getBlueHour(now, latitude, longitude);
+  const label = t("compass.sun");
+  const lines = [
+    formatBearing(sun.azimuthDeg, t),
+    formatRiseSetWithBearing(riseSet, t),
+    formatHourRange(golden, "compass.goldenRange", t),
+    formatHourRange(blue, "compass.blueRange", t),
   ];
-}
-
-function hourLine(window: DaylightWindow, key: "goldenRange" | "blueRange", t: Translate): Line[] {
-  if (window.kind === "none") return [];
-  const values = { start: clock(window.start), end: clock(window.end) };
-  return [[t(`compass.${key}`, values), t(`a11y.compass.${key}`, values)]];
-}
-
-function sunLines({ now, latitude, longitude, sun }: Sky, t: Translate): Line[] {
-  return [
-    bearingLine(sun.azimuthDeg, t),
-    riseSetLine(getSunRiseSet(now, latitude, longitude), t),
-    ...hourLine(getGoldenHour(now, latitude, longitude), "goldenRange", t),
-    ...hourLine(getBlueHour(now, latitude, longitude), "blueRange", t),
+  const spoken = [
+    label,
+    formatBearingA11y(sun.azimuthDeg, t),
+    formatRiseSetWithBearingA11y(riseSet, t),
+    formatHourRange(golden, "a11y.compass.goldenRange", t),
+    formatHourRange(blue, "a11y.compass.blueRange", t),
   ];
+  return { label, lines: lines.filter(Boolean), a11yLabel: listed(spoken.filter(Boolean)) };
 }
 
-function moonLines({ now, latitude, longitude, moon }: Sky, t: Translate): Line[] {
+export function moonTexts({ now, latitude, longitude, moon }: Sky, t: Translate): CelestialTexts {
+  const riseSet = getMoonRiseSet(now, latitude, longitude);
   const name = getMoonPhaseName(moon.phase);
   const phase = t(`compass.phase${name.charAt(0).toUpperCase()}${name.slice(1)}` as TextKey);
   const percent = Math.round(moon.illumination * 100);
-  return [
-    bearingLine(moon.azimuthDeg, t),
-    [
-      `${phase} · ${t("compass.litFraction", { percent })}`,
-      listed([phase, t("a11y.compass.litFraction", { percent })]),
-    ],
-    riseSetLine(getMoonRiseSet(now, latitude, longitude), t),
-  ];
-}
-
-export function bodyTexts(body: "sun" | "moon", sky: Sky, t: Translate): BodyTexts {
-  const name = t(`compass.${body}`);
-  const lines = body === "sun" ? sunLines(sky, t) : moonLines(sky, t);
+  const label = t("compass.moon");
   return {
-    name,
-    lines: lines.map(([shown]) => shown),
-    spoken: listed([name, ...lines.map(([, spoken]) => spoken)]),
+    label,
+    lines: [
+      formatBearing(moon.azimuthDeg, t),
+      `${phase} · ${t("compass.litFraction", { percent })}`,
+      formatRiseSetWithBearing(riseSet, t),
+    ],
+    a11yLabel: listed([
+      label,
+      formatBearingA11y(moon.azimuthDeg, t),
+      phase,
+      t("a11y.compass.litFraction", { percent }),
+      formatRiseSetWithBearingA11y(riseSet, t),
+    ]),
   };
 }
 
-/** Unlike the sun and the moon, the wind has its bearing from the dial's own north. */
-export function windTexts(
-  { speedKmh, gustKmh }: Wind,
+interface WindInfo {
+  bearingText: string;
+  speedText: string;
+  a11yLabel: string;
+}
+
+/** Unlike the bearings of sun and moon, the wind's is from the dial's north. */
+export function windInfo(
+  { windSpeedKph, windGustKph }: Wind,
   dialBearingDeg: number,
   system: UnitSystem,
   t: Translate,
-): BodyTexts {
-  const [shown, spoken] = bearingLine(dialBearingDeg, t);
-  const speed = formatWindSpeed(speedKmh, system, t);
-  const force =
-    gustKmh === null
+): WindInfo {
+  const speed = formatWindSpeed(windSpeedKph, system, t);
+  const speedText =
+    windGustKph === null
       ? speed
-      : t("compass.windGusting", { speed, gust: formatWindSpeed(gustKmh, system, t) });
+      : t("compass.windGusting", { speed, gust: formatWindSpeed(windGustKph, system, t) });
   return {
-    name: t("compass.wind"),
-    lines: [t("compass.windFromLine", { bearing: shown }), force],
-    spoken: t("a11y.compass.windFrom", { bearing: spoken, speed: force }),
+    bearingText: t("compass.windFromLine", { bearing: formatBearing(dialBearingDeg, t) }),
+    speedText,
+    a11yLabel: t("a11y.compass.windFrom", {
+      bearing: formatBearingA11y(dialBearingDeg, t),
+      speed: speedText,
+    }),
   };
 }

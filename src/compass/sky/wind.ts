@@ -2,33 +2,34 @@ import { useMemo } from "react";
 import { useAppStore } from "@/store/appStore";
 import { useUserWeather } from "@/weather/useWeather";
 
-/** A weaker wind comes from anywhere. */
-const MIN_KMH = 3;
+/** A slower wind has no clear direction. */
+const MIN_VISIBLE_KPH = 3;
 /** From here on a stronger wind looks no stronger. */
-const FULL_KMH = 30;
+const FULL_STRENGTH_KPH = 30;
 
 export interface Wind {
   /** From true north. */
-  fromDeg: number;
-  speedKmh: number;
-  gustKmh: number | null;
-  isStale: boolean;
+  windFromDeg: number;
+  windSpeedKph: number;
+  windGustKph: number | null;
+  /** The reading is old. */
+  stale: boolean;
 }
 
 /** The wind where the user is; null while it is not shown, unknown or too weak to have a direction. */
 export function useShownWind(): Wind | null {
   const isShown = useAppStore((state) => state.showWeather);
-  const { weather, stale: isStale } = useUserWeather();
+  const { weather, stale } = useUserWeather();
   return useMemo(() => {
-    if (!isShown || !weather || weather.windSpeedKph < MIN_KMH) return null;
+    if (!isShown || !weather || weather.windSpeedKph < MIN_VISIBLE_KPH) return null;
     const { windFromDeg, windSpeedKph, windGustKph } = weather;
-    return { fromDeg: windFromDeg, speedKmh: windSpeedKph, gustKmh: windGustKph, isStale };
-  }, [isShown, weather, isStale]);
+    return { windFromDeg, windSpeedKph, windGustKph, stale };
+  }, [isShown, weather, stale]);
 }
 
-/** How much of its chip the wind fills, and how clearly: a breeze is seen as one. */
-export function windLook(speedKmh: number): { share: number; opacity: number } {
-  const strength = (speedKmh - MIN_KMH) / (FULL_KMH - MIN_KMH);
+/** Size of the wind glyph, as a share of its chip, and its opacity: both grow with the speed. */
+export function windLook(windSpeedKph: number): { share: number; opacity: number } {
+  const strength = (windSpeedKph - MIN_VISIBLE_KPH) / (FULL_STRENGTH_KPH - MIN_VISIBLE_KPH);
   const eased = Math.min(1, Math.max(0, strength)) ** 0.7;
   return { share: 0.62 + 0.38 * eased, opacity: 0.6 + 0.4 * eased };
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { CHIP_SIZE } from "@/compass/dial/geometry";
 import { useDialBearing } from "@/compass/pins/useActivePin";
 import { nearestCardinalKey } from "@/geo/bearings";
 import { formatWindSpeed } from "@/geo/format";
@@ -7,22 +8,27 @@ import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useUnits } from "@/ui/useUnits";
-import { CHIP_SIZE, RingChip } from "./RingChip";
-import { type Wind, windLook } from "./wind";
+import { RingChip } from "./RingChip";
+import { useSky } from "./SkyContext";
+import { windLook } from "./wind";
 
-/** Where the wind comes from; it blows towards the middle of the dial. */
-export function WindChip({ wind: { fromDeg, speedKmh, isStale } }: { wind: Wind }) {
+/** The wind on the dial, at the direction it comes from. */
+export function WindOverlay() {
   const t = useT();
   const { primary } = useM3Colors();
   const { system } = useUnits();
-  const inwardDeg = useDialBearing()(fromDeg) + 90;
-  const { share, opacity } = windLook(speedKmh);
-  const direction = t(`cardinals.${nearestCardinalKey(fromDeg) ?? "n"}`);
-  const speed = formatWindSpeed(speedKmh, system, t);
+  const toDialBearing = useDialBearing();
+  const { wind } = useSky();
+  if (!wind) return null;
+  const { windFromDeg, windSpeedKph, stale } = wind;
+  const inwardDeg = toDialBearing(windFromDeg) + 90;
+  const { share, opacity } = windLook(windSpeedKph);
+  const direction = t(`cardinals.${nearestCardinalKey(windFromDeg) ?? "n"}`);
+  const speed = formatWindSpeed(windSpeedKph, system, t);
   return (
     <RingChip
-      bearingDeg={fromDeg}
-      opacity={isStale ? LAST_KNOWN_OPACITY : 1}
+      bearingDeg={windFromDeg}
+      opacity={stale ? LAST_KNOWN_OPACITY : 1}
       label={t("compass.windFrom", { direction, speed })}
     >
       <View style={[styles.glyph, { opacity, transform: [{ rotate: `${inwardDeg}deg` }] }]}>
