@@ -134,3 +134,11 @@ test("while one node is silent, the other's caches are there; then it is named",
   await button(page, "List").click();
   await expect(button(page, "Load more")).toBeEnabled();
 });
+
+test("a link to a cache that no search has found says so", async ({ page }) => {
+  await openWithState(page, {});
+  await page.goto("/geocache-detail?uid=opencaching:de:OC1");
+  await expect(page.getByText("That cache couldn't be found.")).toBeVisible();
+  await button(page, "Back").click();
+  await expect(page).toHaveURL(/\/(home)?$/);
+});

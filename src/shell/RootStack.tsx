@@ -15,6 +15,7 @@ const SCREENS: Record<string, Options> = {
   "live-trail": SLIDE_UP,
   "rally-map": SLIDE_UP,
   "release-notes": { ...FADE, presentation: "fullScreenModal" },
+  "geocache-detail": FADE,
   "import-gpx": FADE,
   "pin-groups": FADE,
   trash: FADE,
