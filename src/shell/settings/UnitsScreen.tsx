@@ -6,25 +6,25 @@ import { FieldRow } from "@/ui/settings/FieldRow";
 import { type ChoiceRow, type Label, resolveLabel } from "@/ui/settings/settingRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Paragraph } from "./ChoiceScreen";
-import { UNIT_EXAMPLES, UNIT_WORDS } from "./units";
+import { UNIT_EXAMPLES, UNIT_LABEL_KEY } from "./units";
 
 /** Adds the resulting units to a choice, such as "Auto (m, km)". */
-function withExample(word: Label, example: Label): Label {
-  return (state, t) => `${resolveLabel(word, state, t)} (${resolveLabel(example, state, t)})`;
+function withExample(choice: Label, example: Label): Label {
+  return (state, t) => `${resolveLabel(choice, state, t)} (${resolveLabel(example, state, t)})`;
 }
 
-const SPEED_WORDS = {
+const SPEED_LABEL_KEY = {
   perHour: "unitsScreen.speedPerHour",
   perSecond: "unitsScreen.speedPerSecond",
 } as const satisfies Record<string, TextKey>;
 
-const TEMPERATURE_WORDS = {
+const TEMPERATURE_LABEL_KEY = {
   auto: "settings.unitPrefAuto",
   fahrenheit: "unitsScreen.fahrenheit",
   celsius: "unitsScreen.celsius",
 } as const satisfies Record<string, TextKey>;
 
-const { nautical: _, ...ELEVATION_WORDS } = UNIT_WORDS;
+const { nautical: _, ...ELEVATION_LABEL_KEY } = UNIT_LABEL_KEY;
 
 const ROWS: readonly ChoiceRow[] = [
   {
@@ -33,8 +33,11 @@ const ROWS: readonly ChoiceRow[] = [
     icon: "ruler",
     iconStyle: "solid",
     field: "unitSystem",
-    choices: UNIT_WORDS,
-    value: withExample(({ unitSystem }, t) => t(UNIT_WORDS[unitSystem]), UNIT_EXAMPLES.distance),
+    choices: UNIT_LABEL_KEY,
+    value: withExample(
+      ({ unitSystem }, t) => t(UNIT_LABEL_KEY[unitSystem]),
+      UNIT_EXAMPLES.distance,
+    ),
     accessibilityHint: "unitsScreen.distanceCycleHint",
   },
   {
@@ -43,9 +46,9 @@ const ROWS: readonly ChoiceRow[] = [
     icon: "mountain",
     iconStyle: "solid",
     field: "elevationUnitSystem",
-    choices: ELEVATION_WORDS,
+    choices: ELEVATION_LABEL_KEY,
     value: withExample(
-      ({ elevationUnitSystem }, t) => t(UNIT_WORDS[elevationUnitSystem]),
+      ({ elevationUnitSystem }, t) => t(UNIT_LABEL_KEY[elevationUnitSystem]),
       UNIT_EXAMPLES.elevation,
     ),
     accessibilityHint: "unitsScreen.cycleHint",
@@ -56,8 +59,11 @@ const ROWS: readonly ChoiceRow[] = [
     icon: "gauge-high",
     iconStyle: "solid",
     field: "speedFormat",
-    choices: SPEED_WORDS,
-    value: withExample(({ speedFormat }, t) => t(SPEED_WORDS[speedFormat]), UNIT_EXAMPLES.speed),
+    choices: SPEED_LABEL_KEY,
+    value: withExample(
+      ({ speedFormat }, t) => t(SPEED_LABEL_KEY[speedFormat]),
+      UNIT_EXAMPLES.speed,
+    ),
     accessibilityHint: "unitsScreen.speedCycleHint",
   },
   {
@@ -66,9 +72,9 @@ const ROWS: readonly ChoiceRow[] = [
     icon: "temperature-half",
     iconStyle: "solid",
     field: "temperatureUnit",
-    choices: TEMPERATURE_WORDS,
+    choices: TEMPERATURE_LABEL_KEY,
     value: withExample(
-      ({ temperatureUnit }, t) => t(TEMPERATURE_WORDS[temperatureUnit]),
+      ({ temperatureUnit }, t) => t(TEMPERATURE_LABEL_KEY[temperatureUnit]),
       UNIT_EXAMPLES.temperature,
     ),
     accessibilityHint: "unitsScreen.temperatureCycleHint",

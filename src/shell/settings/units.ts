@@ -3,7 +3,7 @@ import { resolveTemperatureUnit, resolveUnitSystem, speedUnitInfo } from "@/geo/
 import type { TextKey, Translate } from "@/i18n";
 import type { StateFields } from "@/store/fields";
 
-export const UNIT_WORDS = {
+export const UNIT_LABEL_KEY = {
   auto: "settings.unitPrefAuto",
   imperial: "settings.unitPrefImperial",
   metric: "settings.unitPrefMetric",
@@ -19,8 +19,8 @@ export function unitsText(
 ): string {
   if (distance !== elevation) {
     return t("settings.unitsMixed", {
-      distance: t(UNIT_WORDS[distance]),
-      elevation: t(UNIT_WORDS[elevation]),
+      distance: t(UNIT_LABEL_KEY[distance]),
+      elevation: t(UNIT_LABEL_KEY[elevation]),
     });
   }
   if (distance === "auto") {

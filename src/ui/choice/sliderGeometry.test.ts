@@ -13,7 +13,7 @@ test.each([
   [211, 10],
   [900, 10],
 ])("a touch at %d px of 220 gives %d", (x, value) => {
-  // Zero without a sign: -0 would be written out as such.
+  // `Object.is` distinguishes 0 from -0, which would be shown with its sign.
   expect(Object.is(sliderValueAt(x, TRIM, 220), value)).toBe(true);
 });
 

@@ -8,7 +8,7 @@ interface SliderRange {
 const END_PX = 10;
 const THUMB_GAP_PX = 6;
 const ZERO_GAP_PX = 4;
-const SHORTEST_SEGMENT_PX = 1;
+const MIN_SEGMENT_PX = 1;
 const DOT_NEAR_THUMB_PX = 7;
 const DOT_NEAR_ZERO_PX = 5;
 
@@ -71,7 +71,7 @@ export function sliderSegments(value: number, range: SliderRange, width: number)
   ];
   if (value > 0) segments.push({ from: zero, to: before, active: true });
   if (value < 0) segments.push({ from: after, to: zero - ZERO_GAP_PX, active: true });
-  return segments.filter(({ from, to }) => to - from > SHORTEST_SEGMENT_PX);
+  return segments.filter(({ from, to }) => to - from > MIN_SEGMENT_PX);
 }
 
 /** A dot at each step, except under the thumb and at the gap of the zero point. */

@@ -4,7 +4,7 @@ import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { MobileVibrateIcon } from "@/shell/settings/MobileVibrateIcon";
 import { unitsText } from "@/shell/settings/units";
 
-const HAPTIC_WORDS = {
+const HAPTIC_LABEL_KEY = {
   off: "settings.hapticOff",
   standard: "settings.hapticStandard",
   textured: "settings.hapticTextured",
@@ -39,7 +39,7 @@ export const GENERAL: SettingsGroup = {
     },
     {
       label: "settings.hapticProfile",
-      subtitle: ({ hapticProfile }, t) => t(HAPTIC_WORDS[hapticProfile]),
+      subtitle: ({ hapticProfile }, t) => t(HAPTIC_LABEL_KEY[hapticProfile]),
       iconNode: (color) => <MobileVibrateIcon color={color} />,
       opens: "/haptic-profile",
       searchTerms: "vibration vibrate feedback",
