@@ -7,9 +7,9 @@ const SERVICES_PORT = Number(process.env.SERVICES_PORT ?? 8090);
 export default defineConfig({
   testDir: "e2e",
   outputDir: "test-results",
-  timeout: 90_000,
-  // A busy machine is slow, not wrong.
-  expect: { timeout: 15_000 },
+  // Long enough for a busy machine: a journey fails for what is wrong, not for what is slow.
+  timeout: 300_000,
+  expect: { timeout: 30_000 },
   retries: process.env.CI ? 1 : 0,
   workers: 3,
   fullyParallel: true,

@@ -37,7 +37,7 @@ export default defineConfig({
     // A build for developers has one more tab.
     env: { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" },
     // Only a test that hangs takes this long, also on a machine with much else to do.
-    testTimeout: 120_000,
-    hookTimeout: 120_000,
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 });

@@ -17,9 +17,6 @@ function ridgeWalk() {
   return { pinId: "ridge", points, startedAt, endedAt, intervalM: 3 };
 }
 
-// Each of them starts two phones and waits for several writes.
-test.describe.configure({ timeout: 180_000 });
-
 /** A phone of its own; the accounts to choose from are those of this test alone. */
 async function phone(browser: Browser, name: string, state: Partial<StateFields>): Promise<Page> {
   const context = await browser.newContext({

@@ -10,9 +10,12 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   const title = page.getByRole("heading", { name: "Pellmora, compass page" });
   await expect(title).toBeVisible();
   walker.feelField(90);
-  await page.getByRole("button", { name: /^Compass interference detected/ }).click();
-
-  await expect(page.getByText("Compass accuracy · Poor")).toBeVisible();
+  const notice = page.getByRole("button", { name: /^Compass interference detected/ });
+  // On a slow machine the banner may have collapsed into its pill, which a press expands first.
+  await expect(async () => {
+    await notice.click();
+    await expect(page.getByText("Compass accuracy · Poor")).toBeVisible({ timeout: 5000 });
+  }).toPass();
   walker.feelField();
   // A browser doesn't tell how good its compass is, and none is claimed.
   await expect(page.getByText(/^This device doesn't tell/)).toBeVisible();

@@ -45,7 +45,7 @@ test("a browser that shows pages no magnetic field has a compass all the same", 
   await Walker.start(page, { at: HERE, headingDeg: 45 });
   await openWithState(page, { lastTab: "compass" });
   // It has only just been started.
-  await expect(readout(page, "Heading 45 degrees")).toBeVisible({ timeout: 20_000 });
+  await expect(readout(page, "Heading 45 degrees")).toBeVisible();
   expect(await page.evaluate(() => "Magnetometer" in globalThis)).toBe(false);
   await browser.close();
 });

@@ -31,7 +31,7 @@ const openWithWalks = (page: Page) => openWithState(page, { lastTab: "settings",
 async function openAgain(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   await page.goto("/");
-  await expect(nightMode(page)).toBeVisible({ timeout: 30_000 });
+  await expect(nightMode(page)).toBeVisible();
   return page;
 }
 
@@ -76,7 +76,7 @@ test("a full device warns, and a pin is called saved once it is", async ({ page 
   const said = page.getByRole("status").getByText("Location saved: Tent");
   await expect(said).toHaveCount(0);
   await page.evaluate(() => Reflect.set(window, "isFull", false));
-  await expect(said).toBeAttached({ timeout: 20_000 });
+  await expect(said).toBeAttached();
 });
 
 test("pins whose storage the browser deletes under the open page are stored anew", async ({
@@ -93,7 +93,7 @@ test("pins whose storage the browser deletes under the open page are stored anew
   );
   const other = await context.newPage();
   await other.goto("/");
-  await expect(other.getByRole("button", { name: /^Tent/ })).toBeVisible({ timeout: 30_000 });
+  await expect(other.getByRole("button", { name: /^Tent/ })).toBeVisible();
 });
 
 test.describe("with the app's files kept offline", () => {

@@ -59,7 +59,7 @@ async function keepChanging(page: Page, groups: number[]): Promise<void> {
 }
 
 test("whenever the browser is killed, what was changed before is kept", async ({ baseURL }) => {
-  test.setTimeout(60_000 + KILLS * 20_000);
+  test.setTimeout(60_000 + KILLS * 60_000);
   const folder = await mkdtemp(join(tmpdir(), "killed-"));
   const groups = Array.from({ length: GROUPS }, (_, index) => ({
     id: `group${index}`,

@@ -47,7 +47,6 @@ function storedTrail(page: Page): Promise<Trail | null> {
 test("a walk goes on after the browser was killed, without the way in between", async ({
   baseURL,
 }) => {
-  test.setTimeout(240_000);
   const folder = await mkdtemp(join(tmpdir(), "killed-walk-"));
   let running: ChildProcess | undefined;
   const open = async () => {

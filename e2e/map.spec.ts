@@ -162,7 +162,7 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
   // However slow the machine, the gate is still ahead when the map turns.
   const halfway = destinationPoint(HERE.latitude, HERE.longitude, 90, 15);
   void walker.walkTo(halfway, { speedMps: 3 });
-  await expect.poll(async () => (await gate()).y, { timeout: 30_000 }).toBeGreaterThan(y + 30);
+  await expect.poll(async () => (await gate()).y).toBeGreaterThan(y + 30);
 
   await button(page, /^North up$/).click();
   await expect.poll(async () => (await gate()).x).toBeGreaterThan(200);

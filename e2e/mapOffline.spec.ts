@@ -12,10 +12,10 @@ test("without a network the map says so, shows the places, and comes back by its
   });
   await page.getByRole("tab", { name: "Map page" }).click();
   const note = page.getByText("Map not available offline");
-  await expect(note).toBeVisible({ timeout: 30_000 });
+  await expect(note).toBeVisible();
   await expect(page.getByRole("button", { name: "Hut" })).toBeVisible();
 
   await context.unroute(map);
   await page.evaluate(() => window.dispatchEvent(new Event("online")));
-  await expect(note).toBeHidden({ timeout: 30_000 });
+  await expect(note).toBeHidden();
 });

@@ -8,9 +8,6 @@ import { openWithState } from "./plantState";
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
 
-// Each of them starts two phones.
-test.describe.configure({ timeout: 120_000 });
-
 /** A phone of its own, on which only its owner can sign in. */
 async function phone(browser: Browser, name: string, geolocation: LatLng): Promise<Page> {
   const context = await browser.newContext({ geolocation, permissions: ["geolocation"] });
@@ -88,8 +85,8 @@ test("one starts a rally, another joins by the pasted invitation: they see each 
 
   const seen = (name: string) => new RegExp(`^${name}, (Owner, )?0\\.4 kilometers, updated`);
   const annInList = bob.getByRole("button", { name: seen("Ann") });
-  await expect(annInList).toBeVisible({ timeout: 20_000 });
-  await expect(ann.getByRole("button", { name: seen("Bob") })).toBeVisible({ timeout: 20_000 });
+  await expect(annInList).toBeVisible();
+  await expect(ann.getByRole("button", { name: seen("Bob") })).toBeVisible();
   await expect(ann.getByRole("button", { name: "Rally, 2 people, selected" })).toBeVisible();
 
   await annInList.click();

@@ -6,20 +6,17 @@ import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const TEN_MINUTES_MS = 600_000;
-/** The app starts and signs in first. */
-const AT_START = { timeout: 20_000 };
 
 test("others see where one is, every ten seconds while they look, also when the phone was put away", async ({
   page,
 }) => {
-  test.setTimeout(150_000);
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
   const bob = await ann.bring("Bob");
   await openWithState(page, { activeRally: ann.rally });
   await ann.holds(page);
   await page.goto("/");
-  await expect.poll(() => bob.see(ann), AT_START).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => bob.see(ann)).toMatchObject({ lat: HERE.latitude });
 
   /** Resolves with the time of the next position that Ann shares. */
   async function next(after = Date.now()): Promise<number> {
@@ -57,7 +54,7 @@ test("when the host ends the rally early, nobody's phone shares any more, and ta
   await openWithState(page, { activeRally: bob.rally });
   await bob.holds(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob), AT_START).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => ann.see(bob)).toMatchObject({ lat: HERE.latitude });
 
   const [takenBack] = await Promise.all([
     page.waitForResponse((response) => {
@@ -82,7 +79,7 @@ test("who has left stays away: also when there was no network for it, or another
   await openWithState(page, { activeRally: bob.rally, hasDismissedRallyIntro: true });
   await bob.holds(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob), AT_START).not.toBeNull();
+  await expect.poll(() => ann.see(bob)).not.toBeNull();
   await page.getByRole("button", { name: "Manage", exact: true }).last().click();
   await context.route("**/rallies/**", (route) => route.abort());
   await page.getByRole("button", { name: "Leave Rally" }).click();
@@ -90,9 +87,9 @@ test("who has left stays away: also when there was no network for it, or another
   expect(await ann.see(bob)).not.toBeNull();
   await context.unroute("**/rallies/**");
   await page.reload();
-  await expect.poll(() => ann.see(bob), AT_START).toBeNull();
+  await expect.poll(() => ann.see(bob)).toBeNull();
 
   await openWithState(page, { activeRally: bob.rally });
-  await expect(page.getByText("No pins yet")).toBeVisible(AT_START);
+  await expect(page.getByText("No pins yet")).toBeVisible();
   expect(await ann.see(bob)).toBeNull();
 });

@@ -56,7 +56,7 @@ test("who is warned of a gale on the map reads it once, and again on request", a
   await tab("Map").click();
   await expect(banner).toBeVisible();
   // Its reader has time.
-  await expect(pill).toBeVisible({ timeout: 20_000 });
+  await expect(pill).toBeVisible();
   await expect(banner).toBeHidden();
   await tab("Locations").click();
   await tab("Map").click();
