@@ -42,10 +42,11 @@ export function CardinalLabel({
   fontSize = 22,
   lineHeight = 28,
   fontFamily = Fonts.bold,
-  color = isNorth ? northColor(colors) : colors.onSurface,
+  color,
   radius = LABEL_RADIUS,
   lockedBearing,
 }: Props) {
+  const ownColor = isNorth ? northColor(colors) : colors.onSurface;
   const { heading, declinationOffset, upright } = useDial();
   const opacity = useSharedValue(1);
   useAnimatedReaction(
@@ -72,7 +73,7 @@ export function CardinalLabel({
       <Text
         allowFontScaling={false}
         selectable={false}
-        style={{ fontFamily, fontSize, lineHeight, color }}
+        style={{ fontFamily, fontSize, lineHeight, color: color ?? ownColor }}
       >
         {label}
       </Text>

@@ -64,7 +64,8 @@ export function useGeocacheDetail(found: Geocache | null) {
     );
     return () => request.abort();
   }, [found]);
-  const outcome = latest?.uid === found?.uid ? latest : null;
+  const isLatest = latest?.uid === found?.uid;
+  const outcome = isLatest ? latest : null;
   const cache = outcome?.full ?? found;
   const error = outcome?.error ?? null;
 
