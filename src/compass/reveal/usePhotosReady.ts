@@ -6,10 +6,8 @@ import { files } from "@/platform/files";
 /** Prefetches the photos of all cards. */
 export function usePhotosReady(pins: readonly CompassPin[]): void {
   useEffect(() => {
-    for (const {
-      avatar,
-      pin: { photoUri },
-    } of pins) {
+    for (const { avatar, pin } of pins) {
+      const { photoUri } = pin;
       if (avatar?.uri) void Image.prefetch(avatar.uri).catch(() => {});
       if (!photoUri) continue;
       files
