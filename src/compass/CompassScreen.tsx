@@ -88,7 +88,7 @@ export function CompassScreen() {
   const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
   const isLooping = useAppStore((store) => store.devForceFrameLoop);
   const northMode = useAppStore((store) => store.northMode);
-  const { scale, isTight } = useDialRoom();
+  const { compassScale, isTight } = useDialRoom();
   const [controlsWidth, setControlsWidth] = useState(0);
   const headingStatus = headingIssue(interference, t, () => setCalibrating(true));
   const status = useCollapsibleStatus([headingStatus]);
@@ -155,7 +155,7 @@ export function CompassScreen() {
                 hasHeading ? (
                   <View>
                     <DialFace
-                      scale={scale}
+                      scale={compassScale}
                       isDimmed={interference.showInterference || interference.showNeedsCalibration}
                     >
                       <SunMoonOverlay />

@@ -53,6 +53,7 @@ export function DialFace({ scale, isDimmed, children }: Props) {
           <HeadingMark
             heading={heading}
             declinationOffset={declinationOffset}
+            colors={colors}
             gap={12}
             style={styles.mark}
           />

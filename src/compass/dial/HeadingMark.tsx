@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { CompassCaret } from "./CompassCaret";
 import { northColor } from "./northColor";
 import { useNearNorthProgress } from "./useNearNorthProgress";
@@ -11,14 +11,14 @@ const LUBBER_LINE_LENGTH = 14;
 interface Props {
   heading: SharedValue<number>;
   declinationOffset?: SharedValue<number>;
+  colors: M3Colors;
   /** Between the line and the caret below it. */
   gap: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The lubber line and the caret below it, on the dial and on the strip. */
-export function HeadingMark({ heading, declinationOffset, gap, style }: Props) {
-  const colors = useM3Colors();
+export function HeadingMark({ heading, declinationOffset, colors, gap, style }: Props) {
   const north = useNearNorthProgress(heading, declinationOffset);
   const fade = useAnimatedStyle(() => ({ opacity: north.get() }));
   const red = northColor(colors);

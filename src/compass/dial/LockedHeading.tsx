@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
 import Animated, { useAnimatedStyle, useDerivedValue } from "react-native-reanimated";
-import { wholeDegrees } from "@/compass/lock/readout";
+import { formatBearingText } from "@/compass/lock/readout";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LiveText } from "@/ui/text/LiveText";
@@ -14,7 +14,7 @@ const DEGREE_READOUT_LINE_HEIGHT = 16;
 export function LockedHeading() {
   const { onSurfaceVariant: color } = useM3Colors();
   const { heading, declinationOffset, lockedBearing } = useDial();
-  const text = useDerivedValue(() => `${wholeDegrees(heading.get() + declinationOffset.get())}°`);
+  const text = useDerivedValue(() => formatBearingText(heading.get() + declinationOffset.get()));
   const style = useAnimatedStyle(() => ({ opacity: lockedBearing.get() === null ? 0 : 1 }));
   return (
     <Animated.View style={[styles.row, style]}>

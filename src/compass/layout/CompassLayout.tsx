@@ -26,7 +26,7 @@ interface Props {
 /** The dial in the middle of an upright screen, or beside everything else in a low one. */
 export function CompassLayout(props: Props) {
   const { header, controls, notices, details, dial, actions, tray } = props;
-  const { isAside, isTight, scale, bottomPadding, tabBarClearance } = useDialRoom();
+  const { isAside, isTight, compassScale, bottomPadding, tabBarClearance } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   const above = (
     <>
@@ -51,8 +51,8 @@ export function CompassLayout(props: Props) {
   // The floating button has its edge of the screen for itself.
   const isDialLeft = fabSide === "right";
   const flexDirection = isDialLeft === IS_RTL ? "row" : "row-reverse";
-  const side = CANVAS_SIZE * scale;
-  const margin = DIAL_REACH * scale - side / 2 + EDGE;
+  const side = CANVAS_SIZE * compassScale;
+  const margin = DIAL_REACH * compassScale - side / 2 + EDGE;
   return (
     <SafeAreaView edges={["top", "left", "right"]} style={[styles.fill, { flexDirection }]}>
       <View style={styles.beside}>
@@ -66,6 +66,7 @@ export function CompassLayout(props: Props) {
 }
 
 const EDGE = 16;
+const TOP_CONTROLS_OFFSET = 12;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
@@ -78,7 +79,14 @@ const styles = StyleSheet.create({
     // The cards of many pins in one direction reach over the dial.
     zIndex: 1,
   },
-  controls: { position: "absolute", top: 12, end: 16, gap: 8, alignItems: "flex-end", zIndex: 1 },
+  controls: {
+    position: "absolute",
+    top: TOP_CONTROLS_OFFSET,
+    end: 16,
+    gap: 8,
+    alignItems: "flex-end",
+    zIndex: 1,
+  },
   middle: { flex: 1, alignItems: "center", justifyContent: "center", pointerEvents: "box-none" },
   tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
   corner: { alignItems: "center", justifyContent: "center" },

@@ -7,9 +7,9 @@ test.each([
   ["a phone: as wide as its screen", 360, 780, 128, 0.7257],
   ["a tablet: no larger than a glance", 800, 1280, 128, 1.1765],
   ["a low screen: still legible", 360, 600, 115.2, 0.55],
-])("the dial of %s", (_, width, height, tabBarClearance, scale) => {
+])("the dial of %s", (_, width, height, tabBarClearance, compassScale) => {
   const fit = fitDialInColumn({ width, height, ...insets, tabBarClearance });
-  expect(fit.scale).toBeCloseTo(scale, 4);
+  expect(fit.compassScale).toBeCloseTo(compassScale, 4);
 });
 
 test.each([
@@ -18,9 +18,9 @@ test.each([
   ["a phone with the weather", 780, 128, true],
 ])("on %s the dial's button ends above the tray", (_, height, tabBarClearance, hasWeather) => {
   const room = { width: 360, height, top: 0, bottom: 0, tabBarClearance, hasWeather };
-  const { scale, bottomPadding } = fitDialInColumn(room);
+  const { compassScale, bottomPadding } = fitDialInColumn(room);
   const [header, details, button] = [60, hasWeather ? 61 : 46, 76];
-  const dialHeight = 408 * scale + button;
+  const dialHeight = 408 * compassScale + button;
   const free = room.height - bottomPadding - header - details - dialHeight;
   expect(free).toBeGreaterThan(0);
   const trayTop = room.height - room.tabBarClearance - 12 - 76;

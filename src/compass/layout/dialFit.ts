@@ -39,7 +39,7 @@ export interface Room {
 }
 
 export interface DialFit {
-  scale: number;
+  compassScale: number;
   /** From the window's lower edge to the dial's button. */
   bottomPadding: number;
   /** There is room for one row of buttons only. */
@@ -62,11 +62,11 @@ export function fitDialInColumn(room: Room): DialFit {
   const byHeight = (available - LOCK_BLOCK_HEIGHT - trayOverlap - EDGE) / CANVAS_SIZE;
   const byWidth = (width - 2 * EDGE) / (2 * DIAL_REACH);
   const cap = Math.min(width, height) >= TABLET_SIDE ? TABLET_DIAL / CANVAS_SIZE : Infinity;
-  const scale = Math.max(MIN_SCALE, Math.min(byWidth, byHeight, cap));
-  const slack = available - (CANVAS_SIZE * scale + LOCK_BLOCK_HEIGHT);
+  const compassScale = Math.max(MIN_SCALE, Math.min(byWidth, byHeight, cap));
+  const slack = available - (CANVAS_SIZE * compassScale + LOCK_BLOCK_HEIGHT);
   const trayLift = Math.max(0, Math.min(2 * trayOverlap - slack, slack));
   const isTight = slack - trayLift < SECOND_ROW_HEIGHT;
-  return { scale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
+  return { compassScale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 
 const MOST_TABS = DEV_TAB_ENABLED ? 6 : 5;

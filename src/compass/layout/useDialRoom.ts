@@ -21,6 +21,6 @@ export function useDialRoom(): DialRoom {
   if (!isLowWindow({ width, height })) {
     return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };
   }
-  const scale = fitDialInCorner(room) / DIAL_REACH;
-  return { isAside: true, tabBarClearance, scale, bottomPadding: 0, isTight: true };
+  const compassScale = fitDialInCorner(room) / DIAL_REACH;
+  return { isAside: true, tabBarClearance, compassScale, bottomPadding: 0, isTight: true };
 }

@@ -13,7 +13,7 @@ import { DeltaIcon } from "@/ui/icons/DeltaIcon";
 import { LiveText } from "@/ui/text/LiveText";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
-import { nextReadout, offCourseDeg, type Readout, wholeDegrees } from "./readout";
+import { formatBearingText, nextReadout, offCourseDeg, type ReadoutState, STATE } from "./readout";
 
 /** Within the ring of ticks, with some room to breathe. */
 const WIDTH = 204;
@@ -31,24 +31,24 @@ interface Props {
 export function CompassReadout({ heading, declinationOffset, lockedBearing, colors }: Props) {
   const t = useT();
   const dialHeading = useDerivedValue(() => heading.get() + declinationOffset.get());
-  const readout = useSharedValue<Readout>("heading");
+  const state = useSharedValue<ReadoutState>(STATE.UNLOCKED);
   useAnimatedReaction(
-    () => nextReadout(readout.get(), dialHeading.get(), lockedBearing.get()),
-    (next) => readout.set(next),
+    () => nextReadout(state.get(), dialHeading.get(), lockedBearing.get()),
+    (next) => state.set(next),
   );
-  const headingText = useDerivedValue(() => `${wholeDegrees(dialHeading.get())}°`);
+  const headingText = useDerivedValue(() => formatBearingText(dialHeading.get()));
   const offText = useDerivedValue(() => {
     const locked = lockedBearing.get();
     return `${locked === null ? 0 : Math.round(Math.abs(offCourseDeg(dialHeading.get(), locked)))}°`;
   });
 
-  const asHeading = useAnimatedStyle(() => ({ opacity: readout.get() === "heading" ? 1 : 0 }));
-  const onCourse = useAnimatedStyle(() => ({ opacity: readout.get() === "onCourse" ? 1 : 0 }));
-  const around = useAnimatedStyle(() => ({ opacity: readout.get() === "turnAround" ? 1 : 0 }));
-  const left = useAnimatedStyle(() => ({ opacity: readout.get() === "turnLeft" ? 1 : 0 }));
-  const right = useAnimatedStyle(() => ({ opacity: readout.get() === "turnRight" ? 1 : 0 }));
+  const asHeading = useAnimatedStyle(() => ({ opacity: state.get() === STATE.UNLOCKED ? 1 : 0 }));
+  const onCourse = useAnimatedStyle(() => ({ opacity: state.get() === STATE.ON_COURSE ? 1 : 0 }));
+  const around = useAnimatedStyle(() => ({ opacity: state.get() === STATE.TURN_AROUND ? 1 : 0 }));
+  const left = useAnimatedStyle(() => ({ opacity: state.get() === STATE.TURN_LEFT ? 1 : 0 }));
+  const right = useAnimatedStyle(() => ({ opacity: state.get() === STATE.TURN_RIGHT ? 1 : 0 }));
   const aside = useAnimatedStyle(() => ({
-    opacity: readout.get() === "turnLeft" || readout.get() === "turnRight" ? 1 : 0,
+    opacity: state.get() === STATE.TURN_LEFT || state.get() === STATE.TURN_RIGHT ? 1 : 0,
   }));
   const color = { color: colors.onSurface };
   const caption = [styles.caption, { color: colors.onSurfaceVariant }];

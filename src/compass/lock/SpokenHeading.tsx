@@ -6,17 +6,19 @@ import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { useMayBeReadAloud } from "@/ui/useScreenReader";
 import { createHeadingVoice } from "./headingVoice";
-import { offCourseDeg, type Readout, wholeDegrees } from "./readout";
+import { offCourseDeg, type ReadoutState, STATE, wholeDegrees } from "./readout";
 
 const INTERVAL_MS = 1000;
 
-function textOf(readout: Readout, headingDeg: number, lockedDeg: number | null, t: Translate) {
-  if (readout === "onCourse" || readout === "turnAround") return t(`compass.${readout}`);
-  if (readout === "heading" || lockedDeg === null) {
+function textOf(state: ReadoutState, headingDeg: number, lockedDeg: number | null, t: Translate) {
+  if (state === STATE.ON_COURSE) return t("compass.onCourse");
+  if (state === STATE.TURN_AROUND) return t("compass.turnAround");
+  if (state === STATE.UNLOCKED || lockedDeg === null) {
     return t("a11y.compass.headingDegrees", { degrees: wholeDegrees(headingDeg) });
   }
   const degrees = Math.round(Math.abs(offCourseDeg(headingDeg, lockedDeg)));
-  return t(`a11y.compass.${readout}Degrees`, { degrees });
+  const isLeft = state === STATE.TURN_LEFT;
+  return t(isLeft ? "a11y.compass.turnLeftDegrees" : "a11y.compass.turnRightDegrees", { degrees });
 }
 
 /**

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { createHeadingVoice } from "./headingVoice";
+import { STATE } from "./readout";
 
 test("a heading is news once the hand rests, and only after a real turn", () => {
   const listen = createHeadingVoice();
@@ -11,12 +12,12 @@ test("advice is news as soon as it changes; the lock itself is not", () => {
   const listen = createHeadingVoice();
   const heard = [0, 0, 13, 13, 8, 8].map((deg, second) => listen(deg, second === 0 ? null : 0));
   expect(heard.map(({ readout }) => readout)).toEqual([
-    "heading",
-    "onCourse",
-    "turnLeft",
-    "turnLeft",
-    "onCourse",
-    "onCourse",
+    STATE.UNLOCKED,
+    STATE.ON_COURSE,
+    STATE.TURN_LEFT,
+    STATE.TURN_LEFT,
+    STATE.ON_COURSE,
+    STATE.ON_COURSE,
   ]);
   expect(heard.map(({ isNews }) => isNews)).toEqual([false, false, false, true, false, true]);
 });

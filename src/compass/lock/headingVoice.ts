@@ -1,5 +1,5 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
-import { nextReadout, type Readout } from "./readout";
+import { nextReadout, type ReadoutState, STATE } from "./readout";
 
 /** A hand that holds the phone still moves it less than this from one listening to the next. */
 const STILL_DEG = 3;
@@ -7,7 +7,7 @@ const STILL_DEG = 3;
 const NEWS_DEG = 10;
 
 interface Heard {
-  readout: Readout;
+  readout: ReadoutState;
   /** The hand has come to rest, and what it was told before no longer holds. */
   isNews: boolean;
 }
@@ -17,15 +17,15 @@ const awayDeg = (a: number, b: number) =>
 
 /** Decides what is said of a heading that is listened to once a second: where it settles. */
 export function createHeadingVoice(): (headingDeg: number, lockedDeg: number | null) => Heard {
-  let readout: Readout = "heading";
+  let readout: ReadoutState = STATE.UNLOCKED;
   let before: { headingDeg: number; lockedDeg: number | null } | null = null;
-  let said: { headingDeg: number; readout: Readout } | null = null;
+  let said: { headingDeg: number; readout: ReadoutState } | null = null;
   return (headingDeg, lockedDeg) => {
     readout = nextReadout(readout, headingDeg, lockedDeg);
     const isStill = before !== null && awayDeg(before.headingDeg, headingDeg) < STILL_DEG;
     const isLockNew = said !== null && before?.lockedDeg !== lockedDeg;
     // The lock speaks for itself: whoever sets it is on course, and may have turned since.
-    if (isLockNew && lockedDeg !== null) said = { headingDeg: lockedDeg, readout: "onCourse" };
+    if (isLockNew && lockedDeg !== null) said = { headingDeg: lockedDeg, readout: STATE.ON_COURSE };
     else if (isLockNew || said === null) said = { headingDeg, readout };
     const isNews =
       isStill && (said.readout !== readout || awayDeg(said.headingDeg, headingDeg) >= NEWS_DEG);

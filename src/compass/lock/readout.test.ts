@@ -1,20 +1,20 @@
 import { expect, test } from "vitest";
-import { nextReadout, offCourseDeg, type Readout, wholeDegrees } from "./readout";
+import { nextReadout, offCourseDeg, type ReadoutState, STATE, wholeDegrees } from "./readout";
 
-test.each<[string, Readout, number, number | null, Readout]>([
-  ["no lock", "turnLeft", 20, null, "heading"],
-  ["a fresh lock", "heading", 42.4, 42.4, "onCourse"],
-  ["past north to the right", "heading", 365, 350, "turnLeft"],
-  ["past north to the left", "heading", -5, 10, "turnRight"],
-  ["a small drift", "onCourse", 12, 0, "onCourse"],
-  ["a drift", "onCourse", 12.5, 0, "turnLeft"],
-  ["not yet back", "turnLeft", 8.5, 0, "turnLeft"],
-  ["back", "turnLeft", 8, 0, "onCourse"],
-  ["far off", "turnLeft", 134.9, 0, "turnLeft"],
-  ["the other way", "turnLeft", 135, 0, "turnAround"],
-  ["right opposite", "onCourse", 180, 0, "turnAround"],
-  ["turning around", "turnAround", 120, 0, "turnAround"],
-  ["turned enough", "turnAround", -119.5, 0, "turnRight"],
+test.each<[string, ReadoutState, number, number | null, ReadoutState]>([
+  ["no lock", STATE.TURN_LEFT, 20, null, STATE.UNLOCKED],
+  ["a fresh lock", STATE.UNLOCKED, 42.4, 42.4, STATE.ON_COURSE],
+  ["past north to the right", STATE.UNLOCKED, 365, 350, STATE.TURN_LEFT],
+  ["past north to the left", STATE.UNLOCKED, -5, 10, STATE.TURN_RIGHT],
+  ["a small drift", STATE.ON_COURSE, 12, 0, STATE.ON_COURSE],
+  ["a drift", STATE.ON_COURSE, 12.5, 0, STATE.TURN_LEFT],
+  ["not yet back", STATE.TURN_LEFT, 8.5, 0, STATE.TURN_LEFT],
+  ["back", STATE.TURN_LEFT, 8, 0, STATE.ON_COURSE],
+  ["far off", STATE.TURN_LEFT, 134.9, 0, STATE.TURN_LEFT],
+  ["the other way", STATE.TURN_LEFT, 135, 0, STATE.TURN_AROUND],
+  ["right opposite", STATE.ON_COURSE, 180, 0, STATE.TURN_AROUND],
+  ["turning around", STATE.TURN_AROUND, 120, 0, STATE.TURN_AROUND],
+  ["turned enough", STATE.TURN_AROUND, -119.5, 0, STATE.TURN_RIGHT],
 ])("%s", (_, now, headingDeg, lockedDeg, next) => {
   expect(nextReadout(now, headingDeg, lockedDeg)).toBe(next);
   expect(nextReadout(next, headingDeg, lockedDeg)).toBe(next);

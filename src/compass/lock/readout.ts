@@ -1,9 +1,16 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
-/** What the middle of the dial tells: the heading or, with a bearing to hold, how to get back to it. */
-export type Readout = "heading" | "onCourse" | "turnLeft" | "turnRight" | "turnAround";
+/** What the middle of the dial shows: the heading or, with a locked bearing, how to turn back to it. */
+export const STATE = {
+  UNLOCKED: 0,
+  ON_COURSE: 1,
+  TURN_LEFT: 2,
+  TURN_RIGHT: 3,
+  TURN_AROUND: 4,
+} as const;
+export type ReadoutState = (typeof STATE)[keyof typeof STATE];
 
-/** Each state is left a little later than it is entered, so that a walking hand doesn't flicker. */
+/** Hysteresis against flicker. */
 const ON_COURSE_ENTER_DEG = 8;
 const ON_COURSE_EXIT_DEG = 12;
 const TURN_AROUND_ENTER_DEG = 135;
@@ -15,20 +22,32 @@ export function offCourseDeg(headingDeg: number, lockedDeg: number): number {
   return signedAngularDelta(normalizeDeg(lockedDeg), normalizeDeg(headingDeg));
 }
 
-export function nextReadout(now: Readout, headingDeg: number, lockedDeg: number | null): Readout {
+export function nextReadout(
+  now: ReadoutState,
+  headingDeg: number,
+  lockedDeg: number | null,
+): ReadoutState {
   "worklet";
-  if (lockedDeg === null) return "heading";
+  if (lockedDeg === null) return STATE.UNLOCKED;
   const offDeg = offCourseDeg(headingDeg, lockedDeg);
   const awayDeg = Math.abs(offDeg);
-  if (awayDeg <= (now === "onCourse" ? ON_COURSE_EXIT_DEG : ON_COURSE_ENTER_DEG)) return "onCourse";
-  if (awayDeg >= (now === "turnAround" ? TURN_AROUND_EXIT_DEG : TURN_AROUND_ENTER_DEG)) {
-    return "turnAround";
+  if (awayDeg <= (now === STATE.ON_COURSE ? ON_COURSE_EXIT_DEG : ON_COURSE_ENTER_DEG)) {
+    return STATE.ON_COURSE;
   }
-  return offDeg > 0 ? "turnLeft" : "turnRight";
+  if (awayDeg >= (now === STATE.TURN_AROUND ? TURN_AROUND_EXIT_DEG : TURN_AROUND_ENTER_DEG)) {
+    return STATE.TURN_AROUND;
+  }
+  return offDeg > 0 ? STATE.TURN_LEFT : STATE.TURN_RIGHT;
 }
 
 /** A full turn reads 0. */
 export function wholeDegrees(deg: number): number {
   "worklet";
   return Math.round(normalizeDeg(deg)) % 360;
+}
+
+/** "0°" up to "359°". */
+export function formatBearingText(deg: number): string {
+  "worklet";
+  return `${wholeDegrees(deg)}°`;
 }

@@ -25,10 +25,10 @@ export function NearbyTray({ items }: { items: readonly CompassPin[] }) {
   const t = useT();
   const colors = useM3Colors();
   const { width } = useWindowDimensions();
-  const { isAside, scale } = useDialRoom();
+  const { isAside, compassScale } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   if (items.length === 0) return null;
-  const besideDial = isAside ? 2 * DIAL_REACH * scale + EDGE : 0;
+  const besideDial = isAside ? 2 * DIAL_REACH * compassScale + EDGE : 0;
   const { shown, more, pitch } = trayTiles(items.length, width - besideDial - FAB_RESERVE - EDGE);
   const heading = t("compass.nearbyHeading");
   return (

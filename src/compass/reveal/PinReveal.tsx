@@ -45,14 +45,14 @@ interface Props {
 /** The title, replaced by the card of the nearest pin that the phone points at. */
 export function PinReveal({ compassPins, onPhotoPress, renderTitleAccessory }: Props) {
   const { activeCluster } = useActivePins();
-  const { shownBody } = useSky();
+  const hideTitle = useSky().shownBody !== null;
   usePhotosReady(compassPins);
   // Two controls stand side by side on a small screen, else one below the other.
   const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
   const { pins, fade, isShown } = useShownCluster();
   return (
     <View style={styles.area}>
-      <MakesWay isCovered={activeCluster !== null || shownBody !== null}>
+      <MakesWay isCovered={activeCluster !== null || hideTitle}>
         <Title renderAccessory={renderTitleAccessory} />
       </MakesWay>
       <Animated.View

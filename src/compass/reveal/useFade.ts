@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
 import { Easing, useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 
-const FADE = { duration: 180, easing: Easing.out(Easing.cubic) };
+const FADE_DURATION_MS = 180;
+const FADE = { duration: FADE_DURATION_MS, easing: Easing.out(Easing.cubic) };
 
 /** An animated opacity, 1 while `isShown`. */
 export function useFade(isShown: boolean) {

@@ -8,6 +8,7 @@ import { useFade, useLatest } from "@/compass/reveal/useFade";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
@@ -56,21 +57,22 @@ export function CelestialReveal() {
   const { shownBody } = useSky();
   const fade = useFade(shownBody !== null);
   const card = useCard();
-  if (!card) return null;
   return (
-    <Animated.View
-      accessible
-      role="img"
-      aria-label={card.a11yLabel}
-      aria-hidden={shownBody === null}
-      style={[styles.card, fade]}
-    >
-      <View style={styles.glyph}>{card.glyph}</View>
-      <View>
-        <Text style={[styles.name, { color: colors.onSurface }]}>{card.label}</Text>
-        <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>{card.lines[0]}</Text>
-      </View>
+    <Animated.View aria-hidden={shownBody === null} style={[styles.reveal, fade]}>
+      {card && <CelestialCard {...card} colors={colors} />}
     </Animated.View>
+  );
+}
+
+function CelestialCard({ glyph, label, lines, a11yLabel, colors }: Card & { colors: M3Colors }) {
+  return (
+    <View accessible role="img" aria-label={a11yLabel} style={styles.card}>
+      <View style={styles.glyph}>{glyph}</View>
+      <View>
+        <Text style={[styles.name, { color: colors.onSurface }]}>{label}</Text>
+        <Text style={[styles.line, { color: colors.onSurfaceVariant }]}>{lines[0]}</Text>
+      </View>
+    </View>
   );
 }
 
@@ -93,16 +95,13 @@ export function CelestialDetails() {
 }
 
 const styles = StyleSheet.create({
-  card: {
+  reveal: {
     position: "absolute",
     top: PIN_REVEAL_HEIGHT - CARD_HEIGHT,
     start: EDGE,
-    height: CARD_HEIGHT,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: GAP,
     pointerEvents: "none",
   },
+  card: { height: CARD_HEIGHT, flexDirection: "row", alignItems: "center", gap: GAP },
   name: { fontFamily: Fonts.semiBold, fontSize: 18, lineHeight: 22 },
   line: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 17, letterSpacing: 0.2 },
   glyph: { width: GLYPH_SIZE, alignItems: "center" },

@@ -67,18 +67,23 @@ export function SkyProvider({ hasHeading, children }: Props) {
   }, [sky, wind, toDialBearing, bearings]);
 
   const [activeBody, setActiveBody] = useState<Body | null>(null);
-  const activeIndex = useSharedValue(-1);
+  const activeCelestialBody = useSharedValue(-1);
   const show = (index: number) => setActiveBody(BODIES[index] ?? null);
   useAnimatedReaction(
-    () => activeIndexAt(heading.get() + declinationOffset.get(), bearings.get(), activeIndex.get()),
+    () =>
+      activeIndexAt(
+        heading.get() + declinationOffset.get(),
+        bearings.get(),
+        activeCelestialBody.get(),
+      ),
     (index) => {
-      if (index === activeIndex.get()) return;
-      activeIndex.set(index);
+      if (index === activeCelestialBody.get()) return;
+      activeCelestialBody.set(index);
       scheduleOnRN(show, index);
     },
   );
-  const isPinActive = useActivePins().active !== null;
-  const shownBody = isPinActive ? null : activeBody;
+  const pinActive = useActivePins().active !== null;
+  const shownBody = pinActive ? null : activeBody;
   const value = useMemo(() => ({ sky, wind, shownBody }), [sky, wind, shownBody]);
   return <Context value={value}>{children}</Context>;
 }

@@ -24,12 +24,12 @@ export function WindOverlay() {
   const inwardDeg = toDialBearing(windFromDeg) + 90;
   const { share, opacity } = windLook(windSpeedKph);
   const direction = t(`cardinals.${nearestCardinalKey(windFromDeg) ?? "n"}`);
-  const speed = formatWindSpeed(windSpeedKph, system, t);
+  const speedLabel = formatWindSpeed(windSpeedKph, system, t);
   return (
     <RingChip
       bearingDeg={windFromDeg}
       opacity={stale ? LAST_KNOWN_OPACITY : 1}
-      label={t("compass.windFrom", { direction, speed })}
+      label={t("compass.windFrom", { direction, speed: speedLabel })}
     >
       <View style={[styles.glyph, { opacity, transform: [{ rotate: `${inwardDeg}deg` }] }]}>
         <FaIcon name="wind" size={CHIP_SIZE * share} color={primary} solid />

@@ -7,11 +7,11 @@ const COLLISION_EXIT_DEG = 10;
 export function isPushedOut(
   wasOut: boolean,
   bearingDeg: number,
-  pinBearings: readonly number[],
+  pinAzimuths: readonly number[],
 ): boolean {
   "worklet";
   let gapDeg = 180;
-  for (const pinDeg of pinBearings) {
+  for (const pinDeg of pinAzimuths) {
     const awayDeg = signedAngularDelta(normalizeDeg(bearingDeg), normalizeDeg(pinDeg));
     gapDeg = Math.min(gapDeg, Math.abs(awayDeg));
   }

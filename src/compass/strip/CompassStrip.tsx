@@ -6,83 +6,106 @@ import Animated, {
   useDerivedValue,
 } from "react-native-reanimated";
 import { HeadingMark } from "@/compass/dial/HeadingMark";
-import { wholeDegrees } from "@/compass/lock/readout";
+import { formatBearingText } from "@/compass/lock/readout";
 import { MoonGlyph } from "@/compass/sky/MoonGlyph";
 import { SunGlyph } from "@/compass/sky/SunGlyph";
 import type { MoonInfo } from "@/geo/sky";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { faintColor } from "@/theme/faintColor";
-import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
+import type { M3Colors } from "@/theme/types";
+import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { LiveText } from "@/ui/text/LiveText";
 import { Text } from "@/ui/text/Text";
 import { formatDeclination } from "./formatDeclination";
 import { stripOffset } from "./stripGeometry";
 import { StripTape } from "./StripTape";
-import { StripTarget, type StripTargetLook } from "./StripTarget";
+import { StripTarget } from "./StripTarget";
 
 /** The ruler, the heading below it and the room for chips above. */
 export const COMPASS_STRIP_HEIGHT = 115;
 /** Above the ruler, for chips. */
 export const COMPASS_STRIP_CHIP_HEADROOM = 45;
-const BODY_SIZE = 28;
+const STRIP_BODY_CHIP_SIZE = 28;
 const MAX_LABEL_SCALE = 1.1;
 
 interface Props {
-  /** From the north that the bearings are from, too. */
+  /** From true or magnetic north, as all bearings. */
   heading: SharedValue<number>;
+  colors: M3Colors;
   targetBearing?: SharedValue<number>;
   /** Shows the target's chip at its bearing. */
-  target?: StripTargetLook | null;
-  /** Those above the horizon. */
-  sun?: { bearingDeg: number } | null;
-  moon?: { bearingDeg: number; info: MoonInfo } | null;
+  showTargetChip?: boolean;
+  targetIconName?: GlyphName;
+  /** Replaces the glyph. */
+  targetAvatarUri?: string | undefined;
+  targetDimmed?: boolean;
+  targetChipBg?: string;
+  targetChipFg?: string;
+  /** Only while above the horizon, like the moon. */
+  sunOnStrip?: { bearingDeg: number } | null | undefined;
+  moonOnStrip?: { bearingDeg: number; info: MoonInfo } | null | undefined;
   showTargetBearing?: boolean;
   /** East positive. */
   declinationDeg?: number | null;
   highDetail?: boolean;
-  /** Keeps room for chips, also while there is none. */
-  hasHeadroom?: boolean;
+  /** Reserves room above the ruler for the chip, the sun and the moon. */
+  chipHeadroom?: boolean;
 }
 
 /** A ruler of headings that slides under a fixed mark, from west to east in every language. */
 export function CompassStrip({
   heading,
+  colors,
   targetBearing,
-  target,
-  sun,
-  moon,
+  showTargetChip = false,
+  targetIconName,
+  targetAvatarUri,
+  targetDimmed = false,
+  targetChipBg,
+  targetChipFg,
+  sunOnStrip,
+  moonOnStrip,
   showTargetBearing = false,
   declinationDeg,
   highDetail = false,
-  hasHeadroom = false,
+  chipHeadroom = true,
 }: Props) {
-  const { onSurface } = useM3Colors();
-  const text = useDerivedValue(() => `${wholeDegrees(heading.get())}°`);
+  const text = useDerivedValue(() => formatBearingText(heading.get()));
   return (
-    <LeftToRight style={[styles.strip, hasHeadroom && styles.withHeadroom]}>
-      {sun && (
-        <Body heading={heading} bearingDeg={sun.bearingDeg}>
-          <SunGlyph size={BODY_SIZE} belowHorizon={false} />
+    <LeftToRight style={[styles.strip, chipHeadroom && styles.withHeadroom]}>
+      {sunOnStrip && (
+        <Body heading={heading} bearingDeg={sunOnStrip.bearingDeg}>
+          <SunGlyph size={STRIP_BODY_CHIP_SIZE} belowHorizon={false} />
         </Body>
       )}
-      {moon && (
-        <Body heading={heading} bearingDeg={moon.bearingDeg}>
-          <MoonGlyph size={BODY_SIZE} moon={moon.info} belowHorizon={false} />
+      {moonOnStrip && (
+        <Body heading={heading} bearingDeg={moonOnStrip.bearingDeg}>
+          <MoonGlyph size={STRIP_BODY_CHIP_SIZE} moon={moonOnStrip.info} belowHorizon={false} />
         </Body>
       )}
-      {target && targetBearing && (
-        <StripTarget heading={heading} bearing={targetBearing} look={target} />
+      {showTargetChip && targetBearing && targetIconName && targetChipBg && targetChipFg && (
+        <StripTarget
+          heading={heading}
+          bearing={targetBearing}
+          iconName={targetIconName}
+          avatarUri={targetAvatarUri}
+          chipBg={targetChipBg}
+          chipFg={targetChipFg}
+          haloColor={colors.primary}
+          dimmed={targetDimmed}
+        />
       )}
       <View>
-        <StripTape heading={heading} highDetail={highDetail} />
-        <HeadingMark heading={heading} gap={6} style={styles.mark} />
-        {showTargetBearing && targetBearing && <TargetBearing bearing={targetBearing} />}
-        {declinationDeg != null && <Declination deg={declinationDeg} />}
+        <StripTape heading={heading} colors={colors} highDetail={highDetail} />
+        <HeadingMark heading={heading} colors={colors} gap={6} style={styles.mark} />
+        {showTargetBearing && targetBearing && (
+          <TargetBearing bearing={targetBearing} colors={colors} />
+        )}
+        {declinationDeg != null && <Declination deg={declinationDeg} colors={colors} />}
       </View>
-      <LiveText text={text} style={[styles.heading, { color: onSurface }]} />
+      <LiveText text={text} style={[styles.heading, { color: colors.onSurface }]} />
     </LeftToRight>
   );
 }
@@ -100,11 +123,15 @@ function Body({ heading, bearingDeg, children }: BodyProps) {
   return <Animated.View style={[styles.body, place]}>{children}</Animated.View>;
 }
 
-function TargetBearing({ bearing }: { bearing: SharedValue<number> }) {
+interface TargetBearingProps {
+  bearing: SharedValue<number>;
+  colors: M3Colors;
+}
+
+function TargetBearing({ bearing, colors }: TargetBearingProps) {
   const t = useT();
-  const colors = useM3Colors();
   const faint = faintColor(colors);
-  const text = useDerivedValue(() => `${wholeDegrees(bearing.get())}°`);
+  const text = useDerivedValue(() => formatBearingText(bearing.get()));
   return (
     <View style={[styles.fact, styles.atStart]}>
       <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: faint }]}>
@@ -115,9 +142,8 @@ function TargetBearing({ bearing }: { bearing: SharedValue<number> }) {
   );
 }
 
-function Declination({ deg }: { deg: number }) {
+function Declination({ deg, colors }: { deg: number; colors: M3Colors }) {
   const t = useT();
-  const colors = useM3Colors();
   const faint = faintColor(colors);
   const { magnitude, hemisphere } = formatDeclination(deg);
   return (
@@ -141,7 +167,7 @@ function Declination({ deg }: { deg: number }) {
 const styles = StyleSheet.create({
   strip: { alignSelf: "stretch", pointerEvents: "none" },
   withHeadroom: { paddingTop: COMPASS_STRIP_CHIP_HEADROOM },
-  body: { position: "absolute", top: 6, left: "50%", marginLeft: -BODY_SIZE / 2 },
+  body: { position: "absolute", top: 6, left: "50%", marginLeft: -STRIP_BODY_CHIP_SIZE / 2 },
   mark: { left: "50%", marginLeft: -8, top: 9 },
   heading: {
     alignSelf: "center",

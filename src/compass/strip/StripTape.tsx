@@ -5,10 +5,10 @@ import Svg, { Path } from "react-native-svg";
 import { northColor } from "@/compass/dial/northColor";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { normalizeDeg } from "@/geo/bearings";
-import { useT } from "@/i18n";
+import { type Translate, useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { faintColor } from "@/theme/faintColor";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { PX_PER_DEG } from "./stripGeometry";
 
@@ -38,11 +38,12 @@ const FINE_PATH = FINE_DEGREES.filter((deg) => deg % 10 !== 0)
 
 interface Props {
   heading: SharedValue<number>;
+  colors: M3Colors;
   highDetail: boolean;
 }
 
 /** The ruler that slides by as the phone turns. */
-export const StripTape = memo(function StripTape({ heading, highDetail }: Props) {
+export const StripTape = memo(function StripTape({ heading, colors, highDetail }: Props) {
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateX: (FIRST_DEG - normalizeDeg(heading.get())) * PX_PER_DEG }],
   }));
@@ -50,18 +51,31 @@ export const StripTape = memo(function StripTape({ heading, highDetail }: Props)
     <View aria-hidden style={styles.window}>
       <Animated.View style={[styles.tape, OWN_LAYER, slide]}>
         {TILES.map((deg) => (
-          <Tile key={deg} deg={normalizeDeg(deg)} highDetail={highDetail} />
+          <Tile
+            key={deg}
+            displayAngle={normalizeDeg(deg)}
+            colors={colors}
+            highDetail={highDetail}
+          />
         ))}
       </Animated.View>
     </View>
   );
 });
 
+function cardinalOrDegrees(displayAngle: number, t: Translate): string {
+  const cardinal = CARDINALS[displayAngle];
+  return cardinal ? t(`cardinals.${cardinal}`) : String(displayAngle);
+}
+
+interface TileProps extends Pick<Props, "colors" | "highDetail"> {
+  /** Angle of the label, 0 up to 360. */
+  displayAngle: number;
+}
+
 /** A label and the ticks to both sides of it. */
-function Tile({ deg, highDetail }: { deg: number; highDetail: boolean }) {
+function Tile({ displayAngle, colors, highDetail }: TileProps) {
   const t = useT();
-  const colors = useM3Colors();
-  const cardinal = CARDINALS[deg];
   const line = { fill: "none", stroke: faintColor(colors), strokeLinecap: "round" } as const;
   return (
     <View style={styles.tile}>
@@ -74,11 +88,11 @@ function Tile({ deg, highDetail }: { deg: number; highDetail: boolean }) {
           allowFontScaling={false}
           selectable={false}
           style={[
-            cardinal ? styles.cardinal : styles.number,
-            { color: deg === 0 ? northColor(colors) : colors.onSurface },
+            displayAngle in CARDINALS ? styles.cardinal : styles.number,
+            { color: displayAngle === 0 ? northColor(colors) : colors.onSurface },
           ]}
         >
-          {cardinal ? t(`cardinals.${cardinal}`) : deg}
+          {cardinalOrDegrees(displayAngle, t)}
         </Text>
       </View>
     </View>

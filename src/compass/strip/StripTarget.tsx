@@ -10,55 +10,57 @@ import Animated, {
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
 import { PinChip } from "@/compass/pins/PinChip";
+import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { hapticTargetDotAlign } from "@/theme/haptics";
-import { useM3Colors } from "@/theme/ThemeContext";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { isOnTarget, stripOffset } from "./stripGeometry";
 
-const SIZE = 40;
-const ENTER = { damping: 14, stiffness: 200 };
-const HALO_OPACITY = 0.4;
-const HALO_DELAY_MS = 60;
-const HALO_MS = 160;
-const LEAVE = { duration: 140 };
-const HAPTIC_SPACING_MS = 700;
-
-export interface StripTargetLook {
-  iconName: GlyphName;
-  /** Takes the glyph's place. */
-  avatarUri?: string;
-  background: string;
-  foreground: string;
-  opacity?: number;
-}
+const TARGET_CONTAINER_SIZE = 40;
+const TARGET_ENTER_SPRING = { damping: 14, stiffness: 200 };
+const TARGET_HALO_OPACITY = 0.4;
+const TARGET_HALO_STAGGER_MS = 60;
+const TARGET_HALO_FADE_MS = 160;
+const TARGET_EXIT_MS = 140;
+const TARGET_HAPTIC_COOLDOWN_MS = 700;
 
 interface Props {
   heading: SharedValue<number>;
   bearing: SharedValue<number>;
-  look: StripTargetLook;
+  iconName: GlyphName;
+  /** Replaces the glyph. */
+  avatarUri?: string | undefined;
+  chipBg: string;
+  chipFg: string;
+  haloColor: string;
+  dimmed: boolean;
 }
 
-/** The target's chip at its bearing, felt and lit when the phone points at it. */
-export function StripTarget({ heading, bearing, look }: Props) {
-  const { primary } = useM3Colors();
-  const isOn = useSharedValue(false);
+/** The target's chip at its bearing; it lights up with a haptic when the phone points at it. */
+export function StripTarget(props: Props) {
+  const { heading, bearing, iconName, avatarUri, chipBg, chipFg, haloColor, dimmed } = props;
+  const isNearTarget = useSharedValue(false);
   const activeProgress = useSharedValue(0);
   const haloOpacity = useSharedValue(0);
-  const feltAtMs = useSharedValue(0);
+  const lastHapticAt = useSharedValue(0);
   useAnimatedReaction(
-    () => isOnTarget(isOn.get(), heading.get(), bearing.get()),
+    () => isOnTarget(isNearTarget.get(), heading.get(), bearing.get()),
     (now, before) => {
       if (now === before) return;
-      isOn.set(now);
+      isNearTarget.set(now);
       if (before === null) return;
-      activeProgress.set(now ? withSpring(1, ENTER) : withTiming(0, LEAVE));
+      activeProgress.set(
+        now ? withSpring(1, TARGET_ENTER_SPRING) : withTiming(0, { duration: TARGET_EXIT_MS }),
+      );
       haloOpacity.set(
         now
-          ? withDelay(HALO_DELAY_MS, withTiming(HALO_OPACITY, { duration: HALO_MS }))
-          : withTiming(0, LEAVE),
+          ? withDelay(
+              TARGET_HALO_STAGGER_MS,
+              withTiming(TARGET_HALO_OPACITY, { duration: TARGET_HALO_FADE_MS }),
+            )
+          : withTiming(0, { duration: TARGET_EXIT_MS }),
       );
-      if (!now || Date.now() - feltAtMs.get() < HAPTIC_SPACING_MS) return;
-      feltAtMs.set(Date.now());
+      if (!now || Date.now() - lastHapticAt.get() < TARGET_HAPTIC_COOLDOWN_MS) return;
+      lastHapticAt.set(Date.now());
       scheduleOnRN(hapticTargetDotAlign);
     },
   );
@@ -66,18 +68,18 @@ export function StripTarget({ heading, bearing, look }: Props) {
     transform: [{ translateX: stripOffset(heading.get(), bearing.get()) }],
   }));
   return (
-    <Animated.View style={[styles.target, { opacity: look.opacity ?? 1 }, place]}>
+    <Animated.View style={[styles.target, dimmed && styles.dimmed, place]}>
       <PinChip
         activeProgress={activeProgress}
         haloOpacity={haloOpacity}
-        containerSize={SIZE}
+        containerSize={TARGET_CONTAINER_SIZE}
         chipSize={28}
         iconSize={14}
-        iconName={look.iconName}
-        avatarUri={look.avatarUri}
-        chipBg={look.background}
-        iconFg={look.foreground}
-        haloColor={primary}
+        iconName={iconName}
+        avatarUri={avatarUri}
+        chipBg={chipBg}
+        iconFg={chipFg}
+        haloColor={haloColor}
         activeScale={1}
       />
     </Animated.View>
@@ -85,5 +87,6 @@ export function StripTarget({ heading, bearing, look }: Props) {
 }
 
 const styles = StyleSheet.create({
-  target: { position: "absolute", top: 0, left: "50%", marginLeft: -SIZE / 2 },
+  dimmed: { opacity: LAST_KNOWN_OPACITY },
+  target: { position: "absolute", top: 0, left: "50%", marginLeft: -TARGET_CONTAINER_SIZE / 2 },
 });

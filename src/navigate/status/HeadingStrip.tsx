@@ -11,13 +11,11 @@ import {
   COMPASS_STRIP_HEIGHT,
   CompassStrip,
 } from "@/compass/strip/CompassStrip";
-import type { StripTargetLook } from "@/compass/strip/StripTarget";
 import { trueBearingToDialBearing } from "@/geo/bearings";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/geo/types";
 import { useTravelHeading } from "@/map/follow/useTravelHeading";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
@@ -28,7 +26,6 @@ import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { useAppStore } from "@/store/appStore";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { M3Colors } from "@/theme/types";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 
 interface Props {
@@ -80,9 +77,10 @@ function Strip(props: Props) {
   useEffect(() => targetBearing.set(targetDeg), [targetDeg, targetBearing]);
   const sky = useSkyAbove();
 
+  const chip = getIconColors(target.category, colors);
   const isLastKnown = useFollowedMember()?.isLastKnown;
-  const hasHeadroom = showsTarget || sky !== null;
-  const height = COMPASS_STRIP_HEIGHT - (hasHeadroom ? 0 : COMPASS_STRIP_CHIP_HEADROOM);
+  const chipHeadroom = showsTarget || sky !== null;
+  const height = COMPASS_STRIP_HEIGHT - (chipHeadroom ? 0 : COMPASS_STRIP_CHIP_HEADROOM);
   return (
     <Animated.View
       aria-hidden
@@ -91,28 +89,24 @@ function Strip(props: Props) {
       {hasLocation && (
         <CompassStrip
           heading={heading}
+          colors={colors}
           targetBearing={targetBearing}
-          target={
-            showsTarget
-              ? { ...targetLook(target, colors), opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 }
-              : null
-          }
-          sun={sky?.sun && { bearingDeg: toDial(sky.sun.azimuthDeg) }}
-          moon={sky?.moon && { bearingDeg: toDial(sky.moon.azimuthDeg), info: sky.moon }}
+          showTargetChip={showsTarget}
+          targetIconName={getIconDef(target.category).faName}
+          targetAvatarUri={target.member?.photo ?? undefined}
+          targetDimmed={isLastKnown ?? false}
+          targetChipBg={chip.bg}
+          targetChipFg={chip.fg}
+          sunOnStrip={sky?.sun && { bearingDeg: toDial(sky.sun.azimuthDeg) }}
+          moonOnStrip={sky?.moon && { bearingDeg: toDial(sky.moon.azimuthDeg), info: sky.moon }}
           showTargetBearing={showsDetails && isPrecise && !isArriving}
           declinationDeg={showsDetails && northMode === "magnetic" ? declinationDeg : null}
           highDetail={highDetail}
-          hasHeadroom={hasHeadroom}
+          chipHeadroom={chipHeadroom}
         />
       )}
     </Animated.View>
   );
-}
-
-function targetLook({ category, member }: NavigationTarget, colors: M3Colors): StripTargetLook {
-  const { bg: background, fg: foreground } = getIconColors(category, colors);
-  const iconName = getIconDef(category).faName;
-  return { iconName, background, foreground, ...(member?.photo && { avatarUri: member.photo }) };
 }
 
 /** The sun and the moon, while each is up; null where they are not wanted. */

@@ -106,18 +106,21 @@ function HeadingPreview({ colors, showPin, showDetails, showSun, highDetail }: P
     heading.set(withRepeat(withSequence(withTiming(to, SWEEP), withTiming(from, SWEEP)), -1));
   }, [heading]);
   const { bg, fg } = getIconColors("map-pin", colors);
-  const pin = { iconName: getIconDef("map-pin").faName, background: bg, foreground: fg };
   return (
     <View aria-hidden style={[styles.preview, { backgroundColor: colors.surfaceContainer }]}>
       <CompassStrip
         heading={heading}
+        colors={colors}
         targetBearing={pinBearing}
-        target={showPin ? pin : null}
-        sun={showSun ? { bearingDeg: SUN_DEG } : null}
+        showTargetChip={showPin}
+        targetIconName={getIconDef("map-pin").faName}
+        targetChipBg={bg}
+        targetChipFg={fg}
+        sunOnStrip={showSun ? { bearingDeg: SUN_DEG } : null}
         showTargetBearing={showDetails}
         declinationDeg={showDetails ? DECLINATION_DEG : null}
         highDetail={highDetail}
-        hasHeadroom={showPin || showSun}
+        chipHeadroom={showPin || showSun}
       />
     </View>
   );
