@@ -8,7 +8,7 @@ import {
   withTiming,
 } from "react-native-reanimated";
 
-/** Keeps the display's thread at work in every frame, for developers who measure what that costs. */
+/** Keeps the UI thread drawing every frame, for performance measurements by developers. */
 export function FrameLoop() {
   const turn = useSharedValue(0);
   useFrameCallback(() => {});

@@ -31,7 +31,7 @@ function worstOf(shown: ShownInterference) {
   return shown.showFieldChanged ? DISTURBANCES.fieldChanged : DISTURBANCES.needsCalibration;
 }
 
-/** The compass points somewhere, but perhaps not where it says. */
+/** The status issue of a compass that is disturbed or needs calibration. */
 export function headingIssue(
   shown: ShownInterference,
   t: Translate,

@@ -1,4 +1,4 @@
-/** The marks of a dial that are felt while it turns, the strongest first. */
+/** The marks of the dial that play haptics, the strongest first. */
 export type DetentTier = "cardinal" | "major" | "minor" | "ultraMinor";
 
 interface Detent {

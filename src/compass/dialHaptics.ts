@@ -6,12 +6,12 @@ const ON_BEARING_HAPTIC_ENTER_DEG = 2;
 const ON_BEARING_HAPTIC_EXIT_DEG = 5;
 
 interface DialHaptics {
-  /** Takes every heading of the dial, and the bearing that the user wants to hold. */
+  /** To be called with every heading of the dial and the locked bearing. */
   turn: (headingDeg: number, lockedDeg: number | null, nowMs: number) => void;
   arm: (isArmed: boolean) => void;
 }
 
-/** What the hand feels of the dial: its marks, and the locked bearing when it comes back to it. */
+/** Haptics of the dial: its marks, and the return to the locked bearing. */
 export function createDialHaptics(): DialHaptics {
   const tick = createTicks();
   let isArmed = false;
@@ -22,7 +22,7 @@ export function createDialHaptics(): DialHaptics {
   function hold(headingDeg: number, lockedDeg: number | null): void {
     if (lockedDeg !== heldDeg) {
       heldDeg = lockedDeg;
-      // The phone points there already, and the button has been felt.
+      // No haptic for a new lock: the phone points there already, and the button has played one.
       isOnBearing = lockedDeg !== null;
     }
     if (heldDeg === null) return;

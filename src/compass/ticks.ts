@@ -10,7 +10,7 @@ import {
 } from "@/theme/haptics";
 import { crossedDetent, type DetentTier } from "./detents";
 
-/** A mark is felt again once the heading has been this far from it. */
+/** A mark plays its haptic again once the heading has been this far from it. */
 const TICK_HAPTIC_REARM_DEG = 1;
 
 const TICKS: Record<DetentTier, { play: () => void; spacingMs: number; textured: boolean }> = {
@@ -24,7 +24,7 @@ const TICKS: Record<DetentTier, { play: () => void; spacingMs: number; textured:
   },
 };
 
-/** Lets the hand feel the marks that a turn from one heading to the next, in [0, 360), passes. */
+/** Plays the haptic of the strongest mark between two headings in [0, 360). */
 export function createTicks(): (fromDeg: number, toDeg: number, nowMs: number) => void {
   let lastTickDeg: number | null = null;
   const tickedAtMs = { cardinal: 0, major: 0, minor: 0, ultraMinor: 0 };

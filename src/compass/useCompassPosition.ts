@@ -4,19 +4,19 @@ import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 
-/** While nothing leads anywhere, a phone that saves power is heard every 20 s. */
+/** Outside navigation, fixes come every 20 s in power-saver mode. */
 const SILENCE_MS = 45_000;
 const REVIEW_MS = 5000;
 const STEP_M = 10;
 
-/** Null while the phone is heard, and its positions say themselves how good they are. */
+/** Estimated error of the last fix once it is old; null while fixes arrive. */
 function silentAccuracyM(): number | null {
   const fix = shownLocation();
   if (!fix || positionAgeMs(fix) < SILENCE_MS) return null;
   return Math.round((accuracyNowM(fix) ?? 0) / STEP_M) * STEP_M;
 }
 
-/** Where the user stands, and how far off that may be by now: it grows without a signal. */
+/** The user's position with its error, which grows while no fixes arrive. */
 export function useCompassPosition() {
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   const isFocused = useIsFocused();

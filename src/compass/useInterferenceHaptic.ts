@@ -3,8 +3,8 @@ import type { InterferenceFlags } from "@/sensors/interferenceWatch";
 import { hapticInterference } from "@/theme/haptics";
 
 /**
- * Felt when the first disturbance comes up, and again only after all have gone. One that comes up
- * while `isFelt` says no isn't felt later, either.
+ * Plays a haptic when the first disturbance is detected, and again only after all have ended. A
+ * haptic that `isFelt` suppresses isn't played later.
  */
 export function useInterferenceHaptic(
   { isInterfered, needsCalibration, fieldChanged }: InterferenceFlags,

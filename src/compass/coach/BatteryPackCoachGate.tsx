@@ -10,7 +10,7 @@ function useIsCharging(): boolean {
   return isCharging;
 }
 
-/** Warns, until it has been read once, of battery packs that hold on by a magnet. */
+/** Warns once about magnetic battery packs while the phone is charging. */
 export function BatteryPackCoachGate({ suppressed }: { suppressed: boolean }) {
   const isCharging = useIsCharging();
   const isSeen = useAppStore((state) => state.hasSeenBatteryPackCoach);

@@ -23,8 +23,8 @@ import { useUnits } from "@/ui/useUnits";
 import { nextCoordFormat } from "./nextFormat";
 
 /**
- * Where the user is, in the format of their choice: a tap goes on to the next. What else is to be
- * read there stands below, beside the elevation.
+ * The user's coordinates; a tap switches to the next format. The children stand below them, beside
+ * the elevation.
  */
 export function CoordinateReadout({ children }: { children: ReactNode }) {
   const isShown = useAppStore((state) => state.showCoordinates);
@@ -53,7 +53,7 @@ function Coordinates({ place, accuracyM }: { place: LatLng; accuracyM: number | 
   const format = resolveCoordFormat(latitude, longitude, chosen);
   const coords = formatCoordinates(latitude, longitude, format);
   const tags = { DD: "DD", DMS: "DMS", PLUS: t("compass.coordFormatPlus"), OSGB: "OS" };
-  // Without a signal they are soon those of another place: who reads them out has to know.
+  // A poor fix shows its error, in case the coordinates are read out to somebody.
   const isVague = accuracyM !== null && gpsQuality(accuracyM) === "poor";
   const doubt = isVague && `±${units.distance(accuracyM)}`;
   const [copied, confirmCopy] = useCopied();
@@ -123,9 +123,8 @@ function Elevation() {
 }
 
 const styles = StyleSheet.create({
-  // At the edge where the screen begins: the buttons stand at the other.
   readout: { alignSelf: "flex-start", alignItems: "flex-start", gap: 4 },
-  // Kept free for the first position, so that nothing moves when it comes.
+  // Reserved before the first position, so that nothing moves when it comes.
   coordinates: { minHeight: 20 },
   below: { flexDirection: "row", alignItems: "center", gap: 12 },
   row: { flexDirection: "row", alignItems: "center", gap: 6 },

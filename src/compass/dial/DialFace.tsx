@@ -26,11 +26,11 @@ interface Props {
   scale: number;
   /** The heading can't be trusted. */
   isDimmed: boolean;
-  /** What stands at a bearing, placed with `polar` in the square of the dial; it turns with it. */
+  /** Chips on the turning ring, placed with `polar`. */
   children: ReactNode;
 }
 
-/** The round card that turns against the hand, so that it lies still in the world. */
+/** The compass dial, which turns against the heading. */
 export function DialFace({ scale, isDimmed, children }: Props) {
   const colors = useM3Colors();
   const { heading, declinationOffset, lockedBearing } = useDial();

@@ -10,7 +10,7 @@ import { CANVAS_SIZE } from "./geometry";
 const DEGREE_READOUT_FONT_SIZE = 13;
 const DEGREE_READOUT_LINE_HEIGHT = 16;
 
-/** The heading in small, while the middle of the dial tells about the locked bearing instead. */
+/** The heading in small type while a bearing is locked. */
 export function LockedHeading() {
   const { onSurfaceVariant: color } = useM3Colors();
   const { heading, declinationOffset, lockedBearing } = useDial();

@@ -12,7 +12,7 @@ const COMPASS_RATE_TAG = "compass";
 const COMPASS_FOCUSED_INTERVAL_MS = 16;
 const COMPASS_SAVER_INTERVAL_MS = 33;
 const COMPASS_UNFOCUSED_INTERVAL_MS = 250;
-/** The first headings after opening the tab aren't a turn of the user's. */
+/** The first headings after the tab opens would play haptics without a turn of the phone. */
 const ARMING_MS = 1000;
 
 interface HapticsArmGateProps {

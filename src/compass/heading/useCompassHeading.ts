@@ -94,7 +94,7 @@ export function useCompassHeading(
 
 type North = Pick<StateFields, "northMode" | "cachedDeclination" | "headingTrim">;
 
-/** What the dial adds to a magnetic heading: the declination, if it shows true north, and the trim. */
+/** Added to a magnetic heading: the declination if the dial shows true north, and the trim. */
 function declinationOffsetDeg({ northMode, cachedDeclination, headingTrim }: North): number {
   return (northMode === "true" ? cachedDeclination : 0) + headingTrim;
 }

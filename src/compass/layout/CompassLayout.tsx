@@ -15,7 +15,7 @@ interface Props {
   controls: ReactNode;
   /** Problems and hints, one below the other. */
   notices: ReactNode;
-  /** What is read beside the dial; it makes way for a card. */
+  /** Coordinates and weather, or the lower part of a card. */
   details: ReactNode;
   dial: ReactNode;
   /** What is pressed below the dial. */
@@ -48,7 +48,7 @@ export function CompassLayout(props: Props) {
       </SafeAreaView>
     );
   }
-  // The floating button has its edge of the screen for itself.
+  // The dial stands on the side without the floating button.
   const isDialLeft = fabSide === "right";
   const flexDirection = isDialLeft === IS_RTL ? "row" : "row-reverse";
   const side = CANVAS_SIZE * compassScale;
@@ -70,7 +70,7 @@ const TOP_CONTROLS_OFFSET = 12;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The elevation comes later than the coordinates: nothing below may move for it.
+  // Reserved for the elevation, which comes later than the coordinates.
   details: {
     minHeight: DETAILS_HEIGHT,
     paddingHorizontal: 16,

@@ -4,7 +4,7 @@ import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetr
 
 /** The title and, in its place, the card of what the phone points at. */
 export const PIN_REVEAL_HEIGHT = 60;
-/** The band of the pins that are too near for the dial, above the tab bar. */
+/** Height of the tray of nearby pins above the tab bar. */
 const NEARBY_TRAY_HEIGHT = 76;
 /** Between the tray and the button above it. */
 const TRAY_MARGIN = 8;
@@ -23,7 +23,7 @@ const WEATHER_HEIGHT = 15;
 const EDGE = 16;
 
 const MIN_SCALE = 0.55;
-/** A tablet's dial stays small enough to be taken in at a glance. */
+/** Largest dial on a tablet. */
 const TABLET_SIDE = 600;
 const TABLET_DIAL = 480;
 

@@ -23,7 +23,7 @@ const BEARING_ARC_TICK_STROKE = 4;
 const ARC_ENTRY_SPRING = { stiffness: 180, damping: 18 };
 const ARC_EXIT_DURATION_MS = 200;
 
-/** From the locked bearing to where the phone points: how far to turn back. */
+/** The arc from the locked bearing to the heading. */
 export function LockArc() {
   const { secondary } = useM3Colors();
   const { heading, declinationOffset, lockedBearing } = useDial();

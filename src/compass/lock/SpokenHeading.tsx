@@ -22,8 +22,8 @@ function textOf(state: ReadoutState, headingDeg: number, lockedDeg: number | nul
 }
 
 /**
- * The readout in words, where it is drawn: there when a screen reader asks, and said when the hand
- * comes to rest.
+ * The readout for screen readers, at the place where it is drawn; announced when the phone comes to
+ * rest.
  */
 export function SpokenHeading({ readHeading }: { readHeading: () => number | null }) {
   const t = useT();

@@ -1,21 +1,21 @@
 import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { nextReadout, type ReadoutState, STATE } from "./readout";
 
-/** A hand that holds the phone still moves it less than this from one listening to the next. */
+/** The phone is at rest if it turned less than this in a second. */
 const STILL_DEG = 3;
-/** Who has turned less has heard as much. */
+/** A smaller turn since the last announcement isn't announced. */
 const NEWS_DEG = 10;
 
 interface Heard {
   readout: ReadoutState;
-  /** The hand has come to rest, and what it was told before no longer holds. */
+  /** To be announced: the phone is at rest, and the last announcement is out of date. */
   isNews: boolean;
 }
 
 const awayDeg = (a: number, b: number) =>
   Math.abs(signedAngularDelta(normalizeDeg(a), normalizeDeg(b)));
 
-/** Decides what is said of a heading that is listened to once a second: where it settles. */
+/** Decides once a second whether a screen reader announces the heading. */
 export function createHeadingVoice(): (headingDeg: number, lockedDeg: number | null) => Heard {
   let readout: ReadoutState = STATE.UNLOCKED;
   let before: { headingDeg: number; lockedDeg: number | null } | null = null;
@@ -24,7 +24,7 @@ export function createHeadingVoice(): (headingDeg: number, lockedDeg: number | n
     readout = nextReadout(readout, headingDeg, lockedDeg);
     const isStill = before !== null && awayDeg(before.headingDeg, headingDeg) < STILL_DEG;
     const isLockNew = said !== null && before?.lockedDeg !== lockedDeg;
-    // The lock speaks for itself: whoever sets it is on course, and may have turned since.
+    // The button has announced the lock, and with it that the phone is on course.
     if (isLockNew && lockedDeg !== null) said = { headingDeg: lockedDeg, readout: STATE.ON_COURSE };
     else if (isLockNew || said === null) said = { headingDeg, readout };
     const isNews =

@@ -11,7 +11,7 @@ const SUBMAJOR_FADE_PADDING_DEG = 4;
 /** No arc is drawn for a smaller difference between heading and locked bearing. */
 export const BEARING_ARC_MIN_VISIBLE_DEG = 0.5;
 
-/** From the locked bearing to the top of the dial, where the phone points, the short way. */
+/** The shorter arc from the locked bearing to the top of the dial. */
 export function lockArcPath(offDeg: number): string {
   "worklet";
   const { x, y } = polar(-offDeg, ARC_RADIUS);

@@ -10,7 +10,7 @@ import { Text } from "@/ui/text/Text";
 import { boxAt, PIN_CHIP_BOX_SIZE } from "./PinMarker";
 
 const CLUSTER_BADGE_SIZE = 16;
-/** From the middle of the chip, away from the dial: inside, it would cover a label. */
+/** Offset outward from the chip's middle, as a share of the radius; inside it would cover a label. */
 const OUTWARD = 14 / PIN_RING_RADIUS;
 
 interface Props {

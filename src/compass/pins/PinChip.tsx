@@ -12,17 +12,17 @@ interface Props {
   haloSize?: number;
   iconSize: number;
   iconName: GlyphName;
-  /** Takes the glyph's place. */
+  /** Replaces the glyph. */
   avatarUri?: string | undefined;
   chipBg: string;
   iconFg: string;
   haloColor: string;
   activeScale?: number;
-  /** While it is not active at all. */
+  /** Opacity while the chip isn't active. */
   chipOpacity?: number;
 }
 
-/** A round mark that stands for a place wherever an instrument shows its direction. */
+/** The round chip of a pin or rally member on the dial and on the heading strip. */
 export function PinChip({
   activeProgress,
   haloOpacity,

@@ -1,4 +1,4 @@
-/** A pin becomes active within the first angle and stays so within the second. */
+/** Hysteresis of the active pin. */
 const PIN_REVEAL_ENTER_DEG = 4;
 const PIN_REVEAL_EXIT_DEG = 9;
 
@@ -24,7 +24,7 @@ export function activeIndexAt(
   for (let index = 0; index < bearings.length; index++) {
     const away = angularDiff(headingDeg, bearings[index]!);
     const reach = index === activeIndex ? PIN_REVEAL_EXIT_DEG : PIN_REVEAL_ENTER_DEG;
-    // NaN never compares as smaller.
+    // Also skips NaN, the bearing of an absent body.
     if (!(away < reach && away < smallest)) continue;
     best = index;
     smallest = away;

@@ -9,7 +9,7 @@ const PROXIMITY_FADE_DEPTH = 0.8;
 const SOFT_PIN_OPACITY = 0.5;
 const SOFT_HALO_OPACITY = 0.28;
 
-/** Below this the arc would hardly reach out of its chip. */
+/** A narrower arc would be hidden by its chip. */
 export const UNCERTAINTY_ARC_MIN_SIGMA_DEG = 2;
 const ARC_RAMP_DEG = 4;
 const ARC_OPACITY = 0.28;
@@ -17,7 +17,7 @@ const SOFT_ARC_OPACITY = 0.35;
 
 const clampToUnit = (value: number) => Math.min(1, Math.max(0, value));
 
-/** 0 for a bearing that is well known, 1 for one that is hardly more than a guess. */
+/** 0 for a precise bearing, 1 for a very uncertain one. */
 function softenFactor(sigmaDeg: number): number {
   return clampToUnit((sigmaDeg - SOFTEN_START_DEG) / SOFTEN_SPAN_DEG);
 }

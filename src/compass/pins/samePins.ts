@@ -13,7 +13,7 @@ function samePin(a: Pin, b: Pin): boolean {
   );
 }
 
-/** A pin that becomes a favourite stays where it is: nothing on the dial has to be worked out again. */
+/** Compares pins for the dial, which doesn't change when a pin becomes a favourite. */
 export function samePinsIgnoringFavorite(a: readonly Pin[], b: readonly Pin[]): boolean {
   return a === b || (a.length === b.length && a.every((pin, index) => samePin(pin, b[index]!)));
 }

@@ -1,13 +1,13 @@
 const MAX_TILES = 5;
 export const BADGE_SIZE = 36;
-/** From one tile to the next, where there is room. */
+/** Distance between the middles of two tiles, if there is room. */
 const PITCH = 66;
 /** Distances below neighbouring tiles would touch with less. */
 const MIN_PITCH = 42;
 
 interface TrayTiles {
   shown: number;
-  /** Counted by one more tile. */
+  /** Number of pins without a tile, shown on one more tile. */
   more: number;
   /** From the middle of one tile to that of the next. */
   pitch: number;

@@ -30,7 +30,7 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   const { heading, declinationOffset, pinBearings, activePinIndex, hapticsArmed } = useDial();
   const toDialBearing = useDialBearing();
   const [activeId, setActiveId] = useState<string | null>(null);
-  /** The pins that the bearings belong to: an index may be told by the reaction of an earlier draw. */
+  /** The pins of the current bearings; the reaction may still hold those of an earlier render. */
   const placed = useRef(pins);
   const passing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(passing.current), []);
@@ -38,7 +38,7 @@ export function useActivePin(pins: readonly CompassPin[]): CompassPin | null {
   const active = pins.find(({ pin }) => pin.id === activeId) ?? null;
 
   const place = useEffectEvent(() => {
-    // A walk changes the order of the pins: the active one keeps its hold under another index.
+    // The active pin may have another index after the user has moved.
     placed.current = pins;
     activePinIndex.set(active ? pins.indexOf(active) : -1);
     pinBearings.set(pins.map(({ bearing }) => toDialBearing(bearing)));

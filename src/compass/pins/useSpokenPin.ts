@@ -5,7 +5,7 @@ import { useUnits } from "@/ui/useUnits";
 import type { CompassPin } from "./compassPins";
 import { useDialBearing } from "./useActivePin";
 
-/** The whole degree that stands on the dial. */
+/** Whole degrees, 0 to 359. */
 export function wholeDeg(deg: number): number {
   return Math.round(normalizeDeg(deg)) % 360;
 }

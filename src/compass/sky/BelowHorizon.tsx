@@ -1,6 +1,6 @@
 import Svg, { Circle } from "react-native-svg";
 
-/** The place of a body that can't be seen. */
+/** A dashed ring for the sun or the moon below the horizon. */
 export function BelowHorizon({ size, color }: { size: number; color: string }) {
   return (
     <Svg aria-hidden width={size} height={size}>

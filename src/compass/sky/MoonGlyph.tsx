@@ -17,7 +17,7 @@ export function MoonGlyph({ size, moon, belowHorizon }: Props) {
   const colors = useM3Colors();
   const light = colors.nightMode ? colors.primary : LIT;
   const dark = colors.nightMode ? colors.surface : DARK;
-  // Moonlight is hardly seen on a light screen: there a line holds it together.
+  // The lit part needs an outline on a light background.
   const edge = colors.dark ? light : colors.outline;
   if (belowHorizon) return <BelowHorizon size={size} color={edge} />;
   const r = size / 2 - 3;

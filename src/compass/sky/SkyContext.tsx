@@ -23,10 +23,10 @@ const BODIES = ["sun", "moon", "wind"] as const;
 export type Body = (typeof BODIES)[number];
 
 interface SkyState {
-  /** Null while it is not shown, or nobody knows from where. */
+  /** Null while the setting is off or the position unknown. */
   sky: Sky | null;
   wind: Wind | null;
-  /** The one that the phone points at, unless it points at a pin, too. */
+  /** The body that the phone points at; null if it points at a pin, too. */
   shownBody: Body | null;
 }
 

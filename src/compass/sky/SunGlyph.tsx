@@ -8,7 +8,7 @@ const GLOW = "#FFD27A";
 
 export function SunGlyph({ size, belowHorizon }: { size: number; belowHorizon: boolean }) {
   const { nightMode, primary } = useM3Colors();
-  // The gradient is found by its name in the whole page; an address can't hold every character.
+  // SVG ids are global in a page, and `url(#…)` doesn't take every character of `useId`.
   const glowId = `sun-${useId().replace(/\W/g, "")}`;
   const radius = size / 2;
   const sun = nightMode ? primary : SUN;

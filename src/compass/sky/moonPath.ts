@@ -1,4 +1,4 @@
-/** A share of the lit half this near to none or all of it looks like a new or a full moon. */
+/** Illuminated fractions below and above which a new or a full moon is drawn. */
 const NEW_MOON = 0.02;
 const FULL_MOON = 0.98;
 
@@ -8,7 +8,7 @@ export function litMoon(radius: number, illumination: number, waxing: boolean): 
   if (illumination < NEW_MOON) return "new";
   const terminator = radius * Math.abs(2 * illumination - 1);
   const edge = waxing ? 1 : 0;
-  // More than half lit, the outline comes back on the dark side of the middle.
+  // The inner edge bulges into the dark half if more than half is lit.
   const back = illumination > 0.5 ? edge : 1 - edge;
   return (
     `M0 ${-radius}A${radius} ${radius} 0 0 ${edge} 0 ${radius}` +

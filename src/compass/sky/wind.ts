@@ -4,7 +4,7 @@ import { useUserWeather } from "@/weather/useWeather";
 
 /** A slower wind has no clear direction. */
 const MIN_VISIBLE_KPH = 3;
-/** From here on a stronger wind looks no stronger. */
+/** Speed from which the glyph has its full size. */
 const FULL_STRENGTH_KPH = 30;
 
 export interface Wind {
@@ -16,7 +16,7 @@ export interface Wind {
   stale: boolean;
 }
 
-/** The wind where the user is; null while it is not shown, unknown or too weak to have a direction. */
+/** The wind at the user's position; null while hidden, unknown or below `MIN_VISIBLE_KPH`. */
 export function useShownWind(): Wind | null {
   const isShown = useAppStore((state) => state.showWeather);
   const { weather, stale } = useUserWeather();

@@ -1,6 +1,6 @@
 import { formatOneDecimal } from "@/geo/format";
 
-/** Smaller ones round to none. */
+/** A smaller declination rounds to 0 and has no hemisphere. */
 const MIN_DECLINATION_DEG = 0.05;
 
 interface DeclinationText {

@@ -2,7 +2,7 @@ import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 
 export const PX_PER_DEG = 4;
 
-/** How far right of the middle a bearing stands. */
+/** Distance of a bearing from the strip's middle in px, positive to the right. */
 export function stripOffset(headingDeg: number, bearingDeg: number): number {
   "worklet";
   return signedAngularDelta(normalizeDeg(headingDeg), normalizeDeg(bearingDeg)) * PX_PER_DEG;
@@ -11,7 +11,7 @@ export function stripOffset(headingDeg: number, bearingDeg: number): number {
 const TARGET_ENTER_DEG = 4;
 const TARGET_EXIT_DEG = 9;
 
-/** Whether the phone points at the target; it lets go of it later than it finds it. */
+/** Whether the phone points at the target, with hysteresis. */
 export function isOnTarget(wasOn: boolean, headingDeg: number, bearingDeg: number): boolean {
   "worklet";
   const awayDeg = Math.abs(stripOffset(headingDeg, bearingDeg)) / PX_PER_DEG;
