@@ -43,7 +43,6 @@ function toPlace(center: LngLat | null): LatLng | null {
 /** Map tab: the user, their pins and the members of their rally. */
 export function MapScreen() {
   useRenderPerfLog("map");
-  const router = useRouter();
   const isFocused = useMapFocus();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const pins = useShownPins(userLocation, isFocused);
@@ -149,12 +148,10 @@ export function MapScreen() {
       <PellmoraFab
         hidden={isPicking}
         onSeedDropped={picker.takeBack}
-        map={{
-          onSearchPress: () => router.push("/search"),
-          onBuildTrailPress: () => pick("trail"),
-          onMarkOnMapPress: () => pick("point"),
-          onOpenChange: setMenuOpen,
-        }}
+        variant="map"
+        onBuildTrailPress={() => pick("trail")}
+        onMarkOnMapPress={() => pick("point")}
+        onMenuOpenChange={setMenuOpen}
       />
     </FadeTab>
   );

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useState } from "react";
 import { useT } from "@/i18n";
 import { type PinNotice, PinSnackbar, SnackbarStack } from "./PinSnackbar";
 import { PinActionFlow, type PinActionFlowHandle } from "./sheet/PinActionFlow";
+import { UndoSnackbar } from "./UndoSnackbar";
 import type { useUndoableTrash } from "./useUndoableTrash";
 
 interface Props {
@@ -25,10 +26,10 @@ export function PinActions({ ref, trash, isQuiet = false, notices, onSelectedPin
         {!isQuiet && (
           <>
             <PinSnackbar notice={copied} icon="check" onDismiss={() => setCopied(null)} />
-            <PinSnackbar
-              notice={trash.entry}
-              icon="trash-can"
-              action={{ label: t("common.undo"), onPress: trash.undo }}
+            <UndoSnackbar
+              entry={trash.entry}
+              actionLabel={t("common.undo")}
+              onUndo={trash.undo}
               onDismiss={trash.dismiss}
             />
           </>

@@ -2,12 +2,7 @@ import { useState } from "react";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import type { PinNotice } from "@/pins/PinSnackbar";
-
-/** The latest deletion, which can be undone. */
-interface UndoEntry extends PinNotice {
-  pinId: string;
-}
+import type { UndoEntry } from "./UndoSnackbar";
 
 /** Moves pins to the trash, with an undo for the latest one. */
 export function useUndoableTrash() {

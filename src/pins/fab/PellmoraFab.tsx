@@ -1,13 +1,6 @@
 import { useRouter } from "expo-router";
 import { useIsFocused } from "expo-router/react-navigation";
-import {
-  type ComponentProps,
-  type Ref,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useState,
-} from "react";
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { askForReview } from "@/pins/askForReview";
@@ -43,14 +36,24 @@ interface NewPinOpening {
 export interface PellmoraFabHandle {
   /** Opens the sheet for starting, joining and leaving a rally. */
   openRally: () => void;
+  /** Opens the place search. */
+  search: () => void;
 }
+
+const ignore = () => {};
 
 interface Props {
   ref?: Ref<PellmoraFabHandle>;
   /** Hides the menu. A pending seed still opens the new-pin sheet. */
   hidden?: boolean;
-  /** Shows the map tab's menu, with these actions. */
-  map?: Omit<ComponentProps<typeof PellmoraMapFabMenu>, "side">;
+  /** The menu: of the home and compass tabs, or of the map tab. */
+  variant?: "default" | "map";
+  /** Map tab only. */
+  onMarkOnMapPress?: () => void;
+  /** Map tab only. */
+  onBuildTrailPress?: () => void;
+  /** Map tab only: called when the menu opens or closes. */
+  onMenuOpenChange?: (open: boolean) => void;
   /** Offers the weather in the menu. */
   showWeather?: boolean;
   /** Offers the rally in the menu. */
@@ -65,7 +68,10 @@ interface Props {
 export function PellmoraFab({
   ref,
   hidden = false,
-  map,
+  variant = "default",
+  onMarkOnMapPress = ignore,
+  onBuildTrailPress = ignore,
+  onMenuOpenChange,
   showWeather = true,
   showRally = true,
   hasStorageNotice = false,
@@ -77,7 +83,8 @@ export function PellmoraFab({
   const isLocationDenied = useAppStore((state) => whyNoLocation(state) !== null);
   const recordFlow = useRecordFlow();
   const router = useRouter();
-  const offersGeocaches = useAppStore((state) => state.devGeocaching);
+  const isMap = variant === "map";
+  const showGeocache = useAppStore((state) => state.devGeocaching);
   /** The seed is kept for the closing animation. */
   const [sheet, setSheet] = useState<NewPinOpening>({ visible: false, seed: null });
   const [isWeatherOpen, setWeatherOpen] = useState(false);
@@ -85,21 +92,31 @@ export function PellmoraFab({
   const [photoLost, setPhotoLost] = useState(false);
   const [hasMarked, setHasMarked] = useState(false);
   const openRally = () => setRallyOpen(true);
-  useImperativeHandle(ref, () => ({ openRally }));
+  const search = () => router.push("/search");
+  useImperativeHandle(ref, () => ({ openRally, search }));
 
   const open = (seed: PendingPinSeed | null) => setSheet({ visible: true, seed });
 
   return (
     <>
-      <SeedGate onSeed={open} />
+      <PendingSeedGate onSeed={open} />
       {!hidden &&
-        (map ? (
-          <PellmoraMapFabMenu {...map} side={side} />
+        (isMap ? (
+          <PellmoraMapFabMenu
+            onSearchPress={search}
+            onBuildTrailPress={onBuildTrailPress}
+            onMarkOnMapPress={onMarkOnMapPress}
+            side={side}
+            onOpenChange={onMenuOpenChange}
+          />
         ) : (
           <PellmoraFabMenu
-            onWeatherPress={showWeather ? () => setWeatherOpen(true) : undefined}
-            onGeocachePress={offersGeocaches ? () => router.push("/find-geocache") : undefined}
-            onRallyPress={showRally ? openRally : undefined}
+            onWeatherPress={() => setWeatherOpen(true)}
+            onGeocachePress={() => router.push("/find-geocache")}
+            onRallyPress={openRally}
+            showWeather={showWeather}
+            showRally={showRally}
+            showGeocache={showGeocache}
             disabled={isLocationDenied}
             onMarkPress={() => open(null)}
             onRecordPress={() => void recordFlow.press()}
@@ -109,13 +126,13 @@ export function PellmoraFab({
           />
         ))}
       <RecordDialog flow={recordFlow} />
-      {showWeather && !map && (
+      {showWeather && !isMap && (
         <WeatherSheet visible={isWeatherOpen} onClose={() => setWeatherOpen(false)} />
       )}
-      {showRally && !map && (
+      {showRally && !isMap && (
         <RallySheet visible={isRallyOpen} onClose={() => setRallyOpen(false)} />
       )}
-      <RallyBatteryPrompt isHeldBack={isRallyOpen} />
+      <RallyBatteryPrompt suppressed={isRallyOpen} />
       <NewPinSheet
         visible={sheet.visible}
         seed={sheet.seed}
@@ -141,7 +158,7 @@ export function PellmoraFab({
 }
 
 /** Hands a pending seed to the focused tab, once. */
-function SeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
+function PendingSeedGate({ onSeed }: { onSeed: (seed: PendingPinSeed) => void }) {
   const focused = useIsFocused();
   const seed = useAppStore((state) => state.pendingPinSeed);
   const handOver = useEffectEvent((place: PendingPinSeed) => onSeed(place));

@@ -1,109 +1,80 @@
 import { useT } from "@/i18n";
-import { FabActionButton } from "@/ui/fab/FabActionButton";
 import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
 import { RecordButton } from "@/trails/recording/RecordButton";
+import { GeocacheButton, MarkLocationButton, RallyButton, WeatherButton } from "./menuButtons";
 
 interface Props {
-  /** Absent: no weather entry. */
-  onWeatherPress?: (() => void) | undefined;
-  /** Absent: no geocache entry. */
-  onGeocachePress?: (() => void) | undefined;
-  /** Absent: no rally entry. */
-  onRallyPress?: (() => void) | undefined;
-  /** Disables the geocache entry, which needs the location. */
-  disabled: boolean;
   onMarkPress: () => void;
+  onGeocachePress: () => void;
+  onRallyPress: () => void;
+  onWeatherPress: () => void;
   /** Starts or stops the recording. */
   onRecordPress: () => void;
+  showWeather: boolean;
+  showRally: boolean;
+  showGeocache: boolean;
+  /** Disables the geocache entry, which needs the location. */
+  disabled: boolean;
   isRecording: boolean;
   isAcquiring: boolean;
   side: "left" | "right";
 }
 
 /** Menu of the home and compass tabs. */
-export function PellmoraFabMenu({
-  onWeatherPress,
-  onGeocachePress,
-  onRallyPress,
-  disabled,
-  onMarkPress,
-  onRecordPress,
-  isRecording,
-  isAcquiring,
-  side,
-}: Props) {
+export function PellmoraFabMenu(props: Props) {
+  const { isRecording, isAcquiring } = props;
   const t = useT();
-  const label = t("home.markMyLocation");
-  const items: FabItem[] = [
-    {
-      key: "record",
-      label: t(isRecording ? "trail.stopRecording" : "trail.record"),
-      render: (closeThen, scale) => (
-        <RecordButton
-          isRecording={isRecording}
-          isAcquiring={isAcquiring}
-          scale={scale}
-          onPress={closeThen(onRecordPress)}
-        />
-      ),
-    },
-    {
-      key: "mark",
-      label,
-      render: (closeThen, scale) => (
-        <FabActionButton
-          icon="location-dot"
-          accessibilityLabel={label}
-          scale={scale}
-          onPress={closeThen(onMarkPress)}
-        />
-      ),
-    },
+  const weather: FabItem = {
+    key: "weather",
+    label: t("compass.weatherChip"),
+    render: (closeThen, scale) => (
+      <WeatherButton scale={scale} onPress={closeThen(props.onWeatherPress)} />
+    ),
+  };
+  const geocache: FabItem = {
+    key: "geocache",
+    label: t("geocache.find"),
+    render: (closeThen, scale) => (
+      <GeocacheButton
+        disabled={props.disabled}
+        scale={scale}
+        onPress={closeThen(props.onGeocachePress)}
+      />
+    ),
+  };
+  const rally: FabItem = {
+    key: "rally",
+    label: t("rally.startOrJoin"),
+    beta: true,
+    render: (closeThen, scale) => (
+      <RallyButton scale={scale} onPress={closeThen(props.onRallyPress)} />
+    ),
+  };
+  const record: FabItem = {
+    key: "record",
+    label: t(isRecording ? "trail.stopRecording" : "trail.record"),
+    render: (closeThen, scale) => (
+      <RecordButton
+        isRecording={isRecording}
+        isAcquiring={isAcquiring}
+        scale={scale}
+        onPress={closeThen(props.onRecordPress)}
+      />
+    ),
+  };
+  const mark: FabItem = {
+    key: "mark",
+    label: t("home.markMyLocation"),
+    render: (closeThen, scale) => (
+      <MarkLocationButton scale={scale} onPress={closeThen(props.onMarkPress)} />
+    ),
+  };
+  const items = [
+    ...(props.showWeather ? [weather] : []),
+    ...(props.showGeocache ? [geocache] : []),
+    ...(props.showRally ? [rally] : []),
+    record,
+    mark,
   ];
-  if (onRallyPress) {
-    const rally = t("rally.startOrJoin");
-    items.unshift({
-      key: "rally",
-      label: rally,
-      beta: true,
-      render: (closeThen, scale) => (
-        <FabActionButton
-          icon="users"
-          accessibilityLabel={rally}
-          scale={scale}
-          onPress={closeThen(onRallyPress)}
-        />
-      ),
-    });
-  }
-  if (onGeocachePress) {
-    items.unshift({
-      key: "geocache",
-      label: t("geocache.find"),
-      render: (closeThen, scale) => (
-        <FabActionButton
-          icon="box-archive"
-          accessibilityLabel={t("a11y.home.geocacheButton")}
-          disabled={disabled}
-          scale={scale}
-          onPress={closeThen(onGeocachePress)}
-        />
-      ),
-    });
-  }
-  if (onWeatherPress) {
-    items.unshift({
-      key: "weather",
-      label: t("compass.weatherChip"),
-      render: (closeThen, scale) => (
-        <FabActionButton
-          icon="cloud-sun"
-          accessibilityLabel={t("a11y.compass.weatherChip")}
-          scale={scale}
-          onPress={closeThen(onWeatherPress)}
-        />
-      ),
-    });
-  }
-  return <PellmoraFabStack items={items} side={side} />;
+  return <PellmoraFabStack items={items} side={props.side} />;
 }

@@ -1,14 +1,13 @@
 import { useT } from "@/i18n";
-import type { GlyphName } from "@/ui/icons/FaIcon";
-import { FabActionButton } from "@/ui/fab/FabActionButton";
-import { type FabItem, PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
+import { PellmoraFabStack } from "@/ui/fab/PellmoraFabStack";
+import { BuildTrailButton, MarkOnMapButton, SearchButton } from "./menuButtons";
 
 interface Props {
   onSearchPress: () => void;
   onBuildTrailPress: () => void;
   onMarkOnMapPress: () => void;
   side: "left" | "right";
-  onOpenChange: (open: boolean) => void;
+  onOpenChange?: (open: boolean) => void;
 }
 
 /** Menu of the map tab. */
@@ -20,36 +19,34 @@ export function PellmoraMapFabMenu({
   onOpenChange,
 }: Props) {
   const t = useT();
-  const item = (
-    key: string,
-    label: string,
-    icon: GlyphName,
-    onPress: () => void,
-    spoken = label,
-  ): FabItem => ({
-    key,
-    label,
-    render: (closeThen, scale) => (
-      <FabActionButton
-        icon={icon}
-        accessibilityLabel={spoken}
-        scale={scale}
-        onPress={closeThen(onPress)}
-      />
-    ),
-  });
   return (
     <PellmoraFabStack
       items={[
-        item(
-          "search",
-          t("home.search"),
-          "magnifying-glass",
-          onSearchPress,
-          t("a11y.home.searchButton"),
-        ),
-        item("build-trail", t("pickLocation.buildTrail"), "route", onBuildTrailPress),
-        item("mark-on-map", t("home.markOnMap"), "crosshairs", onMarkOnMapPress),
+        {
+          key: "search",
+          label: t("home.search"),
+          render: (closeThen, scale) => (
+            <SearchButton scale={scale} onPress={closeThen(onSearchPress)} />
+          ),
+        },
+        {
+          key: "build-trail",
+          label: t("pickLocation.buildTrail"),
+          render: (closeThen, scale) => (
+            <BuildTrailButton scale={scale} onPress={closeThen(onBuildTrailPress)} />
+          ),
+        },
+        {
+          key: "mark-on-map",
+          label: t("home.markOnMap"),
+          render: (closeThen, scale) => (
+            <MarkOnMapButton
+              icon="crosshairs"
+              scale={scale}
+              onPress={closeThen(onMarkOnMapPress)}
+            />
+          ),
+        },
       ]}
       side={side}
       onOpenChange={onOpenChange}

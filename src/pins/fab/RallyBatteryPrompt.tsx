@@ -7,27 +7,37 @@ import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 
 /** Warns once, in the first rally, that battery optimisation can stop the position sharing. */
-export function RallyBatteryPrompt({ isHeldBack }: { isHeldBack: boolean }) {
-  const isFocused = useIsFocused();
-  const isDue = useAppStore(
-    (state) => state.activeRally !== null && !state.hasSeenRallyBatteryPrompt,
-  );
+export function RallyBatteryPrompt({ suppressed }: { suppressed: boolean }) {
   const [isShown, setShown] = useState(false);
   const [restriction, setRestriction] = useState<BatteryRestriction>("ok");
   const prompt = (found: BatteryRestriction) => {
     setRestriction(found);
     setShown(true);
   };
-  const isWanted = isDue && isFocused && !isHeldBack;
   return (
     <>
-      {isWanted && <RallyBatteryGate onPrompt={prompt} />}
+      <RallyBatteryGate suppressed={suppressed} onPrompt={prompt} />
       <Prompt visible={isShown} restriction={restriction} onDismiss={() => setShown(false)} />
     </>
   );
 }
 
-function RallyBatteryGate({ onPrompt }: { onPrompt: (restriction: BatteryRestriction) => void }) {
+interface GateProps {
+  /** Holds the prompt back. */
+  suppressed: boolean;
+  onPrompt: (restriction: BatteryRestriction) => void;
+}
+
+function RallyBatteryGate({ suppressed, onPrompt }: GateProps) {
+  const isFocused = useIsFocused();
+  const isDue = useAppStore(
+    (state) => state.activeRally !== null && !state.hasSeenRallyBatteryPrompt,
+  );
+  return isDue && isFocused && !suppressed && <BatteryCheck onPrompt={onPrompt} />;
+}
+
+/** Mounted only while a prompt is due: it watches the battery settings. */
+function BatteryCheck({ onPrompt }: Pick<GateProps, "onPrompt">) {
   const { restriction } = useBatteryOptimization();
   const prompt = useEffectEvent(onPrompt);
   useEffect(() => {

@@ -23,13 +23,13 @@ interface Props {
 export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const progress = useSharedValue(temporary ? 1 : 0);
+  const tempCaptionProgress = useSharedValue(temporary ? 1 : 0);
   useEffect(() => {
-    progress.set(withTiming(temporary ? 1 : 0, { duration: CAPTION_MS }));
-  }, [temporary, progress]);
+    tempCaptionProgress.set(withTiming(temporary ? 1 : 0, { duration: CAPTION_MS }));
+  }, [temporary, tempCaptionProgress]);
   const unfold = useAnimatedStyle(() => ({
-    maxHeight: TEMP_CAPTION_MAX_H * progress.get(),
-    opacity: progress.get(),
+    maxHeight: TEMP_CAPTION_MAX_H * tempCaptionProgress.get(),
+    opacity: tempCaptionProgress.get(),
   }));
   return (
     <View style={styles.header}>

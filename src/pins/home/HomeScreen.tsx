@@ -52,13 +52,13 @@ export function HomeScreen() {
   const status = useCollapsibleStatus([useStorageIssue(), ...locationIssues]);
   const trash = useUndoableTrash();
   const flow = useRef<PinActionFlowHandle>(null);
+  const fab = useRef<PellmoraFabHandle>(null);
   const router = useRouter();
   useQuickActionHandler((id) => {
-    if (id === QUICK_ACTION_SEARCH) router.push("/search");
+    if (id === QUICK_ACTION_SEARCH) fab.current?.search();
     if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
   });
 
-  const fab = useRef<PellmoraFabHandle>(null);
   const { mode, setMode, hasTrails, hasRally } = useHomeMode();
   const isRally = mode === "rally";
   const isLow = isLowWindow(useWindowDimensions());

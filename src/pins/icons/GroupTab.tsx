@@ -26,6 +26,7 @@ const PILL_HPAD_EXPANDED = 16;
 const PILL_SQUEEZE = PILL_HPAD_COLLAPSED / 4;
 const PILL_BOUNCE = PILL_HPAD_COLLAPSED;
 const PILL_RADIUS_ROUND = 24;
+const PILL_RADIUS_SELECTED = SHEET_TILE_RADIUS_SELECTED;
 const PILL_BORDER = 3;
 const GROUP_LABEL_GAP = 6;
 const TAB_SPRING = { damping: 26, stiffness: 220, mass: 0.7 };
@@ -58,7 +59,7 @@ export function GroupTab({ index, faName, label, active, pulse, onPress, onLayou
   const pill = useAnimatedStyle(() => {
     const shown = Math.min(1, Math.max(0, progress.get()));
     return {
-      borderRadius: PILL_RADIUS_ROUND + (SHEET_TILE_RADIUS_SELECTED - PILL_RADIUS_ROUND) * shown,
+      borderRadius: PILL_RADIUS_ROUND + (PILL_RADIUS_SELECTED - PILL_RADIUS_ROUND) * shown,
       borderWidth: PILL_BORDER * shown,
       backgroundColor: interpolateColor(
         shown,
