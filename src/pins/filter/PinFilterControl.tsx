@@ -7,7 +7,7 @@ export function useHasPinFilter(): boolean {
   return useAppStore((state) => state.groups.length > 0 || state.activeRally !== null);
 }
 
-/** Chooses who and what shows around the user, wherever there are groups or a rally. */
+/** Button and sheet of the pin filter; hidden without groups and without a rally. */
 export function PinFilterControl() {
   const isOffered = useHasPinFilter();
   const filtered = useAppStore((state) => state.hiddenCompassGroupIds.length > 0);

@@ -4,13 +4,13 @@ import { compassGroupKey, UNGROUPED_COMPASS_KEY } from "./pinFilter";
 
 interface FilterRow {
   key: string;
-  /** Null: the pins of no group. */
+  /** Null for the pins without a group. */
   group: PinGroup | null;
   count: number;
   shown: boolean;
 }
 
-/** The groups by name, then the pins of none where there are any; all pins count, also far ones. */
+/** One row per group, by name, then one for pins without a group. Counts ignore the range. */
 export function filterRows(
   pins: readonly Pin[],
   groups: readonly PinGroup[],

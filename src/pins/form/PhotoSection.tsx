@@ -33,7 +33,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
     </Text>
   );
 
-  async function shoot() {
+  async function capturePhoto() {
     hapticTabSwitch();
     const outcome = await takePhoto();
     setFailed(outcome.kind === "failed");
@@ -70,7 +70,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
             icon="camera"
             label={t("home.replacePhoto")}
             accessibilityLabel={t("a11y.pin.updatePhoto")}
-            onPress={shoot}
+            onPress={capturePhoto}
           />
           <SmallButton
             icon="trash-can"
@@ -90,7 +90,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
         icon="camera"
         label={t("home.takePhoto")}
         accessibilityLabel={t("a11y.pin.takePhoto")}
-        onPress={shoot}
+        onPress={capturePhoto}
       />
       {problem}
       <IconPicker selectedCategory={category} onSelect={onCategory} temporary={temporary} />

@@ -23,7 +23,7 @@ import type { TrailMaps } from "./trailMaps";
 import { TrailTotalsRow } from "./TrailTotalsRow";
 
 const TOP_PX = 8;
-const SCREENFUL = 12;
+const ROWS_PER_BATCH = 12;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
@@ -218,8 +218,8 @@ export function PinList({
             offset: (header ? headerHeight : 0) + TOP_PX + offsets[index]!,
             length: offsets[index + 1]! - offsets[index]!,
           })}
-          initialNumToRender={SCREENFUL}
-          maxToRenderPerBatch={SCREENFUL}
+          initialNumToRender={ROWS_PER_BATCH}
+          maxToRenderPerBatch={ROWS_PER_BATCH}
           windowSize={5}
           // Clipping would remove a row while it is swiped out of the list.
           removeClippedSubviews={false}

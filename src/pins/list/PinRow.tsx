@@ -19,7 +19,7 @@ import { PinRowContent } from "./PinRowContent";
 import { countdown, rowLabel, trailDetails } from "./rowTexts";
 import { SwipeActionsRow } from "./SwipeActionsRow";
 import { TallTrailContent } from "./TallTrailContent";
-import { TargetRowContent } from "./TargetRowContent";
+import { GuessRowContent } from "./GuessRowContent";
 import { holdRow } from "./useRowSwipe";
 
 const SWIPE_ICON_SIZE = 20;
@@ -162,7 +162,7 @@ export const PinRow = memo(function PinRow({
         {tall ? (
           <TallTrailContent pin={pin} distances={distances} />
         ) : isGuess ? (
-          <TargetRowContent pin={pin} distances={distances} score={score} />
+          <GuessRowContent pin={pin} distances={distances} score={score} />
         ) : (
           <PinRowContent
             pin={pin}

@@ -1,3 +1,4 @@
+import { ELEVATION_CHART_HEIGHT_RATIO } from "@/trails/elevation/chartRange";
 import type { RowChart } from "@/trails/elevation/rowChart";
 import { GROUPED_ROW_GAP } from "@/ui/list/groupedRows";
 import { ROW_PADDING, ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
@@ -8,7 +9,6 @@ const STATS = 4;
 const STAT_WIDTH = 104;
 const LINE_HEIGHT = 28;
 const HEAD_GAP = 12;
-const CHART_HEIGHT_SHARE = 1 / 3;
 /** Maximum chart height as a share of the window's, for landscape phones. */
 const CHART_WINDOW_SHARE = 0.35;
 /** Height of the chart card's title. */
@@ -51,7 +51,10 @@ export function tallRowMetrics(
     ROW_TILE_SIZE * rowScale,
     nameHeight + (STATS / statsPerLine) * statHeight,
   );
-  const chartHeight = Math.min(innerWidth * CHART_HEIGHT_SHARE, windowHeight * CHART_WINDOW_SHARE);
+  const chartHeight = Math.min(
+    innerWidth * ELEVATION_CHART_HEIGHT_RATIO,
+    windowHeight * CHART_WINDOW_SHARE,
+  );
   const headGap = HEAD_GAP * rowScale;
   const cardLine = CARD_TITLE_HEIGHT * fontScale + CARD_GAP;
   const height = (bodyHeight: number) =>

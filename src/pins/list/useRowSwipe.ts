@@ -32,7 +32,7 @@ import {
 
 const DELETE_SIGN = IS_RTL ? 1 : -1;
 const ACTIVATE_PX = 16;
-const GIVE_UP_PX = 12;
+const FAIL_PX = 12;
 const EXIT_MS = 180;
 const COLLAPSE_MS = 220;
 const FAVORITE_RETURN_MS = 160;
@@ -90,7 +90,7 @@ export function useRowSwipe(
       canDelete && canFavorite
         ? [-ACTIVATE_PX, ACTIVATE_PX]
         : ACTIVATE_PX * (canDelete ? DELETE_SIGN : -DELETE_SIGN),
-    failOffsetY: [-GIVE_UP_PX, GIVE_UP_PX],
+    failOffsetY: [-FAIL_PX, FAIL_PX],
     onBegin: () => heldRow.set(null),
     onActivate: () => {
       if (committing.get() || heldRow.get() === id) return;

@@ -74,7 +74,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const reportSelected = useEffectEvent((id: string | null) => onSelectedPinChange?.(id));
   useEffect(() => reportSelected(selectedId), [selectedId]);
 
-  function carryOut() {
+  function runChosenAction() {
     const action = sheet.end();
     if (!action || !actionPin) return;
     switch (action) {
@@ -104,7 +104,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
         visible={sheet.visible && actionPin !== null}
         onSelect={sheet.choose}
         onCancel={sheet.cancel}
-        onClose={carryOut}
+        onClose={runChosenAction}
       />
       <DirectionsFlow
         target={directionsPin}

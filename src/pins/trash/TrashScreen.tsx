@@ -37,7 +37,7 @@ export function TrashScreen() {
   const now = useMinuteClock(sheet.visible);
   const [purging, setPurging] = useState<TrashedPin | "all" | null>(null);
 
-  function carryOut() {
+  function runChosenAction() {
     const action = sheet.end();
     if (!sheet.pin || !action) return;
     if (action === "restore") useAppStore.getState().restorePin(sheet.pin.id);
@@ -76,7 +76,7 @@ export function TrashScreen() {
         visible={sheet.visible}
         onSelect={sheet.choose}
         onCancel={sheet.cancel}
-        onClose={carryOut}
+        onClose={runChosenAction}
       />
       <PurgeDialogs purging={purging} onDone={() => setPurging(null)} />
     </SubScreen>

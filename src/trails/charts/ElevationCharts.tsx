@@ -7,14 +7,13 @@ import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
 import { buildTrailElevation } from "@/trails/elevation/buildTrailElevation";
 import { chooseAxis, columnCount } from "@/trails/elevation/chartAxis";
-import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
+import { ELEVATION_CHART_HEIGHT_RATIO, extent, sharedYRanges } from "@/trails/elevation/chartRange";
 import { buildBarometerChart, buildTerrainChart } from "@/trails/elevation/trailCharts";
 import { miniMapSize } from "@/map/mini/MiniMap";
 import { BarometerCard } from "./BarometerCard";
 import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
 
-const HEIGHT_SHARE = 1 / 3;
 /** Where a low window makes the map small, the title still holds its figures. */
 const MIN_WIDTH = 320;
 const FLOOR_HEIGHT_M = 3;
@@ -80,7 +79,7 @@ function Charts({ trail, width }: { trail: Trail; width: number }) {
   const t = useT();
   const { profile, building, retry } = useProfile(trail);
   const charts = useCharts(trail, profile, width);
-  const size = { width, height: width * HEIGHT_SHARE };
+  const size = { width, height: width * ELEVATION_CHART_HEIGHT_RATIO };
   const fallback: ElevationChartBody =
     profile || building === "done"
       ? { kind: "caption", text: t("trail.elevation.unavailable") }

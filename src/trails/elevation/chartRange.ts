@@ -6,6 +6,9 @@ export interface YRange {
 /** Null where nothing is known: the line has a gap there. */
 export type Columns = readonly (number | null)[];
 
+/** Height of an elevation chart as a share of its width. */
+export const ELEVATION_CHART_HEIGHT_RATIO = 1 / 3;
+
 /** A level path must not look like a mountain. */
 const MIN_CHART_SPAN_M = 6;
 

@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** Row content in the guessing game: distance and score. */
-export function TargetRowContent({ pin, distances, score }: Props) {
+export function GuessRowContent({ pin, distances, score }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { rowScale, textScale } = useList().metrics;
