@@ -8,7 +8,7 @@ needDeveloperTools();
 
 const VIENNA = { latitude: 48.2085, longitude: 16.3721 };
 const ZURICH = { latitude: 47.3769, longitude: 8.5417 };
-/** The second sample node says nothing there. */
+/** The second sample node never answers a search there. */
 const SILENT_PLACE = { latitude: -0.5, longitude: 0.5 };
 
 async function openFinder(page: Page, at: LatLng): Promise<void> {
@@ -41,7 +41,7 @@ async function pan(page: Page): Promise<void> {
   await page.mouse.up();
 }
 
-test("a cache is found by its kind, read, kept as a pin and led to", async ({ page }) => {
+test("a cache is found by type, read, saved as a pin and navigated to", async ({ page }) => {
   await openFinder(page, VIENNA);
   await button(page, "Mystery").click();
   await find(page);
@@ -66,6 +66,8 @@ test("a cache is found by its kind, read, kept as a pin and led to", async ({ pa
   await button(page, /Results?$/).click();
   await expect(rows(page).first()).toBeVisible();
   await button(page, "Back").click();
+  // Any sooner, the two presses would be a double tap, which counts once.
+  await page.waitForTimeout(300);
   await button(page, "Back").click();
   await expect(button(page, new RegExp(`^New, ${name}|^${name}`))).toHaveCount(1);
 });

@@ -37,7 +37,7 @@ function logs({ number, finds }: Cache) {
   });
 }
 
-/** The same cache as one of the nodes lists it: people type its name and place anew for the other. */
+/** The listing of a cache on one node. On the second one its name and place differ slightly. */
 function members(node: NodeName, cache: Cache): Record<string, unknown> {
   const isCopy = node === "two" && cache.nodes.length > 1;
   const shift = isCopy ? 0.0001 : 0;
@@ -63,7 +63,7 @@ function members(node: NodeName, cache: Cache): Record<string, unknown> {
   };
 }
 
-/** As many of its members as were asked for. */
+/** The requested fields of a listing, separated by "|". */
 export function listingOf(node: NodeName, cache: Cache, fields: string | null) {
   const all = members(node, cache);
   const names = (fields ?? "code|name|location|type|status").split("|");

@@ -12,7 +12,7 @@ const refuse = (status: number, developer_message: string, parameter?: string) =
 const silence = () =>
   new Promise<Response>((resolve) => setTimeout(resolve, 30_000, refuse(503, "Too late")));
 
-/** By whole degrees, in the Gulf of Guinea: what else the nodes can answer to a search there. */
+/** Special replies to searches in the Gulf of Guinea, by latitude and longitude in whole degrees. */
 const SAMPLES: Record<string, (node: NodeName) => Response | Promise<Response> | null> = {
   "-1,0": (node) => (node === "two" ? silence() : null),
   "-1,1": () => new Response("<h1>Out of order</h1>", { status: 503 }),
@@ -71,7 +71,7 @@ function detail(node: NodeName, query: URLSearchParams): Response {
   return Response.json(listingOf(node, cache, query.get("fields")));
 }
 
-/** Stands in for two nodes that list geocaches, as far as a search around a place and one listing. */
+/** Two sample OKAPI nodes with made-up caches: the search around a place, and one listing in full. */
 export function geocaches(request: Request): Response | Promise<Response> | null {
   const { pathname, searchParams } = new URL(request.url);
   const [, node, method] =

@@ -1,5 +1,5 @@
 import { Redirect, useRouter } from "expo-router";
-import { useRef, useState } from "react";
+import { useMemo, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
@@ -20,7 +20,7 @@ import { GeocacheDetailSheet } from "./detail/GeocacheDetailSheet";
 import { FinderHeader, ForwardPill } from "./FinderHeader";
 import { SearchForm } from "./form/SearchForm";
 import { CacheList } from "./list/CacheList";
-import { GeocacheMap } from "./map/GeocacheMap";
+import { GeocacheMapView } from "./map/GeocacheMapView";
 import { SearchHereButton } from "./map/SearchHereButton";
 import type { Geocache } from "./model/geocache";
 import { SearchBanners } from "./SearchBanners";
@@ -29,6 +29,8 @@ import { useCacheSearch } from "./useCacheSearch";
 
 /** Room for the header and the button over the map. */
 const MAP_MARGIN = 84;
+/** Smallest radius that the map shows before the first search. */
+const MIN_FRAME_RADIUS_M = 5000;
 
 export function FindGeocacheScreen() {
   const isLoaded = usePersistHydrated();
@@ -37,12 +39,12 @@ export function FindGeocacheScreen() {
   // The route can be opened before the state has loaded.
   if (!isLoaded) return <ThemeBackground />;
   if (!isWelcomed || !isOffered) return <Redirect href="/" />;
-  return <GeocacheFinder />;
+  return <FindGeocacheContent />;
 }
 
 type ResultsView = "list" | "map";
 
-function GeocacheFinder() {
+function FindGeocacheContent() {
   useRenderPerfLog("find-geocache");
   const t = useT();
   const router = useRouter();
@@ -55,6 +57,12 @@ function GeocacheFinder() {
   const hasSource = hasConfiguredProvider();
   const search = useCacheSearch();
   const { query, caches, error, pending } = search;
+  const radiusKm = useAppStore((state) => state.geocacheSearch.radiusKm);
+  const marginY = Math.max(top, bottom) + MAP_MARGIN;
+  const framePadding = useMemo(
+    () => ({ top: marginY, bottom: marginY, left: 24, right: 24 }),
+    [marginY],
+  );
 
   const [shown, setShown] = useState<"form" | ResultsView>("form");
   const [resultsView, setResultsView] = useState<ResultsView>("list");
@@ -68,7 +76,7 @@ function GeocacheFinder() {
     if (await search.find(center)) showResults(view);
   };
   function switchView(view: ResultsView) {
-    search.frameSearched();
+    search.setFocusPoint(null);
     showResults(view);
   }
 
@@ -86,20 +94,22 @@ function GeocacheFinder() {
     setSheetUp(false);
   }
   function showOnMap(cache: Geocache) {
-    search.frameCache(cache);
+    search.setFocusPoint(cache);
     showResults("map");
   }
 
   return (
     <ThemeBackground>
       {isMap && (
-        <GeocacheMap
+        <GeocacheMapView
           caches={caches}
-          selectedUid={(isSheetUp ? opened : search.focus)?.uid ?? null}
-          searched={search.searched}
-          frame={search.frame}
-          margin={Math.max(top, bottom) + MAP_MARGIN}
-          hasCrosshair={search.offersSearch}
+          selectedUid={(isSheetUp ? opened : search.focusPoint)?.uid ?? null}
+          searchCenter={query && query.center}
+          searchRadiusM={query && query.radiusKm * 1000}
+          frameRadiusM={Math.max(radiusKm * 1000, MIN_FRAME_RADIUS_M)}
+          focusPoint={search.focusPoint}
+          framePadding={framePadding}
+          showCrosshair={search.offersSearch}
           onSelect={open}
           onCenterChange={search.onCenterChange}
         />

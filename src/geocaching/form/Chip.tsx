@@ -22,7 +22,10 @@ import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 const HEIGHT = 34;
-const GROW_PX = 2.25;
+const CHIP_RADIUS_UNSELECTED = 8;
+const CHIP_RADIUS_SELECTED = HEIGHT / 2;
+/** A selected chip grows by 2.25 px for a moment. */
+const CHIP_BUMP_SCALE = 2.25 / HEIGHT;
 const DESELECT = { duration: BUTTON_GROUP_DESELECT_MS, easing: Easing.out(Easing.quad) };
 
 interface Props {
@@ -46,14 +49,19 @@ export function Chip({ label, icon, selected, onPress }: Props) {
 
   const { surfaceContainer, secondaryContainer, outlineVariant } = colors;
   const look = useAnimatedStyle(() => ({
-    borderRadius: interpolate(selection.get(), [0, 1], [8, HEIGHT / 2], "clamp"),
+    borderRadius: interpolate(
+      selection.get(),
+      [0, 1],
+      [CHIP_RADIUS_UNSELECTED, CHIP_RADIUS_SELECTED],
+      "clamp",
+    ),
     backgroundColor: interpolateColor(
       selection.get(),
       [0, 1],
       [surfaceContainer, secondaryContainer],
     ),
     borderColor: interpolateColor(selection.get(), [0, 1], [outlineVariant, secondaryContainer]),
-    transform: [{ scale: 1 + (GROW_PX / HEIGHT) * bump.get() }],
+    transform: [{ scale: 1 + CHIP_BUMP_SCALE * bump.get() }],
   }));
   const color = selected ? colors.onSecondaryContainer : colors.onSurfaceVariant;
   const glyph = selected ? "check" : icon;

@@ -23,7 +23,7 @@ interface Props {
 export function GeocacheRow({ cache, distance, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { name, code, type } = cache;
+  const { name, code, type, status, foundByUser, isPremiumOnly } = cache;
   const size = t(`geocache.size.${cache.size}`);
   const ratings = { d: ratingText(cache.difficulty), tr: ratingText(cache.terrain) };
   const quiet = { color: colors.onSurfaceVariant };
@@ -37,10 +37,13 @@ export function GeocacheRow({ cache, distance, onPress }: Props) {
         t("geocache.a11y.dt", ratings),
         size,
         distance && `${distance.value} ${spokenUnit(t, distance.unit)}`,
+        foundByUser && t("geocache.found"),
+        isPremiumOnly && t("geocache.premiumOnly"),
+        status !== "active" && t(`geocache.status.${status}`),
       ])}
       accessibilityHint={t("geocache.a11y.rowHint")}
       onPress={onPress}
-      style={styles.row}
+      style={[styles.row, status !== "active" && styles.inactive]}
     >
       <View aria-hidden style={styles.icon}>
         <FaIcon name={GEOCACHE_TYPE_ICONS[type]} size={18} color={colors.onSurfaceVariant} solid />
@@ -57,6 +60,8 @@ export function GeocacheRow({ cache, distance, onPress }: Props) {
             {`${code} · ${size}`}
           </Text>
           <Text style={[styles.ratings, quiet]}>{t("geocache.dtShort", ratings)}</Text>
+          {foundByUser && <FaIcon name="circle-check" size={12} {...quiet} solid />}
+          {isPremiumOnly && <FaIcon name="lock" size={12} {...quiet} solid />}
         </View>
       </View>
     </PlatformPressable>
@@ -72,6 +77,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 10,
   },
+  inactive: { opacity: 0.55 },
   icon: { width: 22, alignItems: "center" },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: "row", alignItems: "baseline", justifyContent: "space-between", gap: 12 },

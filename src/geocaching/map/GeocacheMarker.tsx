@@ -7,8 +7,9 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
-const SIZE = 28;
-const SELECTED_SIZE = 36;
+const GEOCACHE_MARKER_SIZE = 28;
+const GEOCACHE_MARKER_SELECTED_SIZE = 36;
+const DIMMED_OPACITY = 0.5;
 
 interface Props {
   cache: Geocache;
@@ -20,8 +21,8 @@ interface Props {
 export function GeocacheMarker({ cache, selected, onPress }: Props) {
   const colors = useM3Colors();
   const backdrop = useBackdropColor();
-  const { uid, name, type, latitude, longitude } = cache;
-  const size = selected ? SELECTED_SIZE : SIZE;
+  const { uid, name, type, status, latitude, longitude } = cache;
+  const size = selected ? GEOCACHE_MARKER_SELECTED_SIZE : GEOCACHE_MARKER_SIZE;
   const isHollow = isDecoyType(type);
   const [backgroundColor, ink] = isHollow
     ? [backdrop, colors.onSurfaceVariant]
@@ -42,6 +43,7 @@ export function GeocacheMarker({ cache, selected, onPress }: Props) {
             width: size,
             height: size,
             borderRadius: size / 2,
+            opacity: status === "active" ? 1 : DIMMED_OPACITY,
             borderWidth: isHollow ? 2 : 1.5,
             backgroundColor,
             borderColor: selected ? colors.primary : colors.outlineVariant,

@@ -16,7 +16,7 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 
 const HEIGHT = 44;
-const RISE_PX = HEIGHT / 3;
+const SEARCH_HERE_RISE = HEIGHT / 3;
 const FADE = { duration: 180, easing: Easing.out(Easing.quad) };
 
 interface Props {
@@ -35,7 +35,7 @@ export function SearchHereButton({ shown, loading, onPress }: Props) {
     // Also removed from the tab order.
     display: progress.get() === 0 ? "none" : "flex",
     opacity: progress.get(),
-    transform: [{ translateY: (1 - progress.get()) * RISE_PX }],
+    transform: [{ translateY: (1 - progress.get()) * SEARCH_HERE_RISE }],
   }));
   return (
     <Animated.View

@@ -3,7 +3,7 @@ import type { LatLng } from "@/geo/types";
 import type { GeocacheQuery } from "@/geocaching/query/createCacheSearch";
 
 /** Smallest move of the map, as a share of the searched radius, that counts as another place. */
-const MOVED_FRACTION = 0.05;
+const SEARCH_HERE_MOVE_FRACTION = 0.05;
 
 /**
  * Whether the map was moved away from the last search. Showing a cache on the map doesn't count.
@@ -14,6 +14,6 @@ export function isElsewhere(
   mapCenter: LatLng | null,
 ): boolean {
   if (!mapCenter) return false;
-  const reachM = radiusKm * 1000 * MOVED_FRACTION;
+  const reachM = radiusKm * 1000 * SEARCH_HERE_MOVE_FRACTION;
   return [center, focus ?? center].every((place) => distanceBetween(place, mapCenter) > reachM);
 }

@@ -25,7 +25,7 @@ interface Request {
 }
 
 let requests: Request[];
-/** By node, each used once. */
+/** Replies of each node, in order. */
 let answers: Record<string, Answer[]>;
 
 function listing(code: string, name = code) {
@@ -181,14 +181,14 @@ test.each([
   ["other", () => new Response("<h1>Out of order</h1>", { status: 503 })],
   ["other", () => Response.json([])],
   ["network", () => new TypeError("Failed to fetch")],
-] as const)("The failure is told as %s", async (kind, answer) => {
+] as const)("The error kind is %s", async (kind, answer) => {
   const { find, state } = await open();
   answers = { a: [answer()], b: [answer()] };
   await find(QUERY);
   expect(state().error).toBe(kind);
 });
 
-test("What can't be read of one listing costs no other", async () => {
+test("An invalid listing or field doesn't affect the others", async () => {
   const { find, codes, state } = await open();
   const results = {
     A1: { ...listing("A1"), name: null, difficulty: "hard", type: "Balloon" },

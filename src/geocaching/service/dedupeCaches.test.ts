@@ -5,7 +5,7 @@ import { dedupeCaches, nameSimilarity, normalizeName } from "./dedupeCaches";
 
 const HERE = { latitude: 47, longitude: 8 };
 
-/** Named by its node and its number there, as "de:1". */
+/** The uid names the node and a number, as "de:1". */
 function listing(uid: string, name: string, eastM = 0, fields: Partial<Geocache> = {}): Geocache {
   return {
     id: uid,
@@ -41,11 +41,11 @@ test.each([
   expect(nameSimilarity(a, b)).toBeCloseTo(similarity, 1);
 });
 
-test("A word that names a type stays where it is no tag", () => {
+test("A type word that is part of the name is kept", () => {
   expect(normalizeName("Mystery Hill")).toBe("mystery hill");
 });
 
-test("What two nodes list at one place under one name is one cache", () => {
+test("Listings of two nodes with the same name and place are merged", () => {
   expect(
     dedupeCaches([listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 50)]),
   ).toMatchObject([{ uid: "pl:1", alsoListedOn: ["opencaching:de"] }]);
@@ -55,14 +55,14 @@ test("What two nodes list at one place under one name is one cache", () => {
   expect(dedupeCaches([listing("pl:1", "***"), listing("de:1", "!!!")])).toHaveLength(2);
 });
 
-test("A code that both name counts more than place and name", () => {
+test("A common cross-listed code counts more than place and name", () => {
   const both = { crossListedGcCode: "X1" };
   const first = listing("pl:1", "Mill", 0, both);
   expect(dedupeCaches([first, listing("de:1", "Bridge", 1500, both)])).toHaveLength(1);
   expect(dedupeCaches([first, listing("de:1", "Mill", 2500, both)])).toHaveLength(2);
 });
 
-test("Two caches of one node stay two, each with its own likeness, in any order", () => {
+test("Two caches of one node never merge; each merges with its best match, in any order", () => {
   const listings = [
     listing("pl:1", "Old Mill 1", 0, { foundCount: 9 }),
     listing("pl:2", "Old Mill 2", 10, { foundCount: 9 }),
@@ -79,7 +79,7 @@ test("Two caches of one node stay two, each with its own likeness, in any order"
   }
 });
 
-test("The listing with the most finds speaks for the cache", () => {
+test("The listing with the most finds leads the merged record", () => {
   const [cache] = dedupeCaches([
     listing("pl:1", "Mill", 0, { notFoundCount: 3 }),
     listing("de:1", "Mill", 0, { foundCount: 7 }),

@@ -7,7 +7,7 @@ const SAME_PLACE_M = 60;
 const SAME_NAME = 0.72;
 /** The same with equal cross-listed codes. */
 const SAME_CODE_M = 2000;
-/** At least SAME_CODE_M, in degrees of latitude. */
+/** Degrees of latitude that are at least SAME_CODE_M long. */
 const REACH_DEG = 0.019;
 
 const TYPE_WORDS =

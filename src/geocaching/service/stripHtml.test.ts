@@ -12,7 +12,7 @@ test.each([
     "Bring\n\n• a pen\n• a torch\n\nnow",
   ],
   ["<style>p { color: red }</style><SCRIPT>alert('<b>no</b>')</SCRIPT>Hello", "Hello"],
-  // Written as text, it stays text: decoding comes once, and after the tags.
+  // Escaped tags are text: entities are decoded once, after the tags are removed.
   ["&lt;script&gt; &amp;lt;3 &#8211; &#x1F600; &eacute;&#039;s", "<script> &lt;3 – 😀 é's"],
   ["5 < 6 and <i>7 > 6", "5 < 6 and 7 > 6"],
   ["<table><tr><td>N 47°</td><td>E 8°</td></tr><tr><td>x</td></tr></table>", "N 47° E 8°\nx"],

@@ -1,12 +1,17 @@
 import { useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
-import type { Ring } from "./ring";
 
-/** The area of the search. */
-export function SearchRing({ ring: { center, radiusM } }: { ring: Ring }) {
+interface Props {
+  center: LatLng;
+  radiusM: number;
+}
+
+/** The searched area. */
+export function SearchCircle({ center, radiusM }: Props) {
   const { onSurfaceVariant } = useM3Colors();
   const { latitude, longitude } = center;
   const data = useMemo((): GeoJSON.Polygon => {

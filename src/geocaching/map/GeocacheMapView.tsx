@@ -12,32 +12,35 @@ import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import type { MapCamera } from "@/map/trailMapView/types";
 import { MapCrosshair } from "@/mapTab/pick/MapCrosshair";
+import type { EdgeInsets } from "@/platform/map/types";
 import { CacheMarkers } from "./CacheMarkers";
-import { edgeOf, type Ring } from "./ring";
-import { SearchRing } from "./SearchRing";
+import { frameRing } from "./frameRing";
+import { SearchCircle } from "./SearchCircle";
 
-/** Radius of the first view around the user. */
-const FIRST_VIEW_M = 5000;
-/** Of the screen, over the map. */
+/** Radius shown around a single cache. */
+const FOCUS_RING_RADIUS_M = 400;
+/** Height of the screen's header, which covers the map. */
 const HEADER_PX = 72;
 
 interface Props {
   caches: readonly Geocache[];
   selectedUid: string | null;
-  /** Centre and radius of the search. */
-  searched: Ring | null;
-  /** Area to show; only a change of it moves the map. */
-  frame: Ring | null;
-  /** Padding above and below the framed area. */
-  margin: number;
-  hasCrosshair: boolean;
+  /** Centre and radius of the shown search. */
+  searchCenter: LatLng | null;
+  searchRadiusM: number | null;
+  /** Radius to show around the user before the first search. */
+  frameRadiusM: number;
+  /** A cache to show closely. */
+  focusPoint: LatLng | null;
+  framePadding: EdgeInsets;
+  showCrosshair: boolean;
   onSelect: (cache: Geocache) => void;
   onCenterChange: (center: LatLng) => void;
 }
 
-/** The caches, the user, and where was searched. */
-export function GeocacheMap(props: Props) {
-  const { caches, selectedUid, searched, frame, margin, hasCrosshair, onSelect } = props;
+/** The caches, the user and the searched area. */
+export function GeocacheMapView(props: Props) {
+  const { caches, selectedUid, searchCenter, searchRadiusM, frameRadiusM, focusPoint } = props;
   const isFocused = useIsFocused();
   const size = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -45,14 +48,11 @@ export function GeocacheMap(props: Props) {
   const camera = useMapCamera(userLocation);
   const shownCamera = useSharedValue<MapCamera | null>(null);
   const frameContent = useMemo(() => {
-    const ring = frame ?? (userLocation && { center: userLocation, radiusM: FIRST_VIEW_M });
-    return ring ? edgeOf(ring) : [];
-  }, [frame, userLocation]);
-  const framePadding = useMemo(
-    () => ({ top: margin, bottom: margin, left: 24, right: 24 }),
-    [margin],
-  );
-  const { style: crosshair } = useSideControlsFade(!hasCrosshair);
+    if (focusPoint) return frameRing(focusPoint, FOCUS_RING_RADIUS_M);
+    const center = searchCenter ?? userLocation;
+    return center ? frameRing(center, searchRadiusM ?? frameRadiusM) : [];
+  }, [focusPoint, searchCenter, userLocation, searchRadiusM, frameRadiusM]);
+  const { style: crosshair } = useSideControlsFade(!props.showCrosshair);
   return (
     <View style={StyleSheet.absoluteFill}>
       <TrailMapView
@@ -64,22 +64,24 @@ export function GeocacheMap(props: Props) {
         userAccuracyM={userAccuracyM}
         headingIndicator
         isAsleep={!isFocused}
-        framePadding={framePadding}
+        framePadding={props.framePadding}
         frameContent={frameContent}
-        reframeKey={frame}
+        reframeKey={focusPoint ?? searchCenter}
         cameraShared={shownCamera}
         onCenterChange={(center, settled) => {
           props.onCenterChange({ latitude: center[1], longitude: center[0] });
           camera.view.onCenterChange(center, settled);
         }}
       >
-        {searched && <SearchRing ring={searched} />}
+        {searchCenter && searchRadiusM && (
+          <SearchCircle center={searchCenter} radiusM={searchRadiusM} />
+        )}
         <CacheMarkers
           caches={caches}
           selectedUid={selectedUid}
           camera={shownCamera}
           size={size}
-          onPress={onSelect}
+          onPress={props.onSelect}
         />
       </TrailMapView>
       <Animated.View style={[StyleSheet.absoluteFill, styles.crosshair, crosshair]}>
