@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { storage } from "@/platform/storage";
 
-const MOST_ENTRIES = 300;
+const MAX_ENTRIES = 300;
 const storedSchema = v.pipe(v.string(), v.parseJson(), v.array(v.looseObject({ at: v.number() })));
 
 /** A log for developers that is stored on the device and goes on in the next process. */
@@ -17,7 +17,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
       const stored = v.parse(storedSchema, text) as unknown[] as Entry[];
       entries = [...stored.filter(({ at }) => !present.has(at)), ...entries]
         .toSorted((a, b) => a.at - b.at)
-        .slice(-MOST_ENTRIES);
+        .slice(-MAX_ENTRIES);
     })
     .catch(() => {});
 
@@ -29,7 +29,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
   return {
     save,
     add(entry: Entry): void {
-      entries = [...entries, entry].slice(-MOST_ENTRIES);
+      entries = [...entries, entry].slice(-MAX_ENTRIES);
       save();
     },
     /** Newest first. */

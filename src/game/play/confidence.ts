@@ -6,7 +6,7 @@ export const CONFIDENCE_HIGH_MAX_DEG = 8;
 export const CONFIDENCE_MEDIUM_MAX_DEG = 20;
 
 /** Avoids an infinite deviation. */
-const LEAST_RESULTANT = 0.0001;
+const MIN_RESULTANT = 0.0001;
 
 /** Bearing error caused by the position's accuracy. */
 export function gpsBearingSigmaDeg(accuracyM: number | null, distanceM: number): number {
@@ -16,7 +16,7 @@ export function gpsBearingSigmaDeg(accuracyM: number | null, distanceM: number):
 
 /** Circular standard deviation, from the length of the mean vector. */
 export function circularSigmaDeg(resultant: number): number {
-  const length = Math.min(1, Math.max(LEAST_RESULTANT, resultant));
+  const length = Math.min(1, Math.max(MIN_RESULTANT, resultant));
   return Math.sqrt(-2 * Math.log(length)) * DEG_PER_RAD;
 }
 
