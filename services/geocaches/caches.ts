@@ -1,10 +1,10 @@
 import { chances, pick } from "../earth/chance.ts";
 
-/** The Earth in rows of cells about 1.6 km wide, one cache in each: 10 km around anybody some 120. */
+/** Cells of about 1.6 km with one cache each, so that a radius of 10 km holds some 120 caches. */
 const CELL_DEG = 0.0145;
-const MOST_COLUMNS = Math.ceil(360 / CELL_DEG);
+const MAX_COLUMNS = Math.ceil(360 / CELL_DEG);
 
-/** The nodes by the first letters of their codes. */
+/** First letters of each node's cache codes. */
 export const NODES = { one: "SA", two: "SB" } as const;
 export type NodeName = keyof typeof NODES;
 
@@ -28,7 +28,7 @@ export interface Cache {
   owner: string;
   finds: number;
   nodes: readonly NodeName[];
-  /** What it has become since the search last looked. */
+  /** In OKAPI's words. */
   status: string;
 }
 
@@ -43,13 +43,13 @@ function listedOn(luck: number): readonly NodeName[] {
   return luck < 0.65 ? ["one"] : ["two"];
 }
 
-/** Half steps, the harder the rarer. */
+/** In half steps; high ratings are rare. */
 const rating = (luck: number) => 1 + Math.floor(luck ** 2 * 9) / 2;
 
-/** The same for everybody, and for good. */
+/** The cache with this number; always the same one. */
 export function cacheOf(number: number): Cache {
-  const row = Math.floor(number / MOST_COLUMNS);
-  const column = number % MOST_COLUMNS;
+  const row = Math.floor(number / MAX_COLUMNS);
+  const column = number % MAX_COLUMNS;
   const next = chances(number, 20);
   return {
     number,
@@ -70,7 +70,7 @@ export function cacheOf(number: number): Cache {
   };
 }
 
-/** Those of the cells that a circle may touch. */
+/** The caches of all cells that the circle may touch. */
 export function cachesAround(lat: number, lng: number, radiusKm: number): Cache[] {
   const reachRows = Math.ceil(radiusKm / (CELL_DEG * 111));
   const middle = Math.floor((lat + 90) / CELL_DEG);
@@ -82,7 +82,7 @@ export function cachesAround(lat: number, lng: number, radiusKm: number): Cache[
     const reach = Math.min(Math.ceil(radiusKm / widthKm) + 1, Math.floor((columns - 1) / 2));
     const from = Math.floor(((lng + 180) / 360) * columns) - reach;
     for (let column = from; column <= from + 2 * reach; column++) {
-      caches.push(cacheOf(row * MOST_COLUMNS + ((column + columns) % columns)));
+      caches.push(cacheOf(row * MAX_COLUMNS + ((column + columns) % columns)));
     }
   }
   return caches;

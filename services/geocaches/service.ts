@@ -55,7 +55,11 @@ function search(node: NodeName, query: URLSearchParams): Response | Promise<Resp
   const page = found.slice(offset, end);
   return Response.json({
     results: Object.fromEntries(
-      page.map((cache) => [codeOf(node, cache), listingOf(node, cache, fields ?? null)]),
+      page.map((cache) => [
+        codeOf(node, cache),
+        // Some turn out to be archived or disabled only when they are opened.
+        listingOf(node, { ...cache, status: "Available" }, fields ?? null),
+      ]),
     ),
     more: found.length > end,
   });

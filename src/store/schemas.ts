@@ -196,14 +196,18 @@ export const elevationAnchorSchema = v.object({
   altitudeMsl: v.number(),
 });
 
+const DEFAULT_RADIUS_KM = 10;
+/** Highest difficulty and terrain. */
+const DEFAULT_DT_MAX = 3;
+
 export const geocacheSearchPrefsSchema = v.object({
-  radiusKm: v.optional(v.number(), 10),
+  radiusKm: v.optional(v.number(), DEFAULT_RADIUS_KM),
   /** Empty means every type. */
   types: v.optional(v.array(text), () => []),
   /** Empty means every size. */
   sizes: v.optional(v.array(text), () => []),
-  difficultyMax: v.optional(v.number(), 3),
-  terrainMax: v.optional(v.number(), 3),
+  difficultyMax: v.optional(v.number(), DEFAULT_DT_MAX),
+  terrainMax: v.optional(v.number(), DEFAULT_DT_MAX),
   excludeFound: flag,
 });
 

@@ -18,7 +18,6 @@ interface Props {
 
 /** A slider with labels at its ends. */
 export function StepSlider({ title, text, value, min, max, ends, onChange }: Props) {
-  const colors = useM3Colors();
   return (
     <FormSection title={title} value={text}>
       <View>
@@ -30,15 +29,20 @@ export function StepSlider({ title, text, value, min, max, ends, onChange }: Pro
           accessibilityLabel={title}
           accessibilityValueText={text}
         />
-        <View aria-hidden style={styles.ends}>
-          {ends.map((end) => (
-            <Text key={end} style={[styles.end, { color: colors.onSurfaceVariant }]}>
-              {end}
-            </Text>
-          ))}
-        </View>
+        <EndLabels left={ends[0]} right={ends[1]} />
       </View>
     </FormSection>
+  );
+}
+
+function EndLabels({ left, right }: { left: string; right: string }) {
+  const { onSurfaceVariant } = useM3Colors();
+  const style = [styles.end, { color: onSurfaceVariant }];
+  return (
+    <View aria-hidden style={styles.ends}>
+      <Text style={style}>{left}</Text>
+      <Text style={style}>{right}</Text>
+    </View>
   );
 }
 
