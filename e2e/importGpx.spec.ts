@@ -15,7 +15,8 @@ test("what a file holds is looked at, chosen, and becomes pins beside those ther
 
   const choose = async (content: string) => {
     const chooser = page.waitForEvent("filechooser");
-    await page.getByRole("button", { name: /^Choose/ }).click();
+    // With two clicks this fast the second would count as a double tap.
+    await page.getByRole("button", { name: /^Choose/ }).press("Enter");
     const buffer = Buffer.from(content);
     await (await chooser).setFiles({ name: "Ridge.gpx", mimeType: "", buffer });
   };
