@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { test, vi } from "vitest";
 import { i18n } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 
@@ -10,6 +10,9 @@ vi.mock("@/account/cloud", () => {
 /** Plain Node can load no screen: were one needed for this, the entry could not be imported here. */
 test("what must live without a screen is started by the entry, before any route loads", async () => {
   await import("./index");
+  const isGerman = new Promise<void>((resolve) => {
+    i18n.onLanguageChanged(() => i18n.language === "de" && resolve());
+  });
   useAppStore.setState({ languageOverride: "de" });
-  await vi.waitFor(() => expect(i18n.language).toBe("de"));
+  await isGerman;
 });
