@@ -26,7 +26,7 @@ function toRequest({ url, method, headers }: IncomingMessage, body: Buffer): Req
 
 /** One server for all of them. */
 export function serverOf(services: readonly Service[]): Server {
-  return createServer(async (incoming, outgoing) => {
+  const server = createServer(async (incoming, outgoing) => {
     try {
       const body = Buffer.concat(await incoming.toArray());
       const response = await answer(services, toRequest(incoming, body));
@@ -37,4 +37,7 @@ export function serverOf(services: readonly Service[]): Server {
       outgoing.writeHead(500, CORS).end("The local service failed.");
     }
   });
+  // Only clients close idle connections: closing one here resets a request that is just being sent.
+  server.keepAliveTimeout = 0;
+  return server;
 }
