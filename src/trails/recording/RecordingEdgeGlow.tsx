@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { StyleSheet } from "react-native";
+import { Platform, StyleSheet } from "react-native";
 import Animated, {
   cancelAnimation,
   Easing,
@@ -25,6 +25,9 @@ const LAYERS = [
   { color: "rgba(255,180,178,0.7)", blurRadius: 5, spreadDistance: 1 },
 ].map((layer) => ({ ...layer, offsetX: 0, offsetY: 0, inset: true }));
 
+/** A layer of its own in browsers: painting these shadows takes longer than a frame. */
+const OWN_LAYER = Platform.OS === "web" ? ({ willChange: "opacity" } as object) : null;
+
 /** A red light that breathes along the edge of the screen for as long as a trail is recorded. */
 export function RecordingEdgeGlow() {
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
@@ -48,7 +51,7 @@ function Glow() {
     <Animated.View
       aria-hidden
       importantForAccessibility="no-hide-descendants"
-      style={[styles.edge, breathing]}
+      style={[styles.edge, OWN_LAYER, breathing]}
     />
   );
 }
