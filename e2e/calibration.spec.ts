@@ -48,3 +48,21 @@ test("a warning moves nothing on the compass that can be pressed", async ({ page
   await expect(page.getByRole("button", { name: /^Compass interference detected/ })).toBeVisible();
   expect(await lock.boundingBox()).toEqual(place);
 });
+
+test("the trim button comes with the dial, which would push it away under a finger", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation", "accelerometer", "gyroscope", "magnetometer"]);
+  // A sensor that hasn't said anything yet.
+  const devtools = await context.newCDPSession(page);
+  const type = "absolute-orientation";
+  await devtools.send("Emulation.setSensorOverrideEnabled", { enabled: true, type });
+  await openWithState(page, { lastTab: "compass", headingTrim: -4 });
+  const trim = page.getByRole("button", { name: /^Adjust heading trim/ });
+  await expect(page.getByRole("button", { name: /^True North selected/ })).toBeVisible();
+  await expect(trim).toBeHidden();
+  const quaternion = { x: 0, y: 0, z: 0, w: 1 };
+  await devtools.send("Emulation.setSensorOverrideReadings", { type, reading: { quaternion } });
+  await expect(trim).toBeVisible();
+});

@@ -173,7 +173,8 @@ export function CompassScreen() {
               actions={
                 <>
                   {hasHeading && <BearingLockButtonConnector onPress={toggleLock} />}
-                  <TrimControl />
+                  {/* The first heading brings the dial, which would push it away under a finger. */}
+                  {compass !== "starting" && <TrimControl />}
                 </>
               }
               tray={<NearbyTray items={placed.near} />}
