@@ -92,6 +92,9 @@ test("banners fold into the pill by swipe, chevron and time, and come back", asy
   page,
   openSection,
 }) => {
+  // The banners' timers run only where the test moves the clock.
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1000);
   await openSection("Banners");
   const banner = page.getByRole("button", { name: "Location is off", exact: true });
   const collapse = page.getByRole("button", { name: "Collapse notice" });
@@ -100,9 +103,14 @@ test("banners fold into the pill by swipe, chevron and time, and come back", asy
   const { x, y } = (await banner.boundingBox())!;
   await drag(page, x + 60, y + 20, y - 60);
   await expect(collapse).toHaveCount(2);
+  // Clicks count again in the turn after a swipe.
+  await page.clock.runFor(1);
   await collapse.first().click();
   await expect(collapse).toHaveCount(1);
-  await expect(collapse).toHaveCount(0, { timeout: 8000 });
+  await page.clock.runFor(5000);
+  await expect(collapse).toHaveCount(0);
   await page.getByRole("button", { name: /^Location is off\. .*Looking for a new route/ }).click();
+  // They slide in again.
+  await page.clock.runFor(1000);
   await expect(collapse).toHaveCount(3);
 });
