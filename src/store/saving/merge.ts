@@ -26,7 +26,7 @@ function mergeRecords(
     const mine = own.get(key);
     if (mine === undefined) {
       if (old.has(key)) merged.delete(key);
-    } else if (mine !== old.get(key) || isEqual(mine, record)) {
+    } else if (!isEqual(mine, old.get(key)) || isEqual(mine, record)) {
       merged.set(key, mine);
     }
   }

@@ -430,6 +430,24 @@ describe("several windows", () => {
     expect(here.state().nightMode).toBe(true);
   });
 
+  test("one that can't write yet takes over every edit of another, and reverts none", async () => {
+    const here = await startLoaded();
+    const [hut, car] = [here.state().addPin(pin("hut")), here.state().addPin(pin("car"))];
+    await vi.advanceTimersByTimeAsync(0);
+    const there = await startLoaded();
+    device.failures.write.push(new Error("quota"));
+    here.state().addPin(pin("tent"));
+    await vi.advanceTimersByTimeAsync(0);
+    for (const id of [hut, car]) {
+      there.state().updatePin(id, { name: "edited" });
+      await vi.advanceTimersByTimeAsync(0);
+    }
+    await vi.advanceTimersByTimeAsync(5000);
+    for (const { state } of [here, there]) {
+      expect(state().pins.map(({ name }) => name)).toEqual(["tent", "edited", "edited"]);
+    }
+  });
+
   test("three that open and close, and write whenever they like, lose and confuse nothing", async () => {
     let seed = 7;
     const random = (below: number) => {
