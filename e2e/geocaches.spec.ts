@@ -66,8 +66,6 @@ test("a cache is found by type, read, saved as a pin and navigated to", async ({
   await button(page, /Results?$/).click();
   await expect(rows(page).first()).toBeVisible();
   await button(page, "Back").click();
-  // Any sooner, the two presses would be a double tap, which counts once.
-  await page.waitForTimeout(300);
   await button(page, "Back").click();
   await expect(button(page, new RegExp(`^New, ${name}|^${name}`))).toHaveCount(1);
 });

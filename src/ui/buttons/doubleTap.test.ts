@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from "react-native";
 import { expect, test } from "vitest";
 import { isSecondTap } from "./doubleTap";
 
-test.each<[string, [atMs: number, x: number | undefined, counts: boolean][]]>([
+test.each<[string, [atMs: number, x: number | undefined, counts: boolean, detail?: number][]]>([
   [
     "a double tap counts once, and a third tap again",
     [
@@ -19,6 +19,14 @@ test.each<[string, [atMs: number, x: number | undefined, counts: boolean][]]>([
     ],
   ],
   [
+    "in a browser, two single taps both count",
+    [
+      [2500, 50, true, 1],
+      [2600, 50, true, 1],
+      [2700, 50, false, 2],
+    ],
+  ],
+  [
     "keys press without a position, and always count",
     [
       [3000, undefined, true],
@@ -26,9 +34,9 @@ test.each<[string, [atMs: number, x: number | undefined, counts: boolean][]]>([
     ],
   ],
 ])("%s", (_, taps) => {
-  for (const [timeStamp, x, counts] of taps) {
-    const nativeEvent = x && { pageX: x, pageY: x };
-    const event = { nativeEvent, timeStamp } as GestureResponderEvent;
+  for (const [timeStamp, x, counts, detail] of taps) {
+    const nativeEvent = x && { pageX: x, pageY: x, detail };
+    const event = { nativeEvent, timeStamp } as unknown as GestureResponderEvent;
     expect(isSecondTap(event)).toBe(!counts);
   }
 });
