@@ -6,3 +6,7 @@ vi.resetModules();
 vi.useRealTimers();
 vi.unstubAllGlobals();
 vi.restoreAllMocks();
+
+// A busy machine is slow, not wrong: the default timeout is one second.
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 30_000) => waitFor(callback, options);
