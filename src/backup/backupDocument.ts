@@ -1,5 +1,6 @@
 import type { Backup, Collection } from "@/store/backupChanges";
-import { isRecord, type Json, readRecord } from "@/store/readField";
+import { isRecord, type Json } from "@/lib/isRecord";
+import { readRecord } from "@/store/readField";
 import { guessSchema, pinGroupSchema, pinSchema, trailSchema } from "@/store/schemas";
 import type { BackupBase, Guess, Pin, PinGroup, Trail } from "@/store/types";
 

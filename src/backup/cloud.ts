@@ -1,7 +1,7 @@
 import { auth } from "@/account/cloud";
 import { type ReadResult, restRead, type RestResult, restUpdate } from "@/account/rest";
 import { orAborted, withinLimits } from "@/platform/network";
-import type { Json } from "@/store/readField";
+import type { Json } from "@/lib/isRecord";
 
 /** The whole document may be many megabytes, over a slow network. */
 const TRANSFER_TIMEOUT_MS = 180_000;

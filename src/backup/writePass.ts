@@ -1,7 +1,7 @@
 import { APP_VERSION } from "@/platform/appInfo";
 import { useAppStore } from "@/store/appStore";
 import { type BackupRecord, plainMembers, recordsOf } from "@/store/backupChanges";
-import type { Json } from "@/store/readField";
+import type { Json } from "@/lib/isRecord";
 import type { BackupBase, BackupChange } from "@/store/types";
 import { keyOf, readBackup, readStamps } from "./backupDocument";
 import type { BackupCloud } from "./cloud";

@@ -1,5 +1,5 @@
 import type { StateFields } from "./fields";
-import type { Json } from "./readField";
+import type { Json } from "@/lib/isRecord";
 import type { BackupChange } from "./types";
 
 /** The fields in the cloud backup. */

@@ -1,12 +1,7 @@
 import * as v from "valibot";
+import { isRecord, type Json } from "@/lib/isRecord";
 import type { Field } from "./fieldKinds";
 import { usablePoints } from "./places";
-
-export type Json = Record<string, unknown>;
-
-export function isRecord(value: unknown): value is Json {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
-}
 
 /** Parses a record by its schema. Invalid members are dropped, so that the record isn't lost. */
 export function readRecord(schema: v.GenericSchema, value: unknown): unknown {

@@ -8,7 +8,7 @@ import {
   DEV_ARROW_HANDOFF_DEFAULT_DEG,
   type StateFields,
 } from "./fields";
-import { isRecord } from "./readField";
+import { isRecord } from "@/lib/isRecord";
 import { keepWhere } from "./records";
 import type { Guess, TrophyUnlock } from "./types";
 

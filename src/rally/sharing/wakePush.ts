@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { isRecord } from "@/store/readField";
+import { isRecord } from "@/lib/isRecord";
 
 /* The push that reaches a member's phone when another member looks for them. */
 

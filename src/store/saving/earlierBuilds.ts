@@ -1,6 +1,7 @@
 import type { Entry } from "@/platform/storage/types";
 import { defaultFields, FIELDS, type FieldName } from "@/store/fields";
-import { isRecord, type Json, keyOf } from "@/store/readField";
+import { isRecord, type Json } from "@/lib/isRecord";
+import { keyOf } from "@/store/readField";
 import { MAIN_KEY, parsed, lastRevision, POINTS, TRAILS, withEntries } from "./entries";
 
 /**

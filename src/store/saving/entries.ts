@@ -1,7 +1,8 @@
 import type { Entry, KeyRange } from "@/platform/storage/types";
 import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { usablePoints } from "@/store/places";
-import { isRecord, type Json, readField, readRecord } from "@/store/readField";
+import { isRecord, type Json } from "@/lib/isRecord";
+import { readField, readRecord } from "@/store/readField";
 import type { LegacyMembers } from "@/store/sanitize";
 import { trailSchema } from "@/store/schemas";
 
