@@ -1,6 +1,6 @@
 import { shareSource, type SensorStream } from "./sensorStream";
 
-/** What the app uses of the browsers' Generic Sensor API, which TypeScript doesn't describe. */
+/** The parts of the Generic Sensor API that the app uses; TypeScript has no types for it. */
 interface BrowserSensor extends EventTarget {
   start(): void;
   stop(): void;
@@ -8,16 +8,16 @@ interface BrowserSensor extends EventTarget {
 
 interface SensorOptions {
   frequency?: number;
-  /** "screen" turns the axes with the page when the phone is held sideways. */
+  /** "screen" aligns the axes with the screen orientation instead of the device. */
   referenceFrame?: "device" | "screen";
 }
 
-/** What a user has taken away may be given back. */
+/** Retry delay after a sensor error: the user may grant the permission again. */
 const RETRY_MS = 5000;
-/** Browsers deliver no faster, and complain when asked to. */
+/** Maximum frequency that browsers support; they log a warning above it. */
 const MAX_FREQUENCY_HZ = 60;
 
-/** Null where the browser doesn't know the sensor or the page may not use it. */
+/** Null if the browser doesn't support the sensor or the page may not use it. */
 function makeSensor<Sensor extends BrowserSensor>(name: string, options: SensorOptions) {
   const Constructor = (globalThis as Record<string, unknown>)[name] as
     | (new (options: SensorOptions) => Sensor)
@@ -29,7 +29,7 @@ function makeSensor<Sensor extends BrowserSensor>(name: string, options: SensorO
   }
 }
 
-/** A browser knows sensors that the machine lacks: only a start tells. */
+/** Starts the sensor to see if it works: browsers also offer sensors that the device lacks. */
 function canStart(sensor: BrowserSensor | null): Promise<boolean> {
   return new Promise((resolve) => {
     if (!sensor) return resolve(false);
@@ -43,7 +43,7 @@ function canStart(sensor: BrowserSensor | null): Promise<boolean> {
   });
 }
 
-/** `read` returns null while the sensor has nothing to tell. */
+/** Sensor stream from a browser's sensor class. `read` returns null while there is no reading. */
 export function browserSensor<Sensor extends object, Reading>(
   name: string,
   read: (sensor: Sensor) => Reading | null,

@@ -1,9 +1,9 @@
 /**
- * Settings that are fixed when the app is built, each from an environment variable. The local
- * stand-ins of `services/` answer for a service that the build says nothing about; an empty address
- * says that there is no such service, and gives null.
+ * Settings that are fixed when the app is built, each from an environment variable. A service whose
+ * variable is unset uses the local stand-ins in `services/`; an empty address disables the service
+ * and gives null.
  *
- * Expo writes the values into the bundle where it finds `process.env.EXPO_PUBLIC_…` spelt out.
+ * Expo inlines the values only where `process.env.EXPO_PUBLIC_…` is written out in full.
  */
 const LOCAL_SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL ?? "http://localhost:8090";
 
@@ -16,50 +16,50 @@ export const ELEVATION_API_URL = serviceUrl(process.env.EXPO_PUBLIC_ELEVATION_AP
 
 /** The weather service, without its path "/weather". */
 export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
-/** The local stand-in makes its weather up: whoever shows it says so. */
+/** True if the weather is sample data from the local stand-in, which screens must point out. */
 export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
-/** Where its provider names its sources, for weather that comes without such a link of its own. */
+/** Weather attribution page, used if the weather comes without an attribution link. */
 export const FALLBACK_LEGAL_URL =
   process.env.EXPO_PUBLIC_WEATHER_CREDITS_URL ||
   "https://weatherkit.apple.com/legal-attribution.html?languageCode=en";
 
-/** What names places in a browser, a Nominatim server, without its path "/reverse". */
+/** The reverse geocoder for browsers, a Nominatim server, without its path "/reverse". */
 export const GEOCODER_URL = serviceUrl(process.env.EXPO_PUBLIC_GEOCODER_URL);
 
 /** The directions service, without its path "/route". */
 export const DIRECTIONS_API_URL = serviceUrl(process.env.EXPO_PUBLIC_DIRECTIONS_API_URL);
 
-/** The place search, without its paths "/v1/…", and what hands out its keys, without "/token". */
+/** The place search, without its paths "/v1/…", and its token service, without "/token". */
 export const SEARCH_API_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_API_URL);
 export const SEARCH_TOKEN_URL = serviceUrl(process.env.EXPO_PUBLIC_SEARCH_TOKEN_URL);
 
-/** The project that keeps backups and knows who is who. */
+/** Database URL of the cloud project, which handles backups and accounts. */
 const CLOUD_URL = serviceUrl(process.env.EXPO_PUBLIC_CLOUD_DATABASE_URL);
 export const HAS_CLOUD = CLOUD_URL !== null;
-/** The local stand-in has sample people, who sign in without a password. */
+/** Whether the cloud is the local stand-in, which has sample accounts without passwords. */
 export const IS_CLOUD_SAMPLE = HAS_CLOUD && CLOUD_URL === serviceUrl(undefined);
 export const cloudProjectConfig = {
   apiKey: process.env.EXPO_PUBLIC_CLOUD_API_KEY || "local",
   authDomain: process.env.EXPO_PUBLIC_CLOUD_AUTH_DOMAIN || "localhost",
-  // Nobody signs in where there is no cloud, so nothing is ever sent there.
+  // Placeholder for builds without a cloud: sign-in is off there, so nothing is sent to it.
   databaseURL: CLOUD_URL ?? "https://none.invalid",
   projectId: process.env.EXPO_PUBLIC_CLOUD_PROJECT_ID || "pellmora",
   storageBucket: process.env.EXPO_PUBLIC_CLOUD_STORAGE_BUCKET || "",
   messagingSenderId: process.env.EXPO_PUBLIC_CLOUD_SENDER_ID || "",
   appId: process.env.EXPO_PUBLIC_CLOUD_APP_ID || "local",
 };
-/** What gives a fresh ID token for a refresh token. */
+/** Endpoint that exchanges a refresh token for a new ID token. */
 export const CLOUD_TOKEN_URL =
   process.env.EXPO_PUBLIC_CLOUD_TOKEN_URL ||
   `${IS_CLOUD_SAMPLE ? `${CLOUD_URL}/` : "https://"}securetoken.googleapis.com/v1/token`;
 /**
- * The service that wakes the phone of another member of a rally by a push, without its path "/wake".
- * Requests carry the user's ID token: those of a hosted cloud never go to the local service by default.
+ * The service that wakes the phone of another rally member by a push, without its path "/wake".
+ * Requests carry the user's ID token, so a hosted cloud never defaults to the local service.
  */
 export const WAKE_API_URL = serviceUrl(
   process.env.EXPO_PUBLIC_WAKE_API_URL ?? (IS_CLOUD_SAMPLE ? undefined : ""),
 );
-/** The OAuth client id of the project's web client, for which Google makes out its ID tokens. */
+/** OAuth client ID of the project's web client, for which Google issues the ID tokens. */
 export const GOOGLE_WEB_CLIENT_ID = process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || "";
 
 /** A public web map that takes "/?q=latitude,longitude(label)". */
@@ -68,26 +68,26 @@ export const WEB_MAP_URL = (
 ).replace(/\/+$/, "");
 
 /**
- * The map's three services, each without its path. Without them maps look as they do out of reach of a
- * network. The tiles' TileJSON is at "/planet" and follows the OpenMapTiles schema.
+ * The map's three services, each without its path. Without them maps look as they do offline. The
+ * tiles' TileJSON is at "/planet" and follows the OpenMapTiles schema.
  */
 export const MAP_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_URL);
-/** Glyphs at "/fonts/{fontstack}/{range}.pbf", for the two faces that the map's style names. */
+/** Glyphs at "/fonts/{fontstack}/{range}.pbf", for the two fonts of the map style. */
 export const MAP_GLYPHS_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_GLYPHS_URL);
-/** Heights in Terrarium form at "/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png". */
+/** Elevation tiles in Terrarium encoding at "/elevation-tiles-prod/terrarium/{z}/{x}/{y}.png". */
 export const MAP_TERRAIN_URL = mapServiceUrl(process.env.EXPO_PUBLIC_MAP_TERRAIN_URL);
 
 function mapServiceUrl(value: string | undefined): string {
   return serviceUrl(value) ?? "about:invalid";
 }
 
-/** Whose data a service uses, as its licence asks to be told, and a page about it. */
+/** Attribution that a service's data licence requires, and a page about it. */
 interface Credits {
   text: string;
   url: string;
 }
 
-/** Of what the local services draw. */
+/** Attribution for data of the local services. */
 export const SAMPLE_CREDITS: Credits = {
   text: "Made-up streets · © GeoNames · Natural Earth · GSHHG · ETOPO5",
   url: "https://www.geonames.org",
@@ -135,7 +135,7 @@ export const DIRECTIONS_CREDITS = creditsOf(
   { text: "© Mapbox · © OpenStreetMap", url: "https://www.mapbox.com/about/maps" },
 );
 
-/** The rows of the settings that lead to these pages are absent while a build doesn't name them. */
+/** Links in the settings; a row is hidden if its variable is not set. */
 export const PRIVACY_URL = process.env.EXPO_PUBLIC_PRIVACY_URL || null;
 export const TERMS_URL = process.env.EXPO_PUBLIC_TERMS_URL || null;
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || null;

@@ -4,12 +4,12 @@ interface FakeSensor<Reading> extends SensorStream<Reading> {
   available: boolean;
   isRunning: boolean;
   intervalMs: number;
-  /** Reaches those who listen. */
+  /** Notifies all listeners. */
   deliver: (reading: Reading) => void;
   takeAway: () => void;
 }
 
-/** For tests: a sensor that reports what it is told to. */
+/** For tests: a sensor whose readings come from the test. */
 export function fakeSensor<Reading>(): FakeSensor<Reading> {
   let send: (reading: Reading) => void = () => {};
   const source = shareSource<Reading>((publish, _, lose) => {

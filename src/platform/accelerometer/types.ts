@@ -1,6 +1,6 @@
 import type { SensorStream } from "@/platform/sensorStream";
 
-/** Along the device's axes, gravity included, in multiples of it. */
+/** Acceleration along the device's axes in g, including gravity. */
 export interface Acceleration {
   x: number;
   y: number;

@@ -12,7 +12,7 @@ export const onAppStateChange: AppLifecycle["onAppStateChange"] = (listener) => 
   return () => listeners.delete(listener);
 };
 
-/** For tests: what the system would do. */
+/** For tests: simulates an app state change by the system. */
 export function setAppState(next: AppState): void {
   state = next;
   for (const listener of listeners) listener(next);

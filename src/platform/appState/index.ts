@@ -3,7 +3,7 @@ import type { AppLifecycle, AppState } from "./types";
 
 export type { AppState } from "./types";
 
-/** A process that has just started may not know its state yet; its first screen is coming up. */
+/** Treats an unknown status, as can occur at process start, as active. */
 function toAppState(status: string | null | undefined): AppState {
   return status === "background" || status === "inactive" ? status : "active";
 }

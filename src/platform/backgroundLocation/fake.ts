@@ -5,7 +5,7 @@ export type * from "./types";
 
 export const ENDS_WITH_PAGE = false;
 
-/** For tests: what the phone runs, and the calls that fail next. */
+/** For tests: state of the simulated phone. The next starts fail with `startFailures`. */
 export const phone = {
   running: new Map<string, BackgroundUpdates>(),
   /** Every start and stop, in order. */

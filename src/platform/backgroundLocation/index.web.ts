@@ -24,7 +24,7 @@ export const defineLocationTask: BackgroundLocation["defineLocationTask"] = (
 export const isLocationTaskRunning: BackgroundLocation["isLocationTaskRunning"] = async (name) =>
   Boolean(tasks.get(name)?.stop);
 
-/** A browser takes positions for the page alone: the task is a watch that lives as long. */
+/** Browsers have no background location: the task is a position watch that ends with the page. */
 export const startLocationTask: BackgroundLocation["startLocationTask"] = async (name, updates) => {
   const task = tasks.get(name);
   if (!task) throw new Error(`Nobody takes the positions of ${name}`);

@@ -2,7 +2,7 @@ import type { BarometerSensor } from "./types";
 
 export type * from "./types";
 
-/** Browsers tell no air pressure. */
+/** Browsers have no barometer API. */
 export const barometerSensor: BarometerSensor = {
   isAvailable: async () => false,
   setIntervalMs: () => {},

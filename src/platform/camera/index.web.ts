@@ -1,6 +1,6 @@
 import type { CameraService, PhotoOutcome } from "./types";
 
-/** A chosen file may be anything, or a picture that this browser can't show. */
+/** Checks that the browser can decode the chosen file as an image. */
 async function asPhoto(file: File): Promise<PhotoOutcome> {
   const uri = URL.createObjectURL(file);
   const image = new Image();
@@ -14,7 +14,7 @@ async function asPhoto(file: File): Promise<PhotoOutcome> {
   }
 }
 
-/** A phone's browser opens the camera, a desktop's the choice of a file. */
+/** Opens the camera in a phone's browser and a file picker on a desktop. */
 export const takePhoto: CameraService["takePhoto"] = () =>
   new Promise<PhotoOutcome>((resolve) => {
     const input = document.createElement("input");

@@ -1,16 +1,16 @@
-/** What became of a photo that was asked for. */
+/** Result of a photo request. */
 export type PhotoOutcome =
   | { kind: "taken"; uri: string }
   | { kind: "cancelled" }
-  /** The camera may not be used. */
+  /** No camera permission. */
   | { kind: "denied" }
   | { kind: "failed" };
 
 export type CameraPermission = "granted" | "denied" | "undetermined";
 
 export interface CameraService {
-  /** Asks nobody. */
+  /** Reads the permission without opening a dialog. */
   readCameraPermission: () => Promise<CameraPermission>;
-  /** One still picture; its file may vanish with the session until it is copied. */
+  /** Takes one photo. Its file is temporary and must be copied to be kept. */
   takePhoto: () => Promise<PhotoOutcome>;
 }

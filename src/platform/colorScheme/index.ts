@@ -6,7 +6,7 @@ interface SystemAppearance extends TurboModule {
   getColorScheme: () => string | null;
 }
 
-// `Appearance` caches the last event, which is wrong after a missed one. Its native module is not.
+// `Appearance` caches the last event and is stale after a missed one. Its native module is not.
 const system = TurboModuleRegistry.get<SystemAppearance>("Appearance");
 
 export const getColorScheme: ColorScheme["getColorScheme"] = () => {

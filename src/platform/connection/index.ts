@@ -21,7 +21,7 @@ export const readConnection: Network["readConnection"] = async () => {
 };
 
 export const onReconnect: Network["onReconnect"] = (listener) => {
-  // Whoever begins to listen may do so without a network.
+  // Starts as offline, so that the first online event counts as a reconnect.
   let isOnline = false;
   const watch = addNetworkStateListener(({ isConnected, isInternetReachable }) => {
     const wasOnline = isOnline;

@@ -2,7 +2,7 @@ import type { Network } from "./types";
 
 export type * from "./types";
 
-/** What phones' browsers tell of the network, which TypeScript doesn't describe. */
+/** Network Information API of mobile browsers; TypeScript has no types for it. */
 interface BrowserNetwork {
   connection?: { type?: string };
 }

@@ -1,12 +1,12 @@
 export interface Connection {
   type: "wifi" | "cell" | "other" | "none";
-  /** False where there is a network that doesn't lead to the internet. */
+  /** False if the network has no internet access. */
   isInternetReachable: boolean;
 }
 
 export interface Network {
-  /** Null where the device doesn't tell. Never fails. */
+  /** Null if unknown. Never fails. */
   readConnection: () => Promise<Connection | null>;
-  /** Tells whenever the internet is back, until the returned function is called. */
+  /** Calls the listener whenever the internet is back, until the returned function is called. */
   onReconnect: (listener: () => void) => () => void;
 }

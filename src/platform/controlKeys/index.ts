@@ -1,4 +1,4 @@
 import type { AnswerControlKeys } from "./types";
 
-/** A phone does so by itself. */
+/** Phones handle these keys natively. */
 export const answerControlKeys: AnswerControlKeys = () => () => {};

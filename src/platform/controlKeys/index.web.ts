@@ -1,11 +1,11 @@
 import type { AnswerControlKeys } from "./types";
 
-/** In a browser only buttons answer the space bar by themselves; on the others it would scroll. */
+/** Controls that browsers don't press with the space bar, which would scroll the page instead. */
 const OTHERS = ["switch", "radio", "checkbox", "tab", "menuitem", "option"]
   .map((role) => `[role=${role}]:not(button):not([aria-disabled=true])`)
   .join();
 
-/** The tab that the key leads to, in the order in which they are seen. */
+/** The tab that an arrow key, Home or End moves the focus to; arrows follow the visual order. */
 function nextTab(tab: HTMLElement, key: string): HTMLElement | undefined {
   const list = tab.closest("[role=tablist]");
   const tabs = [...(list?.querySelectorAll<HTMLElement>("[role=tab]") ?? [])];

@@ -1,5 +1,5 @@
 /**
- * Lets the keyboard work controls as people know it: the space bar presses whatever has the focus, and
- * arrows go from tab to tab. Returns the function that ends it.
+ * Adds keyboard control: the space bar presses the focused control, and arrow keys move between
+ * tabs. Returns a function that removes it.
  */
 export type AnswerControlKeys = () => () => void;

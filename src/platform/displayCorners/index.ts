@@ -1,2 +1,2 @@
-/** Phones don't tell their radius to an app; most have about this. */
+/** Typical corner radius of a phone display, not read from the device. */
 export const DISPLAY_CORNER_RADIUS_PX = 24;

@@ -18,7 +18,7 @@ export const pickDocument: Documents["pickDocument"] = async () => {
 };
 
 export const saveDocument: Documents["saveDocument"] = async (name, text) => {
-  // The library doesn't tell a cancelled choice from a failed one.
+  // The library rejects both when the user cancels and when the picker fails.
   const folder = await Directory.pickDirectoryAsync().catch(() => null);
   if (!folder) return false;
   await folder.createFile(name, "application/octet-stream").write(text);

@@ -2,7 +2,7 @@ import type { Documents, PickedDocument } from "./types";
 
 export type * from "./types";
 
-/** A browser reads what it downloads a moment after the press. */
+/** How long the object URL stays valid: the browser starts to read it only after the click. */
 const DOWNLOAD_BEGINS_MS = 10_000;
 
 export const pickDocument: Documents["pickDocument"] = () =>
@@ -26,7 +26,7 @@ export const pickDocument: Documents["pickDocument"] = () =>
     input.click();
   });
 
-/** Browsers have a folder for this, or ask by themselves. */
+/** Downloads the file. The browser saves it in its download folder or asks where to save it. */
 export const saveDocument: Documents["saveDocument"] = async (name, text) => {
   const url = URL.createObjectURL(new Blob([text], { type: "application/octet-stream" }));
   const link = document.createElement("a");

@@ -1,17 +1,17 @@
 export interface PickedDocument {
   /** With its extension. */
   name: string;
-  /** Null where the device doesn't tell. */
+  /** Null if unknown. */
   sizeBytes: number | null;
-  /** As UTF-8, which nearly all files are. */
+  /** Decodes the file as UTF-8. */
   readText: () => Promise<string>;
-  /** For the others. */
+  /** Raw content, for files in other encodings. */
   readBytes: () => Promise<Uint8Array>;
 }
 
 export interface Documents {
   /** Lets the user choose one file of any kind; null when they choose none. */
   pickDocument: () => Promise<PickedDocument | null>;
-  /** Puts a text where the user wants it; false when they choose no place. */
+  /** Saves a text as a file where the user chooses; false if they cancel. */
   saveDocument: (name: string, text: string) => Promise<boolean>;
 }

@@ -1,6 +1,6 @@
 import type { Drag } from "./types";
 
-/** The phone's gesture system takes the touch from whatever held it before the drag. */
+/** Not needed on phones: the gesture system cancels other touches when a drag starts. */
 export const swallowClick: Drag["swallowClick"] = () => {};
 
 export const holdScroll: Drag["holdScroll"] = () => () => {};

@@ -6,7 +6,7 @@ export const swallowClick: Drag["swallowClick"] = () => {
     event.preventDefault();
   };
   window.addEventListener("click", swallow, { capture: true, once: true });
-  // The click comes in the same turn as the pointer's release, or not at all.
+  // The click event follows the pointer's release in the same task, or not at all.
   setTimeout(() => window.removeEventListener("click", swallow, true));
 };
 

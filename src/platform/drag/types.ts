@@ -1,7 +1,7 @@
-/** Keeps a drag to itself: in a browser one finger also scrolls, and its lifting clicks. */
+/** Keeps a drag from also scrolling the page and clicking on release, as it would in a browser. */
 export interface Drag {
-  /** To be called as a drag ends: what lies under the pointer is not pressed. */
+  /** Call when a drag ends: suppresses the click on the element under the pointer. */
   swallowClick: () => void;
-  /** Nothing scrolls inside the view while the drag goes on; returns the way to stop. */
+  /** Prevents scrolling inside the view during a drag. Returns a function that ends this. */
   holdScroll: (view: unknown, isDragging: () => boolean) => () => void;
 }

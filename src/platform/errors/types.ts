@@ -1,4 +1,4 @@
 export interface ErrorWatch {
-  /** Tells of every uncaught script error, before whoever handled them so far. */
+  /** Calls the listener for every uncaught script error; existing handlers still run. */
   onUncaughtError: (listener: (error: unknown, isFatal: boolean) => void) => void;
 }

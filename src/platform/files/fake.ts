@@ -1,7 +1,7 @@
 import type { DocumentFiles } from "./types";
 
 export const existing = new Set<string>();
-/** While set, every operation fails with it. */
+/** If set, file operations fail with this error. */
 export const trouble: { error: Error | null } = { error: null };
 
 function check(): void {

@@ -1,12 +1,12 @@
 import { createStore, del, get, promisifyRequest, set } from "idb-keyval";
 import type { DocumentFiles } from "./types";
 
-/** A page has no documents folder: files are kept as blobs under URIs of this scheme. */
+/** URI prefix of stored files. Browsers have no documents folder, so files are kept as blobs. */
 const ROOT = "pellmora-documents:///";
 
 const blobs = createStore("pellmora-files", "blobs");
 
-/** One object URL per file: each would hold its blob in memory until the page goes. */
+/** Object URLs by file URI, one per file: each keeps its blob in memory until it is revoked. */
 const shown = new Map<string, Promise<string | null>>();
 
 async function readSource(uri: string): Promise<Blob> {

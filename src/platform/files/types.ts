@@ -1,16 +1,16 @@
 /**
- * Files in the app's documents folder, by URI. Every operation rejects when it fails; "not there"
- * is an answer, never a failure.
+ * Files in the app's documents folder, by URI. Operations reject on failure; for `remove`, `exists`
+ * and `toDisplayUri` a missing file is not a failure.
  */
 export interface DocumentFiles {
   /** URI of a folder inside the documents folder, ending in "/". */
   folderUri: (name: string) => string;
-  /** Makes the folder, and those above it, unless it exists. */
+  /** Creates the folder and its parents if they don't exist. */
   makeFolder: (folderUri: string) => Promise<void>;
   copy: (fromUri: string, toUri: string) => Promise<void>;
-  /** Also when the file is already gone. */
+  /** Deletes the file; resolves if it doesn't exist. */
   remove: (uri: string) => Promise<void>;
   exists: (uri: string) => Promise<boolean>;
-  /** Something that an image view can show; null when there is no such file. */
+  /** URI that an image view can display; null if the file doesn't exist. */
   toDisplayUri: (uri: string) => Promise<string | null>;
 }

@@ -1,7 +1,7 @@
 import { loadAsync } from "expo-font";
 
-/** Asks for the fonts while the first screen is still being put together. */
+/** Starts loading the fonts early, while the first screen is still being prepared. */
 export function fetchFontFiles(files: Record<string, number>): void {
-  // Whoever waits for them hears of a failure.
+  // `useFontFiles` handles errors.
   loadAsync(files).catch(() => {});
 }

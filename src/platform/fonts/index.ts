@@ -2,7 +2,7 @@ import { useFonts } from "expo-font";
 
 export { fetchFontFiles } from "./fetchFontFiles";
 
-/** True once the fonts are loaded, or have failed: texts are then drawn with the system's font. */
+/** True once the fonts have loaded or failed; after a failure the system font is used. */
 export function useFontFiles(files: Record<string, number>): boolean {
   const [loaded, error] = useFonts(files);
   return loaded || error !== null;

@@ -3,10 +3,10 @@ import { useEffect, useState } from "react";
 
 export { fetchFontFiles } from "./fetchFontFiles";
 
-/** How long a page stays empty for a font that is still on its way; it then changes in place. */
+/** Font loading timeout. The page then shows the system font until the fonts arrive. */
 const PATIENCE_MS = 3000;
 
-/** True once the fonts are loaded, have failed or take too long: the system's stand in for them. */
+/** True once the fonts have loaded, failed or timed out; the system font replaces missing ones. */
 export function useFontFiles(files: Record<string, number>): boolean {
   const [loaded, error] = useFonts(files);
   const [late, setLate] = useState(false);

@@ -3,10 +3,10 @@ import { withinLimits } from "@/platform/network";
 import type { PlaceAddress } from "./types";
 
 const TIMEOUT_MS = 8000;
-/** Asks for the town, not for the house. */
+/** Zoom level for an address at town level. */
 const ZOOM = "10";
 
-/** Browsers know no addresses: a service names the place, in the language that the browser asks for. */
+/** Address from a web service, since browsers have no geocoder, in the browser's language. */
 export async function addressAt(latitude: number, longitude: number): Promise<PlaceAddress | null> {
   if (!GEOCODER_URL) return null;
   const query = new URLSearchParams({

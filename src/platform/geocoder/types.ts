@@ -1,4 +1,4 @@
-/** Where a place lies, from the town to the country; what isn't known is empty or absent. */
+/** Address from town to country level; unknown parts are null or absent. */
 export interface PlaceAddress {
   city?: string | null;
   district?: string | null;

@@ -1,25 +1,25 @@
 export interface GoogleAccount {
   name: string | null;
-  /** The address of a picture. */
+  /** Picture URL. */
   photo: string | null;
-  /** Google's word for who it is, which the cloud takes. */
+  /** Google's ID token, for signing in to the cloud. */
   idToken: string | null;
 }
 
-/** An account that the local cloud has made up. */
+/** Sample account of the local cloud. */
 export interface SamplePerson {
   sub: string;
   name: string;
   email: string;
 }
 
-/** Lets one choose among made-up people, whom no system's chooser knows; null when called off. */
+/** Shows a picker for sample accounts, which the system's picker lacks; null if cancelled. */
 export type AskForPerson = (people: readonly SamplePerson[]) => Promise<SamplePerson | null>;
 
 export interface GoogleSignIn {
-  /** Null when called off. */
+  /** Null if cancelled. */
   chooseGoogleAccount(askForPerson: AskForPerson): Promise<GoogleAccount | null>;
-  /** Whom the phone knows from an earlier sign-in, without asking anyone; null when it can't tell. */
+  /** Account of an earlier sign-in, read without a dialog; null if unknown. */
   knownGoogleAccount(): Promise<Omit<GoogleAccount, "idToken"> | null>;
   /** The next sign-in asks for the account again. */
   signOutOfGoogle(): Promise<void>;

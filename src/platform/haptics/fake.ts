@@ -1,6 +1,6 @@
 import type { FireHaptic, HapticEffect } from "./types";
 
-/** What has been played, in order. */
+/** Played effects, in order. */
 export const played: HapticEffect[] = [];
 
 export const fireHaptic: FireHaptic = (effect) => {

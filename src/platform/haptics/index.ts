@@ -24,7 +24,7 @@ async function play(effect: HapticEffect): Promise<void> {
   if (isOneOf(IMPACTS, effect)) return Haptics.impactAsync(IMPACTS[effect]);
   if (isOneOf(NOTIFICATIONS, effect)) return Haptics.notificationAsync(NOTIFICATIONS[effect]);
   if (effect === "selection") return Haptics.selectionAsync();
-  // The lightest tick there is, also on the phones whose system has no effect for it.
+  // "soft" is the lightest effect and also works on phones without system haptics for it.
   trigger(effect === "softTick" ? "soft" : effect, {
     enableVibrateFallback: true,
     ignoreAndroidSystemSettings: true,

@@ -1,6 +1,6 @@
 import type { FireHaptic, HapticEffect } from "./types";
 
-/** A browser can only switch the motor on for a while. */
+/** Vibration patterns that imitate the effects: browsers can only turn vibration on and off. */
 const PATTERNS_MS: Partial<Record<HapticEffect, number | number[]>> = {
   soft: 8,
   softTick: 4,
@@ -16,7 +16,7 @@ const PATTERNS_MS: Partial<Record<HapticEffect, number | number[]>> = {
 const DEFAULT_MS = 10;
 
 export const fireHaptic: FireHaptic = (effect) => {
-  // Before the first touch a browser refuses, with a complaint in its console.
+  // Browsers block vibration before the first user interaction and log a warning.
   if (!navigator.userActivation?.hasBeenActive) return;
   navigator.vibrate?.(PATTERNS_MS[effect] ?? DEFAULT_MS);
 };

@@ -1,4 +1,4 @@
-/** The effects that can be asked for; a device plays the nearest it has, or nothing. */
+/** Haptic effects. A device plays the closest one it supports, or none. */
 export const HAPTIC = {
   LIGHT: "light",
   SOFT: "soft",
@@ -29,5 +29,5 @@ export const HAPTIC = {
 
 export type HapticEffect = (typeof HAPTIC)[keyof typeof HAPTIC];
 
-/** Plays an effect at once. Nobody waits for it, and a failure is nobody's concern. */
+/** Plays an effect without waiting for it. Errors are ignored. */
 export type FireHaptic = (effect: HapticEffect) => void;

@@ -1,6 +1,6 @@
 import type { KeepAwake } from "./types";
 
-/** A browser lets go of the lock whenever the page is hidden. */
+/** Browsers release the wake lock when the page is hidden, so it is requested again afterwards. */
 export const keepAwake: KeepAwake["keepAwake"] = () => {
   let isOver = false;
   let lock: WakeLockSentinel | null = null;
@@ -12,7 +12,7 @@ export const keepAwake: KeepAwake["keepAwake"] = () => {
       if (isOver) await next.release();
       else lock = next;
     } catch {
-      // Refused, as with an empty battery.
+      // The browser can refuse, for example on low battery.
     }
   }
 

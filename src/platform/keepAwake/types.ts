@@ -1,7 +1,7 @@
 export interface KeepAwake {
   /**
-   * Keeps the display on until the returned function is called. Each holder has a tag of its own.
-   * A device that can't do it dims its display as usual.
+   * Keeps the display on until the returned function is called. Each caller needs its own tag. Has
+   * no effect on devices that don't support it.
    */
   keepAwake: (tag: string) => () => void;
 }

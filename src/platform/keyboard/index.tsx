@@ -7,7 +7,7 @@ import {
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
 
-/** Each window needs a tracking of its own around what follows the keyboard in it. */
+/** Provides the keyboard height to its children. Each window needs its own. */
 export function KeyboardTracking({ children }: KeyboardTrackingProps) {
   return (
     <KeyboardProvider statusBarTranslucent navigationBarTranslucent>
@@ -23,7 +23,7 @@ export function KeyboardScrollView({ onScroll, ...props }: KeyboardScrollViewPro
   return <KeyboardAwareScrollView {...props} onScroll={handler} />;
 }
 
-/** What the keyboard covers at the bottom of the window, in px; for what lies inside a tracking. */
+/** Height of the window area that the keyboard covers, in px. Requires `KeyboardTracking`. */
 export function useKeyboardHeight(): SharedValue<number> {
   const { height } = useReanimatedKeyboardAnimation();
   return useDerivedValue(() => -height.get());

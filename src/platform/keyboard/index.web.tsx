@@ -6,12 +6,12 @@ export function KeyboardTracking({ children }: KeyboardTrackingProps) {
   return children;
 }
 
-/** A browser brings the focused input into view by itself. */
+/** Browsers scroll the focused input into view themselves. */
 export function KeyboardScrollView({ bottomOffset: _, ...props }: KeyboardScrollViewProps) {
   return <Animated.ScrollView {...props} />;
 }
 
-/** The keyboard lies over the page, of which less is visible then. */
+/** Derived from the visual viewport, which shrinks when the keyboard covers the page. */
 export function useKeyboardHeight(): SharedValue<number> {
   const height = useSharedValue(0);
   useEffect(() => {

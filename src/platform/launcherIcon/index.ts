@@ -7,6 +7,6 @@ interface LauncherIconModule {
   setIcon: (alias: LauncherAlias) => Promise<void>;
 }
 
-/** From modules/phone. The published package can't go back to the icon that opened the app. */
+/** Uses modules/phone: the published package can't return to the icon that opened the app. */
 export const setAppIcon: LauncherIcons["setAppIcon"] = async (alias) =>
   requireNativeModule<LauncherIconModule>("PellmoraLauncherIcon").setIcon(alias);

@@ -10,7 +10,7 @@ function stored(): boolean {
   }
 }
 
-/** Fixed for the life of the page, as it is on a phone. */
+/** Read once per page load: a change applies after a reload, as on a phone. */
 const rtl = stored();
 document.documentElement.dir = rtl ? "rtl" : "ltr";
 
@@ -24,7 +24,7 @@ export const layoutDirection: LayoutDirection = {
     }
   },
   async reloadApp() {
-    // A page that can't keep the direction would reload for ever.
+    // Without storage the direction can't change, and the page would reload forever.
     if (stored() !== rtl) location.reload();
   },
 };

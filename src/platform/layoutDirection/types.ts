@@ -1,4 +1,4 @@
-/** The direction in which the platform lays out every screen; a change shows after a reload. */
+/** Layout direction of all screens; a change applies after a reload. */
 export interface LayoutDirection {
   isRtl: () => boolean;
   setRtl: (rtl: boolean) => void;

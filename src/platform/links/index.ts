@@ -12,7 +12,7 @@ export async function openLink(url: string): Promise<boolean> {
   }
 }
 
-/** Opens a page in the app that it belongs to, or else as a page of the web. */
+/** Opens a page in its own app, or on the web if that fails. */
 export async function openInApp(appUrl: string, webUrl: string): Promise<boolean> {
   return (await openLink(appUrl)) || openLink(webUrl);
 }
@@ -34,7 +34,7 @@ export async function openAppSettings(): Promise<boolean> {
 
 type Extras = Parameters<typeof Linking.sendIntent>[1];
 
-/** Opens a page of the system's settings, or this app's own where the phone lacks it. */
+/** Opens a page of the system settings, or this app's settings if the phone doesn't have it. */
 export async function openAndroidSettings(action: string, extras?: Extras): Promise<boolean> {
   try {
     await Linking.sendIntent(action, extras);

@@ -2,12 +2,12 @@ import type { LocationSettings } from "./types";
 
 const WEB_PROTOCOLS = ["http:", "https:"];
 
-/** How long a page may take to lose the focus to the program that a link opened. */
+/** Timeout for the page to lose focus to the program that a link opened. */
 const HANDOVER_MS = 1200;
 
 /**
- * A browser never says whether a program took a link such as "geo:". A page that keeps its focus
- * was not left for another program, so the link counts as not handled.
+ * Opens a link such as "geo:" in another program. Browsers don't report whether one handled it, so
+ * the link counts as handled if the page loses focus before the timeout.
  */
 function openProgram(url: string): Promise<boolean> {
   return new Promise((resolve) => {
@@ -30,7 +30,7 @@ function openProgram(url: string): Promise<boolean> {
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
 export async function openLink(url: string): Promise<boolean> {
   const protocol = URL.canParse(url) ? new URL(url).protocol : null;
-  // A frame would run the text of such a link as this page's own script.
+  // In an iframe, a "javascript:" link would run as this page's own script.
   if (protocol === null || protocol === "javascript:") return false;
   if (!WEB_PROTOCOLS.includes(protocol)) return openProgram(url);
   const opened = window.open(url, "_blank");
@@ -39,13 +39,13 @@ export async function openLink(url: string): Promise<boolean> {
   return true;
 }
 
-/** A page that waits to learn whether a program took the link may open no other one any more. */
+/** Skips the app link: by its timeout, browsers would block the web page as a pop-up. */
 export const openInApp = (_appUrl: string, webUrl: string): Promise<boolean> => openLink(webUrl);
 
 /** Pages can't open the browser's settings. */
 export const HAS_APP_SETTINGS: boolean = false;
 
-/** Safari keeps such settings in a menu; the others show them at a press beside the address. */
+/** Safari has a page's permissions in a menu, other browsers beside the address. */
 const IS_SAFARI = /^((?!chrom|android|firefox|fxios|crios|edg).)*safari/i;
 
 export function locationSettings(): LocationSettings {

@@ -1,2 +1,2 @@
-/** Where a person who has refused the location allows it after all. */
+/** Where the user can allow location access after denying it. */
 export type LocationSettings = "app" | "addressBar" | "pageMenu" | "secureAddress";

@@ -1,5 +1,6 @@
 import { getLocales } from "expo-localization";
-// The phone's engine has no plural rules of its own: without them every number would read as in English.
+// Polyfill: the phone's JavaScript engine has no plural rules, so all languages would use English
+// ones.
 import "intl-pluralrules";
 import type { Locales } from "./types";
 
@@ -7,5 +8,5 @@ export type { DeviceLocale } from "./types";
 
 export const getDeviceLocales: Locales["getDeviceLocales"] = getLocales;
 
-/** A phone's screen reader finds the language by itself. */
+/** Not needed on phones: the screen reader detects the language itself. */
 export const tellLanguage: Locales["tellLanguage"] = () => {};

@@ -2,7 +2,7 @@ import type { Locales } from "./types";
 
 export type { DeviceLocale } from "./types";
 
-/** A browser knows languages and regions, but no preferred units. */
+/** Browsers report languages and regions, but no preferred units. */
 export const getDeviceLocales: Locales["getDeviceLocales"] = () =>
   navigator.languages.flatMap((tag) => {
     try {
@@ -16,7 +16,7 @@ export const getDeviceLocales: Locales["getDeviceLocales"] = () =>
         },
       ];
     } catch {
-      // Some systems hand on names such as "C" that are no language tags.
+      // Some systems report names such as "C", which are not language tags.
       return [];
     }
   });

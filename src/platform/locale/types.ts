@@ -1,17 +1,17 @@
 /** One of the languages that the user of the device prefers. */
 export interface DeviceLocale {
-  /** Such as "es"; null when the device does not tell. */
+  /** Such as "es"; null if unknown. */
   languageCode: string | null;
   /** Such as "ES". */
   regionCode: string | null;
-  /** Null where only the region can tell. */
+  /** Null if unknown; the region then decides. */
   measurementSystem: "metric" | "us" | "uk" | null;
   temperatureUnit: "celsius" | "fahrenheit" | null;
 }
 
 export interface Locales {
-  /** The most preferred first; read anew at each call. */
+  /** Most preferred first; read again on each call. */
   getDeviceLocales: () => DeviceLocale[];
-  /** Tells the device's screen reader in which language the app speaks. */
+  /** Sets the app's language for screen readers. */
   tellLanguage: (code: string) => void;
 }

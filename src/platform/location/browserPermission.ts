@@ -1,6 +1,6 @@
 import type { LocationPermission } from "./types";
 
-/** Some browsers go on saying "prompt" after a yes that holds for this visit. */
+/** True after a one-time grant, for which some browsers keep reporting "prompt". */
 let allowedForVisit = false;
 
 async function query(): Promise<PermissionStatus | null> {
@@ -29,7 +29,7 @@ export function onBrowserPermissionChange(listener: () => void): () => void {
   };
 }
 
-/** Asking for a position is the only way to open a browser's dialog. */
+/** Requests a position, which is the only way to open the browser's permission dialog. */
 export async function requestBrowserPermission(): Promise<LocationPermission> {
   const permission = await query();
   const allowed = await new Promise<boolean>((resolve) => {
@@ -37,7 +37,7 @@ export async function requestBrowserPermission(): Promise<LocationPermission> {
       () => resolve(true),
       (error) => resolve(error.code !== error.PERMISSION_DENIED),
     );
-    // The answer counts at once: the first position may be long in coming.
+    // Resolves when the permission changes, since the first position can take long.
     permission?.addEventListener("change", () => resolve(permission.state === "granted"), {
       once: true,
     });

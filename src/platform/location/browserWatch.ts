@@ -1,6 +1,6 @@
 import type { LocationFix } from "./types";
 
-/** A browser reports changes only: after this long it is asked whether the position still holds. */
+/** Browsers report only changes: after this time the watch restarts to confirm the position. */
 const ASK_AGAIN_MS = 10_000;
 
 interface Follower {
@@ -8,11 +8,11 @@ interface Follower {
   onFailed: (error: Error) => void;
 }
 
-// One browser watch serves all: a second one hears nothing until the phone moves.
+// All followers share one browser watch: a second one would get no position until the phone moves.
 const followers = new Set<Follower>();
 let watchId: number | null = null;
 let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
-/** The position that holds now; null while the signal is lost or not yet there. */
+/** Current position; null before the first fix and while the signal is lost. */
 let current: LocationFix | null = null;
 let lastKnown: LocationFix | null = null;
 
@@ -43,19 +43,19 @@ function report(position: GeolocationPosition) {
   const fix = toFix(position);
   current = lastKnown = fix;
   clearTimeout(askAgainTimer);
-  // Asked once only, never while it searches: opening anew would set a receiver back.
+  // Restarts once per fix, not repeatedly: each restart makes a searching receiver start over.
   askAgainTimer = setTimeout(() => {
     close();
     open();
   }, ASK_AGAIN_MS);
-  // Whoever joins meanwhile is told on joining.
+  // Copied: `followBrowser` sends the fix to followers that are added during the loop.
   const present = [...followers];
   for (const follower of present) follower.onFix(fix);
 }
 
 function fail(error: GeolocationPositionError) {
   current = null;
-  // Any other error is a lost signal: the browser goes on looking by itself.
+  // Any other error is a lost signal: the browser keeps searching by itself.
   if (error.code !== error.PERMISSION_DENIED) return;
   const left = [...followers];
   followers.clear();

@@ -15,7 +15,7 @@ interface FakeWatch {
   listener: WatchListener;
 }
 
-/** For tests: the phone's state, and the watches that are open now. */
+/** For tests: state of the simulated phone, and the open watches. */
 export const device = {
   servicesEnabled: true,
   permission: GRANTED,

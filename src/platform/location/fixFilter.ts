@@ -1,18 +1,18 @@
 import type { LocationFix, WatchOptions } from "./types";
 
 const M_PER_DEG = 111_195;
-/** After this long a phone that hasn't moved is heard all the same: only then is silence a lost signal. */
+/** Interval for fixes of a phone at rest, so that only a lost signal causes a longer silence. */
 const STILL_THERE_MS = 5000;
 
-/** Flat is exact enough for the few metres that a watch asks about. */
+/** Distance on a flat surface, accurate enough for the few metres of a distance filter. */
 function movedM({ coords: a }: LocationFix, { coords: b }: LocationFix): number {
   const east = (b.longitude - a.longitude) * Math.cos((a.latitude * Math.PI) / 180);
   return Math.hypot(east, b.latitude - a.latitude) * M_PER_DEG;
 }
 
 /**
- * Thins out the fixes of a device. One that comes too early waits for its turn: it may be the last
- * one for a long time.
+ * Throttles the fixes of a device. A fix that comes too early is delayed, not dropped, unless a
+ * newer one replaces it: it may be the last one for a long time.
  */
 export function createFixFilter(
   { distanceIntervalM, timeIntervalMs }: Pick<WatchOptions, "distanceIntervalM" | "timeIntervalMs">,

@@ -4,8 +4,8 @@ import type { LocationFix, LocationPermission, LocationService } from "./types";
 
 export * from "./types";
 
-// The library would otherwise ask for better location settings each time a watch restarts, and
-// refuse the phone's own GPS to whoever declines.
+// Disables the library's dialog for better location settings: it would open each time a watch
+// restarts, and declining it would also block the phone's own GPS.
 const NO_DIALOG = { mayShowUserSettingsDialog: false };
 
 function toPermission(response: Location.LocationPermissionResponse): LocationPermission {
@@ -26,7 +26,7 @@ export const readPermission: LocationService["readPermission"] = async () =>
 export const requestPermission: LocationService["requestPermission"] = async () =>
   toPermission(await Location.requestForegroundPermissionsAsync());
 
-/** The phone's settings lie outside the app: returning to it is the sign to look again. */
+/** Not needed on phones: check the permission when the app returns to the foreground. */
 export const onPermissionChange: LocationService["onPermissionChange"] = () => () => {};
 
 export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () =>
@@ -35,7 +35,7 @@ export const getLastKnownPosition: LocationService["getLastKnownPosition"] = () 
 export const getCurrentPosition: LocationService["getCurrentPosition"] = (accuracy) =>
   Location.getCurrentPositionAsync({ accuracy, ...NO_DIALOG });
 
-/** The library calls a course that the phone doesn't know 0: who follows it would turn to the north. */
+/** Replaces heading 0, which the library reports for an unknown course, with null. */
 const withKnownCourse = ({ coords, ...fix }: Location.LocationObject): LocationFix => ({
   ...fix,
   coords: { ...coords, heading: coords.heading || null },
@@ -49,7 +49,7 @@ export const watchPosition: LocationService["watchPosition"] = (options, listene
   Location.watchPositionAsync(
     {
       accuracy: options.accuracy,
-      // The phone's own filter would keep a phone at rest as silent as a lost signal.
+      // With the phone's own distance filter, a phone at rest would look like a lost signal.
       distanceInterval: 0,
       timeInterval: options.timeIntervalMs,
       ...NO_DIALOG,

@@ -18,7 +18,7 @@ export const readPermission: LocationService["readPermission"] = readBrowserPerm
 export const requestPermission: LocationService["requestPermission"] = requestBrowserPermission;
 export const onPermissionChange: LocationService["onPermissionChange"] = onBrowserPermissionChange;
 
-/** Watching without a grant would open the browser's dialog. */
+/** Rejects without permission: a watch would open the browser's permission dialog. */
 async function requireGrant() {
   const { status } = await readBrowserPermission();
   if (status !== "granted") throw new Error(`Location permission is ${status}`);

@@ -1,4 +1,4 @@
-/** Levels of the phone's location service; a finer one is the greater number. */
+/** Accuracy levels of the phone's location service; a higher number is more accurate. */
 export const LocationAccuracy = { balanced: 3, high: 4, bestForNavigation: 6 } as const;
 export type LocationAccuracy = (typeof LocationAccuracy)[keyof typeof LocationAccuracy];
 
@@ -23,23 +23,23 @@ export interface LocationFix {
 
 export interface WatchOptions {
   accuracy: LocationAccuracy;
-  /** Least movement between two fixes; a phone that lies still is reported all the same, at least every ten seconds or so. */
+  /** Minimum distance between two fixes. A phone at rest still reports about every ten seconds. */
   distanceIntervalM: number;
-  /** Least time between two fixes. */
+  /** Minimum time between two fixes. */
   timeIntervalMs: number;
 }
 
 export interface WatchListener {
   onFix: (fix: LocationFix) => void;
   onStarted?: () => void;
-  /** The watch has ended or never began. A lost signal is no failure: the watch goes on. */
+  /** The watch has ended or could not start. Not called for a lost signal: the watch continues. */
   onFailed?: (error: Error) => void;
 }
 
 export interface LocationPermission {
   status: "granted" | "denied" | "undetermined";
   canAskAgain: boolean;
-  /** True for an approximate grant, null where the device doesn't tell. */
+  /** True for an approximate grant, null if unknown. */
   coarse: boolean | null;
 }
 
@@ -48,11 +48,11 @@ export interface LocationService {
   areServicesEnabled: () => Promise<boolean>;
   readPermission: () => Promise<LocationPermission>;
   requestPermission: () => Promise<LocationPermission>;
-  /** Tells of a permission that changes while the app is in front, as a browser's can. */
+  /** Notifies of permission changes while the app is in the foreground; browsers only. */
   onPermissionChange: (listener: () => void) => () => void;
   getLastKnownPosition: () => Promise<LocationFix | null>;
   /** One fresh position. Fails without permission, or when none comes within half a minute. */
   getCurrentPosition: (accuracy: LocationAccuracy) => Promise<LocationFix>;
-  /** Returns the watch's stop: valid at once, and nothing is reported after it. */
+  /** Returns a function that stops the watch, even before it has started. No callbacks follow. */
   watchPosition: (options: WatchOptions, listener: WatchListener) => () => void;
 }

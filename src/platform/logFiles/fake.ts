@@ -2,7 +2,7 @@ import type { LogFiles } from "./types";
 
 /** For tests: the files by name; null for one that can't be read. */
 export const written = new Map<string, string | null>();
-/** For tests: while set, nothing can be written. */
+/** For tests: if set, writes fail with this error. */
 export const disk: { error: Error | null } = { error: null };
 
 function check(): void {

@@ -5,7 +5,7 @@ import type { LogFiles } from "./types";
 const folder = () => new Directory(Paths.document, "gps-logs");
 const fileOf = (name: string) => new File(folder(), name);
 
-/** The phone would do several things at once, in any order. */
+/** Runs file operations one at a time: the phone would run them concurrently, in any order. */
 const inTurn = createSerialQueue();
 
 export const logFiles: LogFiles = {

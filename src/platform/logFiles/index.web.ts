@@ -2,20 +2,23 @@ import { createStore, promisifyRequest } from "idb-keyval";
 import type { LogFiles } from "./types";
 
 /**
- * A page has no documents folder: each file is kept in pieces, in the order of their numbers. Its
- * first piece is 0.
+ * Log files, each stored as numbered pieces, since browsers have no documents folder. The first
+ * piece of a file is 0.
  */
 const pieces = createStore("pellmora-gps-logs", "pieces");
 type PieceKey = [name: string, number: number];
 
-/** Kept before a call returns: a browser ends a closed page, and with it writes that have begun. */
+/**
+ * Prefix for text kept in localStorage while the page is hidden. It is saved synchronously, whereas
+ * closing the page aborts pending IndexedDB writes.
+ */
 const TAIL_PREFIX = "pellmora-gps-log-tail";
 
-/** A list is greater than any number. */
+/** Key range of all pieces of a file: IndexedDB sorts arrays after numbers. */
 const piecesOf = (name: string) => IDBKeyRange.bound([name], [name, []]);
 
 let lastNumber = 0;
-/** Also pieces that a later page adds come after the earlier ones. */
+/** Based on the time, so that pieces of a later page load come after earlier ones. */
 function nextNumber(): number {
   lastNumber = Math.max(Date.now(), lastNumber + 1);
   return lastNumber;
@@ -35,12 +38,12 @@ function leaveTail(key: PieceKey, text: string): () => void {
     localStorage.setItem(name, text);
     return () => localStorage.removeItem(name);
   } catch {
-    // Not allowed, or too much for it: the write that has begun has to do.
+    // Storage is blocked or full: only the pending IndexedDB write remains.
     return () => {};
   }
 }
 
-/** What an earlier page left. A piece that was written after all is written again, as it was. */
+/** Moves text that an earlier page left in localStorage to IndexedDB; safe to repeat. */
 async function takeInTails(): Promise<void> {
   for (const [name, text] of Object.entries<string>(localStorage)) {
     if (!name.startsWith(TAIL_PREFIX)) continue;

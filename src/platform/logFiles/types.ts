@@ -1,18 +1,17 @@
 /**
- * Texts that grow line by line, each a file of its own. Whatever is asked of them happens in the
- * order in which it was asked, and rejects when it fails.
+ * Log files that grow by appending. Operations run in the order of their calls and reject on
+ * failure.
  */
 export interface LogFiles {
-  /** Says in a log what wrote it. */
+  /** Platform that the logs name as their source. */
   platform: "android" | "browser";
-  /** False when there is a file of this name already, which then stays as it is. */
+  /** Creates a file; false if the name is taken, and the existing file is unchanged. */
   create: (name: string, text: string) => Promise<boolean>;
-  /** Also what is added while the page goes will be there. */
+  /** Text appended while the page is closing is saved too. */
   append: (name: string, text: string) => Promise<void>;
   names: () => Promise<string[]>;
   read: (name: string) => Promise<string>;
-  /** Also when it is already gone. */
+  /** Deletes the file; resolves if it doesn't exist. */
   remove: (name: string) => Promise<void>;
-  /** Where somebody finds the file. */
   uri: (name: string) => string;
 }
