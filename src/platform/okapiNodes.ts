@@ -3,7 +3,7 @@ import { serviceUrl } from "./buildSettings";
 
 /** A site that lists geocaches and can be searched through its OKAPI web service. */
 export interface OkapiNode {
-  /** Part of the ids that pins keep: it must never change. */
+  /** Never change it: the ids of saved pins contain it. */
   id: string;
   displayName: string;
   /** Address of the web service, without "/services/…". */
@@ -71,7 +71,10 @@ const NATIONAL_KEYS: Record<string, string | undefined> = {
   ro: process.env.EXPO_PUBLIC_OKAPI_KEY_RO,
 };
 
-/** Nodes of the local services; made-up caches are never mixed with real ones. */
+/**
+ * Sample nodes of the local services; none if a real node has a key, so that made-up caches are
+ * never mixed with real ones.
+ */
 function sampleNodes(): OkapiNode[] {
   const hasRealNode = Object.values(NATIONAL_KEYS).some(Boolean);
   const services = DEV_TAB_ENABLED && !hasRealNode ? serviceUrl(undefined) : null;
@@ -96,7 +99,7 @@ export function getOkapiKey(nodeId: string): string {
   return NATIONAL_KEYS[nodeId] ?? "";
 }
 
-/** The nodes that a search can ask. */
+/** Nodes that can be searched because the app has a key for them. */
 export const configuredOkapiNodes = (): OkapiNode[] =>
   OKAPI_NODES.filter(({ id }) => getOkapiKey(id) !== "");
 

@@ -1,6 +1,6 @@
 /**
- * Timing lines about positions, sensors, renders and stalls. Prints nothing until it is switched on;
- * a call then returns before any text is built, so that hot paths may keep theirs.
+ * Logs timings of positions, sensors, renders and stalls. Off by default; calls then return before
+ * formatting any text, so they can stay in hot paths.
  */
 const WATCHDOG_INTERVAL_MS = 250;
 const STALL_MS = 100;
@@ -34,7 +34,9 @@ function watchForStalls(): void {
   }
 }
 
-/** Stalls are watched for only while somebody reads the log: the timer keeps a phone awake. */
+/**
+ * Turns the log on or off. Stalls are detected only while it is on: the timer keeps a phone awake.
+ */
 export function setPerfLogEnabled(on: boolean): void {
   enabled = on;
   clearInterval(watchdog);

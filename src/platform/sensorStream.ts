@@ -1,12 +1,13 @@
-/** A sensor that goes on reporting, shared by all who listen to it. */
+/** Continuous sensor readings, shared by all listeners. */
 export interface SensorStream<Reading> {
-  /** False where the device has no such sensor, or where the page may not use it. */
+  /** False if the device has no such sensor or the page may not use it. */
   isAvailable: () => Promise<boolean>;
-  /** Holds for every listener. */
+  /** Sets the interval for all listeners. */
   setIntervalMs: (intervalMs: number) => void;
   /**
-   * The sensor runs while somebody listens. `onLost` is told when it has been taken away, as by a
-   * browser's user; readings may come again later. Returns the function that ends this listening.
+   * Subscribes to the sensor, which runs while it has listeners. `onLost` is called when the sensor
+   * becomes unavailable, such as when the permission is revoked; readings may resume later. Returns
+   * a function to unsubscribe.
    */
   listen: (listener: (reading: Reading) => void, onLost?: () => void) => () => void;
 }
@@ -14,8 +15,8 @@ export interface SensorStream<Reading> {
 const FIRST_INTERVAL_MS = 200;
 
 /**
- * Many listeners on a source that knows only one; a new interval starts the source again. Who comes
- * later hears the latest reading at once: browsers stay silent about a device that lies still.
+ * Shares a source among several listeners; a new interval restarts it. New listeners get the latest
+ * reading at once, because browsers report nothing while the device lies still.
  */
 export function shareSource<Reading>(
   start: (publish: (reading: Reading) => void, intervalMs: number, lose: () => void) => () => void,

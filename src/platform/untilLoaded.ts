@@ -1,6 +1,6 @@
 const RETRY_MS = 2000;
 
-/** Loads a part of the app's code; a browser may be without a network just now. */
+/** Loads a part of the app's code, retrying until it succeeds: the browser may be offline. */
 export async function untilLoaded<Part>(what: string, load: () => Promise<Part>): Promise<Part> {
   for (;;) {
     try {

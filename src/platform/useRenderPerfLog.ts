@@ -4,7 +4,7 @@ import { isPerfLogEnabled, perfLog } from "./perfLog";
 const EVERY_RENDERS = 10;
 const AT_LEAST_EVERY_MS = 2000;
 
-/** Counts a screen's renders and writes a line now and then while the log is on. */
+/** Counts a component's renders, and logs the count periodically while the log is on. */
 export function useRenderPerfLog(name: string): void {
   const state = useRef({ count: 0, seenAt: 0, loggedAt: 0 });
   useEffect(() => {

@@ -1,6 +1,6 @@
 import type { SensorStream } from "@/platform/sensorStream";
 
-/** Along the device's axes, in µT. */
+/** Magnetic field along the device's axes, in µT. */
 export interface MagneticField {
   x: number;
   y: number;
@@ -8,7 +8,7 @@ export interface MagneticField {
 }
 
 export interface Magnetometers {
-  /** Without the field of the device's own parts. */
+  /** Calibrated: the field of the device's own parts is removed. */
   magnetometer: SensorStream<MagneticField>;
   uncalibratedMagnetometer: SensorStream<MagneticField>;
 }

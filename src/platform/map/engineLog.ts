@@ -7,7 +7,7 @@ interface EngineMessage {
 const UNREACHABLE =
   /unable to resolve host|failed to connect|time(d )?out|offline|could not be found|network is unreachable|connection (abort|reset|refused|was lost)/i;
 
-/** A phone without a network is no fault: such a message is told apart from errors and warnings. */
+/** Whether an error or warning of the engine only reports a missing network connection. */
 export function isOfflineMessage({ level, message }: EngineMessage): boolean {
   return (level === "error" || level === "warn") && UNREACHABLE.test(message);
 }

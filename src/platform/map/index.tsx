@@ -33,7 +33,7 @@ export function MapView({
   return (
     <EngineMap
       {...props}
-      // The engine brings an older edition of the same types.
+      // The engine's package contains an older version of the same types.
       mapStyle={mapStyle as EngineMapProps["mapStyle"]}
       logo={false}
       compass={false}
@@ -45,7 +45,7 @@ export function MapView({
   );
 }
 
-/** Without an easing the engine would jump, however long the way is to take. */
+/** Adds a default easing: without one the engine jumps and ignores the duration. */
 const eased = <Stop extends CameraStop>(stop: Stop) =>
   ({ ...stop, easing: stop.easing ?? "ease" }) as EngineCameraProps;
 
@@ -59,7 +59,10 @@ export function Camera({ ref, ...props }: CameraProps) {
   return <EngineCamera ref={camera} {...eased(props)} />;
 }
 
-/** The engine tells only a source's own children where they belong, not what those draw. */
+/**
+ * Id of the enclosing source. The engine passes it only to direct children, not to layers nested in
+ * other components.
+ */
 const SourceContext = createContext("");
 
 export function GeoJSONSource({ onPress, children, ...props }: GeoJSONSourceProps) {
@@ -84,7 +87,7 @@ export function Layer(props: LayerProps) {
   return <EngineLayer {...(layer as EngineLayerProps)} />;
 }
 
-/** A press on one that takes no touches goes on to the map. */
+/** Marker that lets presses through to the map if its `pointerEvents` is "none". */
 export function Marker({ onPress, ...props }: MarkerProps) {
   return (
     <EngineMarker

@@ -1,15 +1,15 @@
 import { LogManager } from "@maplibre/maplibre-react-native";
 import { isOfflineMessage, logOffline } from "./engineLog";
 
-/** A map that is drawn in full so soon after a failed request was drawn without what that was for. */
+/** A map that finishes rendering within this time after a failed request lacks some tiles. */
 const SAME_ATTEMPT_MS = 1000;
 
 const listeners = new Set<() => void>();
 let failedAt = -Infinity;
 
 /**
- * Logs the engine's network errors as plain information. They are also the only sign of tiles that
- * failed to load.
+ * Logs the engine's network errors at info level. They are also the only sign of tiles that failed
+ * to load.
  */
 function installMapLibreLogFilter(): void {
   LogManager.onLog((entry) => {

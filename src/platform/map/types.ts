@@ -2,11 +2,11 @@ import type { LayerSpecification, StyleSpecification } from "@maplibre/maplibre-
 import type { ComponentType, ReactElement, ReactNode, Ref } from "react";
 import type { ImageSourcePropType } from "react-native";
 
-/** A style document of the published map style specification, version 8. */
+/** MapLibre style document, version 8. */
 export type MapStyleSpec = StyleSpecification;
 
 export type LngLat = [longitude: number, latitude: number];
-/** East is below west, or above 180, where the box lies across the date line. */
+/** East is less than west, or above 180, if the box crosses the antimeridian. */
 export type LngLatBounds = [west: number, south: number, east: number, north: number];
 
 export interface EdgeInsets {
@@ -16,7 +16,7 @@ export interface EdgeInsets {
   left?: number;
 }
 
-/** Events come as the phone's engine hands them out. */
+/** Event in the format of the phone's engine. */
 export interface MapEvent<T> {
   nativeEvent: T;
 }
@@ -24,17 +24,17 @@ export interface MapEvent<T> {
 export interface MapRegion {
   center: LngLat;
   zoom: number;
-  /** Clockwise from north, of what is at the top of the map. */
+  /** Compass direction at the top of the map, clockwise from north. */
   bearing: number;
   pitch: number;
   bounds: LngLatBounds;
-  /** A touch moves the map, not its camera. */
+  /** True if the user moves the map, false if the app does. */
   userInteraction: boolean;
 }
 
 export interface MapPress {
   lngLat: LngLat;
-  /** From the map's top left corner. */
+  /** Position relative to the map's top left corner. */
   point: [x: number, y: number];
 }
 
@@ -42,28 +42,28 @@ export interface MapFeaturesPress extends MapPress {
   features: GeoJSON.Feature[];
 }
 
-/** Fills its parent. Its children are the other components here, in any depth. */
+/** Map that fills its parent. Its children are the other components here, at any depth. */
 export interface MapViewProps {
   mapStyle: MapStyleSpec;
-  /** Within a scrolling container the phone draws the map as "texture". */
+  /** Use "texture" inside a scrolling container. Android only. */
   androidView?: "surface" | "texture";
-  /** No touch turns or tilts it. Read when the map comes up. */
+  /** Disables rotating and tilting by touch. Browsers read it only when the map is created. */
   staysNorthUp?: boolean;
-  /** Nowhere on a marker, nor on a source that takes presses. */
+  /** Called for presses on the map, except on markers and on sources with a press handler. */
   onPress?: (event: MapEvent<MapPress>) => void;
   onLongPress?: (event: MapEvent<MapPress>) => void;
   onRegionIsChanging?: (event: MapEvent<MapRegion>) => void;
   onRegionDidChange?: (event: MapEvent<MapRegion>) => void;
   onDidFinishLoadingStyle?: () => void;
   onDidFailLoadingMap?: () => void;
-  /** Whether the ground could be drawn when the map last came to rest. */
+  /** Reports whether the base map could be drawn. */
   onGroundChange?: (available: boolean) => void;
   children?: ReactNode;
 }
 
 export interface CameraView {
   center?: LngLat;
-  /** In place of a centre and a zoom. */
+  /** Area to fit into view, instead of a centre and a zoom. */
   bounds?: LngLatBounds;
   zoom?: number;
   bearing?: number;
@@ -72,7 +72,7 @@ export interface CameraView {
 }
 
 export interface CameraStop extends CameraView {
-  /** In ms; without one the camera is there at once. */
+  /** In ms; without a duration the camera jumps. */
   duration?: number;
   easing?: "linear" | "ease";
 }
@@ -82,8 +82,8 @@ export interface CameraHandle {
 }
 
 /**
- * Moves the map whenever one of its properties becomes another value or another object; what it
- * leaves out stays as it is.
+ * Moves the map whenever a property changes, compared by identity. Omitted properties keep their
+ * current values.
  */
 export interface CameraProps extends CameraStop {
   initialViewState?: CameraView;
@@ -93,42 +93,45 @@ export interface CameraProps extends CameraStop {
 export interface GeoJSONSourceProps {
   id: string;
   /**
-   * Compared by identity. Of a collection whose features have ids a browser's map is sent the changed
-   * ones; a phone's is sent the whole.
+   * Compared by identity. If all features have ids, browsers update only the changed ones; phones
+   * send all the data.
    */
   data: GeoJSON.GeoJSON;
-  /** A press on one of its layers, with a finger's width around it; the map then hears of none. */
+  /**
+   * Called for presses on its layers, within a finger's width; the map's `onPress` isn't called
+   * then.
+   */
   onPress?: (event: MapEvent<MapFeaturesPress>) => void;
   children?: ReactNode;
 }
 
 type WithoutSource<T> = T extends { source: string } ? Omit<T, "source"> : never;
 
-/** A layer of the source around it, as the style specification describes it. */
+/** Layer of the enclosing source, as in a MapLibre style. */
 export type LayerProps = WithoutSource<LayerSpecification> & {
-  /** The layer of the style that it lies below; without one it lies on top. */
+  /** Layer of the style to insert this one below; on top by default. */
   beforeId?: string;
 };
 
 export type MarkerAnchor = "center" | "top" | "bottom" | "left" | "right" | "bottom-left";
 
-/** A view that stands on a place of the map and takes its own touches. */
+/** View anchored to a position on the map, which handles its own touches. */
 export interface MarkerProps {
   id: string;
   lngLat: LngLat;
   anchor?: MarkerAnchor;
-  /** Markers lie in the order in which they came, unless one is raised above the others. */
+  /** Markers are stacked in the order they were added, unless `zIndex` raises one. */
   style?: { zIndex: number; pointerEvents: "none" };
   /**
-   * The same as a press on what it draws. A phone's engine takes every press for itself and tells of it
-   * here alone; a browser leaves it to the children.
+   * Does the same as a press on its children. Phones report presses only here, browsers only to the
+   * children.
    */
   onPress?: (() => void) | undefined;
   children: ReactElement;
 }
 
 export interface ImagesProps {
-  /** A mask ("sdf") takes the colour that a layer gives it. */
+  /** An image with `sdf` is a mask, coloured by its layer. */
   images: Record<string, { source: ImageSourcePropType; sdf?: boolean }>;
 }
 

@@ -1,15 +1,15 @@
 /*
- * A browser's back button leaves the page, with all that was typed into an open layer. So each layer
- * gets an entry of its own in the browser's history, above that of its screen and with the same id:
- * going back from it closes the layer. Entries that a browser has made can't be taken away at once;
- * one whose layer is closed is passed over, or becomes the entry of the next screen.
+ * Makes the browser's back button close the topmost layer, instead of leaving the page and losing
+ * what was typed. Each open layer gets its own history entry, above its screen's entry and with the
+ * same id. History entries can't be deleted at once: that of a layer closed in another way is
+ * skipped when going back, or reused for the next screen.
  */
 const CLOSING_MS = 300;
 
 interface Entry {
-  /** The router's name for the screen. */
+  /** The router's id of the screen. */
   id?: string;
-  /** How many entries of layers lie below this one, with it. */
+  /** Number of layer entries up to and including this one. */
   layers?: number;
 }
 
@@ -20,7 +20,7 @@ const go = history.go.bind(history);
 
 let before = current();
 
-// The router counts in screens.
+// The router doesn't know the layer entries: reuse them for new screens, and skip them going back.
 history.pushState = (entry, unused, url) => {
   if (depth() > 0) history.replaceState(entry, unused, url);
   else push(entry, unused, url);
@@ -28,7 +28,10 @@ history.pushState = (entry, unused, url) => {
 };
 history.go = (steps = 0) => go(steps < 0 ? steps - depth() : steps);
 
-/** Keeps the back button for the open layers; `close` is asked to close the uppermost. */
+/**
+ * Calls `close` when the user goes back while layers are open. Call the returned function whenever
+ * a layer opens.
+ */
 export function guardLayers(countOpen: () => number, close: () => void) {
   function guard(): void {
     while (depth() < countOpen()) push({ ...current(), layers: depth() + 1 }, "");
@@ -42,10 +45,10 @@ export function guardLayers(countOpen: () => number, close: () => void) {
     event.stopImmediatePropagation();
     if (countOpen() === 0) return history.go(-1);
     close();
-    // Others may lie below it, and some won't be closed.
+    // Restore the history entries of layers that are still open.
     setTimeout(guard, CLOSING_MS);
   }
-  // Before the router hears of it.
+  // Capture phase, to run before the router's listener.
   window.addEventListener("popstate", onPopState, true);
   return guard;
 }

@@ -2,8 +2,8 @@ import { AccessibilityInfo, BackHandler } from "react-native";
 import type { ModalFocus } from "./types";
 
 /**
- * On a phone a window holds the focus by itself and hears the back button first. Its name is spoken
- * once: as the label of a view it would hide the texts inside from the screen reader.
+ * Phones keep the focus in a modal window themselves. The name is announced once: as the label of a
+ * view it would hide the texts inside from the screen reader.
  */
 export const holdFocus: ModalFocus["holdFocus"] = ({ name, onEscape }) => {
   if (name) AccessibilityInfo.announceForAccessibility(name);

@@ -4,11 +4,11 @@ import type { ModalFocus } from "./types";
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
-/** How often, and how many times, a closed layer looks whether the focus has found its place. */
+/** Interval and number of focus checks after a layer closes. */
 const LOOK_MS = 200;
 const LOOKS = 10;
 
-/** The open layers, the uppermost last. */
+/** Open layers, topmost last. */
 const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
 
 const guardBack = guardLayers(
@@ -17,8 +17,8 @@ const guardBack = guardLayers(
 );
 
 /**
- * Nowhere, on what only a finger finds, such as the shade around a layer, or in a window that still
- * slides out and keeps the focus until it is gone.
+ * Whether the focus is lost: on nothing, on an element hidden from screen readers such as a
+ * backdrop, or in a modal window that is closing.
  */
 function isAstray(focused: Element | null): boolean {
   if (!focused || focused === document.body || focused.closest("[aria-hidden=true]")) return true;
@@ -32,8 +32,9 @@ const isReachable = (stop: HTMLElement) =>
 type Place = () => HTMLElement | undefined;
 
 /**
- * Remembers where a control stands. Once it is gone, the answer is what followed it, or else what came
- * before; never a field, which would bring up a phone's keyboard.
+ * Returns a function that finds where to restore the focus: the control itself or, if it was
+ * removed, the next focusable element, else the previous one. Skips text fields as replacements,
+ * since they would open a phone's keyboard.
  */
 function placeOf(control: Element | null): Place {
   if (!(control instanceof HTMLElement) || control === document.body) return () => undefined;
@@ -50,8 +51,8 @@ function placeOf(control: Element | null): Place {
 }
 
 /**
- * A window holds the focus until it has slid out, and what it was about may still be on its way out
- * when the focus is back on it: the end of either would leave it nowhere.
+ * Checks and restores the focus for a while after a layer closes: it can get lost again when a
+ * modal window or the focused element is removed after its closing animation.
  */
 function keepFocus(before: Place, looks: number): void {
   setTimeout(() => {
@@ -71,19 +72,20 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
   const entry = { layer, onEscape };
   layers.push(entry);
   guardBack();
-  // A window has a name of its own; a part of the screen has at least that of what opened it.
+  // Modal windows have their own label. Other layers get the given name, or else the label of the
+  // control that opened them.
   if (!layer.closest("[aria-modal]")) {
     layer.role = "group";
     layer.ariaLabel = name ?? opener?.ariaLabel ?? null;
   }
   layer.tabIndex = -1;
   layer.style.outline = "none";
-  // A window that opens with the layer first notes where the focus has been.
+  // Deferred so that a modal window opening with the layer can first record the previous focus.
   queueMicrotask(() => {
     if (layers.includes(entry)) layer.focus({ preventScroll: true });
   });
 
-  /** A window that opened over this layer has taken the focus with it. */
+  /** Whether this layer is topmost and no modal window above it has the focus. */
   const isUppermost = () => {
     const focused = document.activeElement;
     return layers.at(-1) === entry && (isAstray(focused) || layer.contains(focused));
@@ -98,7 +100,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     event.preventDefault();
     (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
   };
-  // On release, like the windows that may hold this layer: one press closes one thing.
+  // On keyup, like modal windows: otherwise one press could close the layer and its window.
   const onKeyUp = (event: KeyboardEvent) => {
     if (event.key !== "Escape" || !isUppermost()) return;
     event.stopImmediatePropagation();

@@ -1,14 +1,14 @@
 export interface ModalLayer {
   view: unknown;
-  /** Spoken as the layer opens, where no text of its own says it. */
+  /** Label for screen readers, if the layer's content has no title. */
   name?: string;
   onEscape: () => void;
 }
 
 export interface ModalFocus {
   /**
-   * Moves the keyboard's focus into the layer and holds it there, while Escape or the phone's back button asks to close it.
-   * Returns the way to give the focus back to where it was.
+   * Moves the keyboard focus into the layer and traps it there; Escape or the phone's back button
+   * calls `onEscape`. Returns a function that restores the previous focus.
    */
   holdFocus: (layer: ModalLayer) => () => void;
 }

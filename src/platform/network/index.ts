@@ -1,10 +1,10 @@
 export interface RequestLimits {
   timeoutMs: number;
-  /** The caller's own way to call the request off. */
+  /** Lets the caller cancel the request. */
   signal?: AbortSignal;
 }
 
-/** Runs a request under a time limit that holds until its answer has been read. */
+/** Runs a request with a timeout that includes reading the response. */
 export async function withinLimits<T>(
   { timeoutMs, signal }: RequestLimits,
   request: (signal: AbortSignal) => Promise<T>,
@@ -21,7 +21,7 @@ export async function withinLimits<T>(
   }
 }
 
-/** Rejects when the signal does, also while something that takes no signal is still at work. */
+/** Rejects as soon as the signal aborts, even if the work itself can't be cancelled. */
 export function orAborted<T>(signal: AbortSignal, work: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const abort = () => reject(signal.reason);

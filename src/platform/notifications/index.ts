@@ -3,7 +3,7 @@ import type { Notifications } from "./types";
 
 export type * from "./types";
 
-/** Android 13: earlier ones ask for no permission. */
+/** Android 13; earlier versions need no permission. */
 const FIRST_API_WITH_PERMISSION = 33;
 const PERMISSION = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS;
 

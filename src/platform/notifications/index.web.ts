@@ -2,6 +2,6 @@ import type { Notifications } from "./types";
 
 export type * from "./types";
 
-/** A browser shows by itself that a page uses the position. */
+/** Browsers indicate location use themselves, so no notification is needed. */
 export const areNotificationsAllowed: Notifications["areNotificationsAllowed"] = async () => true;
 export const requestNotifications: Notifications["requestNotifications"] = async () => "granted";

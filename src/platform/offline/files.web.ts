@@ -1,4 +1,4 @@
-/** A deleted cache takes up space until nobody holds it any more; deleted files don't. */
+/** Deletes the files first: a deleted cache still takes up space while something has it open. */
 async function emptyCache(name: string): Promise<void> {
   const cache = await caches.open(name);
   await Promise.all((await cache.keys()).map((request) => cache.delete(request)));
@@ -6,8 +6,9 @@ async function emptyCache(name: string): Promise<void> {
 }
 
 /**
- * Deletes the copy of the app's files that the service worker keeps; false when there was none. The
- * worker goes too, so that the next start of the app registers it anew and it fetches them again.
+ * Deletes the service worker's copy of the app's files; false if there was none. Also unregisters
+ * the service worker, so that the next start of the app registers it again and caches the files
+ * anew.
  */
 export async function forgetOfflineFiles(): Promise<boolean> {
   if (typeof caches === "undefined") return false;

@@ -1,4 +1,4 @@
 import type { KeepAppOffline } from "./types";
 
-/** An installed app has its files with it. */
+/** Installed apps contain their own files. */
 export const keepAppOffline: KeepAppOffline = () => () => {};

@@ -1,14 +1,14 @@
 /**
- * Keeps the app's own files, so that it opens without a network. `scripts/make-offline.mjs` puts the
- * list of them, and a name for this version, in place of the two below: a browser that finds another
- * text here fetches the new files beside the old ones, and forgets those once no page needs them.
+ * Caches the app's own files, so that it opens offline. `scripts/make-offline.mjs` replaces the two
+ * constants below with the list of files and a version name. A browser that finds this script
+ * changed caches the new files, and deletes the old ones once no page uses them.
  */
 const FILES = ["/"];
 const VERSION = "development";
 
-/** On a mountain a network may be there by name alone. */
+/** Network timeout before the cached copy is used; a weak connection may never answer. */
 const PATIENCE_MS = 3000;
-/** Such a file never changes: another content has another name. */
+/** Whether the name contains a content hash; such a file never changes. */
 const isNamedByContent = (path) => /[.-][0-9a-f]{32}\./.test(path);
 
 async function keepFiles() {
@@ -23,7 +23,7 @@ async function forgetOtherVersions() {
   for (const name of await caches.keys()) if (name !== VERSION) await caches.delete(name);
 }
 
-/** The newest, unless that takes too long: then what this version has kept. */
+/** Fetches the newest version; uses the cached copy after an error or a timeout. */
 async function newest(request, path) {
   const kept = await (await caches.open(VERSION)).match(path);
   if (!kept) return fetch(request);
@@ -31,7 +31,9 @@ async function newest(request, path) {
   return Promise.race([fetch(request).catch(() => kept), patience]);
 }
 
-/** Takes over the page of a first visit too: who loses the network then has yet to open the map. */
+/**
+ * Deletes old caches and takes control of open pages, so that even the first visit works offline.
+ */
 async function begin() {
   await forgetOtherVersions();
   await self.clients.claim();
@@ -43,7 +45,7 @@ self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
   if (origin !== location.origin || request.method !== "GET") return;
-  // Every address without a file is a screen of the app.
+  // Every page URL is a screen of the app, served from the same file.
   if (request.mode === "navigate") event.respondWith(newest(request, "/"));
   else if (isNamedByContent(pathname)) {
     event.respondWith(caches.match(pathname).then((kept) => kept ?? fetch(request)));

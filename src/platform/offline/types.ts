@@ -1,2 +1,2 @@
-/** Has the device keep the app's own files; returns the way to call it off. */
+/** Caches the app's own files for offline use; returns a function that cancels this. */
 export type KeepAppOffline = () => () => void;

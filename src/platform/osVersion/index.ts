@@ -1,5 +1,5 @@
 import { Platform } from "react-native";
 
-/** As its users know it, "15"; null where nobody tells. */
+/** Android version such as "15"; null if unknown. */
 export const OS_VERSION: string | null =
   Platform.OS === "android" ? Platform.constants.Release : null;

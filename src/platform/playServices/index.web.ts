@@ -1,2 +1,2 @@
-/** Browsers have none. */
+/** Browsers have no Google Play services. */
 export const hasGooglePlayServices = () => false;

@@ -2,13 +2,13 @@ import type { Power } from "./types";
 
 export type * from "./types";
 
-/** A page runs while it is open, whatever the battery does. */
+/** Battery restrictions don't apply to web pages. */
 export const getBatteryRestriction: Power["getBatteryRestriction"] = () => "ok";
 export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async () => false;
 export const isPluggedIn: Power["isPluggedIn"] = () => null;
 export const readPower: Power["readPower"] = async () => ({});
 
-/** What browsers tell of the battery, which TypeScript doesn't describe. */
+/** The browser's BatteryManager, which TypeScript's DOM types lack. */
 interface BrowserBattery extends EventTarget {
   charging: boolean;
   chargingTime: number;
@@ -19,7 +19,7 @@ export const watchCharging: Power["watchCharging"] = (listener) => {
   const over = new AbortController();
   const follow = (battery: BrowserBattery) => {
     if (over.signal.aborted) return;
-    // A computer without a battery calls itself charged, too.
+    // Computers without a battery report that they are charging, with a charging time of 0.
     const tell = () => listener(battery.charging && battery.chargingTime > 0);
     for (const change of ["chargingchange", "chargingtimechange"]) {
       battery.addEventListener(change, tell, { signal: over.signal });

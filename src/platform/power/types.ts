@@ -5,22 +5,24 @@
 export type BatteryRestriction = "ok" | "optimized" | "restricted";
 
 export interface PowerState {
-  /** Whole percent. */
+  /** Battery level in whole percent. */
   level?: number;
   charging?: boolean;
 }
 
 export interface Power {
   getBatteryRestriction: () => BatteryRestriction;
-  /** Opens the system's page or dialog that lifts it; resolves with false where there is none. */
+  /**
+   * Opens the system page or dialog to lift the restriction; resolves with false if there is none.
+   */
   fixBatteryRestriction: (restriction: BatteryRestriction) => Promise<boolean>;
   /** Whether a charger is connected; null when unknown. */
   isPluggedIn: () => boolean | null;
-  /** Leaves out what the device doesn't tell. Never fails. */
+  /** Reads the battery level and charging state; unknown values are omitted. Never fails. */
   readPower: () => Promise<PowerState>;
   /**
-   * Reports whether the battery charges, now and at every change; never where that is unknown.
-   * Returns the function that ends this.
+   * Reports whether the battery is charging, now and at every change; never if unknown. Returns a
+   * function to unsubscribe.
    */
   watchCharging: (listener: (isCharging: boolean) => void) => () => void;
 }

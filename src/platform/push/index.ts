@@ -8,7 +8,7 @@ import type { Push } from "./types";
 
 export type * from "./types";
 
-/** A build without a push service, or a phone without the system's own, has no address. */
+/** Null if the build has no push service or the phone doesn't support one. */
 export const readPushToken: Push["readPushToken"] = () =>
   getDevicePushTokenAsync().then(
     ({ data }) => (typeof data === "string" ? data : null),

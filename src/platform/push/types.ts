@@ -1,12 +1,12 @@
-/** Pushes that no person sees: they let a service reach the app, also while it isn't running. */
+/** Silent push messages, which reach the app even while it isn't running. */
 export interface Push {
-  /** The address of this phone for pushes; null where there is none. Never fails. */
+  /** Push token of this phone; null if there is none. Never fails. */
   readPushToken: () => Promise<string | null>;
-  /** The system changes the address now and then. Returns the function that ends this. */
+  /** Called when the system changes the push token. Returns a function to unsubscribe. */
   onPushTokenChange: (listener: (token: string) => void) => () => void;
   /**
-   * Hands every push to `onPush`, each as it came. A phone starts the app without a screen for one: this
-   * has to run with the app's first code.
+   * Calls `onPush` for every push message. Call this during startup, outside of components: the
+   * phone may start the app without a UI to deliver a message.
    */
   definePushTask: (task: string, onPush: (push: unknown) => Promise<void>) => void;
 }

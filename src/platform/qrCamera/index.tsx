@@ -4,7 +4,10 @@ import { StyleSheet } from "react-native";
 import { onAppStateChange } from "@/platform/appState";
 import type { QrCameraProps, QrCameraView } from "./types";
 
-/** The system itself asks no more after two refusals; whoever only closes the question means no, too. */
+/**
+ * Maximum number of permission requests in a row. Android stops asking after two denials; a
+ * dismissed dialog counts as a denial here.
+ */
 const QUESTIONS = 2;
 
 export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
@@ -27,7 +30,7 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
       if (!isOver) tell(granted);
     };
     ask().then(told, () => told(false));
-    // It may have been allowed in the system's settings meanwhile.
+    // The user may have granted the permission in the system settings.
     const stopListening = onAppStateChange((state) => {
       if (state !== "active") return;
       Camera.getCameraPermissionsAsync().then(

@@ -2,7 +2,7 @@ import { BarcodeDetector } from "qr/decode.js";
 import { useEffect, useEffectEvent, useRef } from "react";
 import type { QrCameraProps, QrCameraView } from "./types";
 
-/** Between two looks at the picture: reading one takes a phone some 20 ms. */
+/** Interval between scans; decoding a frame takes a phone some 20 ms. */
 const LOOK_MS = 150;
 
 const FILL = {
@@ -16,7 +16,7 @@ const FILL = {
 const openCamera = () =>
   navigator.mediaDevices.getUserMedia({ video: { facingMode: { ideal: "environment" } } });
 
-/** Few browsers read such codes by themselves: what reads them is part of the app. */
+/** Scans with a bundled decoder, since few browsers have one built in. */
 export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
   const video = useRef<HTMLVideoElement>(null);
   const read = useEffectEvent((text: string) => onRead(text));
@@ -32,7 +32,7 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
     };
 
     async function look(): Promise<void> {
-      // No picture has come yet, or the page is in the background.
+      // Fails while there is no video frame yet, or the page is in the background.
       const codes = await detector.detect(picture).catch(() => []);
       if (isOver) return;
       for (const { rawValue } of codes) read(rawValue);
@@ -46,7 +46,7 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
         picture.srcObject = stream;
         await picture.play();
       } catch {
-        // Refused, without a camera, or on a page that may not ask for one.
+        // Permission denied, no camera, or the page may not request one.
         if (!isOver) tell(true);
         return;
       }

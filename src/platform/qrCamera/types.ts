@@ -1,11 +1,11 @@
 import type { ComponentType } from "react";
 
 export interface QrCameraProps {
-  /** Gets the text of the QR code in view, again and again for as long as it is there. */
+  /** Called with the text of the QR code in view, repeatedly while it is visible. */
   onRead: (text: string) => void;
-  /** Whether there is no camera, or none that may be used; told once that is known. */
+  /** Reports whether the camera is missing or not permitted, once known. */
   onBlockedChange: (isBlocked: boolean) => void;
 }
 
-/** Fills its parent with what the camera sees. It asks for the camera by itself. */
+/** Camera image that fills its parent. Requests the camera permission itself. */
 export type QrCameraView = ComponentType<QrCameraProps>;

@@ -7,7 +7,7 @@ export const reloadTexts: ReloadTexts = {
     try {
       sessionStorage.setItem(PREFIX + name, text);
     } catch {
-      // Not allowed, or too much for it. An earlier text would be taken for this one.
+      // Storage is blocked or full. Delete the earlier text, which would be mistaken for this one.
       forget(name);
     }
   },
@@ -24,6 +24,6 @@ function forget(name: string): void {
   try {
     sessionStorage.removeItem(PREFIX + name);
   } catch {
-    // Where nothing may be kept there is nothing to forget.
+    // Storage is blocked, so there is nothing to delete.
   }
 }

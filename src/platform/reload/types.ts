@@ -1,6 +1,6 @@
 /**
- * Texts that a window has again after a reload, as when a browser has put its page aside to save
- * memory. They end with the window. A phone starts its apps anew, and keeps none.
+ * Texts that survive a reload of the browser window, such as after the browser discarded the page
+ * to save memory. They are deleted with the window. Phones keep none.
  */
 export interface ReloadTexts {
   keep(name: string, text: string): void;

@@ -1,8 +1,8 @@
 import type { Quaternion } from "./types";
 
 /**
- * Turns the attitude of a device into that of its screen's content, which stands `screenAngleDeg`
- * clockwise from the device's own upright.
+ * Converts the device's attitude to that of the screen's content, which is rotated `screenAngleDeg`
+ * clockwise from the device's natural orientation.
  */
 export function attitudeOfScreen(device: Quaternion, screenAngleDeg: number): Quaternion {
   const { qx, qy, qz, qw } = device;
@@ -17,8 +17,8 @@ export function attitudeOfScreen(device: Quaternion, screenAngleDeg: number): Qu
 }
 
 /**
- * From the angles that browsers report to the attitude of the screen's content. The angles turn
- * about z, then the new x, then the new y.
+ * Converts the orientation angles that browsers report to the attitude of the screen's content. The
+ * angles rotate about z, then the new x, then the new y.
  */
 export function attitudeFromAngles(
   alphaRad: number,

@@ -3,7 +3,7 @@ import type { RotationVectorSample } from "./types";
 
 export type * from "./types";
 
-/** For tests: what the user or the device answers. */
+/** For tests: the result of a permission request. */
 export const answer: { status?: "granted" | "denied" | "undetermined" } = {};
 
 export const rotationSensor = Object.assign(fakeSensor<RotationVectorSample>(), {

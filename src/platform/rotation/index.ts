@@ -37,7 +37,7 @@ function follow(
     isSilent = false;
     publish({ ...attitudeOfScreen(reading, screenAngleDeg), accuracy: reading.accuracy });
   });
-  // Android's switch for all sensors silences them without an event.
+  // Android's "Sensors off" switch stops the readings without an event.
   const timer = setInterval(() => {
     const isActive = getAppState() === "active";
     if (isSilent && isActive) lose();

@@ -6,12 +6,12 @@ import type { RotationSensor, RotationVectorSample } from "./types";
 
 export type * from "./types";
 
-/** Browsers don't tell how well the compass is calibrated. */
+/** Most browsers don't report the compass accuracy, so high is assumed. */
 const ACCURACY = { accuracy: 3, isAccuracyAssumed: true };
-/** Safari's has no other name, and tells north apart from the angles. */
+/** Safari has only `deviceorientation`, and reports north in a separate property. */
 const ANGLES_EVENT =
   "ondeviceorientationabsolute" in globalThis ? "deviceorientationabsolute" : "deviceorientation";
-/** A machine without the sensor sends no angles at all, or empty ones. */
+/** Timeout for the first reading: devices without the sensor send no angles, or empty ones. */
 const FIRST_ANGLES_TIMEOUT_MS = 1000;
 const RAD_PER_DEG = Math.PI / 180;
 
@@ -31,7 +31,7 @@ interface AnglesEvent extends DeviceOrientationEvent {
   webkitCompassAccuracy?: number;
 }
 
-/** The greatest errors, in degrees, of the accuracies 3, 2 and 1. */
+/** Largest errors in degrees for the accuracy levels 3, 2 and 1. */
 const ACCURACY_DEG = [10, 20, 40];
 
 function safariAccuracy(errorDeg: number) {
@@ -56,7 +56,7 @@ function followAngles(publish: (sample: RotationVectorSample) => void): () => vo
 
 const anglesSource = shareSource(followAngles);
 
-/** For browsers without the sensor above. */
+/** Fallback for browsers without `AbsoluteOrientationSensor`. */
 const angles: SensorStream<RotationVectorSample> = {
   ...anglesSource,
   isAvailable: () =>
@@ -75,7 +75,7 @@ interface AskingEvent {
   requestPermission?: () => Promise<"granted" | "denied">;
 }
 
-/** Only Safari asks its user, and it refuses to outside of a press. */
+/** Only Safari needs a permission, which can be requested only during a user gesture. */
 async function requestPermission(): ReturnType<RotationSensor["requestPermission"]> {
   const event = (globalThis as { DeviceOrientationEvent?: AskingEvent }).DeviceOrientationEvent;
   if (!event?.requestPermission) return {};

@@ -5,14 +5,17 @@ const INTERVAL_MS = 1000;
 let source: (() => RotationVectorSample) | null = null;
 const listeners = new Set<() => void>();
 
-/** Samples for all who follow the sensor, in place of its own; null ends that. */
+/** Replaces the sensor's readings with simulated ones for all listeners; null ends this. */
 export function simulateRotation(next: typeof source): void {
   if (next === source) return;
   source = next;
   for (const listener of listeners) listener();
 }
 
-/** Whoever listens to the sensor, or was told that there is none, has to begin anew then. */
+/**
+ * Notifies of a switch between real and simulated readings. Check the availability and subscribe to
+ * the sensor again then.
+ */
 export function onRotationSourceChange(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);

@@ -8,22 +8,23 @@ export interface Quaternion {
 }
 
 /**
- * How the device is held. The unit quaternion turns the axes of the screen as it is read (x to its
- * right edge, y to its top edge, z out of it) into the world's: x east, y magnetic north, z up.
+ * Orientation of the device, as a unit quaternion. It rotates the axes of the screen's content (x
+ * to its right edge, y to its top edge, z out of it) into the world's: x east, y magnetic north, z
+ * up.
  */
 export interface RotationVectorSample extends Quaternion {
-  /** A magnetic heading that the device itself supplies; none when missing or negative. */
+  /** Magnetic heading supplied by the device itself; none if missing or negative. */
   headingDeg?: number | null;
-  /** 0 unreliable, 1 low, 2 medium, 3 high. */
+  /** Compass accuracy: 0 unreliable, 1 low, 2 medium, 3 high. */
   accuracy: number;
-  /** The device doesn't tell, and its accuracy is taken for high. */
+  /** The device doesn't report its accuracy, so high is assumed. */
   isAccuracyAssumed?: boolean;
 }
 
 export interface RotationSensor extends SensorStream<RotationVectorSample> {
   /**
-   * No status: this device needs no permission for it. "undetermined": it asks its user only while
-   * they press something, so ask again then.
+   * Resolves without a status if no permission is needed. "undetermined": the permission can be
+   * requested only during a user gesture, so ask again then.
    */
   requestPermission: () => Promise<{ status?: "granted" | "denied" | "undetermined" }>;
 }

@@ -11,7 +11,7 @@ export const watchScreenReader: ScreenReader["watchScreenReader"] = (listener) =
   };
   void AccessibilityInfo.isScreenReaderEnabled().then(answer, () => answer(false));
   const subscription = AccessibilityInfo.addEventListener("screenReaderChanged", (running) => {
-    // The news outrun the answer.
+    // Race: this event is newer than the result of the initial query.
     waiting = false;
     listener(running);
   });

@@ -4,10 +4,12 @@ export const TELLS_WHETHER_RUNNING: ScreenReader["TELLS_WHETHER_RUNNING"] = fals
 
 export const watchScreenReader: ScreenReader["watchScreenReader"] = () => () => {};
 
-/** What has been said may no longer hold when somebody reads through the page. */
+/**
+ * Time after which an announcement is removed, so that nobody reads an outdated one on the page.
+ */
 const FORGET_MS = 10_000;
 
-/** In which a dialog that was open may close, and a region that has moved is noticed. */
+/** Time for an open dialog to close, and for the screen reader to notice a moved live region. */
 const SETTLE_MS = 300;
 
 let region: HTMLElement | null = null;
@@ -21,14 +23,14 @@ function makeRegion(): HTMLElement {
   return made;
 }
 
-/** Whoever is in a dialog hears nothing from outside of it. */
+/** Topmost dialog, or else the page: screen readers ignore live regions outside an open dialog. */
 const uppermost = () =>
   [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? document.body;
 
 export const announce: ScreenReader["announce"] = (text) => {
   region ??= makeRegion();
   const place = uppermost();
-  // What still waits is older, and must not come over this.
+  // Cancel the pending announcement, which is older.
   const isSettled = settleTimer === undefined;
   clearTimeout(settleTimer);
   if (isSettled && region.parentElement === place && place === document.body) return speak(text);
@@ -38,7 +40,7 @@ export const announce: ScreenReader["announce"] = (text) => {
   }
   settleTimer = setTimeout(() => {
     settleTimer = undefined;
-    // A dialog that has closed took the region with it.
+    // The live region is gone if its dialog has closed.
     if (region?.isConnected) speak(text);
     else announce(text);
   }, SETTLE_MS);
@@ -46,7 +48,7 @@ export const announce: ScreenReader["announce"] = (text) => {
 
 function speak(text: string): void {
   if (!region) return;
-  // The same text once more is no change, and only a change is spoken.
+  // Screen readers announce only changes, so a repeated text gets a trailing space.
   region.textContent = region.textContent === text ? `${text}\u00a0` : text;
   clearTimeout(forgetTimer);
   forgetTimer = setTimeout(() => region?.replaceChildren(), FORGET_MS);

@@ -1,8 +1,11 @@
 export interface ScreenReader {
-  /** False where a device keeps to itself whether a screen reader runs. */
+  /** False if the platform doesn't reveal whether a screen reader is running. */
   TELLS_WHETHER_RUNNING: boolean;
-  /** Tells whether a screen reader runs, now and at each change; returns the way to stop. */
+  /**
+   * Reports whether a screen reader is running, now and at each change. Returns a function to
+   * unsubscribe.
+   */
   watchScreenReader: (listener: (running: boolean) => void) => () => void;
-  /** Has the screen reader say what has just changed. */
+  /** Makes the screen reader speak a text. */
   announce: (text: string) => void;
 }

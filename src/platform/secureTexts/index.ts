@@ -2,16 +2,21 @@ import { deleteItemAsync, getItemAsync, setItemAsync } from "expo-secure-store";
 import { createSerialQueue } from "@/lib/serialQueue";
 import type { SecureTexts } from "./types";
 
-/** A value may hold 2048 bytes; encoded as an address, each character of a text is one. */
+/**
+ * Maximum length of a part: a value can hold 2048 bytes, and each URL-encoded character takes one.
+ */
 const PART_LENGTH = 2000;
 
-/** Where the parts of a text lie. A new text takes the other of two places: the old one counts until then. */
+/**
+ * Location of a text's parts. A new text is written to the other place, so that the old one stays
+ * valid until the new one is complete.
+ */
 interface Head {
   place: "a" | "b";
   count: number;
 }
 
-/** Only letters, digits, ".", "-" and "_" may stand in a name. */
+/** Replaces characters that a key can't contain: all but letters, digits, ".", "-" and "_". */
 const nameOf = (key: string) =>
   key.replace(/[^\w.-]/g, (character) => `_${character.codePointAt(0)}_`);
 const partOf = (name: string, { place }: Head, index: number) => `${name}.${place}${index}`;
@@ -27,7 +32,7 @@ async function removeParts(name: string, head: Head | null): Promise<void> {
   }
 }
 
-/** Operations run one after another: each is several of the system's. */
+/** Runs operations one at a time, because each consists of several storage calls. */
 const inOrder = createSerialQueue();
 
 export const secureTexts: SecureTexts = {

@@ -2,8 +2,8 @@ import { storage } from "@/platform/storage";
 import type { SecureTexts } from "./types";
 
 /**
- * A browser encrypts nothing it keeps, and the sign-in's client keeps its tokens there as well. What is
- * kept here is short-lived, and must outlast a page that is closed right after.
+ * Not encrypted: browsers have no encrypted storage, and the sign-in client keeps its tokens
+ * unencrypted, too. The texts are short-lived, but must survive closing the page right after.
  */
 export const secureTexts: SecureTexts = {
   getItem: storage.getItem,

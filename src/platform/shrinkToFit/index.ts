@@ -1,4 +1,4 @@
 import type { ShrinkToFit } from "./types";
 
-/** A phone's text does so by itself (`adjustsFontSizeToFit`). */
+/** Phones do this natively (`adjustsFontSizeToFit`). */
 export const shrinkToFit: ShrinkToFit = () => {};

@@ -4,7 +4,7 @@ export const shrinkToFit: ShrinkToFit = (text, minimumScale) => {
   if (!(text instanceof HTMLElement)) return;
   text.style.fontSize = "";
   if (!(text.clientWidth < text.scrollWidth)) return;
-  // Both are rounded: without a pixel to spare the line may still lose its end.
+  // Both widths are rounded: without a spare pixel the end of the line could still be cut off.
   const fits = (text.clientWidth - 1) / text.scrollWidth;
   const size = parseFloat(getComputedStyle(text).fontSize);
   text.style.fontSize = `${size * Math.max(minimumScale, fits)}px`;

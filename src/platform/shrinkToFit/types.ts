@@ -1,2 +1,2 @@
-/** Makes the type of a one-line text smaller until the line fits, down to a share of its size. */
+/** Reduces the font size of a one-line text until it fits, down to `minimumScale`. */
 export type ShrinkToFit = (text: unknown, minimumScale: number) => void;

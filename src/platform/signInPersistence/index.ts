@@ -2,8 +2,8 @@ import type { Persistence } from "firebase/auth";
 import { secureTexts } from "@/platform/secureTexts";
 
 /**
- * Keeps who is signed in, with the token that lets them stay so, in the system's encrypted storage.
- * The client makes one of its own from the class, and calls what its own persistences have.
+ * Stores the signed-in user and their token in the system's encrypted storage. Firebase
+ * instantiates the class itself, and calls the internal methods that its own persistences have.
  */
 export const signInPersistence: Persistence = class EncryptedPersistence {
   static readonly type = "LOCAL";
@@ -22,12 +22,12 @@ export const signInPersistence: Persistence = class EncryptedPersistence {
   _remove(key: string): Promise<void> {
     return secureTexts.removeItem(key);
   }
-  // Nobody else changes what is kept.
+  // Nothing else changes the stored values, so there are no changes to report.
   _addListener(): void {}
   _removeListener(): void {}
 };
 
-/** What the client has kept of its user, for whoever can't wait for it to say. */
+/** Reads the stored user without waiting for Firebase to initialise. */
 export async function readPersistedUser(key: string): Promise<unknown> {
   const text = await secureTexts.getItem(key);
   return text === null ? null : JSON.parse(text);

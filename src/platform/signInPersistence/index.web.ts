@@ -2,5 +2,5 @@ import { indexedDBLocalPersistence, type Persistence } from "firebase/auth";
 
 export const signInPersistence: Persistence = indexedDBLocalPersistence;
 
-/** A browser starts nothing without its page, so nobody is in a hurry. */
+/** Not needed in browsers, which never start the app in the background. */
 export const readPersistedUser = async (_key: string): Promise<unknown> => null;

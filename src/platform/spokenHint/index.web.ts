@@ -1,6 +1,6 @@
 import type { HintProps } from "./types";
 
-/** Views hand no description on to the browser, so it is written to their element. */
+/** Views don't pass a description on to the browser, so it is set on their element. */
 export const hintProps: HintProps = (hint) =>
   hint
     ? {

@@ -4,7 +4,7 @@ export type * from "./types";
 
 interface FakePhone extends StepRecording {
   permission: StepPermission;
-  /** When each step was made. */
+  /** Time of each step. */
   stepTimes: number[];
   /** Listeners of `countSteps`. */
   counters: Set<(steps: number) => void>;

@@ -48,7 +48,7 @@ export const stepRecording: Steps["stepRecording"] = phone && {
   isAvailable: () => phone.isAvailable(),
   playServicesCanRecord: () => phone.playServicesCanRecord(),
   subscribe: () => phone.subscribe(),
-  // Play services refuse a window without a length.
+  // Play services reject an empty time range.
   readSteps: async (fromMs, toMs) =>
     toMs > fromMs ? (await phone.read(fromMs, toMs, true)).steps : 0,
   async readStepsDebug(fromMs, toMs) {

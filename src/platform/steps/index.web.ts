@@ -2,7 +2,7 @@ import type { Steps } from "./types";
 
 export type * from "./types";
 
-/** Browsers count no steps. */
+/** Browsers have no pedometer. */
 export const stepRecording: Steps["stepRecording"] = null;
 export const readPedometerPermission: Steps["readPedometerPermission"] = async () => ({
   granted: false,

@@ -7,19 +7,19 @@ export interface StepPermission {
 
 export interface StepReading {
   steps: number;
-  /** How many data points it was summed from. */
+  /** Number of data points that were summed. */
   points: number;
 }
 
 /** Google Play services record the steps of an app that has subscribed, and keep them for ten days. */
 export interface StepRecording {
   isAvailable: () => Promise<boolean>;
-  /** Whether Play services hold the permission to count steps, which is apart from the app's. */
+  /** Whether Play services have their own permission to count steps, separate from the app's. */
   playServicesCanRecord: () => boolean;
-  /** Fails with the code "E_PLAY_SERVICES_PERMISSION" where they don't hold it. */
+  /** Fails with the code "E_PLAY_SERVICES_PERMISSION" if Play services lack that permission. */
   subscribe: () => Promise<void>;
   readSteps: (fromMs: number, toMs: number) => Promise<number>;
-  /** The data points as recorded, and their sum as Play services make it; null for a failed read. */
+  /** Sums of the raw data points and of Play services' own totals; null for a failed read. */
   readStepsDebug: (
     fromMs: number,
     toMs: number,
@@ -29,14 +29,14 @@ export interface StepRecording {
 }
 
 export interface Steps {
-  /** Never fails: without an answer, nothing is granted. */
+  /** Never fails: after an error, nothing is granted. */
   readPedometerPermission: () => Promise<StepPermission>;
   requestPedometerPermission: () => Promise<StepPermission>;
   /**
-   * Tells the steps since the call. Those made in the background are told at the return to the app.
-   * Needs the permission. Returns the function that ends this.
+   * Reports the steps since the call; those made in the background are reported when the app
+   * returns to the foreground. Needs the permission. Returns a function to unsubscribe.
    */
   countSteps: (onSteps: (steps: number) => void) => () => void;
-  /** Null on a device that keeps no history of steps. */
+  /** Null if the device keeps no step history. */
   stepRecording: StepRecording | null;
 }

@@ -42,15 +42,15 @@ function begin(mode: IDBTransactionMode): IDBObjectStore | undefined {
   try {
     return database?.transaction(STORE, mode).objectStore(STORE);
   } catch {
-    // The connection was on its way out.
+    // The connection is closing.
     forget();
     return undefined;
   }
 }
 
 /**
- * Begins a transaction before it returns, if the database is open: a change is then on its way to the
- * disk before the page is drawn anew.
+ * Runs an operation in a transaction. If the database is open, the transaction starts
+ * synchronously, so that a change is being saved before the page is redrawn.
  */
 export function transact<T>(
   mode: IDBTransactionMode,

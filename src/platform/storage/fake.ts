@@ -1,24 +1,24 @@
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
-/** What a test finds and plants in the device's storage. */
+/** For tests: the texts in the device's storage. */
 export const stored = new Map<string, string>();
-/** Errors for the coming operations, taken one each; an operation without one succeeds. */
+/** Errors for the next operations, one each; an operation without one succeeds. */
 export const failures = { read: [] as Error[], write: [] as Error[] };
-/** How long an operation takes; never, if that is infinite. */
+/** Delay of each operation; if infinite, it never finishes. */
 export const pace = { delayMs: () => 0 };
 /** Every batch written, in order. */
 export const writes: (Batch & { at: number })[] = [];
 
 const listeners = new Set<(news: unknown) => void>();
 
-/** As a browser does when the disk is full. */
+/** Deletes all texts, as a browser does when the disk is full. */
 export function deleteAll(): void {
   stored.clear();
   for (const listener of listeners) listener(null);
 }
 
-/** What closed pages of earlier builds have left. */
+/** Changes left by closed pages of earlier builds. */
 export const lastWords = new Map<string, string>();
 
 export function takeLastWords(): Entry[] {
@@ -60,7 +60,7 @@ export const storage: TextStorage = {
   read,
   write,
   ...singleTexts({ read, write }),
-  // All windows of a test share this device, and hear themselves too.
+  // All windows of a test share this storage, so each receives its own messages, too.
   tellOthers(news) {
     const copy: unknown = structuredClone(news);
     for (const listener of listeners) queueMicrotask(() => listener(copy));

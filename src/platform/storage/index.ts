@@ -2,7 +2,7 @@ import { openDatabaseAsync, type SQLiteDatabase } from "expo-sqlite";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } from "./types";
 
-/** The file and the table in which `expo-sqlite/kv-store` keeps its texts, as earlier releases did. */
+/** File and table of `expo-sqlite/kv-store`, which earlier releases used. */
 const FILE = "ExpoSQLiteStorage";
 const TABLE = "CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)";
 const WITHIN = "storage WHERE key BETWEEN ? AND ?";
@@ -11,12 +11,12 @@ let opening: Promise<SQLiteDatabase> | null = null;
 
 async function open(): Promise<SQLiteDatabase> {
   const database = await openDatabaseAsync(FILE);
-  // A change is then one short text at the end of a log, not pages all over the file.
+  // Write-ahead log: a change is appended to a log instead of rewriting pages across the file.
   await database.execAsync(`PRAGMA journal_mode = WAL; ${TABLE};`);
   return database;
 }
 
-/** Operations run one after another: a transaction takes in whatever else its connection does. */
+/** Runs operations one at a time: a transaction includes everything else done on its connection. */
 let queue: Promise<unknown> = Promise.resolve();
 
 function inOrder<T>(operation: (database: SQLiteDatabase) => Promise<T>): Promise<T> {
@@ -25,7 +25,7 @@ function inOrder<T>(operation: (database: SQLiteDatabase) => Promise<T>): Promis
     try {
       return await operation(await opening);
     } catch (error) {
-      // Whatever was wrong with the connection, the next operation opens another.
+      // Close the connection after any error; the next operation opens a new one.
       const failed = await opening.catch(() => null);
       opening = null;
       await failed?.closeAsync().catch(() => {});

@@ -7,7 +7,7 @@ import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } 
 const channel =
   typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
 
-// A browser short of space may clear what a page keeps unless the page has asked for it to stay.
+// Request persistent storage, which the browser doesn't clear when space runs low.
 void navigator.storage?.persist?.().catch(() => false);
 
 const between = (range: KeyRange) => IDBKeyRange.bound(...range);
@@ -31,11 +31,11 @@ const writeOnce = ({ add = [], after, remove = [], put = [] }: Batch) =>
   transact("readwrite", (store) => {
     const { transaction } = store;
     const before = after === undefined ? undefined : store.count(after);
-    // Aborts the transaction if the key is taken.
+    // Aborts the transaction if the key exists.
     for (const [key, text] of add) store.add(text, key);
     for (const range of remove) store.delete(between(range));
     for (const [key, text] of [...add, ...put]) store.put(text, key);
-    // Spares a page that is being closed the way back and forth.
+    // Commit without waiting for the results of the requests, in case the page is closing.
     transaction.commit?.();
     return new Promise<WriteResult>((resolve, reject) => {
       transaction.oncomplete = () => resolve(before?.result === 0 ? "alone" : "written");
@@ -46,7 +46,9 @@ const writeOnce = ({ add = [], after, remove = [], put = [] }: Batch) =>
     });
   });
 
-/** Where space is short, the user's data counts more than the offline copy of the app's files. */
+/**
+ * Writes a batch. If storage is full, deletes the offline copy of the app's files and tries again.
+ */
 async function write(batch: Batch): Promise<WriteResult> {
   try {
     return await writeOnce(batch);
@@ -83,7 +85,7 @@ export const takeLastWords: TakeLastWords = () => {
     for (const [key] of words) localStorage.removeItem(key);
     return words.map(([key, text]) => [key.slice(WORDS_PREFIX.length), text]);
   } catch {
-    // Where nothing may be kept there is nothing to take.
+    // Storage is blocked, so there is nothing to read.
     return [];
   }
 };

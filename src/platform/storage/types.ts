@@ -1,46 +1,49 @@
-/** All keys from the first to the last, both included. */
+/** All keys from the first to the last, inclusive. */
 export type KeyRange = readonly [first: string, last: string];
 export type Entry = [key: string, text: string];
 
 export interface Batch {
-  /** The batch takes effect only if none of these keys is taken. */
+  /** New entries. If one of their keys exists, the whole batch has no effect. */
   add?: readonly Entry[];
-  /** A key that should be there. */
+  /** Key that should exist; if it doesn't, the result is "alone". */
   after?: string;
-  /** Removed before anything is added or put. */
+  /** Deleted before anything is written. */
   remove?: readonly KeyRange[];
   put?: readonly Entry[];
 }
 
 /**
- * "taken": a key of `add` was taken, and nothing has taken effect. "alone": the batch has taken effect,
- * but `after` is missing. The storage must have been deleted since that was written.
+ * "taken": a key of `add` exists already, and nothing was written. "alone": the batch was written,
+ * but the key `after` is missing, so the storage must have been deleted in the meantime.
  */
 export type WriteResult = "written" | "taken" | "alone";
 
-/** For whoever keeps one text or two. */
+/** Reads and writes single texts. */
 export interface SingleTexts {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, text: string): Promise<void>;
 }
 
 /**
- * Texts by key, kept on the device; one text can reach tens of megabytes. Every operation rejects
- * when it fails: only a resolved empty answer means that there is nothing.
+ * Persistent texts by key; one text can reach tens of megabytes. Every operation rejects on
+ * failure: an empty result always means that nothing is stored.
  */
 export interface TextStorage extends SingleTexts {
-  /** What the ranges hold at one moment, in the order of the keys. */
+  /** Reads all ranges in one transaction, each sorted by key. */
   read(ranges: readonly KeyRange[]): Promise<Entry[]>;
-  /** Takes effect as a whole or not at all. */
+  /** Writes the batch atomically. */
   write(batch: Batch): Promise<WriteResult>;
-  /** Tells the app's other windows something. Phones have none. */
+  /** Sends a message to the app's other windows. Phones have none. */
   tellOthers(news: unknown): void;
-  /** The news is null when the browser has closed the storage, and may have deleted what it held. */
+  /**
+   * Receives messages from other windows; null if the browser has closed the storage and may have
+   * deleted its content.
+   */
   onNews(listener: (news: unknown) => void): () => void;
 }
 
 /**
- * Changes that pages of earlier builds left when they were closed, by the name of the page. They are
- * removed from where they lay. Phones have none.
+ * Returns and deletes the changes that pages of earlier builds saved when they were closed, by page
+ * name. Phones have none.
  */
 export type TakeLastWords = () => Entry[];

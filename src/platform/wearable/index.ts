@@ -9,7 +9,7 @@ interface WearableModule {
 
 const phone = requireOptionalNativeModule<WearableModule>("PellmoraWearable");
 
-/** Null where no wearable can be reached. */
+/** Null if the build has no wearable support. */
 export const wearableBridge: WearableBridge | null = phone && {
   publishState: (state) => phone.publishState(JSON.stringify(state)),
 };

@@ -2,5 +2,5 @@ import type { WearableBridge } from "./types";
 
 export type * from "./types";
 
-/** Browsers reach no wearables. */
+/** Browsers can't connect to wearables. */
 export const wearableBridge: WearableBridge | null = null;

@@ -1,8 +1,8 @@
 import { setBackgroundColorAsync } from "expo-system-ui";
 
 /**
- * What shows behind the app while it starts, turns or resizes. The system keeps it for the next start,
- * which a passing colour must not reach.
+ * Sets the colour behind the app, visible during startup, rotation and resizing. The system keeps
+ * it for the next start, so temporary colours are skipped.
  */
 export function setWindowBackground(color: string, _dark: boolean, isPassing: boolean): void {
   if (!isPassing) setBackgroundColorAsync(color).catch(() => {});

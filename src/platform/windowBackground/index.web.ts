@@ -1,9 +1,9 @@
-/** Stands out from light and dark alike; the groove around it would only cut the page in two. */
+/** Thumb visible on light and dark backgrounds, and a transparent track. */
 const SCROLL_BAR = "rgba(128, 128, 128, 0.8) transparent";
 
 /**
- * What shows behind the app, and in the browser's own bars, scroll bars and fields. The next start
- * begins in the same colour, unless it is a passing one.
+ * Sets the colour behind the app and the colour scheme of the browser's bars, scroll bars and
+ * fields. Saves both for the next start, unless the colour is temporary.
  */
 export function setWindowBackground(color: string, dark: boolean, isPassing: boolean): void {
   const scheme = dark ? "dark" : "light";
@@ -20,9 +20,9 @@ export function setWindowBackground(color: string, dark: boolean, isPassing: boo
   meta.content = color;
   if (isPassing) return;
   try {
-    // `public/index.html` reads it before the app is there.
+    // `public/index.html` reads it before the app loads.
     localStorage.setItem("pellmora.background", JSON.stringify({ color, scheme }));
   } catch {
-    // Without storage each start begins in the colour of a new installation.
+    // Storage is blocked: the next start uses the default colour.
   }
 }

@@ -19,7 +19,7 @@ export function Camera({ initialViewState, ref, ...stop }: CameraProps) {
   useLayoutEffect(() => {
     move({ center, bounds, zoom, bearing, pitch, padding, duration, easing });
   }, [center, bounds, zoom, bearing, pitch, padding, duration, easing]);
-  // Another handle would count as another map, which is sent where the last one was to go.
+  // Keep the handle stable: callers take a new handle for a new map and repeat the last move.
   useImperativeHandle(
     ref,
     () => ({ setStop: (next) => !engine.removed && moveCamera(engine.map, next) }),

@@ -15,7 +15,7 @@ export function EngineView(props: MapViewProps) {
     latest.current = props;
   });
 
-  // Drawn at once, so that the camera stands where it belongs before tiles are asked for.
+  // Created in the ref callback, so that the camera is set before the first tile request.
   const attach = useCallback((container: HTMLDivElement) => {
     shownStyle.current = latest.current.mapStyle;
     setStyled(false);
@@ -26,7 +26,8 @@ export function EngineView(props: MapViewProps) {
   }, []);
 
   useEffect(() => {
-    // A style that is replaced while it loads would take along what the app puts on it meanwhile.
+    // Wait for the style to load: replacing it earlier would drop what the app adds to it
+    // meanwhile.
     if (!engine || !styled || engine.removed || shownStyle.current === mapStyle) return;
     shownStyle.current = mapStyle;
     engine.map.setStyle(mapStyle, { transformStyle: keepOwnLayers });

@@ -3,7 +3,7 @@ import type { GeoJSONSourceProps, MapEvent, MapFeaturesPress } from "@/platform/
 import { useEngine } from "./engine";
 import { removeSource, sendData, SourceContext } from "./source";
 
-/** Waits for the style that it is added to. */
+/** Renders the source and its layers once the map style has loaded. */
 export function GeoJSONSource(props: GeoJSONSourceProps) {
   const { styled } = useEngine();
   return styled && <StyledSource {...props} />;

@@ -48,7 +48,7 @@ function restyle(map: EngineMap, id: string, before: Look, after: Look) {
   }
 }
 
-/** What is equal the engine itself leaves alone. */
+/** All properties of both objects with their new values; the engine skips unchanged ones. */
 function changes<Name>(before: object = {}, after: object = {}): [Name, undefined][] {
   if (before === after) return [];
   const names = new Set([...Object.keys(before), ...Object.keys(after)]);

@@ -3,8 +3,8 @@ import { untilLoaded } from "@/platform/untilLoaded";
 import type { MapViewProps } from "@/platform/map/types";
 
 /**
- * The engine's code comes with the first map. It is asked for here alone: what two parts of the app
- * load later, the bundler would make a part of the start.
+ * Map engine, loaded with the first map. Import it only here: a second dynamic import would make
+ * the bundler move it into the startup bundle.
  */
 const EngineView = lazy(async () => ({
   default: (await untilLoaded("the map engine", () => import("./EngineView"))).EngineView,

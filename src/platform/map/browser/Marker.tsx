@@ -15,7 +15,7 @@ export function Marker({ lngLat, anchor = "center", style, children }: MarkerPro
   const marker = useRef<EngineMarker | null>(null);
 
   const place = useEffectEvent(() => {
-    // A wide map shows the world several times: it stands in the copy that is in the middle.
+    // A zoomed-out map repeats the world: use the copy nearest to the map's centre.
     const turns = Math.round((engine.map.getCenter().lng - longitude) / 360);
     return engine
       .createMarker(element, anchor)

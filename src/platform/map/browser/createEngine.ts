@@ -6,13 +6,13 @@ import { provideImages } from "./provideImages";
 import "./looks";
 import { followPresses } from "./presses";
 
-// A script of the project copies it there: a worker needs a file of its own.
+// The worker needs a file of its own; a project script copies it to this path.
 setWorkerUrl("/vendor/maplibre-gl-worker.js");
 
-/** Tiles that appear and labels that make way for others do so softly. */
+/** Fade time of tiles and labels that appear or disappear. */
 const FADE_MS = 150;
 
-/** Nothing where the browser can't draw maps. */
+/** Creates the map and its event handlers; null if the browser can't draw maps. */
 export function createEngine(container: HTMLElement, props: () => MapViewProps): Engine | null {
   let map: EngineMap;
   try {

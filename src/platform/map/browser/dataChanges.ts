@@ -13,8 +13,8 @@ function featuresById(data: GeoJSON.GeoJSON): ById | null {
 }
 
 /**
- * What a source must be told to have other data: the features that aren't the same objects as before.
- * Null when only the whole will do, because not every feature has an id of its own.
+ * Difference between two versions of a source's data; features are compared by identity. Null
+ * unless both are collections whose features all have unique ids: send all the data then.
  */
 export function dataChanges(
   before: GeoJSON.GeoJSON,

@@ -2,10 +2,10 @@ import type { Map as EngineMap, Marker as EngineMarker } from "maplibre-gl";
 import { createContext, useContext } from "react";
 import type { ImagesProps, MapEvent, MapFeaturesPress, MarkerAnchor } from "@/platform/map/types";
 
-/** One map and what its parts need to know of each other. */
+/** A map and the state that its sources, layers, markers and images share. */
 export interface Engine {
   map: EngineMap;
-  /** React takes down a map before what stands on it. */
+  /** True once the map is removed; React cleans up the map before its children. */
   removed: boolean;
   remove: () => void;
   pressableSources: Map<string, (event: MapEvent<MapFeaturesPress>) => void>;
@@ -13,7 +13,7 @@ export interface Engine {
   images: Map<string, ImagesProps["images"][string]>;
 }
 
-/** `styled` once sources and layers can be added. */
+/** `styled` is true once sources and layers can be added. */
 export const EngineContext = createContext<{ engine: Engine; styled: boolean } | null>(null);
 
 export function useEngine() {

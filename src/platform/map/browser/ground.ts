@@ -3,7 +3,7 @@ import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
 
-/** Whether any tile of the style's vector sources that lies in view holds something. */
+/** Whether any visible tile of the style's vector sources has data. */
 function hasGround(map: EngineMap): boolean {
   return Object.values(map.style.tileManagers).some(
     (tiles) =>
@@ -13,8 +13,8 @@ function hasGround(map: EngineMap): boolean {
 }
 
 /**
- * Tells whether the ground could be drawn, each time that changes. Tiles that failed are asked for
- * again once there is a network; the engine itself would leave them out until the map moves.
+ * Reports whether the base map could be drawn, each time that changes. Retries failed tiles after a
+ * delay or when the network returns; the engine itself would wait until the map moves.
  */
 export function followGround(map: EngineMap, onChange: (available: boolean) => void): () => void {
   let available: boolean | undefined;
@@ -25,7 +25,7 @@ export function followGround(map: EngineMap, onChange: (available: boolean) => v
     clearTimeout(retryTimer);
     for (const id of failed) {
       const source = map.getSource(id) as VectorTileSource | undefined;
-      // Without its description a source doesn't even know where its tiles are.
+      // The source has no tile URLs because its own description failed to load: load that again.
       if (source?.url && !source.tiles) source.setUrl(source.url);
       else if (source) map.refreshTiles(id);
     }

@@ -1,11 +1,11 @@
 import type { MapStyleSpec } from "@/platform/map/types";
 
-/** What the app puts on a map has names that begin so; it stays when the style changes. */
+/** Prefix of the ids of the app's own sources and layers, which are kept when the style changes. */
 const OWN_ID_PREFIX = "pm-";
 
 const isOwn = (id: string) => id.startsWith(OWN_ID_PREFIX);
 
-/** The next style with the app's own sources and layers at their places between its layers. */
+/** Returns the next style with the app's own sources and layers at their previous positions. */
 export function keepOwnLayers(
   previous: MapStyleSpec | undefined,
   next: MapStyleSpec,

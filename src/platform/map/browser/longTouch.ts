@@ -1,12 +1,12 @@
 import type { Map as EngineMap, MapTouchEvent } from "maplibre-gl";
 
 const LONG_MS = 500;
-/** A finger that rests trembles. */
+/** Movement tolerated during a long press. */
 const STILL_PX = 10;
 
 /**
- * A finger that rests on the map. Not every browser turns it into the right click that a mouse has;
- * in those that do, the one that comes with it is left out.
+ * Detects long presses by touch, since not every browser fires `contextmenu` for them. Where it
+ * does fire, `isTouching` tells the caller to ignore it.
  */
 export function followLongTouches(map: EngineMap, onLongTouch: (event: MapTouchEvent) => void) {
   let begun: MapTouchEvent | null = null;
@@ -33,7 +33,7 @@ export function followLongTouches(map: EngineMap, onLongTouch: (event: MapTouchE
   map.on("touchcancel", end);
   map.on("touchend", ({ originalEvent }) => {
     end();
-    // The click that would follow belongs to what the long touch has opened by now.
+    // Suppress the click that follows: it would hit whatever the long press has opened.
     if (isLong && originalEvent.cancelable) originalEvent.preventDefault();
   });
   map.on("remove", end);

@@ -1,5 +1,5 @@
-// What the engine's own style sheet says of the parts that are used here; the rest, some 70 KB, is
-// for buttons that the app draws itself.
+// The rules of the engine's style sheet that the app needs. The rest, some 70 KB, is for buttons
+// that the app draws itself.
 const RULES = `
 .maplibregl-map { -webkit-tap-highlight-color: transparent; -webkit-touch-callout: none; }
 .maplibregl-canvas { position: absolute; left: 0; top: 0; outline-offset: -2px; }

@@ -7,7 +7,7 @@ export function moveCamera(map: EngineMap, { duration = 0, easing, ...view }: Ca
   const wanted = wantedView(map, view);
   if (Object.keys(wanted).length === 0) return;
   if (duration > 0) {
-    // Who wants less movement is the app's to ask: a camera that follows glides all the same.
+    // `essential` animates even if the user prefers reduced motion: the app handles that setting.
     const linear = easing === "linear" && { easing: (t: number) => t };
     map.easeTo({ ...wanted, duration, essential: true, ...linear });
   } else map.jumpTo(wanted);
@@ -27,7 +27,9 @@ function wantedView(
   return wanted;
 }
 
-/** Of a phone that was just turned the engine would learn a moment later. */
+/**
+ * Resizes the map if its container has changed; after a screen rotation the engine does so late.
+ */
 function keepSize(map: EngineMap): void {
   const [room, drawn] = [map.getContainer(), map.getCanvas()];
   const isRight =
@@ -41,7 +43,7 @@ function framing(
   padding: EdgeInsets = {},
 ): JumpToOptions {
   keepSize(map);
-  // The engine adds the padding that the map has already to the one it is given.
+  // `cameraForBounds` adds the map's current padding to the given one, so subtract it.
   const wanted = { ...NO_PADDING, ...padding };
   const held = { ...NO_PADDING, ...map.getPadding() };
   const camera = map.cameraForBounds(
@@ -57,10 +59,10 @@ function framing(
         bottom: wanted.bottom - held.bottom,
         left: wanted.left - held.left,
       },
-      // Its middle, though, is reckoned for a map that keeps what it has.
+      // Its centre assumes that the map keeps its current padding; the offset corrects that.
       offset: [(held.left - held.right) / 2, (held.top - held.bottom) / 2],
     },
   );
-  // None when the padding leaves no room.
+  // Undefined if the padding leaves no room.
   return camera?.center ? { center: camera.center, zoom: camera.zoom ?? map.getZoom() } : {};
 }

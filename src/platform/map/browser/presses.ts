@@ -3,7 +3,7 @@ import type { MapPress } from "@/platform/map/types";
 import type { Engine } from "./engine";
 import { followLongTouches } from "./longTouch";
 
-/** Half a finger's width, as the phone's engine has it. */
+/** Features within this distance of a press are hit, as in the phone's engine. */
 const HITBOX_RADIUS = 22;
 
 interface Listeners {
@@ -11,7 +11,7 @@ interface Listeners {
   onLongPress: (press: MapPress) => void;
 }
 
-/** A press goes to the topmost source that takes presses, else to the map. */
+/** Sends each press to the topmost source with a press handler, or else to the map. */
 export function followPresses(engine: Engine, { onPress, onLongPress }: Listeners) {
   engine.map.on("click", (event) => {
     if (isOnMarker(event.originalEvent)) return;
@@ -29,7 +29,7 @@ export function followPresses(engine: Engine, { onPress, onLongPress }: Listener
 }
 
 function pressAt({ lngLat, point }: MapMouseEvent | MapTouchEvent): MapPress {
-  // Past 180° the engine goes on counting: 180.5 stands for -179.5.
+  // The engine's longitudes go beyond 180°: 180.5 becomes -179.5.
   const { lng, lat } = lngLat.wrap();
   return { lngLat: [lng, lat], point: [point.x, point.y] };
 }

@@ -5,7 +5,7 @@ import type { Engine } from "./engine";
 
 interface OwnSource {
   id: string;
-  /** Its layers come to the map before it does: the first one adds it. */
+  /** Adds the source to the map. Layers call it, because their effects run before the source's. */
   add: () => void;
 }
 

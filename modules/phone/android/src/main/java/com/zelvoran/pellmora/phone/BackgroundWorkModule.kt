@@ -11,7 +11,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** The limits that the system sets on the app's work in the background. */
+/** Reports the system's restrictions on the app's background work. */
 class BackgroundWorkModule : Module() {
   private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
   private val activities by lazy { context.getSystemService(Context.ACTIVITY_SERVICE) as ActivityManager }

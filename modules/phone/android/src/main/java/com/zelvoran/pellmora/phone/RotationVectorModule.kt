@@ -13,7 +13,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 
 private const val DEG_PER_SCREEN_ROTATION = 90
 
-/** The phone's attitude against magnetic north, and how well its compass is calibrated. */
+/** Reports the phone's orientation relative to magnetic north, and the accuracy of its compass. */
 class RotationVectorModule : Module() {
   private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
   private val sensors by lazy { context.getSystemService(Context.SENSOR_SERVICE) as SensorManager }
@@ -22,7 +22,7 @@ class RotationVectorModule : Module() {
   }
   private val magnetometer: Sensor? by lazy { sensors.getDefaultSensor(Sensor.TYPE_MAGNETIC_FIELD) }
 
-  /** Phones without a gyroscope may have only the second one. */
+  /** Falls back to the geomagnetic sensor, which needs no gyroscope. */
   private val rotationVector: Sensor? by lazy {
     sensors.getDefaultSensor(Sensor.TYPE_ROTATION_VECTOR)
       ?: sensors.getDefaultSensor(Sensor.TYPE_GEOMAGNETIC_ROTATION_VECTOR)
@@ -39,7 +39,7 @@ class RotationVectorModule : Module() {
 
     Events("onRotationVector")
 
-    // Some phones without a magnetometer have a rotation vector whose north is made up.
+    // Some phones without a magnetometer report a rotation vector with an arbitrary north.
     Function("isAvailable") { rotationVector != null && magnetometer != null }
 
     Function("setUpdateInterval") { intervalMs: Int -> update { this@RotationVectorModule.intervalMs = intervalMs } }
@@ -75,9 +75,9 @@ class RotationVectorModule : Module() {
     }
 
     private fun send(event: SensorEvent) {
-      // Android always calls a rotation vector accurate, so this is the magnetometer's accuracy.
+      // Android reports every rotation vector as accurate, so use the magnetometer's accuracy.
       val accuracy = accuracy ?: return
-      // The interval is only a hint: the sensor is as fast as its fastest reader in any app.
+      // Throttle: the sensor runs at the rate of its fastest listener in any app.
       if (event.timestamp - lastSentNs < intervalMs * 500_000L) return
       lastSentNs = event.timestamp
       val quaternion = FloatArray(4)

@@ -18,7 +18,7 @@ import java.util.concurrent.TimeUnit
 
 private val STEPS = LocalDataType.TYPE_STEP_COUNT_DELTA
 
-/** The steps that Google Play services record for this app, from its subscription on. */
+/** Reads the steps that Google Play services record for this app once it has subscribed. */
 class StepHistoryModule : Module() {
   private val context by lazy { appContext.reactContext ?: throw Exceptions.ReactContextLost() }
   private val client by lazy { FitnessLocal.getLocalRecordingClient(context) }
@@ -48,7 +48,7 @@ class StepHistoryModule : Module() {
         }
     }
 
-    // Raw data points, or the sums that Play services make of them.
+    // Sums the raw data points or, if `isAggregate`, the daily totals of Play services.
     AsyncFunction("read") { fromMs: Double, toMs: Double, isAggregate: Boolean, promise: Promise ->
       val request = LocalDataReadRequest.Builder()
         .setTimeRange(fromMs.toLong(), toMs.toLong(), TimeUnit.MILLISECONDS)
@@ -64,7 +64,7 @@ class StepHistoryModule : Module() {
     }
   }
 
-  /** Play services need the permission to count steps themselves, beside this app's own. */
+  /** Whether Play services have their own permission to count steps, separate from the app's. */
   private fun playServicesCanRecord(): Boolean =
     Build.VERSION.SDK_INT < Build.VERSION_CODES.Q ||
       context.packageManager.checkPermission(
