@@ -1,10 +1,9 @@
-import type { ChildProcess } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import { expect, type Page, test } from "@playwright/test";
-import { launch } from "./ownBrowser";
+import { launch, type OwnBrowser } from "./ownBrowser";
 import { openWithState, plantedPin } from "./plantState";
 
 /**
@@ -69,16 +68,15 @@ test("whenever the browser is killed, what was changed before is kept", async ({
     collapsed: false,
   }));
   const pins = groups.map(({ id }) => plantedPin(id, { groupId: id }));
-  let running: ChildProcess | undefined;
+  let running: OwnBrowser | undefined;
   let killedAt = 0;
   let changedAt: number[] = [];
   /** How long before its kill the oldest change was made that a kill has cost. */
   let longestLossMs = 0;
   try {
     for (let kill = 0, before = 0; kill <= KILLS; kill++) {
-      const launched = await launch(folder);
-      running = launched.process;
-      const [context] = launched.browser.contexts();
+      running = await launch(folder);
+      const [context] = running.browser.contexts();
       const page = await context!.newPage();
       await page.setViewportSize({ width: 390, height: 1600 });
       if (kill === 0) await openWithState(page, { groups, pins }, baseURL);
@@ -97,12 +95,11 @@ test("whenever the browser is killed, what was changed before is kept", async ({
       );
       await wait(300 + Math.random() * 2000);
       killedAt = Date.now();
-      process.kill(-running.pid!, "SIGKILL");
-      await new Promise((resolve) => launched.process.once("exit", resolve));
+      await running.kill();
       running = undefined;
     }
   } finally {
-    if (running) process.kill(-running.pid!, "SIGKILL");
+    await running?.kill();
     await rm(folder, { recursive: true, force: true, maxRetries: 5 });
   }
   console.log(`${KILLS} kills; the oldest change lost was ${longestLossMs} ms old`);

@@ -1,4 +1,3 @@
-import type { ChildProcess } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -9,7 +8,7 @@ import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailCons
 import { trailLengthM } from "@/geo/trail/trailPath";
 import { splitTrailAtGaps } from "@/geo/trail/trailRuns";
 import type { Trail } from "@/store/types";
-import { launch } from "./ownBrowser";
+import { launch, type OwnBrowser } from "./ownBrowser";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
@@ -48,17 +47,13 @@ test("a walk goes on after the browser was killed, without the way in between", 
   baseURL,
 }) => {
   const folder = await mkdtemp(join(tmpdir(), "killed-walk-"));
-  let running: ChildProcess | undefined;
+  let running: OwnBrowser | undefined;
   const open = async () => {
-    const launched = await launch(folder);
-    running = launched.process;
-    return launched.browser.contexts()[0]!.newPage();
+    running = await launch(folder);
+    return running.browser.contexts()[0]!.newPage();
   };
   const kill = async () => {
-    if (!running) return;
-    const gone = new Promise((resolve) => running!.once("exit", resolve));
-    process.kill(-running.pid!, "SIGKILL");
-    await gone;
+    await running?.kill();
     running = undefined;
   };
   try {
