@@ -72,7 +72,7 @@ const DEFAULT_LIFETIME_S = 3600;
 interface Credential {
   uid: string | null;
   idToken: Token | null;
-  /** Replaces the user's own after a mint that returned another. */
+  /** Newer refresh token from the last token request, used instead of the stored one. */
   refreshToken: string | null;
   minting: { startedAt: number; result: Promise<Token | null> } | null;
 }

@@ -28,7 +28,7 @@ export function FinderHeader({ onBack, overMap, children }: Props) {
   );
 }
 
-/** Opens the existing results or the map. */
+/** Header button that leads back to the search results or to the map. */
 export function ForwardPill({ label, onPress }: { label: string; onPress: () => void }) {
   const colors = useM3Colors();
   return (

@@ -46,7 +46,7 @@ export const DialLabels = memo(function DialLabels({ highDetail, textScale }: Pr
             isNorth={id === "n"}
             angle={angle}
             colors={colors}
-            // Long abbreviations, as "Wsch", would cover the ticks in the size of a letter.
+            // Abbreviations such as "Wsch" are drawn smaller, or they would cover the ticks.
             {...(label.length > 2 ? type(14, 18) : type(22, 28))}
           />
         );

@@ -31,7 +31,7 @@ export function useCompassHeading(
 ): CompassHeading {
   const heading = useSharedValue(0);
   const declinationOffset = useSharedValue(0);
-  /** Unwrapped sensor heading; null while there is none. */
+  /** Sensor heading that counts on past 360°; null without a sample. */
   const latest = useRef<number | null>(null);
   const focusedRef = useRef(false);
   const [state, setState] = useState<CompassState>("starting");

@@ -22,8 +22,8 @@ function textOf(state: ReadoutState, headingDeg: number, lockedDeg: number | nul
 }
 
 /**
- * The readout for screen readers, at the place where it is drawn; announced when the phone comes to
- * rest.
+ * Heading text for screen readers, laid over the drawn one. It is announced once the phone has stopped
+ * turning.
  */
 export function SpokenHeading({ readHeading }: { readHeading: () => number | null }) {
   const t = useT();

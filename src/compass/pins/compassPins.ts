@@ -47,7 +47,7 @@ export interface PinCluster {
 export interface PlacedPins {
   /** Those on the dial, the nearest first. */
   compassPins: readonly CompassPin[];
-  /** Those too near for the dial, the nearest first. */
+  /** Pins too near to be shown on the dial, sorted by distance. */
   near: readonly CompassPin[];
   clusters: readonly PinCluster[];
 }

@@ -12,7 +12,7 @@ interface Props {
   name: string;
   /** Current warnings. */
   banners: ReactNode;
-  /** Shown in place of the arrow. */
+  /** Why nobody can aim now, such as a missing compass; shown in place of the arrow. */
   obstacle: ReactNode;
   hasPosition: boolean;
   isSteady: boolean;

@@ -5,7 +5,7 @@ import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 export const stored = new Map<string, string>();
 /** Errors for the next operations, one each; an operation without one succeeds. */
 export const failures = { read: [] as Error[], write: [] as Error[] };
-/** Delay of each operation; if infinite, it never finishes. */
+/** Delay of each storage operation. With Infinity it never finishes. */
 export const pace = { delayMs: () => 0 };
 /** Every batch written, in order. */
 export const writes: (Batch & { at: number })[] = [];

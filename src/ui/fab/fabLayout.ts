@@ -41,7 +41,7 @@ export function fabSizes(
   return { main, item: FAB_ITEM_SIZE * scale, gap: FAB_STACK_GAP * scale, scale, columns };
 }
 
-/** Items in rows from top to bottom; only the first row may be incomplete. */
+/** Splits the items into rows of `columns`. If they don't fill all rows, the top one is shorter. */
 export function stackRows<Item>(items: readonly Item[], columns: number): readonly Item[][] {
   const lacking = items.length % columns;
   const rows: Item[][] = lacking > 0 ? [items.slice(0, lacking)] : [];

@@ -1,6 +1,6 @@
 /** Tile size in rows of pins and imports. */
 export const ROW_TILE_SIZE = 48;
-/** Gap before and after the text. */
+/** Space between the row's text and the tiles beside it. */
 export const ROW_TILE_GAP = 12;
 /** Border included. */
 export const ROW_PADDING = 12;
