@@ -55,7 +55,7 @@ export const rallyUser = (): RallyUser | null =>
   auth.currentUser ?? (isAuthReady ? null : persisted);
 export const rallyUid = () => rallyUser()?.uid ?? null;
 
-/** The same, but waits until it is known. */
+/** The signed-in rally user. Waits until the stored user has been loaded. */
 export async function restoredRallyUser(): Promise<RallyUser | null> {
   await loadPersistedRallyUser();
   if (!rallyUser()) await auth.authStateReady();

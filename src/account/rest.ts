@@ -12,7 +12,7 @@ import { type RequestOptions, requestNode } from "./request";
 export const SERVER_TIME = { ".sv": "timestamp" } as const;
 
 let phase: "token" | "request" | null = null;
-/** What the latest request waits for: tells where one that never ends hangs. */
+/** Current step of the latest request, logged when it hangs. */
 export const currentRestPhase = () => phase;
 
 /**

@@ -9,7 +9,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
   /** Oldest first. */
   let entries: Entry[] = [];
 
-  /** Those of earlier processes. Saving before they have been read would overwrite them. */
+  /** Loads the entries of earlier processes. Saving before that would overwrite them. */
   const merged = storage
     .getItem(key)
     .then((text) => {

@@ -1,4 +1,4 @@
-/** What a cache's details stand on; a sheet has margins of its own. */
+/** Whether a cache's details are shown on a screen or in a sheet, which has its own margins. */
 export type DetailSurface = "screen" | "sheet";
 
 export const SIDE_MARGIN: Record<DetailSurface, number> = { screen: 20, sheet: 0 };

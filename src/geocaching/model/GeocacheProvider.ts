@@ -25,7 +25,7 @@ export interface GeocacheSearchOptions {
   activeOnly?: boolean;
   /** RESULTS_PER_PAGE if absent. */
   limit?: number;
-  /** Where an earlier result ended. */
+  /** Cursor of the previous result, for the next page. */
   cursor?: string;
   signal?: AbortSignal;
 }

@@ -5,7 +5,7 @@ import type { GeocacheSource } from "@/geocaching/model/kinds";
 /** Largest distance between listings of one cache: owners enter the coordinates for each node. */
 const SAME_PLACE_M = 60;
 const SAME_NAME = 0.72;
-/** The same with equal cross-listed codes. */
+/** Maximum distance between two listings of one cache if their cross-listed codes are equal. */
 const SAME_CODE_M = 2000;
 /** Degrees of latitude that are at least SAME_CODE_M long. */
 const REACH_DEG = 0.019;

@@ -35,7 +35,7 @@ export interface FollowView {
   padding: EdgeInsets;
 }
 
-/** The same total padding, evenly on opposite sides. */
+/** Splits the total padding evenly between opposite sides. */
 function evenSides({ top = 0, right = 0, bottom = 0, left = 0 }: EdgeInsets): EdgeInsets {
   const [vertical, horizontal] = [(top + bottom) / 2, (left + right) / 2];
   return { top: vertical, right: horizontal, bottom: vertical, left: horizontal };

@@ -44,7 +44,7 @@ type Shown =
   | { mode: "world" | "secondary" }
   | {
       mode: "content";
-      /** Where the user was first seen, if that belongs to it. */
+      /** The user's first position, if the overview includes it. */
       user: LatLng | null;
       /** What was last framed for a map that keeps everything in view. */
       autoFrame: LngLatBounds | null;

@@ -92,7 +92,7 @@ export function createGuidanceState() {
   return { store, publish };
 }
 
-/** What is shown of a reading. Accuracy and arrival time change only when they read otherwise. */
+/** The displayed state after a reading. Accuracy and arrival time change only if their text does. */
 export function shownReading(
   before: GuidanceState,
   { accuracyM, silentSinceMs, approach }: Situation,

@@ -65,7 +65,7 @@ interface Approach {
   sigmaM: number;
 }
 
-/** What a reading takes over from the one before. */
+/** State that one reading passes on to the next. */
 interface GuidanceMemory {
   trail: TrailMemory;
   uncertainty: Uncertainty;

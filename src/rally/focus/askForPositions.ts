@@ -2,7 +2,7 @@ import { getAppState, onAppStateChange } from "@/platform/appState";
 import { RALLY_FOCUS_REFRESH_MS } from "@/rules/rally";
 import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
 
-/** What is known of a request for faster updates; each time is that of its sending. */
+/** State of the requests for faster updates. All times are those of sending. */
 export interface FocusRequest {
   /** Of the latest one whose wake push was delivered. */
   wokenAt: number | null;

@@ -77,7 +77,7 @@ function isHeld(accuracyM: number | null | undefined): boolean {
   return true;
 }
 
-/** As sampled at the attempt before, so that publishing never waits for the battery service. */
+/** Battery state sampled at the previous attempt, so that publishing never waits for it. */
 let battery: Pick<RallyPosition, "battery" | "charging"> = {};
 function refreshRallyBattery(): void {
   void readPower().then(({ level, charging }) => {

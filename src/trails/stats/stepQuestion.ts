@@ -14,7 +14,7 @@ async function openOwnSettings(): Promise<void> {
   if (!(await openAppSettings())) console.warn("[steps] openSettings failed");
 }
 
-/** What to ask somebody whose steps aren't counted for want of a permission; null: nothing. */
+/** The question to show when a missing permission prevents counting steps; null if none. */
 export function stepQuestion(state: StepPermissionState): StepQuestion | null {
   const { available, permission, playServicesBlocked } = state;
   if (!available || !permission) return null;
