@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { useT } from "@/i18n";
+import { labelled } from "@/i18n/listed";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -23,7 +24,7 @@ export function Legend({ targetName, guessLabel }: Props) {
   return (
     <Panel style={styles.legend}>
       <LegendRow color={target} label={targetName} />
-      <LegendRow color={guess} label={guessLabel ? `${yours}: ${guessLabel}` : yours} dashed />
+      <LegendRow color={guess} label={guessLabel ? labelled(yours, guessLabel) : yours} dashed />
     </Panel>
   );
 }

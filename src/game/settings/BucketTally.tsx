@@ -6,6 +6,7 @@ import {
   bucketLabelColor,
 } from "@/game/buckets/buckets";
 import { useT } from "@/i18n";
+import { labelled } from "@/i18n/listed";
 import type { GuessBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -25,7 +26,7 @@ export function BucketTally({ counts }: { counts: Readonly<Record<GuessBucket, n
             key={bucket}
             accessible
             role="img"
-            aria-label={`${name}: ${counts[bucket]}`}
+            aria-label={labelled(name, counts[bucket])}
             style={styles.column}
           >
             <FaIcon

@@ -6,6 +6,7 @@ import {
   BUCKET_OUTLINE_OPACITY,
 } from "@/game/buckets/buckets";
 import { useT } from "@/i18n";
+import { labelled } from "@/i18n/listed";
 import { scoreColor } from "@/marks/scoreColor";
 import type { GuessBucket } from "@/rules/guessScoring";
 import { bucketCounts, getOverallStats, type ScoredGuess } from "@/rules/guessStats";
@@ -48,7 +49,7 @@ function LegendLine({ bucket, count }: { bucket: GuessBucket; count: number }) {
   const { color, opacity, outlined } = bucketFill(bucket, colors);
   const name = t(BUCKET_LABEL_KEY[bucket]);
   return (
-    <View accessible role="img" aria-label={`${name}: ${count}`} style={styles.line}>
+    <View accessible role="img" aria-label={labelled(name, count)} style={styles.line}>
       <View
         style={[
           styles.swatch,

@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { labelled } from "@/i18n/listed";
 import { getTrophyById, type Trophy } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -67,7 +68,7 @@ function Toast({ trophy, onDone }: { trophy: Trophy; onDone: () => void }) {
       <Pressable
         role="alert"
         aria-live="polite"
-        aria-label={`${t("trophies.earnedToast")}: ${name}. ${criterion}`}
+        aria-label={`${labelled(t("trophies.earnedToast"), name)}. ${criterion}`}
         onPress={onDone}
         style={[
           styles.pill,

@@ -3,6 +3,7 @@ import { type DistanceParts, formatWhole } from "@/geo/format";
 import { ratingText } from "@/geocaching/model/kinds";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { useT } from "@/i18n";
+import { labelled } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -26,7 +27,7 @@ export function CacheFacts({ cache, distance }: Props) {
   return (
     <View style={styles.row}>
       {facts.map(([label, value]) => (
-        <View key={label} accessible aria-label={`${label}: ${value}`} role="img">
+        <View key={label} accessible aria-label={labelled(label, value)} role="img">
           <Text aria-hidden style={[styles.label, { color: colors.onSurfaceVariant }]}>
             {label}
           </Text>
