@@ -28,6 +28,7 @@ import { DialContext } from "./dial/DialContext";
 import { DialFace } from "./dial/DialFace";
 import { useDialValues } from "./dial/useDialValues";
 import { createDialHaptics } from "./dialHaptics";
+import { FrameDropLog } from "./FrameDropLog";
 import { FrameLoop } from "./FrameLoop";
 import {
   CompassKeepAwakeGate,
@@ -87,6 +88,7 @@ export function CompassScreen() {
   const [isWeatherOpen, setWeatherOpen] = useWeatherOpen();
   const showsStrength = useAppStore((store) => store.devShowMagneticStrength);
   const isLooping = useAppStore((store) => store.devForceFrameLoop);
+  const isVerbose = useAppStore((store) => store.devVerboseLogging);
   const northMode = useAppStore((store) => store.northMode);
   const { compassScale, isTight } = useDialRoom();
   const [controlsWidth, setControlsWidth] = useState(0);
@@ -108,6 +110,7 @@ export function CompassScreen() {
         <CompassKeepAwakeGate />
         <WeatherRefreshGate />
         <CompassSensorRateGate isAppActive={isAppActive} onFocusChange={setFocused} />
+        {isVerbose && <FrameDropLog />}
         <ActivePinsProvider compassPins={compassPins} clusters={clusters}>
           <SkyProvider hasHeading={hasHeading}>
             <CompassLayout

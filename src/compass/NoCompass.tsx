@@ -11,6 +11,7 @@ import { Text } from "@/ui/text/Text";
 
 const TEXTS = {
   missing: "compass.sensorsUnavailable",
+  noMagnetometer: "compass.magnetometerUnavailable",
   denied: "compass.motionAccessDenied",
   failed: "compass.sensorsFailed",
 } as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;

@@ -1,6 +1,8 @@
+import { isPerfLogEnabled } from "@/platform/perfLog";
 import { onRotationSourceChange } from "@/platform/rotation/simulation";
 import {
   addListener,
+  hasMagnetometer,
   isAvailableAsync,
   releaseUpdateInterval,
   requestPermissionsAsync,
@@ -10,10 +12,11 @@ import {
 import { watchSensorTimeout } from "./sensorTimeout";
 
 /**
- * Why there is no heading: no sensor ("missing"), permission denied, an error at the start, or a
- * browser that asks for the permission only when a press calls `allowRotation` ("unasked").
+ * Why there is no heading: no orientation sensor ("missing"), or one without a magnetometer,
+ * permission denied, an error at the start, or a browser that asks for the permission only when a
+ * press calls `allowRotation` ("unasked").
  */
-export type RotationObstacle = "missing" | "denied" | "failed" | "unasked";
+export type RotationObstacle = "missing" | "noMagnetometer" | "denied" | "failed" | "unasked";
 
 const waiting = new Set<() => void>();
 
@@ -23,10 +26,20 @@ export async function allowRotation(): Promise<void> {
   for (const start of waiting) start();
 }
 
+function logStep(step: string, outcome: unknown): void {
+  if (isPerfLogEnabled()) console.log(`[compass] ${step}`, outcome);
+}
+
 async function findObstacle(): Promise<RotationObstacle | null> {
   const { status = "granted" } = await requestPermissionsAsync();
+  logStep("permission:", status);
   if (status !== "granted") return status === "denied" ? "denied" : "unasked";
-  return (await isAvailableAsync()) ? null : "missing";
+  const isAvailable = await isAvailableAsync();
+  logStep("rotation vector available:", isAvailable);
+  if (!isAvailable) return "missing";
+  const isMagnetic = await hasMagnetometer();
+  logStep("magnetometer available:", isMagnetic);
+  return isMagnetic ? null : "noMagnetometer";
 }
 
 /**
@@ -45,7 +58,10 @@ export function followRotation(
     const ownStart = ++starts;
     stopListening();
     stopListening = () => {};
-    const obstacle = await findObstacle().catch(() => "failed" as const);
+    const obstacle = await findObstacle().catch((error: unknown) => {
+      logStep("setup threw", error);
+      return "failed" as const;
+    });
     if (ownStart !== starts) return;
     if (obstacle === "unasked") waiting.add(restart);
     if (obstacle) return onMissing(obstacle);

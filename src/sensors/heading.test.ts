@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
-import { answer, rotationSensor } from "@/platform/rotation/fake";
+import { answer, magnetic, rotationSensor } from "@/platform/rotation/fake";
 import { useAppStore } from "@/store/appStore";
 import { followDeviceHeading } from "./deviceHeading";
 import { allowRotation, followRotation } from "./followRotation";
@@ -69,19 +69,22 @@ test("the device heading includes declination and trim, and stops with its reade
 });
 
 test("a missing sensor and a denied permission are reported; a sensor without readings is not", async () => {
-  const missing = async () => {
+  const obstacle = async () => {
     const onMissing = vi.fn();
     const stop = followRotation(() => {}, undefined, onMissing);
     await answered();
     stop();
-    return onMissing.mock.calls.length;
+    return onMissing.mock.calls.flat();
   };
-  expect(await missing()).toBe(0);
+  expect(await obstacle()).toEqual([]);
   answer.status = "denied";
-  expect(await missing()).toBe(1);
+  expect(await obstacle()).toEqual(["denied"]);
   delete answer.status;
+  magnetic.isPresent = false;
+  expect(await obstacle()).toEqual(["noMagnetometer"]);
+  magnetic.isPresent = true;
   rotationSensor.available = false;
-  expect(await missing()).toBe(1);
+  expect(await obstacle()).toEqual(["missing"]);
   rotationSensor.available = true;
 });
 

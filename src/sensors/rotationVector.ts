@@ -14,6 +14,7 @@ function applyInterval(): void {
 }
 
 export const isAvailableAsync = () => rotationSensor.isAvailable();
+export const hasMagnetometer = () => rotationSensor.hasMagnetometer();
 export const requestPermissionsAsync = () => rotationSensor.requestPermission();
 
 /** Requests an interval for a listener, identified by its tag. A new request replaces its earlier one. */

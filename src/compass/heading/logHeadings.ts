@@ -1,16 +1,18 @@
-import { perfLog } from "@/platform/perfLog";
+import { isPerfLogEnabled, perfLog } from "@/platform/perfLog";
+import type { RotationVectorSample } from "@/sensors/rotationVector";
 
 const TAG = "SENSOR";
 const CHECK_MS = 500;
 const RATE_MS = 1000;
 const STALL_MS = 2000;
 
-/** Logs the rate of headings, for developers. */
-export function logHeadings(): { count: () => void; stop: () => void } {
+/** Logs the start, the rate and the stalls of a subscription to headings, for developers. */
+export function logHeadings(): { count: (sample: RotationVectorSample) => void; stop: () => void } {
+  let isFirst = true;
   let samples = 0;
   let countedFromMs = performance.now();
-  let heardAtMs = countedFromMs;
-  perfLog(TAG, "rv-subscribe");
+  let lastSampleMs = countedFromMs;
+  perfLog(TAG, "rv-subscribe", { appActive: true });
   const timer = setInterval(() => {
     const nowMs = performance.now();
     if (nowMs - countedFromMs >= RATE_MS) {
@@ -18,17 +20,19 @@ export function logHeadings(): { count: () => void; stop: () => void } {
       samples = 0;
       countedFromMs = nowMs;
     }
-    const msSinceLast = Math.round(nowMs - heardAtMs);
+    const msSinceLast = Math.round(nowMs - lastSampleMs);
     if (msSinceLast > STALL_MS) perfLog(TAG, "rv-stalled", { msSinceLast });
   }, CHECK_MS);
   return {
-    count() {
+    count(sample) {
+      if (isFirst && isPerfLogEnabled()) console.log("[compass] first quaternion sample", sample);
+      isFirst = false;
       samples++;
-      heardAtMs = performance.now();
+      lastSampleMs = performance.now();
     },
     stop() {
       clearInterval(timer);
-      perfLog(TAG, "rv-unsubscribe");
+      perfLog(TAG, "rv-unsubscribe", { reason: "effect-cleanup", appActive: true });
     },
   };
 }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type SharedValue, useSharedValue } from "react-native-reanimated";
-import { isPerfLogEnabled } from "@/platform/perfLog";
+import { perfLog } from "@/platform/perfLog";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
@@ -39,15 +39,20 @@ export function useCompassHeading(
   const feel = useEffectEvent(onTurn);
 
   useEffect(() => {
-    if (!isAppActive) return;
+    perfLog("SENSOR", "rv-effect-run", { appActive: isAppActive });
+    if (!isAppActive) {
+      perfLog("SENSOR", "rv-unsubscribe", { reason: "deps-gate", appActive: false });
+      return;
+    }
     const unwrap = createUnwrapper();
-    const log = isPerfLogEnabled() ? logHeadings() : null;
+    const log = logHeadings();
     let offsetDeg = declinationOffsetDeg(useAppStore.getState());
     declinationOffset.set(offsetDeg);
 
     const endRotation = followRotation(
-      ({ qx, qy, qz, qw, accuracy }) => {
-        log?.count();
+      (sample) => {
+        log.count(sample);
+        const { qx, qy, qz, qw, accuracy } = sample;
         const isFirst = latest.current === null;
         if (isFirst) setState("works");
         latest.current = unwrap(quaternionToHeading(qx, qy, qz, qw));
@@ -69,7 +74,7 @@ export function useCompassHeading(
       if (focusedRef.current && latest.current !== null) feel(latest.current + next);
     });
     return () => {
-      log?.stop();
+      log.stop();
       endRotation();
       endStoreWatch();
     };

@@ -1,5 +1,6 @@
 import { requireOptionalNativeModule } from "expo";
 import { getAppState } from "@/platform/appState";
+import { magnetometer } from "@/platform/magnetometer";
 import { shareSource } from "@/platform/sensorStream";
 import { attitudeOfScreen } from "./attitude";
 import { withSimulation } from "./simulation";
@@ -53,5 +54,6 @@ export const rotationSensor: RotationSensor = withSimulation({
   listen: shareSource(follow).listen,
   setIntervalMs: (intervalMs) => phone?.setUpdateInterval(intervalMs),
   isAvailable: async () => phone?.isAvailable() ?? false,
+  hasMagnetometer: () => magnetometer.isAvailable(),
   requestPermission: async () => ({}),
 });

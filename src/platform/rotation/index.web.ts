@@ -85,5 +85,7 @@ async function requestPermission(): ReturnType<RotationSensor["requestPermission
 
 export const rotationSensor: RotationSensor = withSimulation({
   ...("AbsoluteOrientationSensor" in globalThis ? quaternions : angles),
+  // Browsers hide the magnetometer itself, and their orientation sensors are absolute.
+  hasMagnetometer: async () => true,
   requestPermission,
 });

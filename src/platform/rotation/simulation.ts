@@ -25,6 +25,7 @@ export function withSimulation<Sensor extends RotationSensor>(sensor: Sensor): S
   return {
     ...sensor,
     isAvailable: async () => source !== null || sensor.isAvailable(),
+    hasMagnetometer: async () => source !== null || sensor.hasMagnetometer(),
     requestPermission: async () => (source ? {} : sensor.requestPermission()),
     listen(listener, onLost) {
       if (!source) return sensor.listen(listener, onLost);

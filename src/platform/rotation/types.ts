@@ -22,6 +22,8 @@ export interface RotationVectorSample extends Quaternion {
 }
 
 export interface RotationSensor extends SensorStream<RotationVectorSample> {
+  /** False if the device has none: its headings then drift away from north. */
+  hasMagnetometer: () => Promise<boolean>;
   /**
    * Resolves without a status if no permission is needed. "undetermined": the permission can be
    * requested only during a user gesture, so ask again then.
