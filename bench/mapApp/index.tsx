@@ -12,7 +12,7 @@ import { examplePin } from "@/store/examplePin";
 import { Camera, MapView } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
-import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
+import type { RallyMapMember } from "@/rally/map/rallyMapMembers";
 import type { Trail } from "@/store/types";
 
 const HERE = { latitude: 47.37, longitude: 8.54 };
@@ -43,15 +43,17 @@ const CACHES = Array.from({ length: 3000 }, (_, i): Geocache => ({
   descriptionIsHtml: false,
   fetchedAt: 0,
 }));
-const PEOPLE = Array.from({ length: 20 }, (_, i): RallyDialMember => ({
+const PEOPLE = Array.from({ length: 20 }, (_, i): RallyMapMember => ({
   uid: `${i}`,
   name: `Person ${i}`,
+  shortName: "Person",
   photo: null,
   icon: "user",
   // Within the window: others would not be drawn.
   ...destinationPoint(HERE.latitude, HERE.longitude, i * 137, 100 + i * 60),
-  accuracy: 20,
-  at: Date.now(),
+  accuracyM: 20,
+  staleLabel: null,
+  lastKnown: false,
 }));
 /** About as much of the world as at the zoom of the bare map. */
 const FRAME = [-1, 1].map((side) => ({

@@ -20,6 +20,7 @@ import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
 import type { LngLat } from "@/platform/map/types";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
+import { useRallyMapMembers } from "@/rally/map/rallyMapMembers";
 import { RallyMemberMarkers } from "@/rally/map/RallyMemberMarkers";
 import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
@@ -47,6 +48,7 @@ export function MapScreen() {
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const pins = useShownPins(userLocation, isFocused);
   const members = useShownMembers(userLocation, isFocused);
+  const mapMembers = useRallyMapMembers(members);
   const camera = useMapCamera(userLocation);
   const shownCamera = useSharedValue<MapCamera | null>(null);
   const center = useRef<LngLat | null>(null);
@@ -115,7 +117,7 @@ export function MapScreen() {
               size={size}
               onPress={isPicking ? undefined : openPin}
             />
-            <RallyMemberMarkers members={members} />
+            <RallyMemberMarkers members={mapMembers} />
             {trailPoints && <DrawnTrailLayers points={trailPoints} />}
           </TrailMapView>
         )}

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from "react-native";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { GLYPHS } from "@/ui/icons/glyphs";
 
@@ -14,13 +14,13 @@ interface Props {
   photo?: string | null | undefined;
   icon?: string | null | undefined;
   size: number;
+  colors: M3Colors;
   /** Corner radius; a circle by default. */
   radius?: number;
 }
 
 /** Avatar of a rally member: the photo, or a glyph if there is none. */
-export function MemberAvatar({ photo, icon, size, radius }: Props) {
-  const colors = useM3Colors();
+export function MemberAvatar({ photo, icon, size, colors, radius }: Props) {
   const circle = { width: size, height: size, borderRadius: radius ?? size / 2 };
   return (
     <View aria-hidden style={[styles.circle, circle, { backgroundColor: colors.primaryContainer }]}>

@@ -41,7 +41,7 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
       <View style={styles.row}>
         {member && !isNameless && (
           <View style={followed?.isLastKnown && styles.silent}>
-            <MemberAvatar {...member} size={34} />
+            <MemberAvatar {...member} size={34} colors={colors} />
           </View>
         )}
         {name !== "" && !isNameless && (

@@ -83,7 +83,7 @@ function NearbyItem({ item, colors, width }: ItemProps) {
       style={[styles.tile, { width, opacity: opacityScale }]}
     >
       {avatar ? (
-        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={BADGE_SIZE} />
+        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={BADGE_SIZE} colors={colors} />
       ) : (
         <View style={[styles.badge, { backgroundColor: bg }]}>
           <FaIcon name={getIconDef(pin.category).faName} size={16} color={fg} solid />

@@ -57,7 +57,7 @@ function Picture({ entry, onPress }: { entry: CompassPin; onPress: (() => void) 
   if (avatar) {
     return (
       <View style={{ opacity: opacityScale }}>
-        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={PICTURE_SIZE} />
+        <MemberAvatar photo={avatar.uri} icon={avatar.icon} size={PICTURE_SIZE} colors={colors} />
       </View>
     );
   }

@@ -42,7 +42,12 @@ export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvata
             { borderColor: backdrop, opacity: pinAvatarDimmed ? LAST_KNOWN_OPACITY : 1 },
           ]}
         >
-          <MemberAvatar photo={pinAvatarUri} icon={pinAvatarIcon} size={AVATAR_SIZE} />
+          <MemberAvatar
+            photo={pinAvatarUri}
+            icon={pinAvatarIcon}
+            size={AVATAR_SIZE}
+            colors={colors}
+          />
         </View>
       ) : pinCategory !== undefined ? (
         <PinCategoryChip category={pinCategory} />

@@ -5,15 +5,13 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
-import { agoText } from "./positionAge";
+import { agoValue, useAgoParts, useLastKnownParts } from "./positionAge";
 import { useAgeClock } from "./useAgeClock";
 import { useAskState } from "./useAskState";
-import { useLastKnown } from "./useLastKnown";
+import { useRallyLastKnown } from "./useLastKnown";
 
 const JUST_NOW_MS = 10_000;
 const TEXT_SIZE = 14;
-/** Placeholder for the value, so that the translated sentence can be split around it. */
-const MARKER = "\u0000";
 
 interface Props {
   /** Time of the position, in ms since the epoch. */
@@ -41,14 +39,13 @@ export function LiveTargetFreshness({
   const { error } = useM3Colors();
   // Screenshots must not depend on the time.
   const now = useAgeClock(useAppStore((state) => state.activeFixture === null));
-  const isLastKnown = useLastKnown([at])(at);
+  const isLastKnown = useRallyLastKnown(at);
   const state = useAskState(at, askedAt ?? (isLastKnown ? staleAskedAt : null));
   const ask = name === undefined ? null : state;
   const isAsking = ask === "asking";
-
-  const [before, after] = t(isLastKnown ? "rally.lastKnownAgo" : "rally.updatedAgo", {
-    value: MARKER,
-  }).split(MARKER);
+  const agoParts = useAgoParts();
+  const lastKnownParts = useLastKnownParts();
+  const [before, after] = isLastKnown ? lastKnownParts : agoParts;
   return (
     <View style={styles.lines}>
       <Text numberOfLines={1} style={[styles.text, { color }]}>
@@ -57,7 +54,7 @@ export function LiveTargetFreshness({
         ) : (
           <>
             {before}
-            <Text style={[styles.value, { color: valueColor }]}>{agoText(now - at, t)}</Text>
+            <Text style={[styles.value, { color: valueColor }]}>{agoValue(now - at)}</Text>
             {after}
           </>
         )}

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS } from "@/rules/rally";
-import { ageParts, lastKnownAfterMs, resolveAskState, resolveFreshness } from "./freshness";
+import { lastKnownAfterMs, resolveAskState, resolveFreshness } from "./freshness";
 
 const MINUTE = 60_000;
 const NOW = 1e12;
@@ -32,15 +32,4 @@ test("a request is answered by a position taken just before it, or runs out", ()
   expect(resolveAskState(old, asked, asked + RALLY_ASK_TIMEOUT_MS - 1)).toBe("asking");
   expect(resolveAskState(null, asked, asked + RALLY_ASK_TIMEOUT_MS)).toBe("notResponding");
   expect(resolveAskState(old, null, NOW)).toBeNull();
-});
-
-test.each([
-  [-5, "Seconds", 0],
-  [59_499, "Seconds", 59],
-  [59_500, "Minutes", 1],
-  [89_500, "Minutes", 2],
-  [59.5 * MINUTE, "Hours", 1],
-  [50 * 60 * MINUTE, "Hours", 50],
-])("%i ms: %s %i", (ageMs, unit, count) => {
-  expect(ageParts(ageMs)).toEqual({ unit, count });
 });

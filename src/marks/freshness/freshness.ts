@@ -1,7 +1,11 @@
 import { RALLY_ASK_FRESH_MS, RALLY_ASK_TIMEOUT_MS, resolveRallyProfile } from "@/rules/rally";
 
-/** Freshness of a shared position. */
-type FreshnessTier = "unknown" | "fresh" | "slow" | "lastKnown";
+/** How old a shared position is. */
+export interface Freshness {
+  /** "unknown" without a position. */
+  tier: "unknown" | "fresh" | "slow" | "lastKnown";
+  ageMs: number;
+}
 
 /** Opacity of positions that are no longer live. */
 export const LAST_KNOWN_OPACITY = 0.55;
@@ -23,7 +27,7 @@ export function resolveFreshness(
   at: number | null,
   now: number,
   normalIntervalMs?: number,
-): { tier: FreshnessTier; ageMs: number } {
+): Freshness {
   if (at === null) return { tier: "unknown", ageMs: 0 };
   const ageMs = Math.max(0, now - at);
   if (ageMs < FRESH_INTERVALS * intervalMs(normalIntervalMs)) return { tier: "fresh", ageMs };
@@ -38,16 +42,4 @@ export function resolveAskState(
 ): "asking" | "notResponding" | null {
   if (askedAt === null || (at ?? 0) >= askedAt - RALLY_ASK_FRESH_MS) return null;
   return now - askedAt >= RALLY_ASK_TIMEOUT_MS ? "notResponding" : "asking";
-}
-
-/** An age in its largest unit. */
-export function ageParts(ageMs: number): {
-  unit: "Seconds" | "Minutes" | "Hours";
-  count: number;
-} {
-  const seconds = Math.max(0, Math.round(ageMs / 1000));
-  if (seconds < 60) return { unit: "Seconds", count: seconds };
-  const minutes = Math.round(seconds / 60);
-  if (minutes < 60) return { unit: "Minutes", count: minutes };
-  return { unit: "Hours", count: Math.round(minutes / 60) };
 }

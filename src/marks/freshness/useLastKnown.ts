@@ -13,3 +13,7 @@ export function useLastKnown(
   });
   return (at) => at !== null && at + afterMs <= now;
 }
+
+/** Whether a position is only the last known one; false without a time. */
+export const useRallyLastKnown = (positionAt: number | null): boolean =>
+  useLastKnown([positionAt])(positionAt);

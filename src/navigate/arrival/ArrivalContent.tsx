@@ -120,7 +120,7 @@ function Picture({ target, resolve }: { target: NavigationTarget; resolve: Share
   if (member) {
     return (
       <Animated.View style={[styles.picture, styles.clipped, corners]}>
-        <MemberAvatar {...member} size={PHOTO_SIZE} radius={0} />
+        <MemberAvatar {...member} size={PHOTO_SIZE} colors={colors} radius={0} />
       </Animated.View>
     );
   }

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useT } from "@/i18n";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { useRallyLastKnown } from "@/marks/freshness/useLastKnown";
 import { NoTarget } from "@/navigate/NoTarget";
 import { TargetNavigation } from "@/navigate/TargetNavigation";
 import type { NavigateParams } from "@/navigate/target/navigationTarget";
@@ -25,7 +25,7 @@ export function MemberNavigation({ rallyId, memberUid, routeId, onClose }: Props
   const { status, name, target, positionAt, boostedUntil, answersLive } = live;
   const followed = isInRally ? rallyId : null;
   const { askedAt, landedAt } = useRallyFocusRequest(followed, memberUid, answersLive);
-  const isLastKnown = useLastKnown([positionAt])(positionAt);
+  const isLastKnown = useRallyLastKnown(positionAt);
   const member = useMemo(
     () => ({ positionAt, isLastKnown, askedAt, landedAt, boostedUntil }),
     [positionAt, isLastKnown, askedAt, landedAt, boostedUntil],

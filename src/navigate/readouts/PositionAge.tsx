@@ -1,8 +1,8 @@
 import { StyleSheet } from "react-native";
 import { useStore } from "zustand";
-import { useLanguage, useT } from "@/i18n";
-import { capitalized, updatedAgo } from "@/marks/freshness/positionAge";
-import { TextRuns } from "@/marks/freshness/TextRuns";
+import { useLanguage } from "@/i18n";
+import { capitalized, useUpdatedSegments } from "@/marks/freshness/positionAge";
+import { Segments } from "@/marks/freshness/Segments";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { Fonts } from "@/theme/fonts";
@@ -11,7 +11,7 @@ import { Text } from "@/ui/text/Text";
 
 /** The age of the last position, while no new one comes. */
 export function PositionAge({ guidance }: { guidance: Guidance }) {
-  const t = useT();
+  const updated = useUpdatedSegments();
   const language = useLanguage();
   const { onSurfaceVariant: color } = useM3Colors();
   const lastMs = useStore(guidance.state, (state) => state.silentSinceMs);
@@ -19,7 +19,7 @@ export function PositionAge({ guidance }: { guidance: Guidance }) {
   if (lastMs === null) return null;
   return (
     <Text role="status" numberOfLines={1} style={[styles.text, { color }]}>
-      <TextRuns runs={capitalized(updatedAgo(lastMs, nowMs, t), language)} />
+      <Segments segments={capitalized(updated(nowMs - lastMs), language)} />
     </Text>
   );
 }

@@ -20,13 +20,13 @@ import { PellmoraFab, type PellmoraFabHandle } from "@/pins/fab/PellmoraFab";
 import { PinActions } from "@/pins/PinActions";
 import type { PinActionFlowHandle } from "@/pins/sheet/PinActionFlow";
 import { useUndoableTrash } from "@/pins/useUndoableTrash";
-import { RallyDistanceList } from "@/rally/list/RallyDistanceList";
 import { RallyEndedNotice } from "@/rally/list/RallyEndedNotice";
 import { effectiveSortMode } from "./arrangePins";
 import { GameModeToggle } from "./GameModeToggle";
 import { HomeHeader } from "./HomeHeader";
 import { pinsOfMode } from "./homeMode";
 import { HomePinList } from "./HomePinList";
+import { HomeRallyList } from "./HomeRallyList";
 import { LocationDiagnostics } from "./LocationDiagnostics";
 import { PinFilterField } from "./PinFilterField";
 import { PinFilterToggle } from "./PinFilterToggle";
@@ -111,7 +111,7 @@ export function HomeScreen() {
         {isRally && !isLow && beta}
         <View style={styles.body}>
           {isRally ? (
-            <RallyDistanceList
+            <HomeRallyList
               sortMode={sortMode}
               filterQuery={filter.query}
               notice={isLow && beta}

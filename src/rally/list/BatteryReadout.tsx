@@ -3,21 +3,28 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import type { Battery } from "./battery";
+import { batteryIcon, isBatteryLow } from "./battery";
 
 export const percent = (level: number) =>
   new Intl.NumberFormat(getNumberLocale(), { style: "percent" }).format(level / 100);
 
-/** The battery level, appended to the line about a member's position. */
-export function BatteryReadout({ battery, size }: { battery: Battery; size: number }) {
+interface Props {
+  /** Percent. */
+  level: number;
+  charging: boolean;
+  iconSize: number;
+}
+
+/** The battery level of a member's phone, appended to the line about their position. */
+export function BatteryReadout({ level, charging, iconSize }: Props) {
   const colors = useM3Colors();
-  const { icon, level, isLow } = battery;
+  const isLow = isBatteryLow(level, charging);
   return (
     <>
       {" · "}
       <FaIcon
-        name={icon}
-        size={size}
+        name={charging ? "bolt" : batteryIcon(level)}
+        size={iconSize}
         color={isLow ? colors.error : colors.onSurfaceVariant}
         solid
       />{" "}

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { distanceBetween } from "@/geo/geodesy";
-import { getNumberLocale, getTimeLocale, useLanguage, useT } from "@/i18n";
+import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import { capitalized, lastSeen } from "@/marks/freshness/positionAge";
-import { TextRuns } from "@/marks/freshness/TextRuns";
+import { capitalized, lastSeenTexts, useLastSeenSegments } from "@/marks/freshness/positionAge";
+import { Segments } from "@/marks/freshness/Segments";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import { useAskState } from "@/marks/freshness/useAskState";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
+import { useRallyLastKnown } from "@/marks/freshness/useLastKnown";
 import { getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import {
@@ -27,17 +27,17 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
-import { batteryOf } from "./battery";
 import { BatteryReadout } from "./BatteryReadout";
 import { MemberDebug } from "./MemberDebug";
 import { MemberMap } from "./MemberMap";
-import { nearbyPinsAround, pinAtHand } from "./nearbyPins";
-import { placeOf } from "./rallyRows";
+import { nearbyPinsAround, pinAtMember } from "./nearbyPins";
+import { latLngOf } from "./rallyRows";
 
+/** Below this age the last-seen sentence reads "just now". */
 const JUST_NOW_MS = 60_000;
 
 const MAP_PX = 240;
-/** In a low window, where the buttons stand beside the map. */
+/** In a low window, with the buttons beside the map. */
 const LOW_MAP_PX = 168;
 
 interface Props {
@@ -49,7 +49,7 @@ interface Props {
   hasLeft: boolean;
   /** Asks the member's phone for faster updates. */
   isAsking: boolean;
-  /** The buttons. */
+  /** Buttons below the map. */
   children: ReactNode;
 }
 
@@ -72,33 +72,32 @@ export function MemberDetails({
   const isLow = isLowWindow(useWindowDimensions());
   const pins = useAppStore((state) => state.pins);
   const hasMap = useAppStore((state) => state.mapPreview);
-  const isDebugged = useAppStore((state) => state.devRallyMemberDebug);
+  const showsDebug = useAppStore((state) => state.devRallyMemberDebug);
   const at = positionTime(position);
-  const isLastKnown = useLastKnown([at])(at);
+  const isLastKnown = useRallyLastKnown(at);
   const request = useRallyFocusRequest(
     isAsking ? rallyId : null,
     isAsking ? uid : null,
     answersFocusLive(member),
   );
   const [openedAt] = useState(() => Date.now());
-  const state = useAskState(at, request.askedAt ?? openedAt);
+  const askState = useAskState(at, request.askedAt ?? openedAt);
   // "Not responding" needs a delivered request, or a position that is only last known.
-  const isSilent = request.askedAt !== null || isLastKnown;
-  const ask = hasLeft || (state === "notResponding" && !isSilent) ? null : state;
-  const place = position ? placeOf(position) : null;
-  const nearby = place ? nearbyPinsAround(pins, place) : [];
-  const pin = pinAtHand(nearby);
-  const locales = { date: getNumberLocale(), time: getTimeLocale() };
-  const seen =
+  const canBeSilent = request.askedAt !== null || isLastKnown;
+  const ask = hasLeft || (askState === "notResponding" && !canBeSilent) ? null : askState;
+  const place = position ? latLngOf(position) : null;
+  const nearby = place ? nearbyPinsAround(pins, place.latitude, place.longitude) : [];
+  const pin = pinAtMember(nearby);
+  const lastSeenSegments = useLastSeenSegments();
+  const lastSeen =
     at === null
-      ? [{ text: t("rally.noPositionYet"), isValue: false }]
-      : lastSeen(at, now, t, locales, JUST_NOW_MS);
-  const battery = at === null ? null : batteryOf(position);
+      ? [{ text: t("rally.noPositionYet"), emphasis: false }]
+      : lastSeenSegments(...lastSeenTexts(at, now, JUST_NOW_MS));
   return (
     <View style={styles.column}>
       <View style={styles.header}>
         <View style={{ opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 }}>
-          <MemberAvatar photo={member.photo} icon={member.icon} size={48} />
+          <MemberAvatar photo={member.photo} icon={member.icon} size={48} colors={colors} />
         </View>
         <View style={styles.texts}>
           <Text role="heading" numberOfLines={2} style={[styles.name, { color: colors.onSurface }]}>
@@ -127,9 +126,15 @@ export function MemberDetails({
           {hasLeft ? (
             t("navigate.memberLeft", { name })
           ) : (
-            <TextRuns runs={capitalized(seen, language)} />
+            <Segments segments={capitalized(lastSeen, language)} />
           )}
-          {battery && <BatteryReadout battery={battery} size={12} />}
+          {at !== null && position?.battery !== undefined && (
+            <BatteryReadout
+              level={position.battery}
+              charging={position.charging === true}
+              iconSize={12}
+            />
+          )}
         </Text>
         {ask === "asking" && (
           <View role="progressbar" aria-label={t("rally.locating")} style={styles.ask}>
@@ -145,7 +150,7 @@ export function MemberDetails({
           </Text>
         )}
       </View>
-      {isDebugged && (
+      {showsDebug && (
         <MemberDebug uid={uid} member={member} position={position} wake={request.wake} />
       )}
       <View style={isLow ? styles.pair : styles.column}>

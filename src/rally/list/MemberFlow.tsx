@@ -1,17 +1,17 @@
 import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
+import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { Person } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
 import { resolveFreshness } from "@/marks/freshness/freshness";
-import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { NearbyPinMarkers } from "./MemberMap";
 import { nearbyPinsAround } from "./nearbyPins";
 import { RallyMemberSheet } from "./RallyMemberSheet";
-import { placeOf } from "./rallyRows";
+import { latLngOf } from "./rallyRows";
 
 interface Props {
   rallyId: string;
@@ -44,19 +44,20 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
     setHidden(true);
   }
 
-  function carryOut() {
-    const wanted = wish.current;
+  function followUp() {
+    const next = wish.current;
     wish.current = null;
     setHidden(false);
     onClose();
     if (uid === null) return;
-    if (wanted === "navigate") {
+    if (next === "navigate") {
       router.push({ pathname: "/navigate", params: { rallyId, memberUid: uid } });
     }
-    if (wanted !== "directions" || !position) return;
+    if (next !== "directions" || !position) return;
     const at = positionTime(position);
     const { devRallyNormalIntervalMs, pins } = useAppStore.getState();
-    const place = placeOf(position);
+    const place = latLngOf(position);
+    const nearby = nearbyPinsAround(pins, place.latitude, place.longitude);
     setTarget({
       pin: {
         id: uid,
@@ -73,7 +74,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         pinAvatarDimmed:
           resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
         pinAccuracyM: position.accuracy,
-        children: <NearbyPinMarkers pins={nearbyPinsAround(pins, place).map(({ pin }) => pin)} />,
+        children: <NearbyPinMarkers pins={nearby.map(({ pin }) => pin)} />,
       },
     });
   }
@@ -87,9 +88,9 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         position={position}
         hasLeft={hasLeft}
         visible={uid !== null && !isHidden}
-        onClose={carryOut}
+        onClose={followUp}
         onNavigate={() => hide("navigate")}
-        onDirections={DIRECTIONS_API_URL === null ? undefined : () => hide("directions")}
+        onDirections={DIRECTIONS_CONFIGURED ? () => hide("directions") : undefined}
         onCancel={() => hide(null)}
       />
       <DirectionsFlow

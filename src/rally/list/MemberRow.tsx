@@ -1,12 +1,18 @@
 import { StyleSheet, View } from "react-native";
 import { spokenUnit } from "@/geo/spokenUnit";
-import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
+import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import { lastSeen, type TextRun, updatedAgo } from "@/marks/freshness/positionAge";
-import { TextRuns } from "@/marks/freshness/TextRuns";
+import { LAST_KNOWN_OPACITY, resolveFreshness } from "@/marks/freshness/freshness";
+import {
+  lastSeenTexts,
+  type Segment,
+  useLastSeenSegments,
+  useUpdatedSegments,
+} from "@/marks/freshness/positionAge";
+import { Segments } from "@/marks/freshness/Segments";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { fixBatteryRestriction, getBatteryRestriction } from "@/platform/power";
+import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -14,8 +20,6 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { Text } from "@/ui/text/Text";
-import { useUnits } from "@/ui/useUnits";
-import { batteryOf } from "./battery";
 import { BatteryReadout, percent } from "./BatteryReadout";
 import type { RallyRow } from "./rallyRows";
 
@@ -25,66 +29,75 @@ const OWN_AVATAR_SIZE = 38;
 interface Props {
   row: RallyRow;
   now: number;
-  /** The position is so old that the row is dimmed. */
-  isLastKnown: boolean;
   onPress: () => void;
 }
 
-/** One member of the list; the user's own row can't be pressed. */
-export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
+/** One member of the list. */
+export function MemberRow({ row, now, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const units = useUnits();
-  const { member, position, isMe, isOwner, at } = row;
+  const updatedSegments = useUpdatedSegments();
+  const lastSeenSegments = useLastSeenSegments();
+  const normalIntervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
+  const { member, isMe, isOwner, at, battery, charging } = row;
+  const { tier, ageMs } = resolveFreshness(at, now, normalIntervalMs);
+  const isLastKnown = tier === "lastKnown";
   const name = member.name || t("rally.memberFallback");
-  const distance = isMe || row.distanceM === null ? null : units.distanceParts(row.distanceM);
-  const battery = batteryOf(position);
-  let status: TextRun[] = [{ text: t("rally.noPositionYet"), isValue: false }];
+  const distance = isMe ? null : row.distanceParts;
+  let status: Segment[] = [{ text: t("rally.noPositionYet"), emphasis: false }];
   if (at !== null) {
-    const locales = { date: getNumberLocale(), time: getTimeLocale() };
-    status = isLastKnown ? lastSeen(at, now, t, locales) : updatedAgo(at, now, t);
+    status = isLastKnown ? lastSeenSegments(...lastSeenTexts(at, now)) : updatedSegments(ageMs);
   }
-  const isHeldBack = member.batteryOptimized === true;
+  const isOptimized = member.batteryOptimized === true;
   const label = listed([
     name,
     isMe && t("rally.you"),
     isOwner && t("rally.owner"),
     distance && `${distance.value} ${spokenUnit(t, distance.unit)}`,
     status.map(({ text }) => text).join(""),
-    battery && percent(battery.level),
-    isHeldBack && t("rally.batteryOptimizedMember"),
+    battery !== null && percent(battery),
+    isOptimized && t("rally.batteryOptimizedMember"),
   ]);
   const content = (
     <>
       {isMe ? (
         <View style={[styles.ring, { borderColor: colors.primary }]}>
-          <MemberAvatar photo={member.photo} icon={member.icon} size={OWN_AVATAR_SIZE} />
+          <MemberAvatar
+            photo={member.photo}
+            icon={member.icon}
+            size={OWN_AVATAR_SIZE}
+            colors={colors}
+          />
         </View>
       ) : (
-        <MemberAvatar photo={member.photo} icon={member.icon} size={AVATAR_SIZE} />
+        <MemberAvatar photo={member.photo} icon={member.icon} size={AVATAR_SIZE} colors={colors} />
       )}
       <View style={styles.texts}>
         <View style={styles.nameLine}>
           <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
             {name}
           </Text>
-          {isMe && <Chip text={t("rally.you")} color={colors.onPrimary} ground={colors.primary} />}
+          {isMe && (
+            <Chip text={t("rally.you")} color={colors.onPrimary} background={colors.primary} />
+          )}
           {isOwner && (
             <Chip
               text={t("rally.owner")}
               color={colors.onSecondaryContainer}
-              ground={colors.secondaryContainer}
+              background={colors.secondaryContainer}
             />
           )}
         </View>
         <Text style={[styles.status, { color: colors.onSurfaceVariant }]}>
-          <TextRuns runs={status} />
-          {at !== null && battery && <BatteryReadout battery={battery} size={11} />}
+          <Segments segments={status} />
+          {at !== null && battery !== null && (
+            <BatteryReadout level={battery} charging={charging} iconSize={11} />
+          )}
         </Text>
-        {isHeldBack && (
-          <View style={styles.heldBack}>
+        {isOptimized && (
+          <View style={styles.warning}>
             <FaIcon name="triangle-exclamation" size={11} color={colors.error} solid />
-            <Text style={[styles.heldBackText, { color: colors.error }]}>
+            <Text style={[styles.warningText, { color: colors.error }]}>
               {t("rally.batteryOptimizedMember")}
             </Text>
             {isMe && (
@@ -109,8 +122,8 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
     styles.row,
     { backgroundColor: colors.surfaceContainerLow, opacity: isLastKnown ? LAST_KNOWN_OPACITY : 1 },
   ];
-  if (isMe) {
-    // A group rather than a button, else screen readers couldn't reach the button in it.
+  if (!row.tappable) {
+    // No button: a screen reader could not reach the "Fix" button inside it.
     return (
       <View role="group" aria-label={label} style={style}>
         {content}
@@ -130,9 +143,15 @@ export function MemberRow({ row, now, isLastKnown, onPress }: Props) {
   );
 }
 
-function Chip({ text, color, ground }: { text: string; color: string; ground: string }) {
+interface ChipProps {
+  text: string;
+  color: string;
+  background: string;
+}
+
+function Chip({ text, color, background }: ChipProps) {
   return (
-    <View style={[styles.chip, { backgroundColor: ground }]}>
+    <View style={[styles.chip, { backgroundColor: background }]}>
       <Text style={[styles.chipText, { color }]}>{text}</Text>
     </View>
   );
@@ -154,8 +173,8 @@ const styles = StyleSheet.create({
   chip: { borderRadius: 8, paddingHorizontal: 6, paddingVertical: 1 },
   chipText: { fontFamily: Fonts.semiBold, fontSize: 11, lineHeight: 15 },
   status: { fontFamily: Fonts.regular, fontSize: 12, lineHeight: 17 },
-  heldBack: { flexDirection: "row", alignItems: "center", gap: 5, marginTop: 2 },
-  heldBackText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 17 },
+  warning: { flexDirection: "row", alignItems: "center", gap: 5, marginTop: 2 },
+  warningText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 17 },
   fix: { borderRadius: 10, paddingHorizontal: 10, paddingVertical: 3, marginStart: 4 },
   fixText: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: 16 },
 });

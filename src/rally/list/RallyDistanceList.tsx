@@ -1,10 +1,9 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated from "react-native-reanimated";
-import { useLanguage, useT } from "@/i18n";
+import Animated, { type ScrollHandlerProcessed } from "react-native-reanimated";
+import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
 import type { RallySnapshot } from "@/rally/core/records";
 import { useFollowedRally } from "@/rally/members/followRally";
 import { useAppStore } from "@/store/appStore";
@@ -14,57 +13,56 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
-import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 import { ListHeader } from "./ListHeader";
 import { MemberFlow } from "./MemberFlow";
 import { MemberRow } from "./MemberRow";
 import { rallyRows } from "./rallyRows";
 
-interface SeenRally {
+interface RallyState {
   rally: RallySnapshot;
   ownUid: string;
 }
 
 /** Null until the first snapshot arrives. */
 const useRally = () =>
-  useFollowedRally<SeenRally | null>(true, null, (client, rallyId, ownUid, see) =>
+  useFollowedRally<RallyState | null>(true, null, (client, rallyId, ownUid, see) =>
     client.subscribeToRally(rallyId, (rally) => see({ rally, ownUid })),
   );
 
-interface Props {
+export interface RallyDistanceListProps {
   sortMode: PinSortMode;
   /** Filters by name; blank for all. */
   filterQuery: string;
-  /** Scrolls with the list, so that it takes no room from the members in a low window. */
+  /** Above the members; scrolls with them. */
   notice: ReactNode;
   /** Opens the rally sheet. */
   onManage: () => void;
+  onScroll: ScrollHandlerProcessed;
 }
 
 /** The members of the active rally with their distance and the age of their position. */
-export function RallyDistanceList({ sortMode, filterQuery, notice, onManage }: Props) {
+export function RallyDistanceList({
+  sortMode,
+  filterQuery,
+  notice,
+  onManage,
+  onScroll,
+}: RallyDistanceListProps) {
   const t = useT();
   const colors = useM3Colors();
-  const language = useLanguage();
+  const units = useUnits();
   const active = useAppStore((state) => state.activeRally);
   const userLocation = useDisplayedLocation();
-  const seen = useRally();
+  const loaded = useRally();
   const now = useAgeClock(true);
   const [selectedUid, setSelectedUid] = useState<string | null>(null);
-  const { scrollY, onScroll } = useScrollEdgeFade();
-  const rows = seen
-    ? rallyRows(seen.rally, {
-        ownUid: seen.ownUid,
-        userLocation,
-        sortMode,
-        query: filterQuery,
-        language,
-      })
+  const rows = loaded
+    ? rallyRows(loaded.rally, { ownUid: loaded.ownUid, userLocation, sortMode, filterQuery, units })
     : [];
-  const isLastKnown = useLastKnown(rows.map(({ at }) => at));
   if (!active) return null;
-  const isAlone = seen !== null && Object.keys(seen.rally.members).length <= 1;
+  const isAlone = loaded !== null && Object.keys(loaded.rally.members).length <= 1;
   const hasQuery = filterQuery.trim() !== "";
   return (
     <>
@@ -76,32 +74,25 @@ export function RallyDistanceList({ sortMode, filterQuery, notice, onManage }: P
       >
         {notice && <View style={styles.notice}>{notice}</View>}
         <ListHeader
-          expiresAt={seen?.rally.meta?.expiresAt ?? active.expiresAt}
+          expiresAt={loaded?.rally.meta?.expiresAt ?? active.expiresAt}
           now={now}
           onManage={onManage}
         />
-        {!seen && (
+        {!loaded && (
           <View role="progressbar" style={styles.waiting}>
             <M3Spinner size={32} strokeWidth={3} color={colors.primary} />
           </View>
         )}
         {isAlone && !hasQuery && <Note text={t("rally.waitingForMembers")} />}
-        {seen && hasQuery && rows.length === 0 && <Note text={t("home.noFilterMatchTitle")} />}
+        {loaded && hasQuery && rows.length === 0 && <Note text={t("home.noFilterMatchTitle")} />}
         {rows.map((row) => (
-          <MemberRow
-            key={row.uid}
-            row={row}
-            now={now}
-            isLastKnown={isLastKnown(row.at)}
-            onPress={() => setSelectedUid(row.uid)}
-          />
+          <MemberRow key={row.uid} row={row} now={now} onPress={() => setSelectedUid(row.uid)} />
         ))}
       </Animated.ScrollView>
-      <TopFade scrollY={scrollY} />
       <MemberFlow
         rallyId={active.id}
         uid={selectedUid}
-        rally={seen?.rally ?? null}
+        rally={loaded?.rally ?? null}
         onClose={() => setSelectedUid(null)}
       />
     </>

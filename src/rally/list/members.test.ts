@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { type RallyPosition, readRally } from "@/rally/core/records";
+import { unitFormats } from "@/geo/unitFormats";
+import { readRally } from "@/rally/core/records";
 import type { PinSortMode } from "@/store/types";
-import { batteryOf } from "./battery";
-import { nearbyPinsAround, pinAtHand } from "./nearbyPins";
+import { batteryIcon, isBatteryLow } from "./battery";
+import { nearbyPinsAround, pinAtMember } from "./nearbyPins";
 import { rallyRows } from "./rallyRows";
 
 const HERE = { latitude: 47, longitude: 8 };
@@ -25,9 +26,16 @@ const RALLY = readRally({
   positions: { ann: position(0, 100), bob: position(500, 300), eva: position(40, 200) },
 });
 
-function names(sortMode: PinSortMode, query = "", userLocation: typeof HERE | null = HERE) {
-  const how = { ownUid: "ann", userLocation, sortMode, query, language: "en" };
-  return rallyRows(RALLY, how).map(({ member }) => member.name);
+const units = unitFormats({
+  system: "metric",
+  elevationSystem: "metric",
+  precise: false,
+  language: "en",
+});
+
+function names(sortMode: PinSortMode, filterQuery = "", userLocation: typeof HERE | null = HERE) {
+  const options = { ownUid: "ann", userLocation, sortMode, filterQuery, units };
+  return rallyRows(RALLY, options).map(({ member }) => member.name);
 }
 
 test("members are sorted by name, distance or time, those without a position last", () => {
@@ -39,16 +47,16 @@ test("members are sorted by name, distance or time, those without a position las
 });
 
 test.each([
-  [88, false, "battery-full", false],
-  [87, false, "battery-three-quarters", false],
-  [13, false, "battery-quarter", true],
-  [12, false, "battery-empty", true],
-  [15, false, "battery-quarter", true],
-  [16, false, "battery-quarter", false],
-  [5, true, "bolt", false],
-])("a phone at %i %% (charging: %s) shows %s, low: %s", (battery, charging, icon, isLow) => {
-  const shared: RallyPosition = { lat: 0, lng: 0, accuracy: null, battery, charging };
-  expect(batteryOf(shared)).toEqual({ icon, level: battery, isLow });
+  [88, "battery-full", false],
+  [87, "battery-three-quarters", false],
+  [16, "battery-quarter", false],
+  [15, "battery-quarter", true],
+  [13, "battery-quarter", true],
+  [12, "battery-empty", true],
+])("a phone at %i %% shows %s, low: %s", (level, icon, isLow) => {
+  expect(batteryIcon(level)).toBe(icon);
+  expect(isBatteryLow(level, false)).toBe(isLow);
+  expect(isBatteryLow(level, true)).toBe(false);
 });
 
 test("a member is at the nearest pin only within 150 m; pins within 300 m are nearby", () => {
@@ -61,9 +69,11 @@ test("a member is at the nearest pin only within 150 m; pins within 300 m are ne
     createdAt: 0,
     unseen: false,
   });
-  const nearby = nearbyPinsAround([400, 290, 149].map(pin), HERE);
+  const around = (metres: number[]) =>
+    nearbyPinsAround(metres.map(pin), HERE.latitude, HERE.longitude);
+  const nearby = around([400, 290, 149]);
   expect(nearby.map((near) => near.pin.id)).toEqual(["149", "290"]);
-  expect(pinAtHand(nearby)?.id).toBe("149");
-  expect(pinAtHand(nearbyPinsAround([pin(151)], HERE))).toBeNull();
-  expect(nearbyPinsAround([9, 8, 7, 6, 5, 4, 3, 2, 1].map(pin), HERE)).toHaveLength(8);
+  expect(pinAtMember(nearby)?.id).toBe("149");
+  expect(pinAtMember(around([151]))).toBeNull();
+  expect(around([9, 8, 7, 6, 5, 4, 3, 2, 1])).toHaveLength(8);
 });

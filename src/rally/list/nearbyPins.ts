@@ -1,5 +1,4 @@
 import { distanceBetween } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
 import {
   RALLY_AT_PIN_RADIUS_M,
   RALLY_NEARBY_PIN_MAX,
@@ -9,19 +8,24 @@ import type { Pin } from "@/store/types";
 
 interface NearbyPin {
   pin: Pin;
-  distanceM: number;
+  /** Distance in metres. */
+  d: number;
 }
 
 /** The user's pins near a member, nearest first. */
-export function nearbyPinsAround(pins: readonly Pin[], place: LatLng): NearbyPin[] {
+export function nearbyPinsAround(
+  pins: readonly Pin[],
+  latitude: number,
+  longitude: number,
+): NearbyPin[] {
   return pins
-    .map((pin) => ({ pin, distanceM: distanceBetween(pin, place) }))
-    .filter(({ distanceM }) => distanceM <= RALLY_NEARBY_PIN_RADIUS_M)
-    .sort((a, b) => a.distanceM - b.distanceM)
+    .map((pin) => ({ pin, d: distanceBetween(pin, { latitude, longitude }) }))
+    .filter(({ d }) => d <= RALLY_NEARBY_PIN_RADIUS_M)
+    .sort((a, b) => a.d - b.d)
     .slice(0, RALLY_NEARBY_PIN_MAX);
 }
 
 /** The nearest pin if it is close enough to say that the member is there. */
-export function pinAtHand([nearest]: readonly NearbyPin[]): Pin | null {
-  return nearest && nearest.distanceM <= RALLY_AT_PIN_RADIUS_M ? nearest.pin : null;
+export function pinAtMember([nearest]: readonly NearbyPin[]): Pin | null {
+  return nearest && nearest.d <= RALLY_AT_PIN_RADIUS_M ? nearest.pin : null;
 }

@@ -1,5 +1,7 @@
+import type { DistanceParts } from "@/geo/format";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import type { UnitFormats } from "@/geo/unitFormats";
 import {
   positionTime,
   type RallyMember,
@@ -11,47 +13,59 @@ import type { PinSortMode } from "@/store/types";
 export interface RallyRow {
   uid: string;
   member: RallyMember;
-  position: RallyPosition | undefined;
   isMe: boolean;
   isOwner: boolean;
-  /** When the position was taken; null without one. */
+  /** Time of the position; null without one. */
   at: number | null;
   /** From the user; null while either position is unknown. */
   distanceM: number | null;
+  distanceParts: DistanceParts | null;
+  /** Whether a tap opens the member sheet. */
+  tappable: boolean;
+  /** Percent. */
+  battery: number | null;
+  charging: boolean;
 }
 
-interface Arrangement {
+interface RowOptions {
   ownUid: string | null;
   userLocation: LatLng | null;
   sortMode: PinSortMode;
-  query: string;
-  language: string;
+  /** Only members with this text in their name. */
+  filterQuery: string;
+  units: UnitFormats;
 }
 
-export const placeOf = ({ lat, lng }: RallyPosition): LatLng => ({ latitude: lat, longitude: lng });
+export const latLngOf = ({ lat, lng }: RallyPosition): LatLng => ({
+  latitude: lat,
+  longitude: lng,
+});
 
-/** The members that match the query, in the order of the home tab's sort mode. */
-export function rallyRows(rally: RallySnapshot, arrangement: Arrangement): RallyRow[] {
-  const { ownUid, userLocation, sortMode, language } = arrangement;
-  const query = arrangement.query.trim().toLowerCase();
+export function rallyRows(rally: RallySnapshot, options: RowOptions): RallyRow[] {
+  const { ownUid, userLocation, sortMode, units } = options;
+  const query = options.filterQuery.trim().toLowerCase();
   const rows = Object.entries(rally.members).flatMap(([uid, member]): RallyRow[] => {
     if (!member.name.toLowerCase().includes(query)) return [];
     const position = rally.positions[uid];
+    const distanceM =
+      userLocation && position ? distanceBetween(userLocation, latLngOf(position)) : null;
     return [
       {
         uid,
         member,
-        position,
         isMe: uid === ownUid,
         isOwner: uid === rally.meta?.owner,
         at: positionTime(position),
-        distanceM:
-          userLocation && position ? distanceBetween(userLocation, placeOf(position)) : null,
+        distanceM,
+        distanceParts: distanceM === null ? null : units.distanceParts(distanceM),
+        tappable: uid !== ownUid,
+        battery: position?.battery ?? null,
+        charging: position?.charging === true,
       },
     ];
   });
   if (sortMode === "name") {
-    const { compare } = new Intl.Collator(language);
+    const { compare } = new Intl.Collator(units.language);
     return rows.sort((a, b) => compare(a.member.name, b.member.name));
   }
   const rank = (row: RallyRow) =>

@@ -8,10 +8,9 @@ import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { MapRail } from "@/map/rail/MapRail";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useRestsAway } from "@/map/rail/useRecenterOffer";
-import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
-import { useRallyOthers } from "@/rally/members/useRallyDialMembers";
+import { NOBODY, useRallyOthers } from "@/rally/members/useRallyDialMembers";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -22,7 +21,8 @@ import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { MEMBER_SIZE } from "./MemberMarker";
-import { RallyMemberMarkers } from "./RallyMemberMarkers";
+import { useRallyMapMembers } from "./rallyMapMembers";
+import { RallyMapView } from "./RallyMapView";
 
 const EDGE_PX = 24;
 /** The close button and the space above it. */
@@ -44,6 +44,7 @@ export function RallyMapScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
   const others = useRallyOthers(true);
+  const members = useRallyMapMembers(others ?? NOBODY);
   const { userLocation, userAccuracyM } = useMapPosition();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
   const { isAway, onCenterChange } = useRestsAway(userLocation);
@@ -51,7 +52,7 @@ export function RallyMapScreen() {
   const isLow = height < LOW_WINDOW_PX;
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
-      <TrailMapView
+      <RallyMapView
         ref={mapRef}
         bearingShared={bearing}
         onCenterChange={onCenterChange}
@@ -67,14 +68,9 @@ export function RallyMapScreen() {
         }}
         userLocation={userLocation}
         userAccuracyM={userAccuracyM}
-        headingIndicator
-        frameUser
-        frameContent={others ?? undefined}
-        // Frames everyone when the first snapshot arrives.
-        reframeKey={others !== null}
-      >
-        {others && <RallyMemberMarkers members={others} />}
-      </TrailMapView>
+        members={members}
+        rosterLoaded={others !== null}
+      />
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
         recenter={{ shown: isAway, onPress: recenter }}

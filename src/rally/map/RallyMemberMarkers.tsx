@@ -1,56 +1,33 @@
 import { memo, useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
-import { useT } from "@/i18n";
 import { useUserRingColor } from "@/map/style/mapStyle";
-import { agoText } from "@/marks/freshness/positionAge";
-import { useLastKnown } from "@/marks/freshness/useLastKnown";
-import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import { GeoJSONSource, Layer } from "@/platform/map";
-import type { RallyDialMember } from "@/rally/members/useRallyDialMembers";
-import { useAppStore } from "@/store/appStore";
-import { nextAgeAt, rallyShortName, staleAgeMs } from "./memberLabels";
 import { MemberMarker } from "./MemberMarker";
+import type { RallyMapMember } from "./rallyMapMembers";
 
 interface Props {
-  members: readonly RallyDialMember[];
+  members: readonly RallyMapMember[];
 }
 
-/** The other rally members on a map, with the accuracy and the age of their positions. */
+/** The other rally members on a map, with the accuracy circles of their positions. */
 export const RallyMemberMarkers = memo(function RallyMemberMarkers({ members }: Props) {
-  const t = useT();
-  const intervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
-  const now = useTimeUntil((from) =>
-    Math.min(...members.map(({ at }) => nextAgeAt(at, from, intervalMs))),
-  );
-  const isLastKnown = useLastKnown(members.map(({ at }) => at));
-  const shown = members.map((member) => {
-    const ageMs = staleAgeMs(member.at, now, intervalMs);
-    const name = rallyShortName(member.name, member.uid);
-    return { member, ageMs, label: ageMs === null ? name : `${name} · ${agoText(ageMs, t)}` };
-  });
   return (
     <>
       <Accuracies members={members} />
-      {shown.map(({ member, ageMs, label }) => (
-        <MemberMarker
-          key={member.uid}
-          member={member}
-          label={label}
-          ageMs={ageMs}
-          isLastKnown={isLastKnown(member.at)}
-        />
+      {members.map((member) => (
+        <MemberMarker key={member.uid} member={member} />
       ))}
     </>
   );
 });
 
-function Accuracies({ members }: Pick<Props, "members">) {
+function Accuracies({ members }: Props) {
   const color = useUserRingColor();
   const data = useMemo((): GeoJSON.MultiPolygon => {
-    const coordinates = members.flatMap(({ latitude, longitude, accuracy }) =>
-      accuracy !== null && accuracy > ACCURACY_CIRCLE_MIN_M
-        ? [[circleRing(latitude, longitude, accuracy)]]
+    const coordinates = members.flatMap(({ latitude, longitude, accuracyM }) =>
+      accuracyM !== null && accuracyM > ACCURACY_CIRCLE_MIN_M
+        ? [[circleRing(latitude, longitude, accuracyM)]]
         : [],
     );
     return { type: "MultiPolygon", coordinates };

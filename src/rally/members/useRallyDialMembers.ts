@@ -15,7 +15,7 @@ export interface RallyDialMember {
   at: number | null;
 }
 
-const NOBODY: readonly RallyDialMember[] = [];
+export const NOBODY: readonly RallyDialMember[] = [];
 
 function othersWithPosition(
   { members, positions }: RallySnapshot,

@@ -1,13 +1,13 @@
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
-import type { TextRun } from "./positionAge";
+import type { Segment } from "./positionAge";
 
-/** Text runs with emphasised values, for use inside a Text. */
-export function TextRuns({ runs }: { runs: readonly TextRun[] }) {
+/** A sentence with emphasised times and ages, for use inside a Text. */
+export function Segments({ segments }: { segments: readonly Segment[] }) {
   const { onSurface } = useM3Colors();
-  return runs.map(({ text, isValue }, index) =>
-    isValue ? (
+  return segments.map(({ text, emphasis }, index) =>
+    emphasis ? (
       <Text key={index} style={{ fontFamily: Fonts.medium, color: onSurface }}>
         {text}
       </Text>
