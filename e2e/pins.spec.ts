@@ -131,6 +131,7 @@ test("the pin whose trail is being recorded can't be thrown away", async ({ page
 test("a double tap opens a pin once, and its sheet goes when the pin does", async ({ page }) => {
   const expiresAt = Date.now() + 3_600_000;
   await openWithState(page, { pins: [plantedPin("Tent", { expiresAt }), plantedPin("Car")] });
+  await expect(row(page, "Tent")).toHaveAccessibleName(/, (1h|\d+m) left$/);
   await row(page, "Tent").dblclick();
   const sheet = page.getByRole("dialog", { name: "Tent options" });
   await expect(sheet.getByText(/^Auto-deletes in \d+m$/)).toBeVisible();

@@ -78,6 +78,7 @@ test("one starts a rally, another joins by the pasted invitation: they see each 
   await expect(bob.getByText("No rally found with that code.")).toBeVisible();
   await field.fill(`Join my Rally on Pellmora · code ${code}`);
   await expect(field).toHaveValue(code);
+  await expect(bob.getByText("No rally found with that code.")).toBeHidden();
   await join.click();
   await signIn(bob, "Bob");
   await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();

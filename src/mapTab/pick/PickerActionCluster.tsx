@@ -74,7 +74,9 @@ export function PickerActionCluster({
                 title={t("pickLocation.saveTrail")}
                 icon="route"
                 disabled={count < 2}
-                accessibilityLabel={t("a11y.pickLocation.saveTrail", { count })}
+                accessibilityLabel={
+                  count > 1 ? t("a11y.pickLocation.saveTrail", { count }) : undefined
+                }
                 onPress={onSaveTrail}
               />
             </View>

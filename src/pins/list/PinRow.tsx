@@ -98,8 +98,9 @@ export const PinRow = memo(function PinRow({
       holdRow(held.id);
       onPinLongPress(held);
     });
-  let details: string[] = [];
-  if (tall) details = trailDetails(pin.id, list, list.units, t);
+  const ending = expiresAt === null || isGuess ? null : countdown(expiresAt, now, trashed, t);
+  let details = ending ? [ending.label] : [];
+  if (tall) details.push(...trailDetails(pin.id, list, list.units, t));
   else if (score !== undefined) details = [t("gameMode.percentAccurate", { pct: score })];
   let hint = t("a11y.home.pinHint");
   if (trashed) hint = t("a11y.home.pinTrashedHint");
@@ -167,7 +168,7 @@ export const PinRow = memo(function PinRow({
           <PinRowContent
             pin={pin}
             distances={distances}
-            ending={expiresAt === null ? null : countdown(expiresAt, now, trashed, t)}
+            ending={ending}
             trailLengthM={trailLengthM}
           />
         )}

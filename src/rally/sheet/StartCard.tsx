@@ -57,8 +57,8 @@ export function StartCard({ entry }: { entry: RallyEntry }) {
       <Button
         title={t("rally.startAction")}
         icon="plus"
-        loading={entry.isBusy}
-        disabled={isTooShort}
+        loading={entry.isStarting}
+        disabled={isTooShort || entry.isBusy}
         onPress={() => entry.start(durationMs)}
       />
       {entry.problem?.of === "start" && (

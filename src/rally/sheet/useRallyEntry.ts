@@ -6,6 +6,8 @@ import { codeFieldText } from "./codeField";
 
 const loadEntry = () => import("./rallyEntry");
 
+type Operation = "start" | "join" | "leave";
+
 const JOIN_ERRORS = {
   "not-found": "rally.joinNotFound",
   expired: "rally.joinExpired",
@@ -17,22 +19,26 @@ const JOIN_ERRORS = {
 export function useRallyEntry() {
   const t = useT();
   const [code, setCode] = useState("");
-  const [isBusy, setBusy] = useState(false);
+  const [running, setRunning] = useState<Operation | null>(null);
   const [problem, setProblem] = useState<{ of: "start" | "join"; text: TextKey } | null>(null);
 
-  async function run(work: () => Promise<void>): Promise<void> {
-    setBusy(true);
+  async function run(operation: Operation, work: () => Promise<void>): Promise<void> {
+    setRunning(operation);
     setProblem(null);
     await work().catch((error: unknown) => console.warn("[rally] entry failed:", error));
-    setBusy(false);
+    setRunning(null);
   }
 
   return {
     code,
-    isBusy,
+    isBusy: running !== null,
+    isStarting: running === "start",
     problem,
     forgetProblem: () => setProblem(null),
-    changeCode: (text: string) => setCode((before) => codeFieldText(text, before)),
+    changeCode(text: string) {
+      setCode((before) => codeFieldText(text, before));
+      setProblem(null);
+    },
 
     start(durationMs: number) {
       const firstName = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
@@ -40,7 +46,7 @@ export function useRallyEntry() {
         ? t("rally.defaultName", { name: firstName })
         : t("rally.defaultNameFallback");
       const startNow = async () => (await loadEntry()).startRally(name, durationMs);
-      void run(() =>
+      void run("start", () =>
         startNow().then(
           () => {},
           () => setProblem({ of: "start", text: "rally.startError" }),
@@ -53,7 +59,7 @@ export function useRallyEntry() {
       const rallyCode = normalizeRallyCode(text);
       if (rallyCode === "") return setProblem({ of: "join", text: "rally.joinNotFound" });
       setCode(rallyCode.toUpperCase());
-      void run(async () => {
+      void run("join", async () => {
         const outcome = await loadEntry()
           .then(({ enterRally }) => enterRally(rallyCode))
           .catch(() => "error" as const);
@@ -64,7 +70,7 @@ export function useRallyEntry() {
       });
     },
 
-    leave: () => run(async () => (await loadEntry()).leaveActiveRally()),
+    leave: () => run("leave", async () => (await loadEntry()).leaveActiveRally()),
   };
 }
 
