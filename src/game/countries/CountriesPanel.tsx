@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useMemo, useState } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { ScoringExplainerCard } from "@/game/stats/ScoringExplainerCard";
@@ -24,9 +24,6 @@ import { todaysCountryGuesses } from "./rounds";
 import { TodaysGuesses } from "./TodaysGuesses";
 import { useCountryRounds } from "./useCountryRounds";
 
-/** In lower windows the explainer comes after the game. */
-const ROOMY_PX = 760;
-
 /** The "Countries" section of the game. */
 export function CountriesPanel() {
   const t = useT();
@@ -45,9 +42,6 @@ export function CountriesPanel() {
   const { round } = rounds;
   const [difficulty, setDifficulty] = useState<GuessDifficulty | null>(null);
   const whyNoPosition = useWhyNoPosition("guess.needsFix");
-  const help = !hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />;
-  const record = <GuessStatsCard guesses={ofCountries} />;
-  const isRoomy = useWindowDimensions().height >= ROOMY_PX;
 
   return (
     <>
@@ -57,8 +51,8 @@ export function CountriesPanel() {
         scrollEventThrottle={16}
         contentContainerStyle={[styles.content, { paddingBottom: clearance + 24 }]}
       >
-        {isRoomy && help}
-        {isRoomy && record}
+        {!hasSeenHelp && <ScoringExplainerCard onDismiss={() => setHasSeenHelp(true)} />}
+        <GuessStatsCard guesses={ofCountries} />
         {!userLocation && (
           <View style={styles.banner}>
             <StatusBanner severity="warning" icon="satellite-dish" message={whyNoPosition} />
@@ -95,8 +89,6 @@ export function CountriesPanel() {
             {t("guess.drawFailed")}
           </Text>
         )}
-        {!isRoomy && record}
-        {!isRoomy && help}
         {today.length > 0 && (
           <View>
             <SectionHeader label={t("guess.todayHeading")} colors={colors} style={styles.heading} />

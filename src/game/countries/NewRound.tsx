@@ -53,6 +53,7 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
       </View>
       {selected && (
         <>
+          <GuessStatsCard guesses={guesses.filter(({ difficulty }) => difficulty === selected)} />
           <Button
             title={t("guess.makeAGuess")}
             icon="bullseye"
@@ -60,13 +61,6 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
             scrollCancel
             onPress={() => props.onDraw(selected)}
           />
-          {/* Before the first guess, the record of all countries says so already. */}
-          {guesses.length > 0 && (
-            <GuessStatsCard
-              title={t(`guess.difficulty.${selected}`)}
-              guesses={guesses.filter(({ difficulty }) => difficulty === selected)}
-            />
-          )}
         </>
       )}
     </View>

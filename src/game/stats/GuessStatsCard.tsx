@@ -6,22 +6,11 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { ZoneBreakdown } from "./ZoneBreakdown";
 
-interface Props {
-  guesses: readonly ScoredGuess[];
-  /** Title if another card shows other guesses. */
-  title?: string;
-}
-
-export function GuessStatsCard({ guesses, title }: Props) {
+export function GuessStatsCard({ guesses }: { guesses: readonly ScoredGuess[] }) {
   const t = useT();
   const colors = useM3Colors();
   return (
     <View style={[styles.card, { backgroundColor: colors.surfaceContainer }]}>
-      {title && (
-        <Text role="heading" style={[styles.title, { color: colors.onSurface }]}>
-          {title}
-        </Text>
-      )}
       {guesses.length > 0 ? (
         <ZoneBreakdown guesses={guesses} />
       ) : (
@@ -35,6 +24,5 @@ export function GuessStatsCard({ guesses, title }: Props) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 20, padding: 16 },
-  title: { marginBottom: 10, fontFamily: Fonts.semiBold, fontSize: 15, lineHeight: 20 },
   empty: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20, textAlign: "center" },
 });
