@@ -25,12 +25,10 @@ export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const setSortMode = useAppStore((store) => store.setSearchSortMode);
   const isLocated = useAppStore((store) => store.sharedUserLocation !== null);
   const { text, whole, isSuggesting, from, error } = state;
-  const isBusy = isSuggesting || whole?.isPending;
-  const spinner = isBusy && <M3Spinner size={18} strokeWidth={2} color={primary} />;
   if (isNearby) {
     return (
       <SearchSheetHeader title={t("search.nearby")}>
-        {spinner || (nearby.here && <NearbyAccuracy errorM={nearby.here.errorM} />)}
+        {nearby.here && <NearbyAccuracy errorM={nearby.here.errorM} />}
       </SearchSheetHeader>
     );
   }
@@ -38,7 +36,9 @@ export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const title = whole?.query ?? (isFailure ? text.trim() : t("search.results", { count }));
   return (
     <SearchSheetHeader title={title}>
-      {spinner}
+      {(isSuggesting || whole?.isPending) && (
+        <M3Spinner size={18} strokeWidth={2} color={primary} />
+      )}
       {count >= 2 && (from || isLocated) && (
         <View style={styles.end}>
           <SearchSortToggle value={sortMode} onChange={setSortMode} />
