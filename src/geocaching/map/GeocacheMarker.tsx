@@ -1,14 +1,16 @@
 import { StyleSheet, View } from "react-native";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { GEOCACHE_TYPE_ICONS, isDecoyType } from "@/geocaching/model/kinds";
+import {
+  GEOCACHE_MARKER_SELECTED_SIZE,
+  GEOCACHE_MARKER_SIZE,
+} from "@/map/markers/geocacheMarkerSize";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { Marker } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
-const GEOCACHE_MARKER_SIZE = 28;
-const GEOCACHE_MARKER_SELECTED_SIZE = 36;
 const DIMMED_OPACITY = 0.5;
 
 interface Props {

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from "react-native";
+import {
+  GEOCACHE_MARKER_SELECTED_SIZE,
+  GEOCACHE_MARKER_SIZE,
+} from "@/map/markers/geocacheMarkerSize";
 import { Marker } from "@/platform/map";
 import type { Place } from "@/search/place/place";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
-
-const SIZE = 28;
-const SELECTED_SIZE = 36;
 
 interface Props {
   place: Place;
@@ -16,7 +17,7 @@ interface Props {
 
 export function PlaceMarker({ place, selected, onPress }: Props) {
   const colors = useM3Colors();
-  const size = selected ? SELECTED_SIZE : SIZE;
+  const size = selected ? GEOCACHE_MARKER_SELECTED_SIZE : GEOCACHE_MARKER_SIZE;
   const [fill, ink] = selected
     ? [colors.primary, colors.onPrimary]
     : place.pin
