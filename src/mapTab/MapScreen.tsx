@@ -127,9 +127,8 @@ export function MapScreen() {
         {...camera.rail}
         hidden={isMenuOpen}
         onLayout={({ nativeEvent: { layout } }) => setRail(layout)}
-      >
-        <PinFilterControl />
-      </MapRail>
+        groupFilter={<PinFilterControl />}
+      />
       <MapCameraControls
         {...camera.controls}
         {...sidePlace({ ...window, railBottom: rail.y + rail.height, room: 0 })}

@@ -3,6 +3,7 @@ import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import {
+  MAP_CAMERA_CONTROLS_BOTTOM,
   MAP_CAMERA_CONTROLS_HEIGHT,
   RAIL_GAP,
   RAIL_RIGHT,
@@ -14,12 +15,11 @@ import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
 import { announce } from "@/platform/screenReader";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useEndInset } from "@/ui/layout/useEndInset";
 import type { CameraMode } from "./useMapCamera";
 
 interface Rotation {
-  /** The map turns with the user. */
+  /** The map turns with the direction of travel. */
   following: boolean;
   onToggle: () => void;
 }
@@ -29,9 +29,9 @@ interface Props {
   onModeChange: (mode: CameraMode) => void;
   rotation: Rotation;
   showModeSwitch?: boolean;
-  /** Moves the column down by so much. */
+  /** Moves the column down, in px. */
   shiftDown?: number;
-  /** Moves it from the edge by so much. */
+  /** Moves the column away from the end edge, in px. */
   shiftIn?: number;
   hidden?: boolean;
 }
@@ -56,7 +56,7 @@ export function MapCameraControls({
       style={[
         styles.column,
         {
-          bottom: FAB_CLEARANCE - shiftDown + bottom,
+          bottom: MAP_CAMERA_CONTROLS_BOTTOM - shiftDown + bottom,
           end,
         },
         fade,
@@ -89,13 +89,13 @@ export function MapCameraControls({
 
 function MapRotationToggle({ following, onToggle }: Rotation) {
   const t = useT();
-  const turning = t("navigate.mapFollowOrientation");
-  const still = t("navigate.mapNotFollowingOrientation");
-  const label = following ? turning : still;
+  const followingLabel = t("navigate.mapFollowOrientation");
+  const notFollowingLabel = t("navigate.mapNotFollowingOrientation");
+  const label = following ? followingLabel : notFollowingLabel;
   return (
     <ExpandingPillToggle
       label={label}
-      labels={[turning, still]}
+      labels={[followingLabel, notFollowingLabel]}
       accessibilityLabel={label}
       persistFill={following}
       renderIcon={(color) => (
@@ -103,7 +103,7 @@ function MapRotationToggle({ following, onToggle }: Rotation) {
       )}
       onPress={() => {
         onToggle();
-        announce(following ? still : turning);
+        announce(following ? notFollowingLabel : followingLabel);
       }}
     />
   );

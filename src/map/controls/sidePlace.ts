@@ -1,5 +1,5 @@
-import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import {
+  MAP_CAMERA_CONTROLS_BOTTOM,
   MAP_CAMERA_CONTROLS_HEIGHT,
   MAP_TOP_CONTROL_INSET,
   RAIL_GAP,
@@ -13,23 +13,24 @@ export interface SidePlace {
   shiftIn: number;
 }
 
-const BESIDE_PX = VSEG_SIZE + 2 * VSEG_PADDING + RAIL_GAP;
+/** Width of one column of controls with its gap. */
+const COLUMN_PX = VSEG_SIZE + 2 * VSEG_PADDING + RAIL_GAP;
 
 /**
- * The camera's controls stand below the rail at the edge. Where the window is too low for both they
- * move down as far as there is room, else to the rail's side, where both begin at the same height.
+ * Places the camera controls below the rail. In a low window they move down as far as there is room;
+ * without enough room they stand beside the rail, at its height.
  */
 export function sidePlace(window: {
   height: number;
   topInset: number;
   bottomInset: number;
   railBottom: number;
-  /** Below the camera's controls. */
+  /** Free height below the camera controls. */
   room: number;
 }): SidePlace {
   const { height, topInset, bottomInset, railBottom, room } = window;
-  const top = height - bottomInset - FAB_CLEARANCE - MAP_CAMERA_CONTROLS_HEIGHT;
+  const top = height - bottomInset - MAP_CAMERA_CONTROLS_BOTTOM - MAP_CAMERA_CONTROLS_HEIGHT;
   const overlap = Math.max(0, railBottom + RAIL_GAP - top);
   if (overlap <= room) return { shiftDown: overlap, shiftIn: 0 };
-  return { shiftDown: topInset + MAP_TOP_CONTROL_INSET - top, shiftIn: BESIDE_PX };
+  return { shiftDown: topInset + MAP_TOP_CONTROL_INSET - top, shiftIn: COLUMN_PX };
 }

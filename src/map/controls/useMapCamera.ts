@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { LatLng } from "@/geo/types";
-import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
+import { recenterDriftM } from "@/map/rail/useRecenterOffer";
 import type { LngLat } from "@/platform/map/types";
 import { useMapControls } from "./useMapControls";
 
@@ -9,67 +9,71 @@ export type CameraMode = "overview" | "follow";
 /** Camera state of a full-size map, with the properties for the map, its rail and its controls. */
 export function useMapCamera(user: LatLng | null, startsIn: CameraMode = "overview") {
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
-  const offer = useRecenterOffer(user);
   const [mode, setMode] = useState<CameraMode>(startsIn);
   /** Course-up: while following, the map turns with the direction of travel. */
-  const [isTurning, setTurning] = useState(true);
-  const [isDetached, setDetached] = useState(false);
-  const [isAllInView, setAllInView] = useState(true);
-  const follows = mode === "follow";
-  const isOnUser = follows && !isDetached && user !== null;
+  const [followSticky, setFollowSticky] = useState(true);
+  /** The user has panned the map away while it followed them. */
+  const [followDetached, setFollowDetached] = useState(false);
+  const [isContentVisible, setContentVisible] = useState(true);
+  const isFollowMode = mode === "follow";
+  const isOnUser = isFollowMode && !followDetached && user !== null;
+  /** The centre at which the map last came to rest without following the user. */
+  const [center, setCenter] = useState<LngLat | null>(null);
+  const driftM = recenterDriftM(user, center);
 
   /** Choosing the current mode again recenters a map that was panned away. */
   function chooseMode(next: CameraMode) {
     setMode(next);
-    setDetached(false);
+    setFollowDetached(false);
   }
 
   return {
     mode,
     chooseMode,
-    isFollowing: follows && !isDetached,
-    /** For the map. */
+    isFollowing: isFollowMode && !followDetached,
+    /** Properties for `TrailMapView`. */
     view: {
       ref: mapRef,
       cameraMode: mode,
-      followSticky: isTurning,
-      followDetached: isDetached,
-      onFollowDetach: () => setDetached(true),
+      followSticky,
+      followDetached,
+      onFollowDetach: () => setFollowDetached(true),
       bearingShared: bearing,
-      onContentVisibilityChange: setAllInView,
-      // While following, the centre is the user.
-      onCenterChange: (center: LngLat, settled: boolean) =>
-        !isOnUser && offer.onCenterChange(center, settled),
+      onContentVisibilityChange: setContentVisible,
+      onCenterChange(next: LngLat, settled: boolean) {
+        if (!settled || isOnUser) return;
+        setCenter((now) => (now?.[0] === next[0] && now[1] === next[1] ? now : next));
+      },
     },
-    /** For the rail. */
+    /** Properties for `MapRail`. */
     rail: {
       compass: {
         bearing,
         onPress() {
-          if (isOnUser) setTurning(false);
+          if (isOnUser) setFollowSticky(false);
           faceNorth();
         },
       },
       recenter: {
-        shown: user !== null && (follows ? isDetached : offer.showRecenter),
-        onPress: () => (follows ? setDetached(false) : recenter()),
+        shown: user !== null && (isFollowMode ? followDetached : driftM !== null),
+        onPress: () => (isFollowMode ? setFollowDetached(false) : recenter()),
       },
-      fitAll: { shown: !follows && !isAllInView, onPress: fitAll },
+      fitAll: { shown: !isFollowMode && !isContentVisible, onPress: fitAll },
     },
-    /** For the camera's own controls. */
+    /** Properties for `MapCameraControls`. */
     controls: {
       mode,
       onModeChange: chooseMode,
       rotation: {
-        following: isTurning && !isDetached,
+        following: followSticky && !followDetached,
         onToggle() {
-          setTurning(isDetached || !isTurning);
-          setDetached(false);
+          setFollowSticky(followDetached || !followSticky);
+          setFollowDetached(false);
         },
       },
     },
-    /** The settled centre. */
-    center: offer.center,
-    driftM: offer.driftM,
+    center,
+    /** Distance from the user to the centre; null when it is too short to matter. */
+    driftM,
   };
 }

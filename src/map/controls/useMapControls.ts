@@ -3,7 +3,7 @@ import { useSharedValue } from "react-native-reanimated";
 import type { TrailMapHandle } from "@/map/trailMapView/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 
-/** The map's bearing and commands, for its controls. */
+/** The bearing and the camera commands of one map, shared with its controls. */
 export function useMapControls() {
   const bearing = useSharedValue(0);
   const mapRef = useRef<TrailMapHandle>(null);

@@ -7,7 +7,7 @@ import { useMapControls } from "@/map/controls/useMapControls";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapRail } from "@/map/rail/MapRail";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
-import { useRestsAway } from "@/map/rail/useRecenterOffer";
+import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 
@@ -39,8 +39,8 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
-  const { isAway, onCenterChange } = useRestsAway(map.userLocation ?? null);
-  const [isAllInView, setAllInView] = useState(true);
+  const { showRecenter, onCenterChange } = useRecenterOffer(map.userLocation ?? null);
+  const [isContentVisible, setContentVisible] = useState(true);
   const framePadding = useMemo(
     () => ({
       top: top + EDGE_PX,
@@ -60,13 +60,13 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
         borderRadius={0}
         framePadding={framePadding}
         bearingShared={bearing}
-        onContentVisibilityChange={setAllInView}
+        onContentVisibilityChange={setContentVisible}
         onCenterChange={onCenterChange}
       />
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
-        recenter={{ shown: isAway, onPress: recenter }}
-        fitAll={{ shown: !isAllInView, onPress: fitAll }}
+        recenter={{ shown: showRecenter, onPress: recenter }}
+        fitAll={{ shown: !isContentVisible, onPress: fitAll }}
       />
       <View style={[styles.close, { bottom: bottom + CLOSE_BOTTOM }]}>
         <CloseButton insideModal accessibilityLabel={t("a11y.close")} onPress={onClose} />

@@ -49,7 +49,7 @@ export function MiniMapView({
   const t = useT();
   const colors = useM3Colors();
   const { bearing, mapRef, faceNorth, fitAll } = useMapControls();
-  const [isAllInView, setAllInView] = useState(true);
+  const [isContentVisible, setContentVisible] = useState(true);
   const [isOpen, setOpen] = useState(false);
   const map: Omit<MapProps, "width" | "height"> = {
     pinCategory: props.pin?.category,
@@ -68,14 +68,14 @@ export function MiniMapView({
             height={height}
             framePadding={hasLine ? besideControls(width) : undefined}
             bearingShared={bearing}
-            onContentVisibilityChange={setAllInView}
+            onContentVisibilityChange={setContentVisible}
             inScrollView
           />
         </View>
       </SheetGestureArea>
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
-        fitAll={{ shown: !isAllInView, onPress: fitAll }}
+        fitAll={{ shown: !isContentVisible, onPress: fitAll }}
         style={{ top: RAIL_EDGE, end: RAIL_EDGE - VSEG_PILL_COLUMN_INSET }}
       />
       {expandable && (

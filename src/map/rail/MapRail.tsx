@@ -24,20 +24,21 @@ interface Props {
   compass?: ComponentProps<typeof NorthIndicator>;
   recenter?: ComponentProps<typeof RecenterButton>;
   fitAll?: ComponentProps<typeof FitAllButton>;
-  /** Further controls below the standard ones. */
-  children?: ReactNode;
+  groupFilter?: ReactNode;
+  /** Controls of the guidance. */
+  guidance?: ReactNode;
   hidden?: boolean;
-  /** Moves the rail. */
   style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** The column of round controls at the edge of a map; touches between them reach the map. */
+/** Column of round controls at the end edge of a map; touches between them reach the map. */
 export function MapRail({
   compass,
   recenter,
   fitAll,
-  children,
+  groupFilter,
+  guidance,
   hidden = false,
   style,
   onLayout,
@@ -60,7 +61,8 @@ export function MapRail({
       {compass && <NorthIndicator {...compass} />}
       {recenter && <RecenterButton {...recenter} />}
       {fitAll && <FitAllButton {...fitAll} />}
-      {children}
+      {groupFilter}
+      {guidance}
     </Animated.View>
   );
 }

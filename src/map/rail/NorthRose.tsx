@@ -15,11 +15,11 @@ const TICK = 0.06 * SIZE;
 const TICK_ANGLES = [30, 60, 120, 150, 210, 240, 300, 330];
 
 interface Props {
-  /** Of the map. */
+  /** Bearing of the map in degrees. */
   bearing: SharedValue<number>;
 }
 
-/** Shows where north lies on a turned map; the letters stay upright. */
+/** Compass rose that shows the directions of the turned map; its letters stay upright. */
 export function NorthRose({ bearing }: Props) {
   const t = useT();
   const colors = useM3Colors();

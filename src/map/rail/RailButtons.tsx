@@ -6,19 +6,19 @@ import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { NorthRose } from "./NorthRose";
 import { isOffNorth } from "./offNorth";
-import { Reveal } from "./Reveal";
+import { RailSlot } from "./RailSlot";
 
 const ICON_SIZE = 15;
 
 interface NorthProps {
-  /** Of the map. */
+  /** Bearing of the map in degrees. */
   bearing: SharedValue<number>;
   onPress: () => void;
-  /** Also while the map is turned. */
+  /** Hides the indicator even while the map is turned. */
   hidden?: boolean;
 }
 
-/** Turns the map back to north; hidden while north is up. */
+/** Button that turns the map back to north; hidden while north is up. */
 export function NorthIndicator({ bearing, onPress, hidden = false }: NorthProps) {
   const t = useT();
   const wasOff = useSharedValue(false);
@@ -33,25 +33,25 @@ export function NorthIndicator({ bearing, onPress, hidden = false }: NorthProps)
     },
   );
   return (
-    <Reveal shown={isOff && !hidden}>
+    <RailSlot shown={isOff && !hidden}>
       <RailButton
         label={t("navigate.mapNorthUp")}
         renderIcon={() => <NorthRose bearing={bearing} />}
         onPress={onPress}
       />
-    </Reveal>
+    </RailSlot>
   );
 }
 
-interface OfferProps {
+interface RevealProps {
   shown: boolean;
   onPress: () => void;
 }
 
-export function RecenterButton({ shown, onPress }: OfferProps) {
+export function RecenterButton({ shown, onPress }: RevealProps) {
   const t = useT();
   return (
-    <Reveal shown={shown}>
+    <RailSlot shown={shown}>
       <RailButton
         label={t("navigate.mapRecenter")}
         renderIcon={(color) => (
@@ -59,20 +59,20 @@ export function RecenterButton({ shown, onPress }: OfferProps) {
         )}
         onPress={onPress}
       />
-    </Reveal>
+    </RailSlot>
   );
 }
 
-export function FitAllButton({ shown, onPress }: OfferProps) {
+export function FitAllButton({ shown, onPress }: RevealProps) {
   const t = useT();
   return (
-    <Reveal shown={shown}>
+    <RailSlot shown={shown}>
       <RailButton
         label={t("navigate.mapFitAll")}
         renderIcon={(color) => <FaIcon name="vector-square" size={ICON_SIZE} color={color} solid />}
         onPress={onPress}
       />
-    </Reveal>
+    </RailSlot>
   );
 }
 

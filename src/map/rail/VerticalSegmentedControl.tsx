@@ -11,15 +11,14 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
-import { VSEG_GAP, VSEG_PADDING, VSEG_SIZE } from "./metrics";
+import { VSEG_GAP, VSEG_ICON_SIZE, VSEG_PADDING, VSEG_SIZE } from "./metrics";
 
-const ICON_SIZE = 17;
 const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
 
 interface Props<Key extends string> {
   value: Key;
   options: readonly { key: Key; icon: GlyphName; label: string }[];
-  /** Also called for a press on the option that is already chosen. */
+  /** Also called for a press on the selected option. */
   onChange: (key: Key) => void;
 }
 
@@ -59,7 +58,7 @@ export function VerticalSegmentedControl<Key extends string>({
           >
             <FaIcon
               name={icon}
-              size={ICON_SIZE}
+              size={VSEG_ICON_SIZE}
               color={index === active ? colors.onPrimary : colors.onSurfaceVariant}
               solid
             />

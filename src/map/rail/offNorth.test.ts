@@ -9,6 +9,6 @@ test.each([
   [359, false, false],
   [-3, false, true],
   [720, true, false],
-])("at %f°, offered before: %s, now: %s", (bearingDeg, before, now) => {
+])("bearing %f°, shown before: %s, shown now: %s", (bearingDeg, before, now) => {
   expect(isOffNorth(bearingDeg, before)).toBe(now);
 });

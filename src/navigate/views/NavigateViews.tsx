@@ -104,14 +104,15 @@ export function NavigateViews({
             compass: { ...camera.rail.compass, hidden: camera.isFollowing },
           })}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
-        >
-          {way && (
-            <GuidanceControls
-              isToMember={!!member}
-              {...{ guidance, way, isRerouting, onReroute }}
-            />
-          )}
-        </MapRail>
+          guidance={
+            way && (
+              <GuidanceControls
+                isToMember={!!member}
+                {...{ guidance, way, isRerouting, onReroute }}
+              />
+            )
+          }
+        />
       )}
       {isMap && <MapCameraControls {...camera.controls} {...place} />}
       <ViewSwitch

@@ -2,13 +2,17 @@ import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import type { SidePlace } from "@/map/controls/sidePlace";
-import { RAIL_GAP, RAIL_RIGHT, TWO_SEGMENT_SWITCH_HEIGHT } from "@/map/rail/metrics";
+import {
+  MAP_CAMERA_CONTROLS_BOTTOM,
+  RAIL_GAP,
+  RAIL_RIGHT,
+  TWO_SEGMENT_SWITCH_HEIGHT,
+} from "@/map/rail/metrics";
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
-import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useEndInset } from "@/ui/layout/useEndInset";
 
 /** Below the camera's controls, which are there on the map alone. */
-export const VIEW_SWITCH_BOTTOM = FAB_CLEARANCE - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
+export const VIEW_SWITCH_BOTTOM = MAP_CAMERA_CONTROLS_BOTTOM - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
 
 export type NavigateView = "arrow" | "map";
 

@@ -7,7 +7,7 @@ import { useMapPosition } from "@/map/follow/useMapPosition";
 import { PIN_NAME } from "@/map/markers/pinMetrics";
 import { MapRail } from "@/map/rail/MapRail";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
-import { useRestsAway } from "@/map/rail/useRecenterOffer";
+import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { keepAwake } from "@/platform/keepAwake";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { NOBODY, useRallyOthers } from "@/rally/members/useRallyDialMembers";
@@ -47,8 +47,8 @@ export function RallyMapScreen() {
   const members = useRallyMapMembers(others ?? NOBODY);
   const { userLocation, userAccuracyM } = useMapPosition();
   const { bearing, mapRef, faceNorth, fitAll, recenter } = useMapControls();
-  const { isAway, onCenterChange } = useRestsAway(userLocation);
-  const [isAllInView, setAllInView] = useState(true);
+  const { showRecenter, onCenterChange } = useRecenterOffer(userLocation);
+  const [isContentVisible, setContentVisible] = useState(true);
   const isLow = height < LOW_WINDOW_PX;
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
@@ -56,7 +56,7 @@ export function RallyMapScreen() {
         ref={mapRef}
         bearingShared={bearing}
         onCenterChange={onCenterChange}
-        onContentVisibilityChange={setAllInView}
+        onContentVisibilityChange={setContentVisible}
         width={width}
         height={height}
         borderRadius={0}
@@ -73,8 +73,8 @@ export function RallyMapScreen() {
       />
       <MapRail
         compass={{ bearing, onPress: faceNorth }}
-        recenter={{ shown: isAway, onPress: recenter }}
-        fitAll={{ shown: !isAllInView && !!others?.length, onPress: fitAll }}
+        recenter={{ shown: showRecenter, onPress: recenter }}
+        fitAll={{ shown: !isContentVisible && !!others?.length, onPress: fitAll }}
       />
       {!others && (
         <View role="progressbar" style={styles.loading}>

@@ -7,6 +7,7 @@ import { sidePlace } from "@/map/controls/sidePlace";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { type MapPosition, useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
+import { MAP_CAMERA_CONTROLS_BOTTOM } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { keepAwake } from "@/platform/keepAwake";
 import { useAppStore } from "@/store/appStore";
@@ -17,7 +18,6 @@ import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
-import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
@@ -140,7 +140,7 @@ export function LiveTrailScreen() {
               topInset: top,
               bottomInset: bottom,
               railBottom,
-              room: FAB_CLEARANCE - EDGE_PX,
+              room: MAP_CAMERA_CONTROLS_BOTTOM - EDGE_PX,
             })}
           />
         </>

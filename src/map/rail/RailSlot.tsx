@@ -3,26 +3,29 @@ import { StyleSheet, View } from "react-native";
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 
-const REVEAL = { duration: 180 };
-const HIDDEN_SCALE = 0.8;
+const REVEAL_MS = 180;
+const REVEAL_MIN_SCALE = 0.8;
 
-/** Fades a round control in and out; it keeps its room in the rail. */
-export function Reveal({ shown, children }: { shown: boolean; children: ReactNode }) {
+/** One control of the rail; it fades in and out and keeps its place while hidden. */
+export function RailSlot({ shown, children }: { shown: boolean; children: ReactNode }) {
   const progress = useSharedValue(shown ? 1 : 0);
-  useEffect(() => progress.set(withTiming(shown ? 1 : 0, REVEAL)), [shown, progress]);
-  const look = useAnimatedStyle(() => ({
-    // Also takes it out of the tab order.
+  useEffect(
+    () => progress.set(withTiming(shown ? 1 : 0, { duration: REVEAL_MS })),
+    [shown, progress],
+  );
+  const reveal = useAnimatedStyle(() => ({
+    // Removes hidden controls from the tab order.
     display: progress.get() === 0 ? "none" : "flex",
     opacity: progress.get(),
-    transform: [{ scale: HIDDEN_SCALE + (1 - HIDDEN_SCALE) * progress.get() }],
+    transform: [{ scale: REVEAL_MIN_SCALE + (1 - REVEAL_MIN_SCALE) * progress.get() }],
   }));
   return (
-    <View style={styles.place}>
+    <View style={styles.slot}>
       <Animated.View
         pointerEvents={shown ? "auto" : "none"}
         aria-hidden={!shown}
         importantForAccessibility={shown ? "auto" : "no-hide-descendants"}
-        style={look}
+        style={reveal}
       >
         {children}
       </Animated.View>
@@ -31,5 +34,5 @@ export function Reveal({ shown, children }: { shown: boolean; children: ReactNod
 }
 
 const styles = StyleSheet.create({
-  place: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, pointerEvents: "box-none" },
+  slot: { width: PILL_COLLAPSED_SIZE, height: PILL_COLLAPSED_SIZE, pointerEvents: "box-none" },
 });
