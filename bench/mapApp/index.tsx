@@ -1,13 +1,11 @@
 import { useState } from "react";
 import { useWindowDimensions, View } from "react-native";
-import { useSharedValue } from "react-native-reanimated";
 import { destinationPoint } from "@/geo/geodesy";
 import { CacheMarkers } from "@/geocaching/map/CacheMarkers";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { PinMarkers } from "@/map/pins/PinMarkers";
 import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import type { MapCamera } from "@/map/trailMapView/types";
 import { examplePin } from "@/store/examplePin";
 import { Camera, MapView } from "@/platform/map";
 import type { LngLat } from "@/platform/map/types";
@@ -92,16 +90,9 @@ function BareMap() {
 
 function CacheMap() {
   const size = useWindowDimensions();
-  const camera = useSharedValue<MapCamera | null>(null);
   return (
-    <TrailMapView {...size} frameContent={FRAME} cameraShared={camera}>
-      <CacheMarkers
-        caches={CACHES}
-        selectedUid={null}
-        camera={camera}
-        size={size}
-        onPress={() => {}}
-      />
+    <TrailMapView {...size} frameContent={FRAME}>
+      <CacheMarkers caches={CACHES} selectedUid={null} onPress={() => {}} />
     </TrailMapView>
   );
 }
@@ -123,7 +114,6 @@ function RallyMap() {
 
 function FullMap() {
   const size = useWindowDimensions();
-  const camera = useSharedValue<MapCamera | null>(null);
   const [trail] = useState(longTrail);
   return (
     <TrailMapView
@@ -134,9 +124,8 @@ function FullMap() {
       userLocation={HERE}
       userAccuracyM={20}
       headingIndicator
-      cameraShared={camera}
     >
-      <PinMarkers pins={PINS} camera={camera} size={size} />
+      <PinMarkers pins={PINS} />
     </TrailMapView>
   );
 }

@@ -64,17 +64,20 @@ export function destinationPoint(
   };
 }
 
+export const ACCURACY_CIRCLE_SEGMENTS = 64;
+
 /** A closed ring around a point, as [longitude, latitude] pairs for the map. */
 export function circleRing(
-  lat: number,
-  lng: number,
+  center: LatLng,
   radiusM: number,
-  segments = 64,
+  segments = ACCURACY_CIRCLE_SEGMENTS,
 ): [longitude: number, latitude: number][] {
   return Array.from({ length: segments + 1 }, (_, i) => {
-    const { latitude, longitude } = destinationPoint(lat, lng, (i / segments) * 360, radiusM);
+    const bearing = (i / segments) * 360;
+    const point = destinationPoint(center.latitude, center.longitude, bearing, radiusM);
     // Longitudes continue past 180°: a jump to -180° would be drawn around the whole Earth.
-    return [lng + wrapLongitude(longitude - lng), latitude];
+    const longitude = center.longitude + wrapLongitude(point.longitude - center.longitude);
+    return [longitude, point.latitude];
   });
 }
 

@@ -5,14 +5,13 @@ import { useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
-import { sidePlace } from "@/map/controls/sidePlace";
+import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { PinMarkers } from "@/map/pins/PinMarkers";
-import type { ViewSize } from "@/map/pins/pinsInView";
 import { MapRail } from "@/map/rail/MapRail";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import type { MapCamera } from "@/map/trailMapView/types";
+import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import { PellmoraFab } from "@/pins/fab/PellmoraFab";
 import { PinFilterControl } from "@/pins/filter/PinFilterControl";
 import { PinActions } from "@/pins/PinActions";
@@ -111,12 +110,7 @@ export function MapScreen() {
               camera.view.onCenterChange(next, settled);
             }}
           >
-            <PinMarkers
-              pins={pins}
-              camera={shownCamera}
-              size={size}
-              onPress={isPicking ? undefined : openPin}
-            />
+            <PinMarkers pins={pins} onPress={isPicking ? undefined : openPin} />
             <RallyMemberMarkers members={mapMembers} />
             {trailPoints && <DrawnTrailLayers points={trailPoints} />}
           </TrailMapView>
@@ -131,7 +125,7 @@ export function MapScreen() {
       />
       <MapCameraControls
         {...camera.controls}
-        {...sidePlace({ ...window, railBottom: rail.y + rail.height, room: 0 })}
+        {...cameraControlsOffset({ ...window, railBottom: rail.y + rail.height, room: 0 })}
         showModeSwitch={!isPicking}
         hidden={isMenuOpen}
       />

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import type { SharedValue } from "react-native-reanimated";
 import { HeadingPuck } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { useUserRingColor } from "@/map/style/mapStyle";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { PinTile } from "@/marks/PinTile";
 import { Marker } from "@/platform/map";
@@ -57,13 +55,9 @@ export function OriginMark({ at, hasCone }: { at: LngLat; hasCone: boolean }) {
   const heading = useDeviceHeading(hasCone);
   return (
     <Marker id="pm-guess-origin" lngLat={markerLngLat(at)} style={THROUGH}>
-      {hasCone ? <Puck heading={heading} /> : <Dot />}
+      {hasCone ? <HeadingPuck heading={heading} /> : <Dot />}
     </Marker>
   );
-}
-
-function Puck({ heading }: { heading: SharedValue<number> }) {
-  return <HeadingPuck heading={heading} color={useUserRingColor()} />;
 }
 
 function Dot() {

@@ -1,7 +1,7 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import Animated, { useSharedValue } from "react-native-reanimated";
+import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
@@ -10,7 +10,6 @@ import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import type { MapCamera } from "@/map/trailMapView/types";
 import { MapCrosshair } from "@/mapTab/pick/MapCrosshair";
 import type { EdgeInsets } from "@/platform/map/types";
 import { CacheMarkers } from "./CacheMarkers";
@@ -46,7 +45,6 @@ export function GeocacheMapView(props: Props) {
   const { top } = useSafeAreaInsets();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const camera = useMapCamera(userLocation);
-  const shownCamera = useSharedValue<MapCamera | null>(null);
   const frameContent = useMemo(() => {
     if (focusPoint) return frameRing(focusPoint, FOCUS_RING_RADIUS_M);
     const center = searchCenter ?? userLocation;
@@ -67,7 +65,6 @@ export function GeocacheMapView(props: Props) {
         framePadding={props.framePadding}
         frameContent={frameContent}
         reframeKey={focusPoint ?? searchCenter}
-        cameraShared={shownCamera}
         onCenterChange={(center, settled) => {
           props.onCenterChange({ latitude: center[1], longitude: center[0] });
           camera.view.onCenterChange(center, settled);
@@ -76,13 +73,7 @@ export function GeocacheMapView(props: Props) {
         {searchCenter && searchRadiusM && (
           <SearchCircle center={searchCenter} radiusM={searchRadiusM} />
         )}
-        <CacheMarkers
-          caches={caches}
-          selectedUid={selectedUid}
-          camera={shownCamera}
-          size={size}
-          onPress={props.onSelect}
-        />
+        <CacheMarkers caches={caches} selectedUid={selectedUid} onPress={props.onSelect} />
       </TrailMapView>
       <Animated.View style={[StyleSheet.absoluteFill, styles.crosshair, crosshair]}>
         <MapCrosshair glyph="crosshairs" />

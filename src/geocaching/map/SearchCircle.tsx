@@ -1,6 +1,5 @@
-import { useMemo } from "react";
-import { circleRing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { useCirclePolygon } from "@/map/markers/useCirclePolygon";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -13,10 +12,7 @@ interface Props {
 /** The searched area. */
 export function SearchCircle({ center, radiusM }: Props) {
   const { onSurfaceVariant } = useM3Colors();
-  const { latitude, longitude } = center;
-  const data = useMemo((): GeoJSON.Polygon => {
-    return { type: "Polygon", coordinates: [circleRing(latitude, longitude, radiusM)] };
-  }, [latitude, longitude, radiusM]);
+  const data = useCirclePolygon(center, radiusM);
   return (
     <GeoJSONSource id="pm-gc-radius" data={data}>
       <Layer

@@ -4,7 +4,7 @@ import type { LatLng } from "@/geo/types";
 const FRAME_RING_SEGMENTS = 32;
 
 /** Points on a circle, for the map to show all of it. */
-export function frameRing({ latitude, longitude }: LatLng, radiusM: number): LatLng[] {
-  const ring = circleRing(latitude, longitude, radiusM, FRAME_RING_SEGMENTS);
+export function frameRing(center: LatLng, radiusM: number): LatLng[] {
+  const ring = circleRing(center, radiusM, FRAME_RING_SEGMENTS);
   return ring.map(([lng, lat]) => ({ latitude: lat, longitude: lng }));
 }

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
 import { useReducedMotion, useSharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
-import type { CameraModeProps } from "@/map/trailMapView/types";
+import type { CameraModeProps, MapCamera } from "@/map/trailMapView/types";
 import type { CameraHandle, EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
 import { CameraDriver, type FollowView } from "./CameraDriver";
 import { boundsOfAll, isInView, type OverviewWish } from "./overview";
@@ -18,6 +18,10 @@ interface Options extends CameraModeProps {
   user: LatLng | null;
 }
 
+function cameraStateOf({ center, zoom, bearing, pitch }: MapRegion): MapCamera {
+  return { center, zoom, bearing, pitch };
+}
+
 /** Drives the map's camera, and reports its bearing, centre and visible content. */
 export function useTrailCamera(options: Options) {
   const { overview, padding, isWide, isFollowing, follow, user } = options;
@@ -27,6 +31,8 @@ export function useTrailCamera(options: Options) {
   const pitch = useSharedValue(0);
   const ownBearing = useSharedValue(0);
   const bearing = bearingShared ?? ownBearing;
+  const ownCamera = useSharedValue<MapCamera | null>(null);
+  const camera = cameraShared ?? ownCamera;
 
   useEffect(() => {
     driver.arrange(padding, isWide, hasLessMotion);
@@ -59,11 +65,10 @@ export function useTrailCamera(options: Options) {
   function onRegion({ nativeEvent: region }: MapEvent<MapRegion>, settled: boolean) {
     bearing.set(region.bearing);
     pitch.set(region.pitch);
-    const { center, zoom } = region;
-    cameraShared?.set({ center, zoom, bearing: region.bearing, pitch: region.pitch });
+    camera.set(cameraStateOf(region));
     sight.current.region = region;
     reportSight();
-    options.onCenterChange?.(center, settled);
+    options.onCenterChange?.(region.center, settled);
     if (!driver.onRegion(region, settled, performance.now())) return;
     if (follow) options.onFollowDetach?.();
     else if (!isFollowing && overview.auto) options.onAutoFrameDetach?.();
@@ -71,7 +76,8 @@ export function useTrailCamera(options: Options) {
   return {
     bearing,
     pitch,
-    attach: useCallback((camera: CameraHandle | null) => driver.attach(camera), [driver]),
+    camera,
+    attach: useCallback((handle: CameraHandle | null) => driver.attach(handle), [driver]),
     events: {
       onRegionIsChanging: (event: MapEvent<MapRegion>) => onRegion(event, false),
       onRegionDidChange: (event: MapEvent<MapRegion>) => onRegion(event, true),

@@ -1,35 +1,37 @@
-import { useMemo } from "react";
-import { circleRing } from "@/geo/geodesy";
-import type { LatLng } from "@/geo/types";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
+
+export const ACCURACY_CIRCLE_FILL_OPACITY = 0.12;
+export const ACCURACY_CIRCLE_LINE_OPACITY = 0.35;
+export const ACCURACY_CIRCLE_LINE_WIDTH = 1;
 
 interface Props {
   id: string;
-  center: LatLng;
-  radiusM: number;
+  /** One or more rings of `circleRing`. */
+  data: GeoJSON.Polygon | GeoJSON.MultiPolygon;
   color: string;
+  /** Style layer to draw the circle below; on top of the style without one. */
+  beforeId?: string;
 }
 
-/** Within it lies the true place. */
-export function AccuracyCircle({ id, center, radiusM, color }: Props) {
-  const { latitude, longitude } = center;
-  const data = useMemo((): GeoJSON.Polygon => {
-    return { type: "Polygon", coordinates: [circleRing(latitude, longitude, radiusM)] };
-  }, [latitude, longitude, radiusM]);
+/** Circle around a reported position, within which the true position lies. */
+export function AccuracyCircle({ id, data, color, beforeId }: Props) {
   return (
     <GeoJSONSource id={id} data={data}>
       <Layer
         id={`${id}-fill`}
         type="fill"
-        beforeId={FIRST_LABEL_LAYER_ID}
-        paint={{ "fill-color": color, "fill-opacity": 0.12 }}
+        beforeId={beforeId}
+        paint={{ "fill-color": color, "fill-opacity": ACCURACY_CIRCLE_FILL_OPACITY }}
       />
       <Layer
         id={`${id}-edge`}
         type="line"
-        beforeId={FIRST_LABEL_LAYER_ID}
-        paint={{ "line-color": color, "line-width": 1, "line-opacity": 0.35 }}
+        beforeId={beforeId}
+        paint={{
+          "line-color": color,
+          "line-width": ACCURACY_CIRCLE_LINE_WIDTH,
+          "line-opacity": ACCURACY_CIRCLE_LINE_OPACITY,
+        }}
       />
     </GeoJSONSource>
   );

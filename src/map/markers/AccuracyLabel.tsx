@@ -14,11 +14,11 @@ interface Props {
   color: string;
 }
 
-/** For developers: the size of a ring, at its northern edge. */
+/** Label with the radius of an accuracy circle, at its northern edge; for developers. */
 export function AccuracyLabel({ id, center, radiusM, color }: Props) {
   const backgroundColor = useBackdropColor();
   const units = useUnits();
-  const [north] = circleRing(center.latitude, center.longitude, radiusM, 1);
+  const [north] = circleRing(center, radiusM, 1);
   return (
     <Marker id={id} lngLat={north!} anchor="bottom">
       <View aria-hidden style={[styles.label, { backgroundColor, borderColor: color }]}>

@@ -3,33 +3,32 @@ import { StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import Svg, { Defs, Path, RadialGradient, Stop } from "react-native-svg";
 import { RAD_PER_DEG } from "@/geo/geodesy";
+import { useUserRingColor } from "@/map/style/mapStyle";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { useBackdropColor } from "./useBackdropColor";
 
-const HEADING_PUCK_SIZE = 96;
+export const HEADING_PUCK_SIZE = 96;
 export const HEADING_PUCK_DOT_SIZE = 16;
-/** Half of it lies around the dot. */
-const OUTLINE = 2;
+const DOT_BORDER = 2;
 
 const CENTER = HEADING_PUCK_SIZE / 2;
-const REACH = 42;
-const HALF_ANGLE = 33 * RAD_PER_DEG;
-const RIM_X = REACH * Math.sin(HALF_ANGLE);
-const RIM_Y = CENTER - REACH * Math.cos(HALF_ANGLE);
-const CONE = `M ${CENTER} ${CENTER} L ${CENTER - RIM_X} ${RIM_Y} A ${REACH} ${REACH} 0 0 1 ${CENTER + RIM_X} ${RIM_Y} Z`;
+const CONE_RADIUS = 42;
+const CONE_HALF_ANGLE = 33 * RAD_PER_DEG;
+const RIM_X = CONE_RADIUS * Math.sin(CONE_HALF_ANGLE);
+const RIM_Y = CENTER - CONE_RADIUS * Math.cos(CONE_HALF_ANGLE);
+const CONE = `M ${CENTER} ${CENTER} L ${CENTER - RIM_X} ${RIM_Y} A ${CONE_RADIUS} ${CONE_RADIUS} 0 0 1 ${CENTER + RIM_X} ${RIM_Y} Z`;
 
 interface Props {
-  /** Clockwise from the top of the map; NaN while nobody knows it. */
+  /** Degrees clockwise from the top of the screen; NaN while unknown. */
   heading: SharedValue<number>;
-  /** Of the cone. */
-  color: string;
 }
 
-/** The user, with a cone towards where they look as soon as the device can tell. */
-export function HeadingPuck({ heading, color }: Props) {
+/** Dot for the user's position, with a cone in the direction of the heading. */
+export function HeadingPuck({ heading }: Props) {
+  const color = useUserRingColor();
   const { primary } = useM3Colors();
   const backdrop = useBackdropColor();
-  // Browsers look for a gradient by its name in the whole page.
+  // Gradient ids must be unique in the whole page.
   const gradient = `cone-${useId()}`;
   const turn = useAnimatedStyle(() => {
     const headingDeg = heading.get();
@@ -46,7 +45,7 @@ export function HeadingPuck({ heading, color }: Props) {
               gradientUnits="userSpaceOnUse"
               cx={CENTER}
               cy={CENTER}
-              r={REACH}
+              r={CONE_RADIUS}
             >
               <Stop offset="0" stopColor={color} stopOpacity={0.95} />
               <Stop offset="0.6" stopColor={color} stopOpacity={0.55} />
@@ -70,9 +69,9 @@ const styles = StyleSheet.create({
     pointerEvents: "none",
   },
   dot: {
-    width: HEADING_PUCK_DOT_SIZE + OUTLINE,
-    height: HEADING_PUCK_DOT_SIZE + OUTLINE,
+    width: HEADING_PUCK_DOT_SIZE + DOT_BORDER,
+    height: HEADING_PUCK_DOT_SIZE + DOT_BORDER,
     borderRadius: HEADING_PUCK_DOT_SIZE,
-    borderWidth: OUTLINE,
+    borderWidth: DOT_BORDER,
   },
 });

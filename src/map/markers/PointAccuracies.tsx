@@ -7,13 +7,13 @@ import { GeoJSONSource, Layer } from "@/platform/map";
 const COLOR = "#F5A623";
 const SEGMENTS = 24;
 
-/** For developers: how sure each point of a trail is. */
+/** Accuracy circles of all points of a trail; for developers. */
 export function PointAccuracies({ points }: { points: readonly TrailPoint[] }) {
   const data = useMemo(
     (): GeoJSON.MultiPolygon => ({
       type: "MultiPolygon",
-      coordinates: points.flatMap(({ latitude, longitude, accuracy }) =>
-        accuracy ? [[circleRing(latitude, longitude, accuracy, SEGMENTS)]] : [],
+      coordinates: points.flatMap((point) =>
+        point.accuracy ? [[circleRing(point, point.accuracy, SEGMENTS)]] : [],
       ),
     }),
     [points],

@@ -1,7 +1,7 @@
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
-import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { AccuracyLabel } from "@/map/markers/AccuracyLabel";
+import { AccuracyRing } from "@/map/markers/AccuracyRing";
 import { PointAccuracies } from "@/map/markers/PointAccuracies";
 import { useUserRingColor } from "@/map/style/mapStyle";
 import { useMapPalette } from "@/map/style/useMapPalette";
@@ -14,7 +14,7 @@ interface Props extends Omit<ContentProps, "pin"> {
   isMember: boolean;
 }
 
-/** How far off the places on the map may be. */
+/** Accuracy circles of the user and the pin, for developers also those of the trail's points. */
 export function Accuracies({ pin, user, isMember, ...props }: Props) {
   const { trail, approachViz = false, showPointAccuracy = false } = props;
   const ringColor = useUserRingColor();
@@ -33,7 +33,7 @@ export function Accuracies({ pin, user, isMember, ...props }: Props) {
       {showPointAccuracy && trail && <PointAccuracies points={trail.points} />}
       {rings.map(({ id, center, radiusM, color }) => {
         if (!center || !radiusM || (!approachViz && radiusM <= ACCURACY_CIRCLE_MIN_M)) return null;
-        return <AccuracyCircle key={id} {...{ id, center, radiusM, color }} />;
+        return <AccuracyRing key={id} {...{ id, center, radiusM, color }} />;
       })}
       {approachViz &&
         rings.map(({ id, center, radiusM, color }) =>

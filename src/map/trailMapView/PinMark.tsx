@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { TRAIL_START_ANCHOR } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
+import { ABOVE_PINS } from "@/map/markers/abovePins";
 import { PinCategoryChip } from "@/map/markers/PinCategoryChip";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
@@ -13,9 +14,6 @@ import type { ContentProps } from "./types";
 import { lngLat } from "./TrailMarks";
 
 const AVATAR_SIZE = 36;
-
-/** Somebody who stands at one of the user's pins is still seen. */
-const ABOVE_PINS = { zIndex: 1, pointerEvents: "none" } as const;
 
 type Props = { at: LatLng } & Pick<
   ContentProps,

@@ -10,6 +10,7 @@ import { Camera, MapView } from "@/platform/map";
 import { Accuracies } from "./Accuracies";
 import { FollowedArrow } from "./FollowedArrow";
 import { MapCover } from "./MapCover";
+import { MapViewport } from "./MapViewport";
 import { OfflineNote } from "./OfflineNote";
 import { PinMark } from "./PinMark";
 import { TrailContent } from "./TrailContent";
@@ -38,7 +39,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
   const { latitude, longitude } = props.pin ?? {};
   const pin = useMemo(() => placeOf({ latitude, longitude }), [latitude, longitude]);
   const user = useMapUser(props);
-  const { attach, events, bearing, pitch } = useTrailCamera({
+  const { attach, events, bearing, pitch, camera } = useTrailCamera({
     ...props,
     overview: useOverviewWish(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
@@ -73,7 +74,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
         <Accuracies {...props} pin={pin} user={user.point} isMember={isMember} />
         <TrailContent {...props} trail={trail} pin={pin} user={user.point} isMember={isMember} />
         {pin && (!hasTrail || isMember) && <PinMark {...props} at={pin} />}
-        {children}
+        <MapViewport value={{ camera, width, height }}>{children}</MapViewport>
         <UserMark {...turn} headingIndicator={headingIndicator} />
       </MapView>
       {user.follow && <FollowedArrow {...turn} width={width} height={height} />}

@@ -1,17 +1,14 @@
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
 import { useGlide } from "@/map/follow/useGlide";
+import { ABOVE_PINS } from "@/map/markers/abovePins";
 import { FollowArrowPuck } from "@/map/markers/FollowArrowPuck";
 import { HeadingPuck } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { useUserRingColor } from "@/map/style/mapStyle";
 import { GeoJSONSource, Layer, Marker } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { lngLat } from "./TrailMarks";
 import type { MapUser } from "./useMapUser";
-
-/** Whoever stands at a pin sees both, and can still press the pin. */
-const ABOVE_PINS = { zIndex: 1, pointerEvents: "none" } as const;
 
 interface Props {
   user: MapUser;
@@ -22,7 +19,6 @@ interface Props {
 
 /** The user on the map. One who is followed stands still over it instead. */
 export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
-  const coneColor = useUserRingColor();
   const { isFollowing, follow, headingDeg } = user;
   const point = useGlide(follow ? null : user.point);
   const turned = useDerivedValue(() => headingDeg.get() - bearing.get());
@@ -37,7 +33,7 @@ export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
   if (headingIndicator) {
     return (
       <Marker id="pm-user-heading" lngLat={lngLat(point)} style={ABOVE_PINS}>
-        <HeadingPuck heading={turned} color={coneColor} />
+        <HeadingPuck heading={turned} />
       </Marker>
     );
   }

@@ -8,6 +8,11 @@ import type { MapRouteOverlay } from "@/map/trail/RouteLine";
 import type { EdgeInsets, LngLat } from "@/platform/map/types";
 import type { Trail } from "@/store/types";
 
+export interface ViewSize {
+  width: number;
+  height: number;
+}
+
 export interface MapCamera {
   center: LngLat;
   zoom: number;
@@ -87,9 +92,7 @@ export interface CameraModeProps {
   ref?: Ref<TrailMapHandle>;
 }
 
-export interface TrailMapViewProps extends ContentProps, CameraModeProps {
-  width: number;
-  height: number;
+export interface TrailMapViewProps extends ContentProps, CameraModeProps, ViewSize {
   borderRadius?: number;
   /** It stands in a scrolling container. */
   inScrollView?: boolean;

@@ -1,8 +1,7 @@
 import { StyleSheet } from "react-native";
 import type { SharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
-import type { ViewSize } from "@/map/pins/pinsInView";
-import type { MapCamera } from "@/map/trailMapView/types";
+import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { CrosshairTether } from "./CrosshairTether";
 import { MapCrosshair } from "./MapCrosshair";

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
-import { sidePlace } from "@/map/controls/sidePlace";
+import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { onFollowTick } from "@/map/follow/clock";
 import { useMapPosition } from "@/map/follow/useMapPosition";
@@ -59,7 +59,7 @@ export function NavigateViews({
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const [railBottom, setRailBottom] = useState(0);
-  const place = sidePlace({
+  const place = cameraControlsOffset({
     height,
     topInset: top,
     bottomInset: bottom,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import type { SidePlace } from "@/map/controls/sidePlace";
+import type { ControlsOffset } from "@/map/controls/cameraControlsOffset";
 import {
   MAP_CAMERA_CONTROLS_BOTTOM,
   RAIL_GAP,
@@ -19,7 +19,7 @@ export type NavigateView = "arrow" | "map";
 interface Props {
   value: NavigateView;
   onChange: (view: NavigateView) => void;
-  place: SidePlace;
+  place: ControlsOffset;
 }
 
 export function ViewSwitch({ value, onChange, place }: Props) {

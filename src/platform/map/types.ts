@@ -110,7 +110,7 @@ type WithoutSource<T> = T extends { source: string } ? Omit<T, "source"> : never
 /** Layer of the enclosing source, as in a MapLibre style. */
 export type LayerProps = WithoutSource<LayerSpecification> & {
   /** Layer of the style to insert this one below; on top by default. */
-  beforeId?: string;
+  beforeId?: string | undefined;
 };
 
 export type MarkerAnchor = "center" | "top" | "bottom" | "left" | "right" | "bottom-left";

@@ -5,10 +5,10 @@ import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { Person } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
 import { resolveFreshness } from "@/marks/freshness/freshness";
+import { PinMarkers } from "@/map/pins/PinMarkers";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { NearbyPinMarkers } from "./MemberMap";
 import { nearbyPinsAround } from "./nearbyPins";
 import { RallyMemberSheet } from "./RallyMemberSheet";
 import { latLngOf } from "./rallyRows";
@@ -74,7 +74,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         pinAvatarDimmed:
           resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
         pinAccuracyM: position.accuracy,
-        children: <NearbyPinMarkers pins={nearby.map(({ pin }) => pin)} />,
+        children: <PinMarkers pins={nearby.map(({ pin }) => pin)} />,
       },
     });
   }

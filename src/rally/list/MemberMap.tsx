@@ -2,7 +2,7 @@ import { useState } from "react";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { MiniMap } from "@/map/mini/MiniMap";
-import { PinMarker } from "@/map/pins/PinMarker";
+import { PinMarkers } from "@/map/pins/PinMarkers";
 import type { RallyMember } from "@/rally/core/records";
 import type { Pin } from "@/store/types";
 
@@ -28,11 +28,6 @@ function useReframeCount(place: LatLng): number {
     setFramed({ place, count: framed.count + 1 });
   }
   return framed.count;
-}
-
-/** The user's own pins around a member. */
-export function NearbyPinMarkers({ pins }: { pins: readonly Pin[] }) {
-  return pins.map((pin) => <PinMarker key={pin.id} pin={pin} />);
 }
 
 /** The mini map of the member sheet. */
@@ -61,7 +56,7 @@ export function MemberMap({ place, member, name, pins, label, ...props }: Props)
       maxHeight={props.maxHeight}
       {...(label !== undefined && { mapAccessibilityLabel: label })}
     >
-      <NearbyPinMarkers pins={pins} />
+      <PinMarkers pins={pins} />
     </MiniMap>
   );
 }

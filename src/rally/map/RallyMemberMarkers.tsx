@@ -1,8 +1,8 @@
 import { memo, useMemo } from "react";
 import { circleRing } from "@/geo/geodesy";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
+import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { useUserRingColor } from "@/map/style/mapStyle";
-import { GeoJSONSource, Layer } from "@/platform/map";
 import { MemberMarker } from "./MemberMarker";
 import type { RallyMapMember } from "./rallyMapMembers";
 
@@ -25,26 +25,13 @@ export const RallyMemberMarkers = memo(function RallyMemberMarkers({ members }: 
 function Accuracies({ members }: Props) {
   const color = useUserRingColor();
   const data = useMemo((): GeoJSON.MultiPolygon => {
-    const coordinates = members.flatMap(({ latitude, longitude, accuracyM }) =>
-      accuracyM !== null && accuracyM > ACCURACY_CIRCLE_MIN_M
-        ? [[circleRing(latitude, longitude, accuracyM)]]
+    const coordinates = members.flatMap((member) =>
+      member.accuracyM !== null && member.accuracyM > ACCURACY_CIRCLE_MIN_M
+        ? [[circleRing(member, member.accuracyM)]]
         : [],
     );
     return { type: "MultiPolygon", coordinates };
   }, [members]);
   if (data.coordinates.length === 0) return null;
-  return (
-    <GeoJSONSource id="pm-rally-accuracy" data={data}>
-      <Layer
-        id="pm-rally-accuracy-fill"
-        type="fill"
-        paint={{ "fill-color": color, "fill-opacity": 0.12 }}
-      />
-      <Layer
-        id="pm-rally-accuracy-line"
-        type="line"
-        paint={{ "line-color": color, "line-opacity": 0.35, "line-width": 1 }}
-      />
-    </GeoJSONSource>
-  );
+  return <AccuracyCircle id="pm-rally-accuracy" data={data} color={color} />;
 }

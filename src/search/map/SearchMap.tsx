@@ -1,18 +1,20 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { type Ref, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
-import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
+import Animated, {
+  type SharedValue,
+  useAnimatedStyle,
+  useDerivedValue,
+} from "react-native-reanimated";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
-import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { UserLocationMarker } from "@/map/markers/UserLocationMarker";
 import { MapRail } from "@/map/rail/MapRail";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
-import { useMapStyleSpec, useUserRingColor } from "@/map/style/mapStyle";
+import { useMapStyleSpec } from "@/map/style/mapStyle";
 import { MapCover } from "@/map/trailMapView/MapCover";
 import { OfflineNote } from "@/map/trailMapView/OfflineNote";
-import { UserMark } from "@/map/trailMapView/UserMark";
 import { Camera, MapView } from "@/platform/map";
 import type { SearchLayout } from "@/search/layout";
 import type { Place } from "@/search/place/place";
@@ -45,14 +47,19 @@ export function SearchMap(props: Props) {
   const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
-  const ringColor = useUserRingColor();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
   // The search stays open under the guidance that it leads to.
   const headingDeg = useDeviceHeading(useIsFocused() && userLocation !== null);
   const [isReady, setReady] = useState(false);
   const [hasGround, setHasGround] = useState(true);
-  const { attach, events, onStyled, bearing, pitch, rest, fit, recenter, faceNorth } =
-    useSearchCamera({ user: userLocation, layout, sheetHeight, ref });
+  const { attach, events, onStyled, bearing, rest, fit, recenter, faceNorth } = useSearchCamera({
+    user: userLocation,
+    layout,
+    sheetHeight,
+    ref,
+  });
+
+  const puckHeading = useDerivedValue(() => headingDeg.get() - bearing.get());
 
   const places = withSelected(props.places, selected);
   const points = userLocation ? [...places, userLocation] : places;
@@ -84,14 +91,6 @@ export function SearchMap(props: Props) {
       >
         <MapLibreImages />
         <Camera ref={attach} />
-        {userLocation && (userAccuracyM ?? 0) > ACCURACY_CIRCLE_MIN_M && (
-          <AccuracyCircle
-            id="pm-search-accuracy"
-            center={userLocation}
-            radiusM={userAccuracyM!}
-            color={ringColor}
-          />
-        )}
         {places.map((place) => (
           <PlaceMarker
             key={place.key}
@@ -100,18 +99,14 @@ export function SearchMap(props: Props) {
             onPress={onPlacePress}
           />
         ))}
-        <UserMark
-          user={{
-            point: userLocation,
-            isFollowing: false,
-            follow: null,
-            isSticky: false,
-            headingDeg,
-          }}
-          headingIndicator
-          bearing={bearing}
-          pitch={pitch}
-        />
+        {userLocation && (
+          <UserLocationMarker
+            id="pm-search-user"
+            location={userLocation}
+            heading={puckHeading}
+            accuracyM={userAccuracyM}
+          />
+        )}
       </MapView>
       {!hasGround && <OfflineNote />}
       <MapCover color={backdrop} isReady={isReady} />

@@ -38,7 +38,6 @@ interface Options {
 export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
   const hasLessMotion = useReducedMotion();
   const bearing = useSharedValue(0);
-  const pitch = useSharedValue(0);
   const camera = useRef<CameraHandle | null>(null);
   /** For a map that wasn't there yet to take it. */
   const ordered = useRef<CameraStop>(user ? atUser(user) : WORLD);
@@ -80,13 +79,11 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
 
   function follow({ nativeEvent: region }: MapEvent<MapRegion>) {
     bearing.set(region.bearing);
-    pitch.set(region.pitch);
     if (region.userInteraction) isPlaced.current = true;
   }
   return {
     attach,
     bearing,
-    pitch,
     rest,
     fit,
     recenter: () => user && order({ ...atUser(user), duration: CAMERA_MS }),

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
-import { sidePlace } from "@/map/controls/sidePlace";
+import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
 import { useMapCamera } from "@/map/controls/useMapCamera";
 import { type MapPosition, useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
@@ -135,7 +135,7 @@ export function LiveTrailScreen() {
           />
           <MapCameraControls
             {...camera.controls}
-            {...sidePlace({
+            {...cameraControlsOffset({
               height,
               topInset: top,
               bottomInset: bottom,

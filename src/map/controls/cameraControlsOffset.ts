@@ -8,7 +8,7 @@ import {
 } from "@/map/rail/metrics";
 
 /** Offsets that keep the camera controls clear of the rail. */
-export interface SidePlace {
+export interface ControlsOffset {
   shiftDown: number;
   shiftIn: number;
 }
@@ -20,14 +20,14 @@ const COLUMN_PX = VSEG_SIZE + 2 * VSEG_PADDING + RAIL_GAP;
  * Places the camera controls below the rail. In a low window they move down as far as there is room;
  * without enough room they stand beside the rail, at its height.
  */
-export function sidePlace(window: {
+export function cameraControlsOffset(window: {
   height: number;
   topInset: number;
   bottomInset: number;
   railBottom: number;
   /** Free height below the camera controls. */
   room: number;
-}): SidePlace {
+}): ControlsOffset {
   const { height, topInset, bottomInset, railBottom, room } = window;
   const top = height - bottomInset - MAP_CAMERA_CONTROLS_BOTTOM - MAP_CAMERA_CONTROLS_HEIGHT;
   const overlap = Math.max(0, railBottom + RAIL_GAP - top);
