@@ -17,9 +17,9 @@ async function start() {
 test("a sign-in survives a restart in encrypted storage; cancelling it throws", async () => {
   const { auth, signIn, signInForBackup, choose, SignInCancelledError, useAppStore } =
     await start();
-  const calledOff = expect(signInForBackup()).rejects.toThrow(SignInCancelledError);
+  const cancelled = expect(signInForBackup("google")).rejects.toThrow(SignInCancelledError);
   await choose(null);
-  await calledOff;
+  await cancelled;
   const { uid } = await signIn("ann");
   expect(useAppStore.getState().backupProfileName).toBe("Ann");
 

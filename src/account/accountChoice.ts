@@ -6,7 +6,7 @@ interface Question {
   answer: (person: SamplePerson | null) => void;
 }
 
-/** The open question of the account chooser. */
+/** The question that the account chooser shows; null while it is closed. */
 export const useAccountQuestion = create<{ question: Question | null }>(() => ({ question: null }));
 
 export const askForPerson: AskForPerson = (people) =>

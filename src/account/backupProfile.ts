@@ -2,13 +2,13 @@ import { knownGoogleAccount } from "@/platform/googleSignIn";
 import { useAppStore } from "@/store/appStore";
 import { auth } from "./cloud";
 
-interface BackupProfile {
+export interface BackupProfile {
   name: string;
   /** Picture URL. */
   photo: string | null;
 }
 
-/** The name and picture under which others see the user. Never fails. */
+/** Name and picture of the user for other rally members. Never rejects. */
 export async function resolveBackupProfile(): Promise<BackupProfile> {
   const { backupProfileName, backupProfilePhoto, setBackupProfile } = useAppStore.getState();
   if (backupProfileName) return { name: backupProfileName, photo: backupProfilePhoto };

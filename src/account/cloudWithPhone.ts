@@ -97,7 +97,7 @@ export function cloudWithPhone() {
       answer(people.find((person) => person.sub === sub) ?? null);
     }
     async function signIn(sub: string) {
-      const [user] = await Promise.all([signInForBackup(), choose(sub)]);
+      const [user] = await Promise.all([signInForBackup("google"), choose(sub)]);
       return user;
     }
     return { auth, storage, setAppState, useAppStore, question, choose, signIn };

@@ -6,9 +6,9 @@ import { auth } from "./cloud";
 import { requestMint } from "./request";
 
 /*
- * The signed-in user and their ID tokens. When the system starts the app in the background for a
- * position or a push, the sign-in client has not restored its user yet, and restoring may hang without a
- * network. Until then the stored sign-in is read directly, and ID tokens are minted here.
+ * The signed-in user and their ID tokens. When the system starts the app in the background, the sign-in
+ * client restores its user late, and without a network perhaps never. Until then the stored sign-in is
+ * read directly. ID tokens are always minted here.
  */
 
 const storedUserSchema = v.object({
@@ -46,7 +46,7 @@ export async function loadPersistedRallyUser(): Promise<void> {
     const idToken = accessToken === null ? null : { text: accessToken, expiresAt: expirationTime };
     persisted = { uid, refreshToken, idToken };
   } catch {
-    // Nobody has signed in, or the record has another form: the sign-in client will tell.
+    // Nobody has signed in, or the record can't be read: the sign-in client will report which.
   }
 }
 
@@ -54,32 +54,34 @@ export async function loadPersistedRallyUser(): Promise<void> {
 export const rallyUser = (): RallyUser | null =>
   auth.currentUser ?? (isAuthReady ? null : persisted);
 export const rallyUid = () => rallyUser()?.uid ?? null;
+const rallyRefreshToken = () => rallyUser()?.refreshToken ?? null;
 
-/** The signed-in rally user. Waits until the stored user has been loaded. */
+/** The signed-in user, after waiting until that is known. */
 export async function restoredRallyUser(): Promise<RallyUser | null> {
   await loadPersistedRallyUser();
   if (!rallyUser()) await auth.authStateReady();
   return rallyUser();
 }
 
-/** Callers share a mint that began this recently; an older one may hang, so another is started. */
+/** Concurrent callers share one mint. After this time it may hang, so another is started. */
 const MINT_SHARED_MS = 45_000;
-/** A cached token is used only while it has more than this left. */
+/** Minimum time until the expiry of a cached token that is used. */
 const MARGIN_MS = 60_000;
+/** Minimum time until the expiry of a token that is not replaced ahead of time. */
 const WARM_MARGIN_MS = 600_000;
 const DEFAULT_LIFETIME_S = 3600;
 
 interface Credential {
   uid: string | null;
   idToken: Token | null;
-  /** Newer refresh token from the last token request, used instead of the stored one. */
+  /** Refresh token from the last mint, which replaces the stored one. */
   refreshToken: string | null;
   minting: { startedAt: number; result: Promise<Token | null> } | null;
 }
 
 let credential: Credential = { uid: null, idToken: null, refreshToken: null, minting: null };
 
-/** Starts anew when the user has changed, so that no request carries another user's token. */
+/** Discards the tokens if the user has changed, so that no request carries another user's token. */
 function bindCredentialToCurrentUser(): Credential {
   const uid = rallyUid();
   if (uid === credential.uid) return credential;
@@ -118,7 +120,7 @@ const mintInFlight = ({ minting }: Credential) =>
 
 function mintToken(owner: Credential): Promise<Token | null> {
   if (owner.minting && mintInFlight(owner)) return owner.minting.result;
-  const refreshToken = owner.refreshToken ?? rallyUser()?.refreshToken;
+  const refreshToken = owner.refreshToken ?? rallyRefreshToken();
   if (!refreshToken) return Promise.resolve(null);
   const minting = { startedAt: Date.now(), result: runMint(owner, refreshToken) };
   owner.minting = minting;
@@ -128,7 +130,7 @@ function mintToken(owner: Credential): Promise<Token | null> {
   return minting.result;
 }
 
-/** An ID token of the signed-in user; `force` when the database has just refused the cached one. */
+/** An ID token of the signed-in user; null if there is none. `force` ignores the cached one. */
 export async function idToken(force = false): Promise<string | null> {
   const owner = bindCredentialToCurrentUser();
   if (owner.uid === null) return null;
@@ -138,7 +140,7 @@ export async function idToken(force = false): Promise<string | null> {
   return isGoodFor(owner.idToken, 0) ? owner.idToken.text : null;
 }
 
-/** Mints a token ahead of time, so that the next request need not wait for one. */
+/** Mints a token ahead of time, so that the next request doesn't wait for one. */
 export function warmRallyCredential(): void {
   const owner = bindCredentialToCurrentUser();
   if (owner.uid !== null && !mintInFlight(owner) && !isGoodFor(owner.idToken, WARM_MARGIN_MS)) {

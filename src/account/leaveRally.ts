@@ -4,13 +4,13 @@ import { reasonOf } from "@/lib/reasonOf";
 import { removeFromCloud } from "./removals";
 
 /**
- * The user's records in a rally. The membership goes first: without it the database refuses a position
- * that is still on its way.
+ * Paths of the user's records in a rally, in the order of removal. Without a membership the database
+ * refuses positions that arrive late.
  */
 export const ownRallyPaths = (rallyId: string, uid: string) =>
   ["members", "positions"].map((part) => `rallies/${rallyId}/${part}/${uid}`);
 
-/** Clears the active rally at once, and removes the user's records as soon as there is a network. */
+/** Clears the active rally at once and removes the user's records, later if there is no network. */
 export async function leaveActiveRally(): Promise<void> {
   const { activeRally, clearActiveRally } = useAppStore.getState();
   if (!activeRally) return;

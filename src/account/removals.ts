@@ -7,41 +7,41 @@ import { secureTexts } from "@/platform/secureTexts";
 import { requestMint, requestNode } from "./request";
 
 /*
- * Removals from the database that must happen even if there is no network now: they are stored, together
- * with the refresh token of the user, who may have signed out by then.
+ * Queue of removals from the database, stored so that they happen even if there is no network now. Each
+ * has the refresh token of its user, who may have signed out by then.
  */
-const WAITING = "pellmora.cloud.removals";
-const RETRY_MS = 60_000;
+const STORAGE_KEY = "pellmora.cloud.removals";
+const RETRY_DELAY_MS = 60_000;
 
-const waitingSchema = v.array(v.object({ path: v.string(), refreshToken: v.string() }));
-type Removal = v.InferOutput<typeof waitingSchema>[number];
+const queueSchema = v.array(v.object({ path: v.string(), refreshToken: v.string() }));
+type Removal = v.InferOutput<typeof queueSchema>[number];
 
-async function waiting(): Promise<Removal[]> {
-  const text = await secureTexts.getItem(WAITING);
+async function readQueue(): Promise<Removal[]> {
+  const text = await secureTexts.getItem(STORAGE_KEY);
   try {
-    return text === null ? [] : v.parse(waitingSchema, JSON.parse(text));
+    return text === null ? [] : v.parse(queueSchema, JSON.parse(text));
   } catch {
     // Throwing here would block every later leave and join.
-    console.warn("[cloud] what waited for its removal can't be read");
+    console.warn("[cloud] the queue of removals can't be read");
     return [];
   }
 }
 
 const enqueueChange = createSerialQueue();
-/** Serialized: each change reads what the one before has written. */
-const changeWaiting = (change: (removals: Removal[]) => Removal[]): Promise<void> =>
+/** Runs one change after the other, since each reads what the previous one has written. */
+const changeQueue = (change: (removals: Removal[]) => Removal[]): Promise<void> =>
   enqueueChange(async () => {
-    const before = await waiting();
+    const before = await readQueue();
     const removals = change(before);
-    if (removals.length > 0) await secureTexts.setItem(WAITING, JSON.stringify(removals));
-    else if (before.length > 0) await secureTexts.removeItem(WAITING);
+    if (removals.length > 0) await secureTexts.setItem(STORAGE_KEY, JSON.stringify(removals));
+    else if (before.length > 0) await secureTexts.removeItem(STORAGE_KEY);
   });
 
-/** Whether another attempt would get the same answer. */
+/** Whether a retry would get the same answer. */
 const isFinal = (status: number) =>
   status >= 400 && status < 500 && status !== 408 && status !== 429;
 
-/** False when it has to be tried again. */
+/** Returns false if it has to be retried. */
 async function remove({ path, refreshToken }: Removal): Promise<boolean> {
   const what = path.split("/")[0];
   const mint = await requestMint(refreshToken);
@@ -54,72 +54,72 @@ async function remove({ path, refreshToken }: Removal): Promise<boolean> {
   return isDone || isFinal(status);
 }
 
-const placeOf = ({ path }: Removal) => path.split("/", 2).join("/");
+const rallyOf = ({ path }: Removal) => path.split("/", 2).join("/");
 
 let retry: ReturnType<typeof setTimeout> | undefined;
 /** The removal in flight. */
-let current: { path: string; isOver: Promise<unknown> } | null = null;
+let current: { path: string; done: Promise<unknown> } | null = null;
 
-const removeWaiting = serialPasses(async () => {
+const processQueue = serialPasses(async () => {
   clearTimeout(retry);
-  // After a failure the later removals of the same rally wait: a position could come back while the
-  // membership still exists.
+  // After a failure the other removals in the same rally wait too: while the membership exists, a removed
+  // position could be written again.
   const blocked = new Set<string>();
   for (;;) {
-    // Read again each time, since `endRemovals` may have taken some out.
-    const next = (await waiting()).find((removal) => !blocked.has(placeOf(removal)));
+    // Read each time, since `endRemovals` may have cancelled some.
+    const next = (await readQueue()).find((removal) => !blocked.has(rallyOf(removal)));
     if (!next) break;
     const removal = remove(next);
-    current = { path: next.path, isOver: removal };
-    if (await removal) await changeWaiting((now) => now.filter(({ path }) => path !== next.path));
-    else blocked.add(placeOf(next));
+    current = { path: next.path, done: removal };
+    if (await removal) await changeQueue((now) => now.filter(({ path }) => path !== next.path));
+    else blocked.add(rallyOf(next));
     current = null;
   }
-  if (blocked.size > 0) retry = setTimeout(tryRemovals, RETRY_MS);
+  if (blocked.size > 0) retry = setTimeout(tryRemovals, RETRY_DELAY_MS);
 });
 
 function tryRemovals(): void {
-  removeWaiting().catch((error: unknown) =>
+  processQueue().catch((error: unknown) =>
     console.warn("[cloud] removal failed:", reasonOf(error)),
   );
 }
 
-/** Resolves as soon as the removals are stored; they may happen much later. */
+/** Removes nodes from the database. Resolves when the removals are stored; they may happen much later. */
 export async function removeFromCloud(
   paths: readonly string[],
   refreshToken: string,
 ): Promise<void> {
   const wanted = paths.map((path) => ({ path, refreshToken }));
   try {
-    await changeWaiting((removals) => [
+    await changeQueue((removals) => [
       ...removals.filter(({ path }) => !paths.includes(path)),
       ...wanted,
     ]);
   } catch (error) {
-    console.warn("[cloud] a removal can't be kept for later:", reasonOf(error));
+    console.warn("[cloud] removals can't be stored:", reasonOf(error));
     for (const removal of wanted) await remove(removal);
     return;
   }
   tryRemovals();
 }
 
-/** Cancels removals before a new write to the same paths. */
+/** Cancels pending removals. To be called before a new write to the same paths. */
 export async function endRemovals(paths: readonly string[]): Promise<void> {
-  // Without storage there are no waiting removals.
-  await changeWaiting((removals) => removals.filter(({ path }) => !paths.includes(path))).catch(
+  // If storage fails, there are no pending removals.
+  await changeQueue((removals) => removals.filter(({ path }) => !paths.includes(path))).catch(
     () => {},
   );
-  if (current && paths.includes(current.path)) await current.isOver;
+  if (current && paths.includes(current.path)) await current.done;
 }
 
-/** Tries all removals now. Rejects if some of this user are left. */
+/** Retries all removals now. Rejects if some of this user still fail. */
 export async function finishRemovals(uid: string): Promise<void> {
-  await removeWaiting();
-  const isLeft = (await waiting()).some(({ path }) => path.split("/").includes(uid));
-  if (isLeft) throw new Error("The cloud still keeps something");
+  await processQueue();
+  const isLeft = (await readQueue()).some(({ path }) => path.split("/").includes(uid));
+  if (isLeft) throw new Error("Some records are not removed");
 }
 
-/** Retries stored removals at the start and whenever the app comes to the foreground. */
+/** Processes the queue now and whenever the app comes to the foreground. */
 export function startRemovals(): () => void {
   tryRemovals();
   const stop = onAppStateChange((state) => {

@@ -2,24 +2,24 @@ import * as v from "valibot";
 import { CLOUD_TOKEN_URL, cloudProjectConfig } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 
-/* Requests that work without the sign-in client, which is large and loads only when it is needed. */
+/* HTTP requests that don't need the large sign-in client. */
 
 const TIMEOUT_MS = 15_000;
 
 export interface RequestOptions {
   timeoutMs?: number;
-  /** Calls the request off. */
+  /** Aborts the request. */
   signal?: AbortSignal | undefined;
 }
 
 interface Reply {
   ok: boolean;
-  /** 0 when no reply has come. */
+  /** 0 without a reply. */
   status: number;
   text: string;
 }
 
-/** One HTTP request with its whole reply. Never rejects. */
+/** Sends an HTTP request and reads the whole reply. Never rejects. */
 export const request = (
   address: string,
   init: Omit<RequestInit, "signal">,
@@ -41,7 +41,7 @@ const mintSchema = v.pipe(
   }),
 );
 
-/** Asks the identity provider for a new ID token, which is null when it gives none. */
+/** Requests a new ID token from the identity provider. `minted` is null if it refuses. */
 export async function requestMint(refreshToken: string) {
   const { status, text } = await request(`${CLOUD_TOKEN_URL}?key=${cloudProjectConfig.apiKey}`, {
     method: "POST",
@@ -52,14 +52,14 @@ export async function requestMint(refreshToken: string) {
   return { status, minted: success ? output : null };
 }
 
-/** One request with a given ID token. */
+/** Sends one request to the database. */
 export const requestNode = (
   path: string,
   token: string,
-  init: { method: string; body?: string },
+  init: { method: string; body?: string | undefined },
   options?: RequestOptions,
 ) => {
-  // The reply to a write would hold all that was written.
+  // Otherwise the reply to a write repeats the written data.
   const print = init.method === "GET" ? "" : "&print=silent";
   const address = `${cloudProjectConfig.databaseURL}/${path}.json?auth=${token}${print}`;
   const headers = init.body === undefined ? undefined : { "Content-Type": "application/json" };

@@ -4,15 +4,15 @@ import { idToken } from "./credential";
 import { type RequestOptions, requestNode } from "./request";
 
 /*
- * The database through plain HTTP requests. Each has happened or has failed when it ends, while the
- * socket client keeps a write until there is a network, and delivers it when it is out of date.
+ * Access to the database by plain HTTP requests. A write either succeeds or fails; the socket client
+ * would queue it without a network and send it when it is out of date.
  */
 
-/** In a written value: the database puts its own time in this place. */
+/** Placeholder in a written value, which the database replaces by its own time. */
 export const SERVER_TIME = { ".sv": "timestamp" } as const;
 
 let phase: "token" | "request" | null = null;
-/** Current step of the latest request, logged when it hangs. */
+/** Current step of the latest request, for the log when it hangs. */
 export const currentRestPhase = () => phase;
 
 /**
@@ -29,13 +29,14 @@ const REASONS = new Map([
   [403, "forbidden"],
 ]);
 
-/** The hosted database answers 401 where its rules refuse; 403 means the same. */
+/** Whether the database's rules refused a request. The hosted database answers 401, others 403. */
 export const isRefused = (reason: string | undefined) =>
   reason === "unauthorized" || reason === "forbidden";
 
 async function restRequest(
   path: string,
-  init: { method: string; body?: string },
+  method: string,
+  body?: string,
   options: RequestOptions = {},
 ): Promise<{ ok: true; text: string } | (Failure & { text: string })> {
   async function attempt(force: boolean) {
@@ -44,7 +45,7 @@ async function restRequest(
     const token = await (options.signal ? orAborted(options.signal, minted) : minted);
     if (token === null) return null;
     phase = "request";
-    return requestNode(path, token, init, options);
+    return requestNode(path, token, { method, body }, options);
   }
   try {
     let reply = await attempt(false);
@@ -62,9 +63,9 @@ async function restRequest(
   }
 }
 
-/** The value is null where there is nothing. */
+/** Reads a node; the value of an absent one is null. */
 export async function restRead(path: string, options?: RequestOptions): Promise<ReadResult> {
-  const reply = await restRequest(path, { method: "GET" }, options);
+  const reply = await restRequest(path, "GET", undefined, options);
   if (!reply.ok) {
     rwarn("[rally] REST read failed —", reply.reason);
     return { ok: false, reason: reply.reason };
@@ -76,7 +77,7 @@ export async function restRead(path: string, options?: RequestOptions): Promise<
   }
 }
 
-/** Null also when the read fails. */
+/** Reads a node. Null if it is absent or the read fails. */
 export async function restGet(path: string): Promise<unknown> {
   const read = await restRead(path);
   return read.ok ? read.value : null;
@@ -88,7 +89,7 @@ async function write(
   value: unknown,
   options?: RequestOptions,
 ): Promise<RestResult> {
-  const reply = await restRequest(path, { method, body: JSON.stringify(value) }, options);
+  const reply = await restRequest(path, method, JSON.stringify(value), options);
   if (reply.ok) return { ok: true };
   rwarn("[rally] REST write failed —", reply.reason, reply.text);
   return { ok: false, reason: reply.reason };
@@ -98,6 +99,6 @@ async function write(
 export const restPut = (path: string, value: unknown, options?: RequestOptions) =>
   write("PUT", path, value, options);
 
-/** Replaces several nodes below a path in one write, each named by its own path from there. */
+/** Replaces several nodes below `path` in one write. The keys of `values` are their relative paths. */
 export const restUpdate = (path: string, values: object, options?: RequestOptions) =>
   write("PATCH", path, values, options);

@@ -1,12 +1,16 @@
-import { GoogleAuthProvider, signInWithCredential, type User } from "firebase/auth";
+import {
+  GoogleAuthProvider,
+  type OAuthCredential,
+  signInWithCredential,
+  type User,
+} from "firebase/auth";
 import { chooseGoogleAccount } from "@/platform/googleSignIn";
-import type { GoogleAccount } from "@/platform/googleSignIn/types";
 import { useAppStore } from "@/store/appStore";
 import { askForPerson } from "./accountChoice";
 import { auth } from "./cloud";
 import { reasonOf } from "@/lib/reasonOf";
 
-/** The user closed the account chooser: no message is needed. */
+/** The user has closed the account chooser. Callers show no message. */
 export class SignInCancelledError extends Error {
   override readonly name = "SignInCancelledError";
   constructor() {
@@ -14,31 +18,31 @@ export class SignInCancelledError extends Error {
   }
 }
 
-export async function chooseAccount(): Promise<GoogleAccount> {
+/** Opens the account chooser. */
+async function getGoogleCredential(): Promise<OAuthCredential> {
   const account = await chooseGoogleAccount(askForPerson);
   if (!account) throw new SignInCancelledError();
-  return account;
-}
-
-export function credentialOf({ idToken }: GoogleAccount) {
+  const { name, photo, idToken } = account;
+  // A signed-in user only confirms their account, and may have chosen a wrong one.
+  if (name && !auth.currentUser) useAppStore.getState().setBackupProfile({ name, photo });
   if (!idToken) throw new Error("Google sign-in returned no ID token");
   return GoogleAuthProvider.credential(idToken);
 }
 
-/** Opens the account chooser and signs in with the chosen account. */
-export async function signInForBackup(): Promise<User> {
-  const account = await chooseAccount();
-  const { name, photo } = account;
-  if (name) useAppStore.getState().setBackupProfile({ name, photo });
-  return (await signInWithCredential(auth, credentialOf(account))).user;
+/** The provider makes no difference: there is only Google. */
+export const getCredential = (_provider: string) => getGoogleCredential();
+
+/** Signs in with the account that the user chooses. */
+export async function signInForBackup(provider: string): Promise<User> {
+  return (await signInWithCredential(auth, await getCredential(provider))).user;
 }
 
-/** Returns whether a user is signed in, after asking for a sign-in if none was. Never fails. */
+/** Returns whether a user is signed in, after asking for a sign-in if nobody was. Never rejects. */
 export async function ensureBackupSignIn(): Promise<boolean> {
   await auth.authStateReady();
   if (auth.currentUser) return true;
   try {
-    await signInForBackup();
+    await signInForBackup("google");
   } catch (error) {
     if (!(error instanceof SignInCancelledError)) {
       console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));

@@ -5,19 +5,19 @@ import { auth } from "./cloud";
 import { leaveActiveRally } from "./leaveRally";
 import { unregisterRallyWakeToken } from "./wakeToken";
 
-const GOOGLE_LIMIT_MS = 3000;
+const GOOGLE_TIMEOUT_MS = 3000;
 
-/** Otherwise the next sign-in would offer only the same account. */
+/** Signs out of Google on the device, so that the next sign-in shows the account chooser. */
 export const leaveGoogle = () =>
-  withinLimits({ timeoutMs: GOOGLE_LIMIT_MS }, (signal) =>
+  withinLimits({ timeoutMs: GOOGLE_TIMEOUT_MS }, (signal) =>
     orAborted(signal, signOutOfGoogle()),
   ).catch(() => {});
 
-/** Works without a network too: removals from the database wait for one. */
+/** Signs the user out, also without a network: the removals from the database are done later. */
 export async function signOutBackup(): Promise<void> {
-  // First, since Google's sign-out may take seconds, during which nothing must be shared.
+  // First, because Google's sign-out may take seconds, and nothing must be shared meanwhile.
   await leaveActiveRally();
   await leaveGoogle();
-  if (auth.currentUser) await unregisterRallyWakeToken(auth.currentUser);
+  await unregisterRallyWakeToken();
   await signOut(auth);
 }

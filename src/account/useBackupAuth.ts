@@ -4,10 +4,11 @@ import { auth } from "./cloud";
 
 interface BackupAuth {
   user: User | null;
-  /** Until the stored sign-in is restored. */
+  /** True until the stored sign-in is restored. */
   initializing: boolean;
 }
 
+/** The signed-in user, updated when they sign in or out. */
 export function useBackupAuth(): BackupAuth {
   const [state, setState] = useState<BackupAuth>({ user: auth.currentUser, initializing: true });
   useEffect(() => onAuthStateChanged(auth, (user) => setState({ user, initializing: false })), []);

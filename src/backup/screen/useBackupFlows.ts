@@ -56,7 +56,7 @@ export async function runEnableFlow(): Promise<Outcome> {
   const wasOn = useAppStore.getState().cloudBackupEnabled;
   setBackup(false);
   try {
-    if (!auth.currentUser) await signInForBackup();
+    if (!auth.currentUser) await signInForBackup("google");
   } catch (error) {
     setBackup(wasOn);
     return failed(error, "cloudBackup.signInError");

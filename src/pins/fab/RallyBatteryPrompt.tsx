@@ -2,7 +2,7 @@ import { useIsFocused } from "expo-router/react-navigation";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useT } from "@/i18n";
 import { type BatteryRestriction, fixBatteryRestriction } from "@/platform/power";
-import { useBatteryOptimization } from "@/rally/hindrances/useHindrances";
+import { useBatteryOptimization } from "@/rally/core/restrictions";
 import { useAppStore } from "@/store/appStore";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 

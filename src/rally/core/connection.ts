@@ -1,21 +1,21 @@
 import { forceWebSockets, getDatabase, goOffline, goOnline, onValue, ref } from "firebase/database";
-import { auth } from "@/account/cloud";
+import { app } from "@/account/cloud";
 import { rlog } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { IS_CLOUD_SAMPLE } from "@/platform/buildSettings";
 
-// The local cloud offers no other transport.
+// The local cloud supports only WebSockets.
 if (IS_CLOUD_SAMPLE) forceWebSockets();
 
-/** The database's socket client: it reports changes at once, and keeps writes until it is connected. */
-export const db = getDatabase(auth.app);
+/** The database's socket client. Used for listeners and reads; writes go by REST. */
+export const db = getDatabase(app);
 
-/** True until the first report. */
+/** Assumed until the client's first report. */
 let isConnected = true;
 let isSuspended = false;
 let isWatched = false;
 
-/** Runs until the process ends. */
+/** Keeps `isRallyConnected` up to date for the life of the process. */
 export function startRallyConnectionWatch(): void {
   if (isWatched) return;
   isWatched = true;
@@ -29,46 +29,42 @@ export function startRallyConnectionWatch(): void {
 export const isRallyConnected = () => isConnected;
 export const isRallySocketSuspended = () => isSuspended;
 
-/** Whether to read by REST, since the socket delivers nothing now. */
+/** Whether to read by REST because the socket is down, or may be in the background. */
 export const preferRestTransport = () =>
   getAppState() !== "active" || isRallySocketSuspended() || !isRallyConnected();
 
 export const logTransport = (what: string, overRest: boolean) =>
   rlog(`[rally] ${what} via ${overRest ? "REST (socket down)" : "socket"}`);
 
-/*
- * In the background an open socket keeps the phone awake, and it may break without notice. It is
- * suspended there, and REST requests do the work.
- */
+let stopAppState = () => {};
 
-let stopWaiting = () => {};
-
+/** For the background, where an open socket drains the battery and may break unnoticed. */
 export function suspendRallyConnection(): void {
   if (isSuspended) return;
   isSuspended = true;
   goOffline(db);
   rlog("[rally] socket suspended — backgrounded, REST from here");
-  stopWaiting = onAppStateChange((state) => {
+  stopAppState = onAppStateChange((state) => {
     if (state === "active") resumeRallyConnection();
   });
 }
 
 export function resumeRallyConnection(): void {
   if (!isSuspended) return;
-  stopWaiting();
+  stopAppState();
   isSuspended = false;
   goOnline(db);
   rlog("[rally] socket resumed");
 }
 
-/** Timers may not have run in the background: suspends a socket that is still up there. */
+/** Suspends the socket in the background if the timer for it has not run there. */
 export function enforceBackgroundTransport(): void {
   if (getAppState() === "active" || isSuspended) return;
   rlog("[rally] backgrounded with the socket still up — suspending now");
   suspendRallyConnection();
 }
 
-/** Ends the client's pause between two attempts to connect. */
+/** Makes a disconnected client try again now instead of after its retry delay. */
 export function nudgeRallyConnection(): void {
   if (!isRallySocketSuspended() && !isRallyConnected()) goOnline(db);
 }

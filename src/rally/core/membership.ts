@@ -33,11 +33,11 @@ export async function writeMembership(rallyId: string): Promise<boolean> {
   return result.ok;
 }
 
-/** Joins a rally and leaves the one before. */
+/** Leaves the current rally and joins another. Returns whether the membership was written. */
 async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   const { activeRally } = useAppStore.getState();
   if (activeRally && activeRally.id !== rally.id) await leaveActiveRally();
-  // A removal that is still waiting from an earlier leave would delete the new record.
+  // Pending removals from an earlier leave would delete the new record.
   await endRemovals(ownRallyPaths(rally.id, uid));
   const user = rallyUser();
   if (!(await writeMembership(rally.id))) return false;
@@ -48,7 +48,7 @@ async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   }
   const { setActiveRally, setHasRallyEnded } = useAppStore.getState();
   setActiveRally(rally);
-  // The notice is about the rally before.
+  // Closes the notice that the previous rally has ended.
   setHasRallyEnded(false);
   return true;
 }
@@ -69,10 +69,10 @@ export async function createRally(
   return id;
 }
 
-type Joined = "joined" | "not-found" | "expired" | "no-auth" | "error";
+type JoinResult = "joined" | "not-found" | "expired" | "no-auth" | "error";
 
 /** Takes a normalized code, which becomes part of a database path. */
-export async function joinRally(code: string): Promise<Joined> {
+export async function joinRally(code: string): Promise<JoinResult> {
   const uid = rallyUid();
   if (uid === null) return "no-auth";
   const read = await restRead(`rallies/${code}/meta`);
@@ -84,7 +84,7 @@ export async function joinRally(code: string): Promise<Joined> {
   return (await enter({ id: code, role: "member", name, expiresAt }, uid)) ? "joined" : "error";
 }
 
-/** Updates the member record when the system's restriction of background work may have changed. */
+/** Writes to the member record whether the system restricts the app in the background. */
 export async function refreshMyBatteryFlag(rallyId: string): Promise<void> {
   const uid = rallyUid();
   if (uid === null) return;
@@ -92,7 +92,7 @@ export async function refreshMyBatteryFlag(rallyId: string): Promise<void> {
   await restPut(`rallies/${rallyId}/members/${uid}/batteryOptimized`, flag);
 }
 
-/** True only when the database confirms it, never because of a failed request. */
+/** Whether the user is no longer a member. False when the database can't be read. */
 export async function confirmRemovedFromRally(rallyId: string): Promise<boolean> {
   const uid = rallyUid();
   if (uid === null) return false;

@@ -4,7 +4,7 @@ import * as v from "valibot";
 
 const text = v.pipe(v.string(), v.nonEmpty());
 const time = v.pipe(v.number(), v.finite());
-const maybe = <Schema extends v.GenericSchema>(schema: Schema) =>
+const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.fallback(v.optional(schema), undefined);
 
 const metaSchema = v.object({
@@ -13,17 +13,17 @@ const metaSchema = v.object({
   createdAt: v.fallback(time, 0),
   expiresAt: time,
 });
-type RallyMeta = v.InferOutput<typeof metaSchema>;
+export type RallyMeta = v.InferOutput<typeof metaSchema>;
 
 const memberSchema = v.object({
   name: v.fallback(v.string(), ""),
-  photo: maybe(text),
+  photo: optional(text),
   icon: v.fallback(text, "user"),
   joinedAt: v.fallback(time, 0),
-  batteryOptimized: maybe(v.literal(true)),
-  appVersion: maybe(text),
-  platform: maybe(text),
-  osVersion: maybe(text),
+  batteryOptimized: optional(v.literal(true)),
+  appVersion: optional(text),
+  platform: optional(text),
+  osVersion: optional(text),
 });
 export type RallyMember = v.InferOutput<typeof memberSchema>;
 
@@ -31,11 +31,11 @@ const positionSchema = v.object({
   lat: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
   lng: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
   accuracy: v.fallback(v.nullable(v.pipe(v.number(), v.minValue(0))), null),
-  updatedAt: maybe(time),
-  fixedAt: maybe(time),
-  boostedUntil: maybe(time),
-  battery: maybe(v.pipe(v.number(), v.minValue(0), v.maxValue(100))),
-  charging: maybe(v.boolean()),
+  updatedAt: optional(time),
+  fixedAt: optional(time),
+  boostedUntil: optional(time),
+  battery: optional(v.pipe(v.number(), v.minValue(0), v.maxValue(100))),
+  charging: optional(v.boolean()),
 });
 export type RallyPosition = v.InferOutput<typeof positionSchema>;
 
@@ -75,8 +75,8 @@ export function readRally(value: unknown): RallySnapshot {
 }
 
 /**
- * The time of a position's fix, else of its writing. The earlier of both: with a fast clock a phone's
- * position would look fresh long after the last one came.
+ * Time of the fix, else of its writing. The earlier of the two, since the fix has the time of the phone,
+ * whose clock may be fast.
  */
 export function positionTime(position: RallyPosition | undefined): number | null {
   const { fixedAt, updatedAt } = position ?? {};
@@ -95,24 +95,27 @@ export function answersFocusLive(member: RallyMember | null | undefined): boolea
   return place < 0 || (parts[place] ?? 0) > ANSWERS_LIVE_SINCE[place]!;
 }
 
-/** The app asks for ten minutes at a time: later ends are wrong. */
-const MOST_FOCUS_MS = 3_600_000;
+/** Requests for faster updates from one member: their expiry in ms since the epoch, by requester. */
+export type RallyFocus = Readonly<Record<string, number>>;
 
-/** The members who ask for faster updates. */
+/** Later expiries are ignored as wrong: the app asks for ten minutes at a time. */
+const MAX_FOCUS_MS = 3_600_000;
+
 export interface ParsedFocus {
-  /** The end of the last request; 0 without any. */
+  /** The latest expiry; 0 without a request. */
   latest: number;
+  /** Members whose request has not expired. */
   requesters: string[];
 }
 
-/** Reads the requests that others have written for one member; ended ones don't count. */
-export function parseFocus(record: unknown, now = Date.now()): ParsedFocus {
-  const live = Object.entries(record ?? {}).filter(
-    (entry): entry is [string, number] =>
-      typeof entry[1] === "number" && entry[1] > now && entry[1] <= now + MOST_FOCUS_MS,
+export function parseFocus(focus: RallyFocus | null | undefined): ParsedFocus {
+  const now = Date.now();
+  // Other phones write the map, so a value may be anything.
+  const requests = Object.entries(focus ?? {}).filter(
+    ([, expiry]) => typeof expiry === "number" && expiry <= now + MAX_FOCUS_MS,
   );
   return {
-    latest: Math.max(0, ...live.map(([, until]) => until)),
-    requesters: live.map(([uid]) => uid),
+    latest: Math.max(0, ...requests.map(([, expiry]) => expiry)),
+    requesters: requests.filter(([, expiry]) => expiry > now).map(([uid]) => uid),
   };
 }

@@ -6,22 +6,22 @@ import { useAppStore } from "@/store/appStore";
 import { db, logTransport, preferRestTransport } from "./connection";
 import { type RallyMembers, type RallySnapshot, readMembers, readRally } from "./records";
 
-const POLL_MS = 60_000;
+const POLL_INTERVAL_MS = 60_000;
 
-interface RosterWatch {
+interface RosterSubscription {
   rallyId: string;
   onMembers: (members: RallyMembers) => void;
 }
-const watches = new Set<RosterWatch>();
+const subscriptions = new Set<RosterSubscription>();
 
-/** Reports the members now and at every change; `onCancel` when the database refuses. */
+/** Reports the members now and at every change, and `onCancel` when the database ends the listener. */
 export function subscribeToRallyMembers(
   rallyId: string,
   onMembers: (members: RallyMembers) => void,
   onCancel?: () => void,
 ): () => void {
-  const watch = { rallyId, onMembers };
-  watches.add(watch);
+  const subscription = { rallyId, onMembers };
+  subscriptions.add(subscription);
   const stop = onValue(
     ref(db, `rallies/${rallyId}/members`),
     (snapshot) => onMembers(readMembers(snapshot.val())),
@@ -31,25 +31,25 @@ export function subscribeToRallyMembers(
     },
   );
   return () => {
-    watches.delete(watch);
+    subscriptions.delete(subscription);
     stop();
   };
 }
 
 let polledAt = 0;
 
-/** Stands in for the member listeners while the socket is suspended. */
+/** Replaces the member listeners while the socket is suspended. */
 export async function pollRallyMembers(): Promise<void> {
   const rallyId = useAppStore.getState().activeRally?.id;
-  const asking = [...watches].filter((watch) => watch.rallyId === rallyId);
-  if (asking.length === 0 || !preferRestTransport()) return;
-  if (msSince(polledAt) < POLL_MS) return;
+  const open = [...subscriptions].filter((one) => one.rallyId === rallyId);
+  if (open.length === 0 || !preferRestTransport()) return;
+  if (msSince(polledAt) < POLL_INTERVAL_MS) return;
   polledAt = Date.now();
   logTransport("members", true);
   const value = await restGet(`rallies/${rallyId}/members`);
   if (value === null) return;
   const members = readMembers(value);
-  for (const watch of asking) if (watches.has(watch)) watch.onMembers(members);
+  for (const one of open) if (subscriptions.has(one)) one.onMembers(members);
 }
 
 /** Reports the whole rally now and at every change. */

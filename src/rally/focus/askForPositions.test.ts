@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
-import { askForPositions, type FocusRequest } from "./askForPositions";
+import { askForPositions, type RallyFocusRequestState } from "./askForPositions";
 import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
 
 vi.mock("./focusRequests", () => ({
@@ -16,20 +16,20 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 function ask(uid = "bob") {
-  let request: FocusRequest | null = null;
-  const stop = askForPositions("ABCD2345", uid, (told) => (request = told));
-  return { stop, request: () => request };
+  let state: RallyFocusRequestState | null = null;
+  const stop = askForPositions("ABCD2345", uid, (next) => (state = next));
+  return { stop, state: () => state };
 }
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-test("a renewal keeps the time of the request, and stops while the app is in the background", async () => {
-  const { stop, request } = ask();
+test("renewals keep the time of the request, and pause while the app is in the background", async () => {
+  const { stop, state } = ask();
   await pass(0);
   const wake = { outcome: "sent", at: 1_000_000 };
-  expect(request()).toEqual({ wokenAt: 1_000_000, landedAt: 1_000_000, wake });
+  expect(state()).toEqual({ askedAt: 1_000_000, landedAt: 1_000_000, wake });
   await pass(45_000);
   expect(requestRallyFocus).toHaveBeenCalledTimes(2);
-  expect(request()).toMatchObject({ wokenAt: 1_000_000, landedAt: 1_000_000 });
+  expect(state()).toMatchObject({ askedAt: 1_000_000, landedAt: 1_000_000 });
 
   setAppState("background");
   await pass(90_000);
@@ -37,8 +37,8 @@ test("a renewal keeps the time of the request, and stops while the app is in the
   expect(requestRallyWake).toHaveBeenCalledTimes(1);
   setAppState("active");
   await pass(0);
-  expect(request()?.landedAt).toBe(1_135_000);
-  // "inactive" is a system dialog over the app: the other phone is still awake after it.
+  expect(state()?.landedAt).toBe(1_135_000);
+  // "inactive" is a system dialog over the app, after which no new wake push is needed.
   setAppState("inactive");
   setAppState("active");
   await pass(0);
@@ -47,23 +47,23 @@ test("a renewal keeps the time of the request, and stops while the app is in the
   stop();
 });
 
-test("without a wake push only the write to the database counts as a request", async () => {
+test("without a delivered wake push the member does not count as asked", async () => {
   vi.mocked(requestRallyWake).mockResolvedValueOnce({ pushed: false, outcome: "no device" });
-  const { stop, request } = ask();
+  const { stop, state } = ask();
   await pass(0);
-  expect(request()).toMatchObject({ wokenAt: null, landedAt: 1_000_000 });
+  expect(state()).toMatchObject({ askedAt: null, landedAt: 1_000_000 });
   stop();
 });
 
-test("the request stays from one screen to the next, and is withdrawn 3 s after the last", async () => {
+test("the request is withdrawn 3 s after the last screen about the member has closed", async () => {
   const sheet = ask("cleo");
   await pass(500);
   sheet.stop();
   await pass(2000);
-  const guidance = ask("cleo");
+  const navigation = ask("cleo");
   await pass(10_000);
   expect(clearRallyFocus).not.toHaveBeenCalled();
-  guidance.stop();
+  navigation.stop();
   await pass(2999);
   expect(clearRallyFocus).not.toHaveBeenCalled();
   await pass(1);

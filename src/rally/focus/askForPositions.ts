@@ -2,20 +2,21 @@ import { getAppState, onAppStateChange } from "@/platform/appState";
 import { RALLY_FOCUS_REFRESH_MS } from "@/rules/rally";
 import { clearRallyFocus, requestRallyFocus, requestRallyWake } from "./focusRequests";
 
-/** State of the requests for faster updates. All times are those of sending. */
-export interface FocusRequest {
-  /** Of the latest one whose wake push was delivered. */
-  wokenAt: number | null;
-  /** Of the latest one that was written to the database. */
+/** State of a request for faster updates. All times are those of sending. */
+export interface RallyFocusRequestState {
+  /** When the member was asked: the latest request whose wake push was delivered. */
+  askedAt: number | null;
+  /** The latest request that was written to the database. */
   landedAt: number | null;
+  /** The latest wake push. */
   wake: { outcome: string; at: number } | null;
 }
 
-/** The request stays while the user goes from one screen about somebody to the next. */
-const WITHDRAW_AFTER_MS = 3000;
+/** Keeps the request while the user goes from the member sheet to the navigation. */
+const WITHDRAW_DELAY_MS = 3000;
 
-/** How many screens ask, by rally and member. */
-const asking = new Map<string, number>();
+/** Number of screens that ask, by rally and member. */
+const screens = new Map<string, number>();
 
 /**
  * Asks a member's phone for faster updates until the returned function is called. A wake push goes with
@@ -24,60 +25,60 @@ const asking = new Map<string, number>();
 export function askForPositions(
   rallyId: string,
   uid: string,
-  tell: (request: FocusRequest) => void,
+  onChange: (state: RallyFocusRequestState) => void,
 ): () => void {
   const key = `${rallyId}/${uid}`;
-  asking.set(key, (asking.get(key) ?? 0) + 1);
-  let request: FocusRequest = { wokenAt: null, landedAt: null, wake: null };
-  let isOver = false;
-  let wasAway = false;
+  screens.set(key, (screens.get(key) ?? 0) + 1);
+  let state: RallyFocusRequestState = { askedAt: null, landedAt: null, wake: null };
+  let isStopped = false;
+  let wasInBackground = false;
   let writing: Promise<unknown> = Promise.resolve();
 
-  function note(change: Partial<FocusRequest>): void {
-    if (isOver) return;
-    request = { ...request, ...change };
-    tell(request);
+  function update(change: Partial<RallyFocusRequestState>): void {
+    if (isStopped) return;
+    state = { ...state, ...change };
+    onChange(state);
   }
 
-  async function send(isWaking: boolean): Promise<void> {
-    if (isOver || getAppState() !== "active") return;
+  async function send(withWake: boolean): Promise<void> {
+    if (isStopped || getAppState() !== "active") return;
     const at = Date.now();
-    if (isWaking) note({ wake: { outcome: "pending", at } });
+    if (withWake) update({ wake: { outcome: "pending", at } });
     const landing = requestRallyFocus(rallyId, uid);
     writing = landing;
     const hasLanded = await landing;
-    // A renewal keeps the time of the request, else a silent phone would never be reported.
-    if (isOver || !isWaking) return;
-    if (!hasLanded) return note({ wake: { outcome: "focus write failed", at } });
-    note({ landedAt: Math.max(at, request.landedAt ?? 0) });
+    // A renewal doesn't change the times, or a phone that doesn't respond would never time out.
+    if (isStopped || !withWake) return;
+    if (!hasLanded) return update({ wake: { outcome: "focus write failed", at } });
+    update({ landedAt: Math.max(at, state.landedAt ?? 0) });
     const { pushed, outcome } = await requestRallyWake(rallyId, uid);
-    note({
+    update({
       wake: { outcome, at },
-      ...(pushed && { wokenAt: Math.max(at, request.wokenAt ?? 0) }),
+      ...(pushed && { askedAt: Math.max(at, state.askedAt ?? 0) }),
     });
   }
 
   void send(true);
   const renewal = setInterval(() => void send(false), RALLY_FOCUS_REFRESH_MS);
-  const stopListening = onAppStateChange((state) => {
-    if (state === "background") wasAway = true;
-    if (state !== "active") return;
-    void send(wasAway);
-    wasAway = false;
+  const stopListening = onAppStateChange((appState) => {
+    if (appState === "background") wasInBackground = true;
+    if (appState !== "active") return;
+    void send(wasInBackground);
+    wasInBackground = false;
   });
 
   async function withdraw(): Promise<void> {
-    // A write that is still under way would land after the withdrawal.
+    // Otherwise a pending write could arrive after the withdrawal.
     await writing;
-    const others = asking.get(key)! - 1;
-    if (others > 0) return void asking.set(key, others);
-    asking.delete(key);
+    const others = screens.get(key)! - 1;
+    if (others > 0) return void screens.set(key, others);
+    screens.delete(key);
     await clearRallyFocus(rallyId, uid);
   }
   return () => {
-    isOver = true;
+    isStopped = true;
     clearInterval(renewal);
     stopListening();
-    setTimeout(() => void withdraw(), WITHDRAW_AFTER_MS);
+    setTimeout(() => void withdraw(), WITHDRAW_DELAY_MS);
   };
 }

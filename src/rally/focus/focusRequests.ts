@@ -7,7 +7,7 @@ import { rlog, rwarn } from "@/location/log";
 import { WAKE_API_URL } from "@/platform/buildSettings";
 import { RALLY_FOCUS_TTL_MS } from "@/rules/rally";
 
-/** The wake service's statuses when a push has gone out, or one a moment ago was enough. */
+/** Statuses of the wake service for a push that was sent, or left out because of a recent one. */
 const DELIVERED = ["sent", "deduped"];
 const replySchema = v.pipe(
   v.string(),
@@ -22,9 +22,9 @@ const short = (uid: string) => uid.slice(0, 4);
 const pathOf = (rallyId: string, target: string, own: string) =>
   `rallies/${rallyId}/focus/${target}/${own}`;
 
-/** Asks a member's phone for faster updates, for ten minutes. Returns whether that was written. */
+/** Writes a request for faster updates, which lasts ten minutes. Returns whether that succeeded. */
 export async function requestRallyFocus(rallyId: string, target: string): Promise<boolean> {
-  // A screen that was opened by its address may get here before the sign-in is restored.
+  // At the start of the app the sign-in may not be restored yet.
   await auth.authStateReady();
   const own = rallyUid();
   if (own === null) rwarn("[rally] focus request skipped — not signed in");
@@ -36,7 +36,7 @@ export async function requestRallyFocus(rallyId: string, target: string): Promis
   return result.ok;
 }
 
-/** Withdraws the request. Without a network it expires by itself. */
+/** Withdraws the request. If that fails, it expires by itself. */
 export async function clearRallyFocus(rallyId: string, target: string): Promise<void> {
   const own = rallyUid();
   if (own === null) return;
@@ -44,13 +44,13 @@ export async function clearRallyFocus(rallyId: string, target: string): Promise<
   await restPut(pathOf(rallyId, target, own), null);
 }
 
-interface RallyWakeResult {
-  /** Whether a push was sent. */
+export interface RallyWakeResult {
+  /** Whether the push was delivered. */
   pushed: boolean;
   outcome: string;
 }
 
-/** Asks the wake service for a push to a phone that may be asleep in a pocket. Never fails. */
+/** Asks the wake service to wake a member's phone by a push. Never rejects. */
 export async function requestRallyWake(
   rallyId: string,
   targetUid: string,

@@ -1,35 +1,32 @@
 import { useEffect, useState } from "react";
 import { startAfter } from "@/lib/startAfter";
 import { untilLoaded } from "@/platform/untilLoaded";
-import type { FocusRequest } from "./askForPositions";
+import type { RallyFocusRequestState } from "./askForPositions";
 
-interface RallyFocusRequestState {
-  /** The time from which the member counts as asked; null while their phone may not know of it. */
-  askedAt: number | null;
-  landedAt: number | null;
-  wake: FocusRequest["wake"];
-}
+const NOT_ASKED: RallyFocusRequestState = { askedAt: null, landedAt: null, wake: null };
 
-/** Loaded with the first use, since it needs the cloud's client. */
+/** Loaded on first use, since it needs the cloud client. */
 const loadAsking = () => untilLoaded("the rally", () => import("./askForPositions"));
 
-/** Asks a member's phone for faster updates while a screen shows them; does nothing without both ids. */
+/**
+ * Asks a member's phone for faster updates while the component is mounted and both ids are given. A phone
+ * that answers live counts as asked as soon as the request is written.
+ */
 export function useRallyFocusRequest(
   rallyId: string | null,
   targetUid: string | null,
   targetAnswersLive = false,
 ): RallyFocusRequestState {
-  const [request, setRequest] = useState<FocusRequest | null>(null);
+  const [state, setState] = useState(NOT_ASKED);
   useEffect(() => {
     if (rallyId === null || targetUid === null) return;
     const stop = startAfter(loadAsking(), ({ askForPositions }) =>
-      askForPositions(rallyId, targetUid, setRequest),
+      askForPositions(rallyId, targetUid, setState),
     );
     return () => {
       stop();
-      setRequest(null);
+      setState(NOT_ASKED);
     };
   }, [rallyId, targetUid]);
-  const { wokenAt = null, landedAt = null, wake = null } = request ?? {};
-  return { askedAt: targetAnswersLive ? landedAt : wokenAt, landedAt, wake };
+  return targetAnswersLive ? { ...state, askedAt: state.landedAt } : state;
 }

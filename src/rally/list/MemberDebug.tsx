@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { getTimeLocale } from "@/i18n";
 import type { RallyMember, RallyPosition } from "@/rally/core/records";
-import type { FocusRequest } from "@/rally/focus/askForPositions";
+import type { RallyFocusRequestState } from "@/rally/focus/askForPositions";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
@@ -10,7 +10,7 @@ interface Props {
   uid: string;
   member: RallyMember;
   position: RallyPosition | undefined;
-  wake: FocusRequest["wake"];
+  wake: RallyFocusRequestState["wake"];
 }
 
 const debugClock = (at: number) =>

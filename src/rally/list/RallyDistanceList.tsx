@@ -27,8 +27,8 @@ interface RallyState {
 
 /** Null until the first snapshot arrives. */
 const useRally = () =>
-  useFollowedRally<RallyState | null>(true, null, (client, rallyId, ownUid, see) =>
-    client.subscribeToRally(rallyId, (rally) => see({ rally, ownUid })),
+  useFollowedRally<RallyState | null>(true, null, (client, rallyId, ownUid, report) =>
+    client.subscribeToRally(rallyId, (rally) => report({ rally, ownUid })),
   );
 
 export interface RallyDistanceListProps {

@@ -5,14 +5,14 @@ import { useAppStore } from "@/store/appStore";
 
 type Client = typeof import("@/rally/core/watch");
 
-/** Starts anew whenever another user signs in. */
-function followRally(start: (client: Client, user: User) => () => void): () => void {
+/** Loads the cloud client and calls `start` for the signed-in user, and again if the user changes. */
+function followUser(start: (client: Client, user: User) => () => void): () => void {
   let stop = () => {};
-  let isOver = false;
+  let isStopped = false;
   void untilLoaded("the rally", () =>
     Promise.all([import("@/rally/core/watch"), import("@/account/cloud")]),
   ).then(([client, { auth }]) => {
-    if (isOver) return;
+    if (isStopped) return;
     let stopRally = () => {};
     const stopAuth = auth.onAuthStateChanged((user) => {
       stopRally();
@@ -24,39 +24,44 @@ function followRally(start: (client: Client, user: User) => () => void): () => v
     };
   });
   return () => {
-    isOver = true;
+    isStopped = true;
     stop();
   };
 }
 
 /**
- * The latest value that `watch` has reported about the active rally, `none` before and without one. The
- * cloud's client loads only while there is a rally.
+ * The latest value that `watch` has reported about the active rally; `initial` before the first one and
+ * without a rally. The cloud client loads only during a rally.
  */
-export function useFollowedRally<Seen>(
+export function useFollowedRally<Value>(
   isEnabled: boolean,
-  none: Seen,
-  watch: (client: Client, rallyId: string, uid: string, see: (seen: Seen) => void) => () => void,
-): Seen {
+  initial: Value,
+  watch: (
+    client: Client,
+    rallyId: string,
+    uid: string,
+    report: (value: Value) => void,
+  ) => () => void,
+): Value {
   const rallyId = useAppStore((state) => state.activeRally?.id);
-  const followed = isEnabled ? rallyId : undefined;
-  const [seen, setSeen] = useState(none);
+  const followedId = isEnabled ? rallyId : undefined;
+  const [value, setValue] = useState(initial);
   const start = useEffectEvent((client: Client, user: User, id: string) =>
-    watch(client, id, user.uid, setSeen),
+    watch(client, id, user.uid, setValue),
   );
   useEffect(() => {
-    if (followed === undefined) return;
-    const stop = followRally((client, user) => start(client, user, followed));
+    if (followedId === undefined) return;
+    const stop = followUser((client, user) => start(client, user, followedId));
     return () => {
       stop();
-      setSeen(none);
+      setValue(initial);
     };
-  }, [followed, none]);
-  return seen;
+  }, [followedId, initial]);
+  return value;
 }
 
 /** The number of members of the active rally, the user included; 0 without one. */
 export const useRallyMemberCount = (): number =>
-  useFollowedRally(true, 0, (client, rallyId, _uid, see) =>
-    client.subscribeToRallyMembers(rallyId, (members) => see(Object.keys(members).length)),
+  useFollowedRally(true, 0, (client, rallyId, _uid, report) =>
+    client.subscribeToRallyMembers(rallyId, (members) => report(Object.keys(members).length)),
   );

@@ -9,7 +9,7 @@ export interface RallyDialMember {
   icon: string;
   latitude: number;
   longitude: number;
-  /** Metres. */
+  /** In metres. */
   accuracy: number | null;
   /** The time of the position. */
   at: number | null;
@@ -31,24 +31,25 @@ function othersWithPosition(
 }
 
 /**
- * The other members with a position; null until the first snapshot. The list stays the same object until
- * something changes that is drawn.
+ * The other members with a position; null until the first snapshot. The list keeps its identity until one
+ * of its fields changes.
  */
 export const useRallyOthers = (isEnabled: boolean) =>
   useFollowedRally<readonly RallyDialMember[] | null>(
     isEnabled,
     null,
-    (client, rallyId, uid, see) => {
-      let drawn = "";
+    (client, rallyId, uid, report) => {
+      let lastSignature = "";
       return client.subscribeToRally(rallyId, (rally) => {
         const others = othersWithPosition(rally, uid);
         const signature = JSON.stringify(others);
-        if (signature === drawn) return;
-        drawn = signature;
-        see(others);
+        if (signature === lastSignature) return;
+        lastSignature = signature;
+        report(others);
       });
     },
   );
 
+/** The other members with a position; none until they are known. */
 export const useRallyDialMembers = ({ enabled }: { enabled: boolean }) =>
   useRallyOthers(enabled) ?? NOBODY;

@@ -7,20 +7,20 @@ import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { rallyConsumer } from "./consumer";
 
-/** Half the boost interval: a fix that comes too early is followed by another in time. */
+/** Half the boost interval, so that a fix is there whenever the next publish is due. */
 const INTERVAL_MS = RALLY_UPDATE_PROFILES.boost.intervalMs / 2;
 
-async function share(fix: LocationFix): Promise<void> {
+async function publish(fix: LocationFix): Promise<void> {
   try {
     await rallyConsumer.handle([fix]);
   } catch (error) {
-    rwarn("[rally] a position between those of the service is lost:", error);
+    rwarn("[rally] boost fix not published:", error);
   }
 }
 
 /**
- * Takes fixes at the boost interval during a boost. The location service keeps its normal interval, since
- * the system doesn't let the app change it from the background.
+ * Watches the position during a boost. The location service keeps its normal interval, because Android
+ * doesn't let an app change it from the background.
  */
 export function watchWhileBoosted(): () => void {
   let stopWatch = () => {};
@@ -32,7 +32,7 @@ export function watchWhileBoosted(): () => void {
     if (!activeRally || rallyUpdateMode !== "boost" || isGpsKilled()) return;
     stopWatch = watchPosition(
       { accuracy: LocationAccuracy.high, distanceIntervalM: 0, timeIntervalMs: INTERVAL_MS },
-      { onFix: (fix) => void share(fix) },
+      { onFix: (fix) => void publish(fix) },
     );
   }
 
@@ -42,7 +42,7 @@ export function watchWhileBoosted(): () => void {
     watch,
     { equalityFn: shallow },
   );
-  // The system ends every watch when the app goes to the background; one that starts there goes on.
+  // Android ends a watch when the app goes to the background, but not one that was started there.
   const stopAppState = onAppStateChange(watch);
   return () => {
     cancelStart();

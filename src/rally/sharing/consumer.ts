@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 
 export const RALLY_CONSUMER = "rally";
 
-/** Passes fixes on to the rally; its code loads only during one, since it needs the cloud's client. */
+/** Hands the location service's fixes to the rally. The code for it loads only during a rally. */
 export const rallyConsumer: LocationConsumer = {
   name: RALLY_CONSUMER,
   isIdle: () => useAppStore.getState().activeRally === null,

@@ -13,34 +13,36 @@ import { noteRallyDelivery } from "./outage";
 import { getLastPublished, publishRallyPosition } from "./publish";
 import { updateStationary } from "./stationary";
 
-/** Fixes may arrive a little early. */
+/** Share of the interval after which a publish is due, because fixes may arrive a little early. */
 const DUE_FACTOR = 0.8;
 
-interface Batch {
+interface PublishInput {
   profile: RallyUpdateProfile;
-  /** Since the last publish. */
+  /** Time since the last publish. */
   elapsedMs: number;
-  /** The position published then. */
+  /** Position of the last publish. */
   from: LatLng | null;
-  at: LatLng;
+  /** Position of the new fix. */
+  to: LatLng;
   accuracyM: number | null | undefined;
 }
 
-/** How long until the next publish is due; 0 when it is, or when the phone has moved far enough. */
-export function waitMs({ profile, elapsedMs, from, at, accuracyM }: Batch): number {
+/** Time until the next publish. 0 if it is due, or if the phone has moved far enough. */
+export function waitMs({ profile, elapsedMs, from, to, accuracyM }: PublishInput): number {
   const leftMs = profile.intervalMs * DUE_FACTOR - elapsedMs;
   if (leftMs <= 0) return 0;
-  const farM = Math.max(profile.distanceM, 2 * (accuracyM ?? 0));
-  const hasMoved = profile.distanceM > 0 && from !== null && distanceBetween(from, at) >= farM;
+  const minMoveM = Math.max(profile.distanceM, 2 * (accuracyM ?? 0));
+  const hasMoved = profile.distanceM > 0 && from !== null && distanceBetween(from, to) >= minMoveM;
   return hasMoved ? 0 : leftMs;
 }
 
-const THROTTLE_LINES_EVERY_MS = 15_000;
+const THROTTLE_LOG_INTERVAL_MS = 15_000;
 
+/** Number of fixes since the last publish. */
 let throttled = 0;
-let throttleLineAt = 0;
+let throttleLoggedAt = 0;
 
-/** Publishes the newest fix when it is due. Each batch also triggers the polls of the background. */
+/** Publishes the newest fix if that is due. Each batch of fixes also triggers the background polls. */
 export async function handleRallyLocations(fixes: readonly LocationFix[]): Promise<void> {
   const newest = fixes.at(-1);
   if (!newest) return;
@@ -60,13 +62,13 @@ export async function handleRallyLocations(fixes: readonly LocationFix[]): Promi
     profile: resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs),
     elapsedMs: msSince(last?.at ?? 0),
     from: last,
-    at: coords,
+    to: coords,
     accuracyM: coords.accuracy,
   });
   if (leftMs > 0) {
     throttled += fixes.length;
-    if (msSince(throttleLineAt) < THROTTLE_LINES_EVERY_MS) return;
-    throttleLineAt = Date.now();
+    if (msSince(throttleLoggedAt) < THROTTLE_LOG_INTERVAL_MS) return;
+    throttleLoggedAt = Date.now();
     const left = Math.round(leftMs / 1000);
     return rlog(
       `[rally] bg task alive — throttled ${throttled} fix(es), next publish in ${left} s`,
@@ -77,5 +79,5 @@ export async function handleRallyLocations(fixes: readonly LocationFix[]): Promi
     `[rally] bg task fix ${latitude} ${longitude} acc ${accuracy} batch ${fixes.length} dropped ${throttled}`,
   );
   throttled = 0;
-  await publishRallyPosition(coords, timestamp, "task");
+  await publishRallyPosition(coords, timestamp);
 }

@@ -11,16 +11,16 @@ import type { RallyPublishLogEntry } from "./publishLog";
 
 type PublishSource = RallyPublishLogEntry["source"];
 
-const radiusOf = ({ coords }: LocationFix) => Math.round(coords.accuracy ?? 0);
+const accuracyOf = ({ coords }: LocationFix) => Math.round(coords.accuracy ?? 0);
 
-async function share(fix: LocationFix, source: PublishSource): Promise<string> {
+async function publish(fix: LocationFix, source: PublishSource): Promise<string> {
   const isSent = await publishRallyPosition(fix.coords, fix.timestamp, source);
   return isSent ? "published" : "held back";
 }
 
 /**
- * Publishes the last known fix if it is new, then a current one, and another with `fallbackAccuracy` if
- * that was coarse. Returns the outcome for the log.
+ * Publishes the last known fix if the others don't have it yet, then a current one. If that is coarse,
+ * tries once more with `fallbackAccuracy`. Returns the outcome for the log.
  */
 export async function publishImmediateFix(
   source: PublishSource,
@@ -33,14 +33,14 @@ export async function publishImmediateFix(
   }
   try {
     const known = await getLastKnownPosition();
-    if (known && known.timestamp > getNewestPublishedFixAt()) await share(known, source);
+    if (known && known.timestamp > getNewestPublishedFixAt()) await publish(known, source);
     const fresh = await getCurrentPosition(accuracy);
-    const outcome = `fresh fix ${await share(fresh, source)} · ±${radiusOf(fresh)}m`;
+    const outcome = `fresh fix ${await publish(fresh, source)} · ±${accuracyOf(fresh)}m`;
     rlog(`[rally] ${source}: ${outcome}`);
     if (fallbackAccuracy === undefined || !isCoarse(fresh.coords.accuracy)) return outcome;
     const finer = await getCurrentPosition(fallbackAccuracy);
-    const then = await share(finer, source);
-    return `coarse ±${radiusOf(fresh)}m, then fallback fix ${then} · ±${radiusOf(finer)}m`;
+    const second = await publish(finer, source);
+    return `coarse ±${accuracyOf(fresh)}m, then fallback fix ${second} · ±${accuracyOf(finer)}m`;
   } catch (error) {
     rwarn(`[rally] ${source} fix failed:`, (error as Error).message);
     return `failed: ${(error as Error).message}`;

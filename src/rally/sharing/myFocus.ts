@@ -5,20 +5,24 @@ import { msSince } from "@/lib/msSince";
 import { rlog, rwarn } from "@/location/log";
 import { LocationAccuracy } from "@/platform/location";
 import { db, logTransport, preferRestTransport } from "@/rally/core/connection";
-import { type ParsedFocus, parseFocus } from "@/rally/core/records";
+import { type ParsedFocus, parseFocus, type RallyFocus } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import { publishImmediateFix } from "./immediateFix";
 
-/* Focus requests for this phone: while one is live, the position is published at the boost cadence. */
+/* Focus requests for this phone. Until the latest expires, it publishes at the boost interval. */
 
-const POLL_MS = 15_000;
-/** The timer fires this much after the last request's end, so that none counts as live then. */
+const POLL_INTERVAL_MS = 15_000;
+/** Delay of the expiry timer, so that the request has expired by then. */
 const EXPIRY_SLACK_MS = 250;
 
 const focusPath = (rallyId: string, uid: string) => `rallies/${rallyId}/focus/${uid}`;
 
+interface MyFocus extends ParsedFocus {
+  rallyId: string;
+}
+
 /** Null without a rally or a user, or when the read failed. */
-export async function readMyFocus(): Promise<ParsedFocus | null> {
+export async function readMyFocus(): Promise<MyFocus | null> {
   const rallyId = useAppStore.getState().activeRally?.id;
   const uid = rallyUid();
   if (rallyId === undefined || uid === null) return null;
@@ -27,17 +31,17 @@ export async function readMyFocus(): Promise<ParsedFocus | null> {
   logTransport("focus", overRest);
   if (overRest) {
     const read = await restRead(path);
-    return read.ok ? parseFocus(read.value) : null;
+    return read.ok ? { rallyId, ...parseFocus(read.value as RallyFocus | null) } : null;
   }
   return get(ref(db, path)).then(
-    (snapshot) => parseFocus(snapshot.val()),
+    (snapshot) => ({ rallyId, ...parseFocus(snapshot.val()) }),
     () => null,
   );
 }
 
 let boostEnd: ReturnType<typeof setTimeout> | undefined;
 
-/** Begins, prolongs or ends the boost. Returns whether there is one now. */
+/** Starts, extends or ends the boost. Returns whether the user is boosted afterwards. */
 export function applyMyFocus(
   rallyId: string,
   latest: number,
@@ -82,14 +86,14 @@ export const startMyFocusWatch = (rallyId: string, uid: string): (() => void) =>
 
 let polledAt = 0;
 
-/** Stands in for the listener while the socket is suspended. */
+/** Replaces the listener while the socket is suspended. */
 export async function pollMyFocus(): Promise<void> {
   const { activeRally, rallyBoostUntil } = useAppStore.getState();
   if (!activeRally || rallyUid() === null) return;
-  if (rallyBoostUntil > Date.now() || msSince(polledAt) < POLL_MS) return;
+  if (rallyBoostUntil > Date.now() || msSince(polledAt) < POLL_INTERVAL_MS) return;
   polledAt = Date.now();
   const focus = await readMyFocus();
-  if (focus) applyMyFocus(activeRally.id, focus.latest, focus.requesters, "poll");
+  if (focus) applyMyFocus(focus.rallyId, focus.latest, focus.requesters, "poll");
   else if (useAppStore.getState().rallyUpdateMode === "boost") {
     applyMyFocus(activeRally.id, 0, [], "poll");
   }

@@ -8,19 +8,19 @@ import { useAppStore } from "@/store/appStore";
 import type { RallySharingOutage } from "@/store/types";
 
 /*
- * The sharing watermark is the time at which a position last reached the others. It is stored, so that a
- * gap is noticed and reported to the user also when the system has killed the process.
+ * The sharing watermark: when a position was last published. It is stored, so that an outage is also
+ * reported after the system has killed the process.
  */
 const KEY = "pellmora.rally.sharingWatermark";
-const LEAST_OUTAGE_MS = 600_000;
+const MIN_OUTAGE_MS = 600_000;
 const OUTAGE_INTERVALS = 4;
-/** After a report of a successful publish, the publisher doesn't report the same gap again. */
-const REPORTED_MS = 60_000;
+/** Time after a self-healed report without another one, which would be about the same outage. */
+const REPORT_PAUSE_MS = 60_000;
 
 const watermarkSchema = v.object({
   rallyId: v.string(),
   at: v.number(),
-  /** Of the process that wrote it. */
+  /** Identifies the process that wrote it. */
   epoch: v.string(),
 });
 type RallySharingWatermark = v.InferOutput<typeof watermarkSchema>;
@@ -54,25 +54,24 @@ export function noteRallyDelivery(): void {
 /** When the rally last received fixes from the location service; 0 in a process without any. */
 export const getLastRallyTaskDeliveryAt = () => lastDeliveryAt;
 
-function outageThresholdMs(): number {
-  const { devRallyNormalIntervalMs } = useAppStore.getState();
-  const { intervalMs } = resolveRallyProfile("normal", devRallyNormalIntervalMs);
-  return Math.max(OUTAGE_INTERVALS * intervalMs, LEAST_OUTAGE_MS);
+function outageThresholdMs(baselineMs: number): number {
+  const { intervalMs } = resolveRallyProfile("normal", baselineMs);
+  return Math.max(OUTAGE_INTERVALS * intervalMs, MIN_OUTAGE_MS);
 }
 
-/** Null unless the watermark belongs to the rally and a gap since then is still to be reported. */
-function gapSince(saved: RallySharingWatermark | null, rallyId: string) {
-  const isGap = saved?.rallyId === rallyId && Date.now() - saved.at >= outageThresholdMs();
-  return isGap && msSince(selfHealedAt) > REPORTED_MS ? saved : null;
-}
+/** Whether there is an outage since the watermark that has not been reported. */
+const isOutage = ({ at }: RallySharingWatermark, baselineMs: number) =>
+  Date.now() - at >= outageThresholdMs(baselineMs) && msSince(selfHealedAt) > REPORT_PAUSE_MS;
 
-function report({ at }: RallySharingWatermark, cause: Cause, note = ""): void {
+function report({ at }: RallySharingWatermark, cause: Cause, note = ""): RallySharingOutage {
   const to = Date.now();
   const minutes = Math.round((to - at) / 60_000);
   const detail = `sharing gap ${minutes} min — ${cause}${note}`;
   logLocationEvent("outage", detail);
   rwarn(`[rally] SHARING OUTAGE — ${detail}, from ${atClock(at)} to ${atClock(to)}`);
-  useAppStore.getState().setRallySharingOutage({ from: at, to, cause });
+  const outage = { from: at, to, cause };
+  useAppStore.getState().setRallySharingOutage(outage);
+  return outage;
 }
 
 function causeOf({ at, epoch }: RallySharingWatermark, isRunning: boolean): Cause {
@@ -81,22 +80,32 @@ function causeOf({ at, epoch }: RallySharingWatermark, isRunning: boolean): Caus
   return lastDeliveryAt > at ? "writes-failing" : "no-fixes";
 }
 
-/** Checks for a gap that may still go on; `isRunning` tells of the location service. */
-export async function noteRallySharingOutage(rallyId: string, isRunning: boolean): Promise<void> {
+/**
+ * Reports an outage that may still go on, and returns it. `isRunning` tells whether the location service
+ * runs for the rally, `baselineMs` is the developers' normal interval.
+ */
+export async function noteRallySharingOutage(
+  rallyId: string,
+  isRunning: boolean,
+  baselineMs: number,
+): Promise<RallySharingOutage | null> {
   const saved = await loadWatermark();
-  if (saved?.rallyId !== rallyId) return saveWatermark(rallyId);
-  const gap = gapSince(saved, rallyId);
-  if (!gap) return;
+  if (saved?.rallyId !== rallyId) {
+    saveWatermark(rallyId);
+    return null;
+  }
+  if (!isOutage(saved, baselineMs)) return null;
   saveWatermark(rallyId);
-  report(gap, causeOf(gap, isRunning));
+  return report(saved, causeOf(saved, isRunning));
 }
 
-/** To be called after each position that has reached the others. */
+/** To be called after each successful publish. Reports an outage that has ended with it. */
 export async function markRallySharingHealthy(rallyId: string): Promise<void> {
-  const gap = gapSince(await loadWatermark(), rallyId);
+  const saved = await loadWatermark();
   saveWatermark(rallyId);
-  if (!gap) return;
+  const { devRallyNormalIntervalMs } = useAppStore.getState();
+  if (saved?.rallyId !== rallyId || !isOutage(saved, devRallyNormalIntervalMs)) return;
   selfHealedAt = Date.now();
-  const isOldProcess = gap.epoch !== DELIVERY_LOG_EPOCH;
-  report(gap, isOldProcess ? "process-killed" : "no-fixes", " (self-healed)");
+  const cause = saved.epoch === DELIVERY_LOG_EPOCH ? "no-fixes" : "process-killed";
+  report(saved, cause, " (self-healed)");
 }

@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.spyOn(Date, "now").mockImplementation(() => now);
 });
 
-/** Bob's phone with the app in the background, in Ann's rally. */
+/** Bob's phone with the app in the background; he is in Ann's rally. */
 async function start() {
   const phone = await startApp();
   phone.setAppState("background");
@@ -103,11 +103,11 @@ test("a removed member leaves with the next publish; a failing network changes n
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
-test("a slow request puts no older position over a newer one; nothing is sent after leaving", async () => {
+test("a slow request doesn't replace a newer position; nothing is sent after leaving", async () => {
   const { deliver, shared, loadRallyPublishLog, useAppStore } = await start();
   const { publishRallyPosition } = await import("./publish");
   const publish = (latitude: number, fixedAt = now) =>
-    publishRallyPosition({ latitude, longitude: 8 }, fixedAt, "task");
+    publishRallyPosition({ latitude, longitude: 8 }, fixedAt);
   const { fetch } = globalThis;
   const late = Promise.withResolvers<void>();
   vi.stubGlobal("fetch", async (address: string, options: RequestInit) => {
@@ -156,7 +156,7 @@ test.each([
       profile: resolveRallyProfile(mode),
       elapsedMs: elapsedS * 1000,
       from: FROM,
-      at: destinationPoint(FROM.latitude, FROM.longitude, 90, movedM),
+      to: destinationPoint(FROM.latitude, FROM.longitude, 90, movedM),
       accuracyM,
     });
     expect(waiting).toBe(waitS * 1000);

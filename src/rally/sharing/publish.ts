@@ -14,11 +14,11 @@ import {
 import { useAppStore } from "@/store/appStore";
 import { markRallySharingHealthy } from "./outage";
 import { publishLog, type RallyPublishLogEntry } from "./publishLog";
-import { checkMembership, leaveIfOver } from "./rallyEnd";
+import { checkMembership, leaveIfExpired } from "./rallyEnd";
 
-/** At most one line about a held fix in this time. */
-const REJECTION_LINES_MS = 60_000;
-/** Longer than a request and its token may take. */
+/** Minimum time between two log lines about held fixes. */
+const REJECTION_LOG_INTERVAL_MS = 60_000;
+/** Longer than the time limits of a request and its token. */
 const STALLED_MS = 65_000;
 
 interface Position extends LatLng {
@@ -34,23 +34,24 @@ interface Attempt {
 
 const activeRallyId = () => useAppStore.getState().activeRally?.id;
 
-/** The last attempt, whatever its outcome. */
+/** The last attempt to publish, whatever its outcome. */
 let last: (LatLng & { at: number; rallyId: string }) | null = null;
-/** Null while this process has published nothing to the active rally. */
+/** Null if this process has published nothing to the active rally. */
 export const getLastPublished = () => (last?.rallyId === activeRallyId() ? last : null);
 export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 
-/*
- * The accuracy gate: a coarse fix is held for a while, since a better one may follow.
- */
+let successAt = 0;
+/** When an attempt was last confirmed; 0 if none was. */
+export const getLastSuccessfulPublishAt = () => successAt;
 
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
-/** The first coarse fix of a process that has published nothing. */
+/** Time of the first coarse fix in this process. */
 let coarseSince = 0;
-let rejectionAt = 0;
+let rejectionLoggedAt = 0;
 
+/** The accuracy gate: a coarse fix is held back for a while, since a better one may follow. */
 function isHeld(accuracyM: number | null | undefined): boolean {
   if (!isCoarse(accuracyM)) return false;
   coarseSince ||= Date.now();
@@ -61,23 +62,23 @@ function isHeld(accuracyM: number | null | undefined): boolean {
     intervalMs * RALLY_ACCURACY_GATE_STALENESS_INTERVALS,
     RALLY_ACCURACY_GATE_MAX_STALENESS_MS,
   );
-  const radius = Math.round(accuracyM);
+  const accuracy = Math.round(accuracyM);
   if (waitedMs >= limitMs) {
     const waited = Math.round(waitedMs / 1000);
-    rwarn(`[rally] publishing a COARSE fix — ${radius} m, nothing better in ${waited} s`);
+    rwarn(`[rally] publishing a COARSE fix — ${accuracy} m, nothing better in ${waited} s`);
     return false;
   }
-  if (msSince(rejectionAt) >= REJECTION_LINES_MS) {
-    rejectionAt = Date.now();
+  if (msSince(rejectionLoggedAt) >= REJECTION_LOG_INTERVAL_MS) {
+    rejectionLoggedAt = Date.now();
     const left = Math.round((limitMs - waitedMs) / 1000);
     rwarn(
-      `[rally] fix rejected — accuracy ${radius} m (gate ${RALLY_ACCURACY_GATE_M} m); publishing anyway in ${left} s`,
+      `[rally] fix rejected — accuracy ${accuracy} m (gate ${RALLY_ACCURACY_GATE_M} m); publishing anyway in ${left} s`,
     );
   }
   return true;
 }
 
-/** Battery state sampled at the previous attempt, so that publishing never waits for it. */
+/** Battery state at the previous attempt, so that publishing never waits for it. */
 let battery: Pick<RallyPosition, "battery" | "charging"> = {};
 function refreshRallyBattery(): void {
   void readPower().then(({ level, charging }) => {
@@ -90,36 +91,32 @@ function refreshRallyBattery(): void {
 refreshRallyBattery();
 
 /*
- * Requests go out one at a time, and only the newest fix waits for its turn: a slow request can't put an
- * older position over a newer one.
+ * Requests are sent one at a time, and only the newest fix waits for its turn. So a slow request can't
+ * replace a newer position with an older one.
  */
 
 let inFlight: Attempt | null = null;
 let next: Attempt | null = null;
-let landed: Attempt | null = null;
+let confirmed: Attempt | null = null;
 let sending: Promise<void> = Promise.resolve();
 
-let hasFailed = false;
-/** Whether the others lack the latest position. */
-export const hasLastFailed = () => hasFailed;
-
-/** The time of the newest fix that the others have or are about to get; 0 without one. */
+/** Time of the newest fix that is published or about to be; 0 without one. */
 export function getNewestPublishedFixAt(): number {
-  const times = [landed, inFlight, next].flatMap((attempt) =>
+  const times = [confirmed, inFlight, next].flatMap((attempt) =>
     attempt?.rallyId === activeRallyId() ? [attempt!.entry.fixedAt ?? attempt!.entry.at] : [],
   );
-  // A time in the future comes from a clock that has been set back since.
+  // A time in the future means that the clock has been set back.
   return Math.max(0, ...times.filter((at) => at <= Date.now()));
 }
 
 function settle(attempt: Attempt, reason?: string): void {
   const { entry, rallyId } = attempt;
-  // It was given up before its reply came.
+  // Already reaped as stalled.
   if (entry.status !== "pending") return;
-  hasFailed = reason !== undefined;
   if (reason === undefined) {
     entry.status = "ok";
-    landed = attempt;
+    confirmed = attempt;
+    successAt = Date.now();
     void markRallySharingHealthy(rallyId);
     rlog("[rally] published", entry.lat, entry.lng);
   } else {
@@ -141,13 +138,13 @@ async function sendAll(): Promise<void> {
       const result = await restPut(`rallies/${rallyId}/positions/${uid}`, position);
       settle(attempt, result.ok ? undefined : result.reason);
     } else settle(attempt, "left");
-    // Reaped meanwhile: another run sends the rest.
+    // Reaped as stalled: another run sends the rest.
     if (inFlight !== attempt) return;
     inFlight = null;
   }
 }
 
-/** A phone may suspend a request together with its time limit; the next ones must not wait for it. */
+/** Gives up an attempt that hangs. Its time limit may not fire, since the system suspends timers too. */
 function reapStalledPublish(): void {
   if (!inFlight || msSince(inFlight.entry.at) < STALLED_MS) return;
   const phase = currentRestPhase();
@@ -158,13 +155,13 @@ function reapStalledPublish(): void {
 let wasNotReady = false;
 
 /**
- * Publishes a position to the active rally, and completes when no attempt is in flight any more. False
- * for one that was not sent: it is too coarse, older than the last one, or there is no rally or user.
+ * Publishes a position to the active rally and waits until all attempts have ended. Returns false if it
+ * was not sent, because it is too coarse, older than the last one, or there is no rally or user.
  */
 export async function publishRallyPosition(
   { latitude, longitude, accuracy }: Position,
   fixedAt: number | undefined,
-  source: RallyPublishLogEntry["source"],
+  source: RallyPublishLogEntry["source"] = "task",
 ): Promise<boolean> {
   const uid = rallyUid();
   const { activeRally, rallyBoostUntil } = useAppStore.getState();
@@ -177,7 +174,7 @@ export async function publishRallyPosition(
     return false;
   }
   wasNotReady = false;
-  if (leaveIfOver()) return false;
+  if (leaveIfExpired()) return false;
   const at = Date.now();
   if ((fixedAt ?? at) < getNewestPublishedFixAt()) {
     rlog(`[rally] ${source} fix held back — the group has a newer one`);
@@ -185,7 +182,7 @@ export async function publishRallyPosition(
   }
   if (isHeld(accuracy)) return false;
 
-  rejectionAt = 0;
+  rejectionLoggedAt = 0;
   const rallyId = activeRally.id;
   last = { at, latitude, longitude, rallyId };
   const fix = {

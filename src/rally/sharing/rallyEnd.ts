@@ -7,18 +7,18 @@ import { useAppStore } from "@/store/appStore";
 
 const activeRally = () => useAppStore.getState().activeRally;
 
-/** Leaves the rally if it has expired. Returns whether it had. */
-export function leaveIfOver(): boolean {
+/** Leaves the rally if it has expired. Returns whether it has. */
+export function leaveIfExpired(): boolean {
   const rally = activeRally();
   if (!rally || rally.expiresAt > Date.now()) return false;
-  rlog("[rally] over:", rally.id, "— leaving it");
+  rlog("[rally] expired:", rally.id, "— leaving it");
   useAppStore.getState().setHasRallyEnded(true);
   void leaveActiveRally();
   return true;
 }
 
-/** Takes over a new name and an earlier end. A later end is ignored: the user has not agreed to it. */
-export function followMeta(rallyId: string, record: unknown): void {
+/** Takes over a changed name and an earlier end. The user has not agreed to a later end. */
+export function applyMeta(rallyId: string, record: unknown): void {
   const rally = activeRally();
   const meta = readMeta(record);
   if (rally?.id !== rallyId || !meta) return;
@@ -27,27 +27,27 @@ export function followMeta(rallyId: string, record: unknown): void {
   if (name !== rally.name || expiresAt !== rally.expiresAt) {
     useAppStore.getState().setActiveRally({ ...rally, name, expiresAt });
   }
-  leaveIfOver();
+  leaveIfExpired();
 }
 
 async function check(rallyId: string): Promise<void> {
   const meta = await restRead(`rallies/${rallyId}/meta`);
-  if (meta.ok) followMeta(rallyId, meta.value);
+  if (meta.ok) applyMeta(rallyId, meta.value);
   if (activeRally()?.id !== rallyId || !(await confirmRemovedFromRally(rallyId))) return;
   if (activeRally()?.id !== rallyId) return;
   rlog("[rally] no longer a member of", rallyId, "— dropping it on this device");
-  // Removes the position, which may still be in the database.
+  // Also removes the position, which may still be in the database.
   await leaveActiveRally();
 }
 
-let checking: { rallyId: string; isOver: Promise<void> } | null = null;
+let checking: { rallyId: string; done: Promise<void> } | null = null;
 
-/** Leaves the rally if it is over or the user was removed from it. Calls at the same time share a check. */
+/** Leaves the rally if it has expired or the user was removed. Concurrent calls share one check. */
 export function checkMembership(rallyId: string): Promise<void> {
-  if (checking?.rallyId === rallyId) return checking.isOver;
-  const own = { rallyId, isOver: check(rallyId) };
+  if (checking?.rallyId === rallyId) return checking.done;
+  const own = { rallyId, done: check(rallyId) };
   checking = own;
-  return own.isOver.finally(() => {
+  return own.done.finally(() => {
     if (checking === own) checking = null;
   });
 }

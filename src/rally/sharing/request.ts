@@ -5,9 +5,9 @@ import type { RallyMembers } from "@/rally/core/records";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 
-interface RallyCadence {
+export interface RallyCadence {
   stationary: boolean;
-  /** The developers' interval in place of the normal one. */
+  /** Developer setting that replaces the normal interval. */
   baselineMs: number;
   pauseWhenStill: boolean;
 }
@@ -29,16 +29,13 @@ function notificationBody(members: RallyMembers | null, uid: string | null): str
   return i18n.t("rally.notificationBodyCount", { count: others.length });
 }
 
-/** Of the notification that Android shows while the location service runs. */
+/** Texts of the notification that Android shows while the location service runs. */
 export const notificationTexts = (members: RallyMembers | null, uid: string | null) => ({
   notificationTitle: i18n.t("rally.notificationTitle"),
   notificationBody: notificationBody(members, uid),
 });
 
-/**
- * The service delivers by time alone; the distance rule is applied to the delivered fixes. A boost
- * doesn't change this request: `watchWhileBoosted` takes the additional fixes.
- */
+/** The same request during a boost, when `watchWhileBoosted` takes additional fixes. */
 export function buildRallyRequest({
   stationary,
   baselineMs,
@@ -47,6 +44,7 @@ export function buildRallyRequest({
 }: RallyCadence & ReturnType<typeof notificationTexts>): ConsumerRequest {
   return {
     accuracy: stationary ? LocationAccuracy.balanced : LocationAccuracy.high,
+    // Fixes come by time alone; `handleRallyLocations` applies the distance rule.
     distanceInterval: 0,
     timeInterval: resolveRallyProfile("normal", baselineMs).intervalMs,
     pausesUpdatesAutomatically: pauseWhenStill,

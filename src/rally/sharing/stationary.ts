@@ -10,8 +10,9 @@ import { useAppStore } from "@/store/appStore";
 
 interface Stillness {
   isStationary: boolean;
+  /** The phone is still while it stays near this position. */
   anchor: LatLng | null;
-  /** 0 while the stillness clock is stopped. */
+  /** 0 after a boost, until the phone moves. */
   stillSince: number;
   anchoredAt: number;
 }
@@ -23,14 +24,14 @@ export const MOVING: Stillness = {
   anchoredAt: 0,
 };
 
-interface Sighting extends LatLng {
+interface Position extends LatLng {
   accuracy?: number | null | undefined;
 }
 
-/** The state after one more fix; `why` tells of a change for the log. */
+/** The state after another fix; `why` describes a change for the log. */
 export function nextStillness(
   before: Stillness,
-  { latitude, longitude, accuracy }: Sighting,
+  { latitude, longitude, accuracy }: Position,
   isBoosted: boolean,
   now: number,
 ): Stillness & { why?: string } {
@@ -42,10 +43,10 @@ export function nextStillness(
     return { ...moving, stillSince: 0, ...why };
   }
   if (!anchor) return moving;
-  const awayM = distanceBetween(anchor, here);
-  if (awayM > Math.max(RALLY_STATIONARY_MOVE_M, 2 * (accuracy ?? RALLY_STATIONARY_MOVE_M))) {
+  const movedM = distanceBetween(anchor, here);
+  if (movedM > Math.max(RALLY_STATIONARY_MOVE_M, 2 * (accuracy ?? RALLY_STATIONARY_MOVE_M))) {
     if (!isStationary) return moving;
-    return { ...moving, why: `stationary → moving — ${Math.round(awayM)} m from anchor` };
+    return { ...moving, why: `stationary → moving — ${Math.round(movedM)} m from anchor` };
   }
   if (isStationary) {
     if (now - anchoredAt < RALLY_STATIONARY_REANCHOR_MS) return before;
@@ -60,23 +61,23 @@ export function nextStillness(
 
 let stillness = MOVING;
 
-function tell(isStationary: boolean): void {
+function store(isStationary: boolean): void {
   const { rallyStationary, setRallyStationary } = useAppStore.getState();
   if (rallyStationary !== isStationary) setRallyStationary(isStationary);
 }
 
-/** With the developer setting on, a phone that stands still asks for balanced accuracy only. */
-export function updateStationary(sighting: Sighting): void {
+/** Developer setting: while the phone is stationary, the rally asks for balanced accuracy only. */
+export function updateStationary(position: Position): void {
   const { devRallyStationaryBackoff, rallyBoostUntil } = useAppStore.getState();
-  if (!devRallyStationaryBackoff) return tell(false);
+  if (!devRallyStationaryBackoff) return store(false);
   const now = Date.now();
-  const { why, ...next } = nextStillness(stillness, sighting, rallyBoostUntil > now, now);
+  const { why, ...next } = nextStillness(stillness, position, rallyBoostUntil > now, now);
   if (why) rlog(`[rally] ${why}`);
   stillness = next;
-  tell(next.isStationary);
+  store(next.isStationary);
 }
 
 export function resetRallyStationary(): void {
   stillness = MOVING;
-  tell(false);
+  store(false);
 }

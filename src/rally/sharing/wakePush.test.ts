@@ -6,8 +6,8 @@ const READ = { ...DATA, sentAt: 1700, requesterName: "" };
 
 test.each([
   [
-    { data: DATA, originalPriority: 1, priority: 2 },
-    { ...READ, originalPriority: 1, priority: 2 },
+    { data: DATA, originalPriority: 1, priority: 2, messageId: "m1" },
+    { ...READ, originalPriority: 1, priority: 2, messageId: "m1" },
   ],
   [
     { data: { dataString: JSON.stringify({ ...DATA, requesterName: "Bob" }) } },
@@ -21,23 +21,23 @@ test.each([
   [{ data: { ...DATA, type: "news" } }, null],
   [[DATA], null],
   [undefined, null],
-])("the push %o is read as %o", (push, read) => {
+])("the push %o is parsed to %o", (push, read) => {
   expect(parseRallyWakePayload(push)).toEqual(read);
 });
 
 test("a wake push boosts only for the active rally, with a running service and without a boost", () => {
-  const at = {
+  const input = {
     msgRallyId: "A",
     activeRallyId: "A",
     publisherRunning: true,
     boostUntil: 0,
     now: 5,
   };
-  expect(decideWakeAction(at)).toEqual({ kind: "boost" });
-  expect(decideWakeAction({ ...at, boostUntil: 6 })).toEqual({ kind: "already-boosted" });
+  expect(decideWakeAction(input)).toEqual({ kind: "boost" });
+  expect(decideWakeAction({ ...input, boostUntil: 6 })).toEqual({ kind: "already-boosted" });
   const ignored = (reason: string) => ({ kind: "ignore", reason });
-  expect(decideWakeAction({ ...at, publisherRunning: false })).toEqual(ignored("no publisher"));
-  expect(decideWakeAction({ ...at, activeRallyId: undefined })).toEqual(
+  expect(decideWakeAction({ ...input, publisherRunning: false })).toEqual(ignored("no publisher"));
+  expect(decideWakeAction({ ...input, activeRallyId: undefined })).toEqual(
     ignored("not in this rally"),
   );
 });

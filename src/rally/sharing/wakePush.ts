@@ -4,7 +4,7 @@ import { isRecord } from "@/lib/isRecord";
 /* The push that reaches a member's phone when another member looks for them. */
 
 const text = v.pipe(v.string(), v.nonEmpty());
-const maybeNumber = v.fallback(v.optional(v.number()), undefined);
+const optionalNumber = v.fallback(v.optional(v.number()), undefined);
 const dataSchema = v.object({
   type: v.literal("rally-wake"),
   rallyId: text,
@@ -16,11 +16,15 @@ const dataSchema = v.object({
     v.finite(),
   ),
 });
-/** The push service's codes; it may deliver a push with a lower priority than it was sent with. */
-const prioritiesSchema = v.object({ priority: maybeNumber, originalPriority: maybeNumber });
+/** What the push service adds. It may deliver a push with a lower priority than it was sent with. */
+const envelopeSchema = v.object({
+  priority: optionalNumber,
+  originalPriority: optionalNumber,
+  messageId: v.fallback(v.optional(text), undefined),
+});
 
 export type RallyWakePayload = v.InferOutput<typeof dataSchema> &
-  v.InferOutput<typeof prioritiesSchema>;
+  v.InferOutput<typeof envelopeSchema>;
 
 function parseJson(json: unknown): object {
   try {
@@ -31,15 +35,15 @@ function parseJson(json: unknown): object {
   }
 }
 
-/** Null for any other push. The data come as fields, as JSON in "dataString", or as both. */
+/** Null for other pushes. The data come as fields, as JSON in `dataString`, or as both. */
 export function parseRallyWakePayload(input: unknown): RallyWakePayload | null {
   if (!isRecord(input)) return null;
   const base = isRecord(input.data) ? input.data : input;
   const { success, output } = v.safeParse(dataSchema, { ...parseJson(base.dataString), ...base });
-  return success ? { ...output, ...v.parse(prioritiesSchema, input) } : null;
+  return success ? { ...output, ...v.parse(envelopeSchema, input) } : null;
 }
 
-interface WakeSituation {
+interface WakeInput {
   msgRallyId: string;
   activeRallyId: string | undefined;
   publisherRunning: boolean;
@@ -49,7 +53,7 @@ interface WakeSituation {
 
 type WakeAction = { kind: "ignore"; reason: string } | { kind: "already-boosted" | "boost" };
 
-export function decideWakeAction(input: WakeSituation): WakeAction {
+export function decideWakeAction(input: WakeInput): WakeAction {
   if (input.activeRallyId !== input.msgRallyId) {
     return { kind: "ignore", reason: "not in this rally" };
   }
@@ -57,8 +61,9 @@ export function decideWakeAction(input: WakeSituation): WakeAction {
   return { kind: input.boostUntil > input.now ? "already-boosted" : "boost" };
 }
 
+/** By the push service's code. */
 const PRIORITIES = ["UNKNOWN", "HIGH", "NORMAL"];
-const priorityLabel = (code: number | undefined) => PRIORITIES[code ?? -1] ?? "?";
+export const priorityLabel = (code: number | undefined) => PRIORITIES[code ?? -1] ?? "?";
 
 export function describePriority({ priority, originalPriority }: RallyWakePayload): string {
   if (originalPriority === undefined || originalPriority === priority) {

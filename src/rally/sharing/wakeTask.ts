@@ -12,7 +12,7 @@ import {
   type RallyWakePayload,
 } from "./wakePush";
 
-const RALLY_WAKE_TASK = "pellmora-rally-wake";
+export const RALLY_WAKE_TASK = "pellmora-rally-wake";
 
 function note(prefix: string, line: string): void {
   rlog(prefix, line);
@@ -21,7 +21,7 @@ function note(prefix: string, line: string): void {
 
 const secondsSince = (at: number, now = Date.now()) => ((now - at) / 1000).toFixed(1);
 
-/** Returns the outcome, and after a boost the function that publishes a fix. */
+/** Returns the outcome for the log and, if the user is boosted now, a function that publishes a fix. */
 async function boost({ rallyId, requesterUid }: RallyWakePayload) {
   const [{ readMyFocus, applyMyFocus }, { publishImmediateFix }, credential] = await Promise.all([
     import("./myFocus"),
@@ -34,7 +34,7 @@ async function boost({ rallyId, requesterUid }: RallyWakePayload) {
     publishImmediateFix("wake", LocationAccuracy.balanced, LocationAccuracy.high);
   const focus = await readMyFocus();
   if (focus) {
-    const isBoosted = applyMyFocus(rallyId, focus.latest, focus.requesters, "wake");
+    const isBoosted = applyMyFocus(focus.rallyId, focus.latest, focus.requesters, "wake");
     return isBoosted ? { outcome: "boosted", publish } : { outcome: "no live request" };
   }
   applyMyFocus(rallyId, Date.now() + RALLY_WAKE_PROVISIONAL_BOOST_MS, [requesterUid], "wake");
@@ -70,7 +70,7 @@ async function handlePush(received: unknown): Promise<void> {
   note("[wake]", `${rallyId} fix · ${fix} · ~${secondsSince(sentAt)}s after send`);
 }
 
-/** Answers wake pushes for the life of the process, also without a screen. */
+/** Handles wake pushes for the life of the process, also when the system has started it without a screen. */
 export function answerWakePushes(): () => void {
   definePushTask(RALLY_WAKE_TASK, handlePush);
   return () => {};

@@ -3,7 +3,7 @@ import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { openNotificationSettings } from "@/platform/links";
 import { fixBatteryRestriction } from "@/platform/power";
-import { useBatteryOptimization, useNotificationsBlocked } from "@/rally/hindrances/useHindrances";
+import { useBatteryOptimization, useNotificationsBlocked } from "@/rally/core/restrictions";
 import { useAppStore } from "@/store/appStore";
 import { BANNER_GAP, BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner";
 

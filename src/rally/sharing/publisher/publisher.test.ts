@@ -5,7 +5,7 @@ import { cloudWithPhone } from "@/account/cloudWithPhone";
 const RALLY_ID = "ABCD2345";
 const { start, plant } = cloudWithPhone();
 
-test("a location service that can't start is asked again only when the notification's text changes", async () => {
+test("a location service that can't start is started again only when the notification's text changes", async () => {
   const { signIn, useAppStore } = await start();
   const { phone } = await import("@/platform/backgroundLocation/fake");
   const { startLocationService } = await import("@/location/background/service");
@@ -25,7 +25,7 @@ test("a location service that can't start is asked again only when the notificat
   useAppStore.getState().setActiveRally({ id: RALLY_ID, role: "member", name: "Ann's", expiresAt });
   const stop = startPublisher(RALLY_ID);
 
-  /** The phone has handled every earlier change when the answer arrives on the same socket. */
+  /** Resolves when the phone has handled every earlier change, since they arrive on the same socket. */
   const roundTrip = () => get(ref(db, `rallies/${RALLY_ID}/positions`));
   for (let joinedAt = 1; joinedAt <= 20; joinedAt++) {
     plant("ann", member("ann"), { name: "Ann", joinedAt });

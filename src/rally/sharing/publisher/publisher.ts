@@ -9,7 +9,7 @@ import { i18n } from "@/i18n";
 import { rwarn, setRallyLogTag } from "@/location/log";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { LocationAccuracy } from "@/platform/location/types";
-import { onPushTokenChange, readPushToken } from "@/platform/push";
+import { onPushTokenChange } from "@/platform/push";
 import {
   db,
   resumeRallyConnection,
@@ -21,37 +21,35 @@ import type { RallyMembers } from "@/rally/core/records";
 import { subscribeToRallyMembers } from "@/rally/core/watch";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { startMyFocusWatch } from "@/rally/sharing/myFocus";
-import { hasLastFailed } from "@/rally/sharing/publish";
-import { checkMembership, followMeta, leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { getLastRallyPublishAt, getLastSuccessfulPublishAt } from "@/rally/sharing/publish";
+import { checkMembership, applyMeta, leaveIfExpired } from "@/rally/sharing/rallyEnd";
 import { notificationTexts } from "@/rally/sharing/request";
 import { useAppStore } from "@/store/appStore";
 import { sharingService } from "./service";
 import { startWatchdog } from "./watchdog";
 
-/** The socket stays open during a short visit to another app. */
+/** Time in the background after which the socket is suspended. */
 const GRACE_MS = 20_000;
-/** Timers stop while the phone sleeps, so a long one could fire hours late. */
-const END_STEP_MS = 60_000;
+/** Longest timer for the rally's end. Timers stop while the phone sleeps, so a long one would be late. */
+const MAX_TIMER_MS = 60_000;
 
-/** Registers the push token, now and when it changes, so that others can wake this phone. */
-function keepReachable(user: User): () => void {
-  const register = (token: string) => void registerRallyWakeToken(user, token);
-  void readPushToken().then((token) => {
-    if (token !== null) register(token);
-  });
-  return onPushTokenChange(register);
+/** Registers the push token now and when it changes, so that others can wake this phone. */
+function keepWakeTokenRegistered(uid: string): () => void {
+  void registerRallyWakeToken(uid);
+  return onPushTokenChange((token) => void registerRallyWakeToken(uid, token));
 }
 
-function watchEnd(): () => void {
+/** Leaves the rally at its end. */
+function watchRallyEnd(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   function wait(): void {
     clearTimeout(timer);
     const { activeRally } = useAppStore.getState();
-    if (!activeRally || leaveIfOver()) return;
-    timer = setTimeout(wait, Math.min(activeRally.expiresAt - Date.now(), END_STEP_MS));
+    if (!activeRally || leaveIfExpired()) return;
+    timer = setTimeout(wait, Math.min(activeRally.expiresAt - Date.now(), MAX_TIMER_MS));
   }
   wait();
-  // The host may end the rally early.
+  // The host may end the rally earlier.
   const stopStore = useAppStore.subscribe((state) => state.activeRally, wait);
   return () => {
     stopStore();
@@ -59,14 +57,14 @@ function watchEnd(): () => void {
   };
 }
 
-/** Keeps the user's position shared with one rally until the returned function is called. */
+/** Shares the user's position with one rally until the returned function is called. */
 export function startPublisher(rallyId: string): () => void {
   let roster: RallyMembers | null = null;
   const service = sharingService(rallyId, () => roster);
   const { reconcile } = service;
 
   let shownTexts = "";
-  /** Asks for a pass only when the text has changed: the pass itself may change the roster by a write. */
+  /** Reconciles only if a text has changed: a pass writes the membership, which changes the roster again. */
   function updateNotification(): void {
     if (!roster) return;
     const texts = JSON.stringify(notificationTexts(roster, rallyUid()));
@@ -76,29 +74,30 @@ export function startPublisher(rallyId: string): () => void {
   }
 
   function watchRally(user: User): () => void {
-    const checkWhether = () => void checkMembership(rallyId);
+    const check = () => void checkMembership(rallyId);
     const stops = [
       subscribeToRallyMembers(
         rallyId,
         (members) => {
           roster = members;
           if (members[user.uid]) updateNotification();
-          else checkWhether();
+          else check();
         },
-        checkWhether,
+        check,
       ),
       onValue(
         ref(db, `rallies/${rallyId}/meta`),
-        (snapshot) => followMeta(rallyId, snapshot.val()),
+        (snapshot) => applyMeta(rallyId, snapshot.val()),
         (error) => rwarn("[rally] meta listener cancelled:", error.message),
       ),
       onValue(ref(db, ".info/connected"), (snapshot) => {
-        // A failed publish is not repeated: a current fix takes its place.
-        if (snapshot.val() !== true || !hasLastFailed()) return;
+        const isPublished = getLastSuccessfulPublishAt() >= getLastRallyPublishAt();
+        if (snapshot.val() !== true || isPublished) return;
+        // Not the fix that failed, but a current one.
         void publishImmediateFix("immediate", LocationAccuracy.balanced);
       }),
       startMyFocusWatch(rallyId, user.uid),
-      keepReachable(user),
+      keepWakeTokenRegistered(user.uid),
     ];
     return () => {
       for (const stop of stops) stop();
@@ -110,7 +109,7 @@ export function startPublisher(rallyId: string): () => void {
   let wasSignedIn = false;
   const stopAuth = auth.onAuthStateChanged((user) => {
     stopRally();
-    // The sign-in may have ended elsewhere, and without it nothing is shared any more.
+    // The sign-in has ended, for instance because the account was deleted on another device.
     if (wasSignedIn && !user) void leaveActiveRally();
     wasSignedIn = user !== null;
     stopRally = user ? watchRally(user) : () => {};
@@ -135,12 +134,12 @@ export function startPublisher(rallyId: string): () => void {
       grace = setTimeout(suspendRallyConnection, GRACE_MS);
       return;
     }
-    // The user may come back from the system's battery settings.
+    // The user may have changed the system's battery settings.
     void refreshMyBatteryFlag(rallyId);
     reconcile();
   });
   const stopLanguage = i18n.onLanguageChanged(updateNotification);
-  const stops = [stopAuth, stopStore, stopLanguage, stopAppState, startWatchdog(), watchEnd()];
+  const stops = [stopAuth, stopStore, stopLanguage, stopAppState, startWatchdog(), watchRallyEnd()];
   if (getAppState() === "active") resumeRallyConnection();
   reconcile();
 

@@ -17,7 +17,7 @@ import type { RallyMembers } from "@/rally/core/records";
 import { RALLY_CONSUMER } from "@/rally/sharing/consumer";
 import { publishImmediateFix } from "@/rally/sharing/immediateFix";
 import { noteRallySharingOutage } from "@/rally/sharing/outage";
-import { checkMembership, leaveIfOver } from "@/rally/sharing/rallyEnd";
+import { checkMembership, leaveIfExpired } from "@/rally/sharing/rallyEnd";
 import { buildRallyRequest, cadenceFromStore, notificationTexts } from "@/rally/sharing/request";
 import { useAppStore } from "@/store/appStore";
 
@@ -26,13 +26,12 @@ async function ensureLocationPermission(): Promise<boolean> {
   return (await requestPermission()).status === "granted";
 }
 
-/** The reconcile pass: keeps the location service in line with one rally. */
+/** Runs the reconcile passes of one rally: each starts or updates the location service. */
 export function sharingService(rallyId: string, members: () => RallyMembers | null) {
   let isStopped = false;
   const isCurrent = () => !isStopped && useAppStore.getState().activeRally?.id === rallyId;
 
-  /** Does nothing if the rally was left during the pass. */
-  async function askForPositions(): Promise<void> {
+  async function requestLocations(): Promise<void> {
     if (!isCurrent()) return;
     const texts = notificationTexts(members(), rallyUid());
     setConsumerRequest(RALLY_CONSUMER, buildRallyRequest({ ...cadenceFromStore(), ...texts }));
@@ -46,15 +45,15 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
   }
 
   /** Writes the membership and publishes the position. */
-  async function showUp(): Promise<void> {
+  async function renewMembership(): Promise<void> {
     // The user may have left on another phone or in another window.
     await checkMembership(rallyId);
     if (!isCurrent()) return;
-    // Kept for the removal below, in case the user signs out during the write.
+    // Read before the write, during which the user may sign out.
     const user = rallyUser();
     await writeMembership(rallyId);
     if (isCurrent()) void publishImmediateFix("immediate", LocationAccuracy.balanced);
-    // The rally was left during the write, which may have restored the removed record.
+    // The user left during the write, which may have restored the removed record.
     else if (user && useAppStore.getState().activeRally?.id !== rallyId) {
       await removeFromCloud(ownRallyPaths(rallyId, user.uid), user.refreshToken);
     }
@@ -67,21 +66,22 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
     }
     rlog("[rally] activating", rallyId, "mode", useAppStore.getState().rallyUpdateMode);
     try {
-      await askForPositions();
+      await requestLocations();
     } catch (error) {
       rerror("[rally] service start failed (continuing to publish):", error);
     }
     if (!isCurrent()) return;
-    if (await ensureBackupSignIn()) await showUp();
+    if (await ensureBackupSignIn()) await renewMembership();
     else await leave("not signed in");
   }
 
   const reconcile = serialPasses(async () => {
-    if (!isCurrent() || leaveIfOver()) return;
+    if (!isCurrent() || leaveIfExpired()) return;
     const isRunning = await isConsumerRunning(RALLY_CONSUMER);
-    void noteRallySharingOutage(rallyId, isRunning);
-    if (isRunning) await askForPositions();
-    // The system doesn't let a location service start from the background.
+    const { devRallyNormalIntervalMs } = useAppStore.getState();
+    void noteRallySharingOutage(rallyId, isRunning, devRallyNormalIntervalMs);
+    if (isRunning) await requestLocations();
+    // Android doesn't let a location service start from the background.
     else if (getAppState() === "active") await activate();
   });
 

@@ -21,7 +21,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("when the location service is silent the foreground fix is published, but never a replayed one", () => {
+test("without deliveries the foreground fix is published, but not a replayed one", () => {
   const { setSharedUserLocation, setDevGpsReplayFile } = useAppStore.getState();
   setSharedUserLocation(fromLiveFix(fixAt(46.5, 7.9)));
   setDevGpsReplayFile("walk.jsonl");

@@ -14,22 +14,22 @@ import type { RallyUpdateMode } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 
 const TICK_MS = 10_000;
-const MOST_RESTARTS = 2;
+const MAX_RESTARTS = 2;
 const SILENCE_INTERVALS = 2;
-const MOST_SILENCE_MS = 900_000;
-/** An older fix means that the foreground watcher has stopped too. */
-const MOST_FALLBACK_AGE_MS = 180_000;
+const MAX_SILENCE_MS = 900_000;
+/** Older fixes of the foreground watcher are not published. */
+const MAX_FALLBACK_AGE_MS = 180_000;
 
-/** How long the location service may deliver nothing at this cadence. */
-function silenceOf(mode: RallyUpdateMode): number {
+/** Time without a delivery after which the location service counts as stuck. */
+function maxSilenceMs(mode: RallyUpdateMode): number {
   const { devRallyNormalIntervalMs } = useAppStore.getState();
   const { intervalMs } = resolveRallyProfile(mode, devRallyNormalIntervalMs);
-  return Math.min(SILENCE_INTERVALS * intervalMs, MOST_SILENCE_MS);
+  return Math.min(SILENCE_INTERVALS * intervalMs, MAX_SILENCE_MS);
 }
 
 /**
- * While the app is in the foreground: restarts a location service that delivers nothing, and publishes
- * the fixes of the foreground watcher in the meantime.
+ * Restarts a location service that delivers nothing while the app is in the foreground. Meanwhile it
+ * publishes the fixes of the foreground watcher.
  */
 export function startWatchdog(): () => void {
   let restartedAt = 0;
@@ -38,20 +38,20 @@ export function startWatchdog(): () => void {
 
   function restartIfStuck(fixAgeMs: number): void {
     // A boost doesn't change the service's interval.
-    const silenceMs = silenceOf("normal");
-    const sign = Math.max(getLastLocationDeliveryAt(), getLocationServiceStartedAt());
-    const quietMs = msSince(sign);
-    if (fixAgeMs >= silenceMs || sign === 0 || quietMs <= silenceMs) return;
-    if (msSince(restartedAt) <= silenceMs || restarts >= MOST_RESTARTS) return;
+    const limitMs = maxSilenceMs("normal");
+    const activeAt = Math.max(getLastLocationDeliveryAt(), getLocationServiceStartedAt());
+    const silenceMs = msSince(activeAt);
+    if (fixAgeMs >= limitMs || activeAt === 0 || silenceMs <= limitMs) return;
+    if (msSince(restartedAt) <= limitMs || restarts >= MAX_RESTARTS) return;
     restartedAt = Date.now();
     restarts += 1;
-    if (restarts === MOST_RESTARTS) {
+    if (restarts === MAX_RESTARTS) {
       rwarn(
         "[rally] last restart attempt — if this doesn't take, the location request is not what's broken and the fallback publish is carrying the group. Look for a `backlog` line in the delivery log.",
       );
     }
     resetRallyStationary();
-    const seconds = Math.round(quietMs / 1000);
+    const seconds = Math.round(silenceMs / 1000);
     forceRestartLocationService(
       `rally task silent for ${seconds}s while the foreground watcher has a fresh fix`,
     ).catch((error: unknown) => rwarn("[rally] restart failed:", error));
@@ -65,18 +65,18 @@ export function startWatchdog(): () => void {
       devRallyNormalIntervalMs,
       devGpsReplayFile,
     } = useAppStore.getState();
-    // A replay puts recorded positions in the place of the user's.
+    // The position comes from a replayed recording.
     if (!fix || devGpsReplayFile !== null) return;
     const { intervalMs } = resolveRallyProfile(rallyUpdateMode, devRallyNormalIntervalMs);
     if (getLastRallyTaskDeliveryAt() > deliveredAt) {
       deliveredAt = getLastRallyTaskDeliveryAt();
       restarts = 0;
     }
-    if (msSince(deliveredAt) < silenceOf(rallyUpdateMode)) return;
+    if (msSince(deliveredAt) < maxSilenceMs(rallyUpdateMode)) return;
     const ageMs = Date.now() - fix.timestamp;
     restartIfStuck(ageMs);
     if (msSince(getLastRallyPublishAt()) < intervalMs) return;
-    if (ageMs > Math.min(SILENCE_INTERVALS * intervalMs, MOST_FALLBACK_AGE_MS)) {
+    if (ageMs > Math.min(SILENCE_INTERVALS * intervalMs, MAX_FALLBACK_AGE_MS)) {
       const seconds = Math.round(ageMs / 1000);
       return rwarn(`[rally] fallback skipped — freshest fix is ${seconds}s old`);
     }

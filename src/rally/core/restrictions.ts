@@ -4,23 +4,23 @@ import { areNotificationsAllowed } from "@/platform/notifications";
 import { getBatteryRestriction } from "@/platform/power";
 import { useAppStore } from "@/store/appStore";
 
-/** Reads a system setting now and at each return to the app, since it changes outside it. */
-function onReturn(read: () => void): () => void {
+/** Calls `read` now and whenever the app comes back to the foreground: system settings change outside it. */
+function onForeground(read: () => void): () => void {
   read();
   return onAppStateChange((state) => {
     if (state === "active") read();
   });
 }
 
-/** Whether the system holds back the app's work in the background. */
+/** Whether the system restricts the app's work in the background. */
 export function useBatteryOptimization() {
   const [restriction, setRestriction] = useState(getBatteryRestriction);
   const refresh = () => setRestriction(getBatteryRestriction());
-  useEffect(() => onReturn(() => setRestriction(getBatteryRestriction())), []);
+  useEffect(() => onForeground(() => setRestriction(getBatteryRestriction())), []);
   return { restriction, optimized: restriction !== "ok", refresh };
 }
 
-/** Refused, rather than never asked for. */
+/** Not allowed though the app has asked for it. */
 const areNotificationsBlocked = async () =>
   !(await areNotificationsAllowed()) && useAppStore.getState().notificationPermissionAsked;
 
@@ -28,7 +28,7 @@ export function useNotificationsBlocked(): boolean {
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
     let isGone = false;
-    const stop = onReturn(() => {
+    const stop = onForeground(() => {
       void areNotificationsBlocked().then((next) => {
         if (!isGone) setBlocked(next);
       });
