@@ -8,10 +8,11 @@ import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
 import { askForReview } from "@/pins/askForReview";
+import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 import { CloseButton } from "@/ui/buttons/CloseButton";
-import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
+import { FadesOnArrival } from "./arrival/FadesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { DeveloperLayer } from "./developer/DeveloperLayer";
 import { DistanceReadout } from "./readouts/DistanceReadout";
@@ -69,6 +70,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const direct = useStore(guidance.state, (state) => state.direct);
   const showsVerticalDelta = useAppStore((state) => state.devShowVerticalDelta);
   const [isCalibrating, setCalibrating] = useState(false);
+  const [viewedPhoto, setViewedPhoto] = useState<string | null>(null);
   const issues = useNavigateIssues(guidance, reroute, interference, () => setCalibrating(true));
 
   function close() {
@@ -125,6 +127,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                 }
                 isDisturbed={isDisturbed}
                 onRetry={retry}
+                onViewPhoto={setViewedPhoto}
               />
             )}
           </View>
@@ -150,6 +153,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
             onEtaHeight={setEtaHeight}
+            onViewPhoto={setViewedPhoto}
           />
           <View
             onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
@@ -159,7 +163,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             ]}
           >
             {hasLocation ? (
-              <LeavesOnArrival sinkPx={20}>
+              <FadesOnArrival sinkPx={20}>
                 <View style={styles.center}>
                   <MapInk isOnMap={isMap}>
                     <DistanceReadout
@@ -170,7 +174,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                     <PositionAge guidance={guidance} />
                   </MapInk>
                 </View>
-              </LeavesOnArrival>
+              </FadesOnArrival>
             ) : (
               isMap && (
                 <MapInk isOnMap>
@@ -185,6 +189,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
       </NavigateViews>
       <GpsActivityIndicator />
       <CalibrationOverlay visible={isCalibrating} onDismiss={() => setCalibrating(false)} />
+      <PhotoViewerModal uri={viewedPhoto} onClose={() => setViewedPhoto(null)} />
     </>
   );
 }

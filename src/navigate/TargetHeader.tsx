@@ -56,7 +56,7 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
             {name}
           </Text>
         )}
-        {onNotes && <NotesButton onPress={onNotes} />}
+        {onNotes && <NotesButton onPress={onNotes} color={colors.onSurfaceVariant} />}
       </View>
       {followed && followed.positionAt !== null && (
         <LiveTargetFreshness

@@ -10,19 +10,19 @@ import { useStore } from "zustand";
 import { BatteryPackCoachGate } from "@/compass/coach/BatteryPackCoachGate";
 import { MAP_RAIL_EDGE_RESERVE, RAIL_GAP } from "@/map/rail/metrics";
 import { hasNotes } from "@/pins/noteLinks";
-import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
+import { PhotoButton } from "@/pins/photo/PhotoButton";
 import { useAppStore } from "@/store/appStore";
 import { BANNER_GAP } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import type { StatusIssue } from "@/ui/status/StatusIssue";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
-import { LeavesOnArrival } from "./arrival/LeavesOnArrival";
+import { FadesOnArrival } from "./arrival/FadesOnArrival";
 import type { Guidance } from "./guidance/guidance";
 import { RallyBoostBanner } from "./member/RallyBoostBanner";
 import { PinNotesSheet } from "./notes/PinNotesSheet";
 import { EtaArrReadout } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
-import { UncertaintyArcCoach } from "./status/UncertaintyArcCoach";
+import { UncertaintyArcCoachGate } from "./status/UncertaintyArcCoach";
 import { TargetHeader } from "./TargetHeader";
 import type { NavigationTarget } from "./target/navigationTarget";
 import type { GuidingWay } from "./target/useGuidingWay";
@@ -52,6 +52,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   onLayout: (event: LayoutChangeEvent) => void;
   onEtaHeight: (height: number) => void;
+  onViewPhoto: (uri: string) => void;
 }
 
 /** Banners, heading strip and target. */
@@ -68,8 +69,9 @@ export function TopColumn({
   style,
   onLayout,
   onEtaHeight,
+  onViewPhoto,
 }: Props) {
-  const { notes } = target;
+  const { notes, photoUri } = target;
   const [readsNotes, setReadsNotes] = useState(false);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta || state.devForceEtaArr);
@@ -98,7 +100,7 @@ export function TopColumn({
       />
       {!isQuiet && (
         <View style={styles.wide}>
-          <UncertaintyArcCoach guidance={guidance} />
+          <UncertaintyArcCoachGate guidance={guidance} />
         </View>
       )}
       <View style={styles.wide}>
@@ -117,16 +119,17 @@ export function TopColumn({
       {hasNotes(notes) && (
         <PinNotesSheet visible={readsNotes} notes={notes} onClose={() => setReadsNotes(false)} />
       )}
-      {target.photoUri && (
-        <LeavesOnArrival>
-          <ViewablePhoto
-            photoUri={target.photoUri}
+      {photoUri && (
+        <FadesOnArrival>
+          <PhotoButton
+            photoUri={photoUri}
             category={target.category}
             size={PHOTO_SIZE}
             borderRadius={16}
+            onPress={() => onViewPhoto(photoUri)}
             style={styles.photo}
           />
-        </LeavesOnArrival>
+        </FadesOnArrival>
       )}
       {showsEta && hasLocation && (
         <View style={styles.eta}>

@@ -1,75 +1,82 @@
 import { useEffect } from "react";
-import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
-  type SharedValue,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
-import { getIconColors, getIconDef } from "@/marks/icons";
+import { getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
 import { SonarRings } from "@/navigate/arrow/SonarRings";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { ViewablePhoto } from "@/pins/photo/ViewablePhoto";
+import { PhotoButton } from "@/pins/photo/PhotoButton";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
-import { arrivalScale, placeLook } from "./arrivalFade";
-import { useArrival } from "./ArrivalProvider";
 
 const PHOTO_SIZE = 180;
 const SQUARE_RADIUS = 32;
-const SONAR = { size: 190, stroke: 5, expand: 0.9 };
-const SONAR_CYCLE_MS = 3000;
+const SONAR_SIZE = 190;
 const TITLE_WIDTH = 300;
-const RESOLVE = { duration: 520, easing: Easing.out(Easing.cubic) };
-const DISSOLVE = { duration: 300, easing: Easing.out(Easing.cubic) };
+const CONFIRM = { duration: 520, easing: Easing.out(Easing.cubic) };
+const REVERSE = { duration: 300, easing: Easing.out(Easing.cubic) };
 
-/** The arrival content: the target's picture in place of the arrow. */
-export function ArrivalContent({ target }: { target: NavigationTarget }) {
-  const { isShown } = useArrival();
-  return isShown && <Place target={target} />;
+interface Props {
+  pinCategory: string;
+  photoUri: string | null;
+  /** Photo of a rally member. */
+  avatarUri: string | null;
+  /** Glyph of a rally member, shown without a photo. */
+  avatarIcon?: string | undefined;
+  categoryColors: { bg: string; fg: string };
+  colors: M3Colors;
+  /** The sonar pulses. */
+  active: boolean;
+  /** The rings give way to the title. */
+  confident: boolean;
+  /** Null hides the button. */
+  onTakePhoto: (() => void) | null;
+  onDiscardPhoto: () => void;
+  onViewPhoto: () => void;
+  canDiscard: boolean;
+  scale: number;
 }
 
-function Place({ target }: { target: NavigationTarget }) {
+/** The target's picture, with a button to photograph the place. */
+export function ArrivalContent({
+  photoUri,
+  colors,
+  active,
+  confident,
+  onTakePhoto,
+  onDiscardPhoto,
+  canDiscard,
+  scale,
+  ...picture
+}: Props) {
   const t = useT();
-  const colors = useM3Colors();
-  const { isActive, isConfident, progress, photo } = useArrival();
-  const { take, discard, canDiscard } = photo;
-  const scale = arrivalScale(useWindowDimensions().height);
-  const cycleMs = useSharedValue(SONAR_CYCLE_MS);
-  const duty = useSharedValue(1);
   const resolve = useSharedValue(0);
   useEffect(() => {
-    resolve.set(withTiming(isConfident ? 1 : 0, isConfident ? RESOLVE : DISSOLVE));
-  }, [isConfident, resolve]);
-
-  const rise = useAnimatedStyle(() => {
-    const look = placeLook(progress.get());
-    return { opacity: look.opacity, transform: [{ scale: look.scale * scale }] };
-  });
+    resolve.set(withTiming(confident ? 1 : 0, confident ? CONFIRM : REVERSE));
+  }, [confident, resolve]);
   const rings = useAnimatedStyle(() => ({ opacity: 1 - resolve.get() }));
   const title = useAnimatedStyle(() => ({ opacity: resolve.get() }));
+  const corners = useAnimatedStyle(() => ({
+    borderRadius: PHOTO_SIZE / 2 + resolve.get() * (SQUARE_RADIUS - PHOTO_SIZE / 2),
+  }));
   return (
-    <Animated.View pointerEvents={isActive ? "box-none" : "none"} style={[styles.column, rise]}>
+    <View style={[styles.column, { transform: [{ scale }] }]}>
       <View style={styles.spacer} />
       <View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, rings]}>
-          <SonarRings
-            {...SONAR}
-            active={isActive}
-            color={colors.primary}
-            cycleMs={cycleMs}
-            duty={duty}
-          />
+          <SonarRings active={active} color={colors.primary} size={SONAR_SIZE} />
         </Animated.View>
-        <Picture target={target} resolve={resolve} />
+        <Picture {...picture} photoUri={photoUri} colors={colors} corners={corners} />
       </View>
       <Animated.View style={[styles.title, title]}>
         <ShrinkingText
@@ -80,14 +87,14 @@ function Place({ target }: { target: NavigationTarget }) {
           {t("arrival.youveArrived")}
         </ShrinkingText>
       </Animated.View>
-      {take && (
+      {onTakePhoto && (
         <OutlinedButton
           icon="camera"
-          label={t(target.photoUri ? "arrival.updatePhoto" : "arrival.takePhoto")}
+          label={t(photoUri ? "arrival.updatePhoto" : "arrival.takePhoto")}
           color={colors.primary}
           height={48}
           fontFamily={Fonts.semiBold}
-          onPress={() => void take()}
+          onPress={onTakePhoto}
           style={styles.photoButton}
         />
       )}
@@ -96,7 +103,7 @@ function Place({ target }: { target: NavigationTarget }) {
           role="button"
           onPress={() => {
             hapticTabSwitch();
-            discard();
+            onDiscardPhoto();
           }}
           style={({ pressed }) => [styles.discard, pressed && styles.pressed]}
         >
@@ -105,46 +112,61 @@ function Place({ target }: { target: NavigationTarget }) {
           </Text>
         </Pressable>
       )}
-    </Animated.View>
+    </View>
   );
 }
 
-/** Round at first; square once the arrival is confident. */
-function Picture({ target, resolve }: { target: NavigationTarget; resolve: SharedValue<number> }) {
-  const colors = useM3Colors();
-  const { photoUri, category, member } = target;
-  const { bg, fg } = getIconColors(category, colors);
-  const corners = useAnimatedStyle(() => ({
-    borderRadius: PHOTO_SIZE / 2 + resolve.get() * (SQUARE_RADIUS - PHOTO_SIZE / 2),
-  }));
-  if (member) {
+interface PictureProps extends Pick<
+  Props,
+  | "pinCategory"
+  | "photoUri"
+  | "avatarUri"
+  | "avatarIcon"
+  | "categoryColors"
+  | "colors"
+  | "onViewPhoto"
+> {
+  /** From a circle to a square with round corners. */
+  corners: ReturnType<typeof useAnimatedStyle<{ borderRadius: number }>>;
+}
+
+function Picture(props: PictureProps) {
+  const { pinCategory, photoUri, avatarUri, avatarIcon, categoryColors, colors, corners } = props;
+  if (avatarUri || avatarIcon) {
     return (
       <Animated.View style={[styles.picture, styles.clipped, corners]}>
-        <MemberAvatar {...member} size={PHOTO_SIZE} colors={colors} radius={0} />
+        <MemberAvatar
+          photo={avatarUri}
+          icon={avatarIcon}
+          size={PHOTO_SIZE}
+          colors={colors}
+          radius={0}
+        />
       </Animated.View>
     );
   }
   if (!photoUri) {
     return (
-      <Animated.View style={[styles.picture, { backgroundColor: bg }, corners]}>
-        <FaIcon name={getIconDef(category).faName} size={56} color={fg} solid />
+      <Animated.View style={[styles.picture, { backgroundColor: categoryColors.bg }, corners]}>
+        <FaIcon name={getIconDef(pinCategory).faName} size={56} color={categoryColors.fg} solid />
       </Animated.View>
     );
   }
   return (
-    <ViewablePhoto
+    <PhotoButton
       photoUri={photoUri}
-      category={category}
+      category={pinCategory}
       size={PHOTO_SIZE}
       borderRadius={PHOTO_SIZE / 2}
       imageStyle={corners}
+      onPress={props.onViewPhoto}
       style={styles.photo}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  column: { position: "absolute", alignItems: "center" },
+  column: { alignItems: "center", pointerEvents: "box-none" },
   untouched: { pointerEvents: "none" },
   spacer: { height: 150, pointerEvents: "none" },
   picture: {

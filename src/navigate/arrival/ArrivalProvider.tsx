@@ -16,8 +16,8 @@ interface Arrival {
   isConfident: boolean;
   /** True until the content has faded out. */
   isShown: boolean;
-  /** 0 during guidance, 1 on arrival. */
-  progress: SharedValue<number>;
+  /** Animated from 0 (guidance) to 1 (arrival). */
+  arrivalProgress: SharedValue<number>;
   photo: VisitPhoto;
 }
 
@@ -35,31 +35,31 @@ interface Props {
 /** Runs the arrival sequence, and keeps the photos taken on this visit. */
 export function ArrivalProvider({ pinId, children }: Props) {
   const isActive = useAppStore((state) => state.devForceArrival);
-  const progress = useSharedValue(0);
+  const arrivalProgress = useSharedValue(0);
   const [isConfident, setConfident] = useState(false);
   const [isFading, setFading] = useState(false);
 
   useEffect(() => {
     if (!isActive) return;
     hapticArrival();
-    progress.set(withTiming(1, { duration: ENTER_MS }));
+    arrivalProgress.set(withTiming(1, { duration: ENTER_MS }));
     const timer = setTimeout(setConfident, CONFIDENT_AFTER_MS, true);
     return () => {
       clearTimeout(timer);
       setConfident(false);
       setFading(true);
-      progress.set(
+      arrivalProgress.set(
         withTiming(0, { duration: LEAVE_MS }, (finished) => {
           if (finished) scheduleOnRN(setFading, false);
         }),
       );
     };
-  }, [isActive, progress]);
+  }, [isActive, arrivalProgress]);
 
   const photo = useVisitPhoto(pinId);
   const arrival = useMemo(
-    () => ({ isActive, isConfident, isShown: isActive || isFading, progress, photo }),
-    [isActive, isConfident, isFading, progress, photo],
+    () => ({ isActive, isConfident, isShown: isActive || isFading, arrivalProgress, photo }),
+    [isActive, isConfident, isFading, arrivalProgress, photo],
   );
   return <ArrivalContext value={arrival}>{children}</ArrivalContext>;
 }

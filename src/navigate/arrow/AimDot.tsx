@@ -1,24 +1,27 @@
-import { StyleSheet, View } from "react-native";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import Animated, { type AnimatedStyle } from "react-native-reanimated";
 
 const SHARE_OF_ARROW = 0.18;
 
-/** Replaces the arrow in dot mode. */
-export function AimDot({ arrowSize, color }: { arrowSize: number; color: string }) {
-  const size = arrowSize * SHARE_OF_ARROW;
-  return (
-    <View
-      style={[
-        styles.dot,
-        {
-          width: size,
-          height: size,
-          margin: -size / 2,
-          borderRadius: size / 2,
-          backgroundColor: color,
-        },
-      ]}
-    />
-  );
+interface Props {
+  arrowSize: number;
+  color: string;
+  style?: StyleProp<AnimatedStyle<ViewStyle>>;
 }
 
-const styles = StyleSheet.create({ dot: { position: "absolute", top: "50%", left: "50%" } });
+/** Replaces the arrow near the target, where no direction is certain. */
+export function AimDot({ arrowSize, color, style }: Props) {
+  const size = arrowSize * SHARE_OF_ARROW;
+  const circle = {
+    width: size,
+    height: size,
+    margin: -size / 2,
+    borderRadius: size / 2,
+    backgroundColor: color,
+  };
+  return <Animated.View style={[styles.dot, circle, style]} />;
+}
+
+const styles = StyleSheet.create({
+  dot: { position: "absolute", top: "50%", left: "50%", pointerEvents: "none" },
+});

@@ -5,8 +5,9 @@ import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { NavErrorState } from "@/navigate/status/NavErrorState";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { ArrivalContent } from "@/navigate/arrival/ArrivalContent";
-import { LeavesOnArrival } from "@/navigate/arrival/LeavesOnArrival";
+import { ArrivalLayer } from "@/navigate/arrival/ArrivalLayer";
+import { FadesOnArrival } from "@/navigate/arrival/FadesOnArrival";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { ArrowGroup, type ArrowMotion } from "./ArrowGroup";
 import { type ArrowRoom, fitArrow } from "./geometry";
 import { GpsAcquiring } from "./GpsAcquiring";
@@ -19,10 +20,20 @@ interface Props {
   /** Something disturbs the compass. */
   isDisturbed: boolean;
   onRetry: () => void;
+  onViewPhoto: (uri: string) => void;
 }
 
-/** The middle of the screen: the arrow, or why there is none. */
-export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry }: Props) {
+/** The middle of the screen: the arrow, or the reason why there is none. */
+export function ArrowArea({
+  guidance,
+  motion,
+  target,
+  room,
+  isDisturbed,
+  onRetry,
+  onViewPhoto,
+}: Props) {
+  const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const setupError = useStore(guidance.state, (state) => state.setupError);
   const compass = useStore(guidance.state, (state) => state.compass);
@@ -33,8 +44,10 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
   const isPoorForced = useAppStore((state) => state.devForcePoorGps);
   const isWaitForced = useAppStore((state) => state.devForceGpsAcquiring);
 
-  if (setupError) return <NavErrorState error={setupError} onRetry={onRetry} />;
-  if (!hasLocation || isWaitForced) return <GpsAcquiring target={target} />;
+  if (setupError) return <NavErrorState error={setupError} colors={colors} onRetry={onRetry} />;
+  if (!hasLocation || isWaitForced) {
+    return <GpsAcquiring pinLatitude={target.latitude} pinLongitude={target.longitude} />;
+  }
   const heading = isCompassForcedOff ? "missing" : compass;
   return (
     <>
@@ -48,13 +61,13 @@ export function ArrowArea({ guidance, motion, target, room, isDisturbed, onRetry
           isShown={isDotMode || heading === "works"}
         />
       ) : (
-        <LeavesOnArrival>
+        <FadesOnArrival>
           <View style={{ transform: [{ translateY: fitArrow(room).offset }] }}>
             <NoCompass obstacle={heading} />
           </View>
-        </LeavesOnArrival>
+        </FadesOnArrival>
       )}
-      <ArrivalContent target={target} />
+      <ArrivalLayer target={target} onViewPhoto={onViewPhoto} />
     </>
   );
 }

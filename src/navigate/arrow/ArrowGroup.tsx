@@ -7,7 +7,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { wayShare } from "@/navigate/arrival/arrivalFade";
+import { guidanceOpacity } from "@/navigate/arrival/arrivalFade";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import { AimDot } from "./AimDot";
 import { fitArrow, type ArrowRoom, NAV_ARROW_SIZE } from "./geometry";
@@ -36,13 +36,13 @@ interface Props {
   isShown: boolean;
 }
 
-/** The arrow, its arc, the dot and the sonar, which turn together. */
+/** The arrow with its uncertainty arc; near the target, a dot with sonar rings replaces it. */
 export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, isShown }: Props) {
   const { primary } = useM3Colors();
   const { rotationDeg, sonarCycleMs, sonarDuty } = motion;
   const fit = fitArrow(room);
-  const scale = useSharedValue(fit.scale);
-  const offset = useSharedValue(fit.offset);
+  const arrowFitScale = useSharedValue(fit.scale);
+  const arrowFitOffset = useSharedValue(fit.offset);
   const shown = useSharedValue(0);
   const dotProgress = useSharedValue(isDotMode ? 1 : 0);
 
@@ -50,9 +50,9 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
     // The first layout isn't animated.
     const place = (value: number) =>
       shown.get() > 0 ? withTiming(value, { duration: FIT_MS }) : value;
-    scale.set(place(fit.scale));
-    offset.set(place(fit.offset));
-  }, [fit.scale, fit.offset, scale, offset, shown]);
+    arrowFitScale.set(place(fit.scale));
+    arrowFitOffset.set(place(fit.offset));
+  }, [fit.scale, fit.offset, arrowFitScale, arrowFitOffset, shown]);
   useEffect(() => {
     shown.set(withTiming(isShown ? 1 : 0, { duration: FIT_MS }));
   }, [isShown, shown]);
@@ -60,15 +60,15 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
     dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
   }, [isDotMode, dotProgress]);
 
-  const { progress } = useArrival();
+  const { arrivalProgress } = useArrival();
   const turn = useAnimatedStyle(() => {
-    const share = wayShare(progress.get());
+    const fade = guidanceOpacity(arrivalProgress.get());
     return {
-      opacity: shown.get() * share,
+      opacity: shown.get() * fade,
       transform: [
-        { translateY: offset.get() },
+        { translateY: arrowFitOffset.get() },
         { rotate: `${rotationDeg.get()}deg` },
-        { scale: scale.get() * share },
+        { scale: arrowFitScale.get() * fade },
       ],
     };
   });
@@ -91,7 +91,6 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
           cycleMs={sonarCycleMs}
           duty={sonarDuty}
         />
-        <AimDot arrowSize={NAV_ARROW_SIZE} color={primary} />
       </Animated.View>
       <Animated.View style={asArrow}>
         <InterferenceArrow
@@ -100,6 +99,7 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
           active={isDoubtful && !isDotMode}
         />
       </Animated.View>
+      <AimDot arrowSize={NAV_ARROW_SIZE} color={primary} style={asDot} />
     </Animated.View>
   );
 }

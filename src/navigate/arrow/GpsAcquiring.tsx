@@ -1,6 +1,5 @@
 import { StyleSheet, View } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
-import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -9,8 +8,13 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { getRegionEarthIcon } from "./earthIcon";
 
+interface Props {
+  pinLatitude: number;
+  pinLongitude: number;
+}
+
 /** Shown until the first position. */
-export function GpsAcquiring({ target }: { target: LatLng }) {
+export function GpsAcquiring({ pinLatitude, pinLongitude }: Props) {
   const t = useT();
   const colors = useM3Colors();
   return (
@@ -24,7 +28,7 @@ export function GpsAcquiring({ target }: { target: LatLng }) {
         <M3Spinner size={112} strokeWidth={10} />
         <View style={[StyleSheet.absoluteFill, styles.center]}>
           <FaIcon
-            name={getRegionEarthIcon(target)}
+            name={getRegionEarthIcon(pinLatitude, pinLongitude)}
             size={68}
             color={`${colors.onSurface.slice(0, 7)}80`}
             solid

@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { NAV_ARROW_SIZE } from "./geometry";
 import {
   CYAN_GHOST,
   type Ghost,
@@ -25,12 +26,14 @@ const MAX_CYCLES = 100_000;
 interface Props {
   size: number;
   color: string;
-  /** The direction can't be trusted. */
+  /** Turns the glitch on. */
   active: boolean;
+  /** Strength of the glitch, 0 to 1. */
+  power?: number;
 }
 
-/** The arrow, which glitches while it is active. */
-export function InterferenceArrow({ size, color, active }: Props) {
+/** The guidance arrow, with a glitch while its direction can't be trusted. */
+export function InterferenceArrow({ size, color, active, power = GLITCH_POWER }: Props) {
   const intensity = useSharedValue(0);
   const phase = useSharedValue(0);
   const cycle = useSharedValue(0);
@@ -48,7 +51,7 @@ export function InterferenceArrow({ size, color, active }: Props) {
     },
   );
 
-  const shared = { size, intensity, phase, cycle };
+  const shared = { size, power, intensity, phase, cycle };
   return (
     <View>
       <GhostArrow ghost={CYAN_GHOST} {...shared} />
@@ -61,20 +64,15 @@ export function InterferenceArrow({ size, color, active }: Props) {
 interface GhostProps {
   ghost: Ghost;
   size: number;
+  power: number;
   intensity: SharedValue<number>;
   phase: SharedValue<number>;
   cycle: SharedValue<number>;
 }
 
-function GhostArrow({ ghost, size, intensity, phase, cycle }: GhostProps) {
+function GhostArrow({ ghost, size, power, intensity, phase, cycle }: GhostProps) {
   const style = useAnimatedStyle(() => {
-    const { x, y, opacity } = ghostAt(
-      ghost,
-      phase.get(),
-      cycle.get(),
-      intensity.get(),
-      GLITCH_POWER,
-    );
+    const { x, y, opacity } = ghostAt(ghost, phase.get(), cycle.get(), intensity.get(), power);
     return { opacity, transform: [{ translateX: x }, { translateY: y }] };
   });
   return (
@@ -84,7 +82,7 @@ function GhostArrow({ ghost, size, intensity, phase, cycle }: GhostProps) {
   );
 }
 
-function NavArrow({ size, color }: { size: number; color: string }) {
+function NavArrow({ size = NAV_ARROW_SIZE, color }: { size?: number; color: string }) {
   return <FaIcon name="arrow-up-long" size={size} color={color} solid />;
 }
 

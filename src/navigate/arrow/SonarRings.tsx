@@ -6,27 +6,38 @@ import Animated, {
   useFrameCallback,
   useSharedValue,
 } from "react-native-reanimated";
-import { ringAt } from "./geometry";
+import { RING_COUNT, ringAt } from "./geometry";
 
 interface Props {
   /** The rings stand still while false. */
   active: boolean;
   color: string;
-  /** Diameter before a ring grows. */
+  /** Diameter of a ring before it grows. */
   size: number;
-  stroke: number;
-  cycleMs: SharedValue<number>;
+  /** Line width before a ring grows. */
+  stroke?: number;
+  cycleMs?: number | SharedValue<number>;
   /** The share of a cycle in which a ring is visible. */
-  duty: SharedValue<number>;
-  /** A ring grows by this many times its size. */
-  expand: number;
+  duty?: number | SharedValue<number>;
+  /** A ring grows to 1 + `expand` times its size. */
+  expand?: number;
 }
 
-/** Two rings that spread from the target's place, half a cycle apart. */
-export function SonarRings({ active, cycleMs, ...look }: Props) {
+/** Rings that grow and fade out around the centre, one after the other. */
+export function SonarRings({
+  active,
+  color,
+  size,
+  stroke = 5,
+  cycleMs = 3000,
+  duty = 1,
+  expand = 0.9,
+}: Props) {
+  const look = { color, size, stroke, duty: useAnimatedValue(duty), expand };
+  const cycleValue = useAnimatedValue(cycleMs);
   const progress = useSharedValue(0);
   const clock = useFrameCallback(({ timeSincePreviousFrame }) => {
-    const cycle = cycleMs.get();
+    const cycle = cycleValue.get();
     if (!timeSincePreviousFrame || cycle <= 0) return;
     progress.set((progress.get() + timeSincePreviousFrame / cycle) % 1);
   }, false);
@@ -34,15 +45,24 @@ export function SonarRings({ active, cycleMs, ...look }: Props) {
     clock.setActive(active);
     return () => clock.setActive(false);
   }, [active, clock]);
-  return (
-    <>
-      <Ring lead={0} progress={progress} {...look} />
-      <Ring lead={0.5} progress={progress} {...look} />
-    </>
-  );
+  return Array.from({ length: RING_COUNT }, (_, i) => (
+    <Ring key={i} lead={i / RING_COUNT} progress={progress} {...look} />
+  ));
 }
 
-interface RingProps extends Omit<Props, "active" | "cycleMs"> {
+/** Copies a plain number into an animated value; returns an animated value unchanged. */
+function useAnimatedValue(value: number | SharedValue<number>): SharedValue<number> {
+  const isNumber = typeof value === "number";
+  const own = useSharedValue(isNumber ? value : 0);
+  useEffect(() => {
+    if (typeof value === "number") own.set(value);
+  }, [value, own]);
+  return isNumber ? own : value;
+}
+
+interface RingProps extends Required<Pick<Props, "color" | "size" | "stroke" | "expand">> {
+  duty: SharedValue<number>;
+  /** Share of a cycle by which this ring is ahead. */
   lead: number;
   progress: SharedValue<number>;
 }

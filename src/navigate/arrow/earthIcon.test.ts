@@ -12,5 +12,5 @@ test.each([
   ["Sydney", -33.9, 151.2, "oceania"],
   ["New York", 40.7, -74, "americas"],
 ])("%s", (_, latitude, longitude, region) => {
-  expect(getRegionEarthIcon({ latitude, longitude })).toBe(`earth-${region}`);
+  expect(getRegionEarthIcon(latitude, longitude)).toBe(`earth-${region}`);
 });

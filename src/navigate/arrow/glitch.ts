@@ -9,35 +9,39 @@ const SHIMMER_FREQ = 6;
 /** The ghosts jump to a new direction this often in a cycle. */
 const PUSHES_PER_CYCLE = 12;
 const ANGLE_JITTER_RAD = (15 * Math.PI) / 180;
+/** Base directions of the ghosts; they drift apart. */
+const CYAN_BASE_RAD = (153 * Math.PI) / 180;
+const RED_BASE_RAD = (-27 * Math.PI) / 180;
 const TWO_PI = 2 * Math.PI;
 
+/** A coloured copy of the arrow. */
 export interface Ghost {
   color: string;
-  /** Clockwise from the right, as the arrow lies on the screen when it points up. */
+  /** Clockwise from the right of the unrotated arrow. */
   baseRad: number;
-  /** A seed, so that the two jump differently. */
+  /** Added to the random seed, so that the two ghosts jitter independently. */
   seed: number;
 }
 
 export const CYAN_GHOST: Ghost = {
   color: "rgb(64, 220, 230)",
-  baseRad: (153 * Math.PI) / 180,
+  baseRad: CYAN_BASE_RAD,
   seed: 0,
 };
 export const RED_GHOST: Ghost = {
   color: "rgb(255, 48, 72)",
-  baseRad: (-27 * Math.PI) / 180,
+  baseRad: RED_BASE_RAD,
   seed: 9973,
 };
 
-/** The same number between 0 and 1 for the same seed. */
+/** A pseudo-random number from 0 to 1, always the same for the same seed. */
 function hash01(n: number): number {
   "worklet";
   const x = Math.sin(n * 127.1) * 43758.5453;
   return x - Math.floor(x);
 }
 
-/** Offset and opacity of one of the arrow's coloured copies. */
+/** Offset and opacity of a ghost. */
 export function ghostAt(
   { baseRad, seed }: Ghost,
   phase: number,

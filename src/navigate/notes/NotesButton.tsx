@@ -7,9 +7,15 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 const ICON_SIZE = 20;
 const HIT_SLOP = 12;
 
-export function NotesButton({ onPress }: { onPress: () => void }) {
+interface Props {
+  onPress: () => void;
+  /** `onSurfaceVariant` by default. */
+  color?: string;
+}
+
+export function NotesButton({ onPress, color }: Props) {
   const t = useT();
-  const { onSurfaceVariant: color } = useM3Colors();
+  const { onSurfaceVariant } = useM3Colors();
   return (
     <PlatformPressable
       accessibilityLabel={t("a11y.navigate.openNotes")}
@@ -17,7 +23,7 @@ export function NotesButton({ onPress }: { onPress: () => void }) {
       haptic={hapticTabSwitch}
       onPress={onPress}
     >
-      <FaIcon name="note-sticky" size={ICON_SIZE} color={color} solid />
+      <FaIcon name="note-sticky" size={ICON_SIZE} color={color ?? onSurfaceVariant} solid />
     </PlatformPressable>
   );
 }

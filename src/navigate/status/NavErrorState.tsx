@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { Fonts } from "@/theme/fonts";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
@@ -10,6 +10,7 @@ import type { NavSetupError } from "@/navigate/guidance/setupErrors";
 
 interface Props {
   error: NavSetupError;
+  colors: M3Colors;
   onRetry: () => void;
 }
 
@@ -17,10 +18,9 @@ async function openSettings() {
   if (!(await openAppSettings())) console.warn("[navigate] openSettings failed");
 }
 
-/** Replaces the arrow: what went wrong, and what the user can do. */
-export function NavErrorState({ error, onRetry }: Props) {
+/** Shown instead of the arrow when guidance can't start. */
+export function NavErrorState({ error, colors, onRetry }: Props) {
   const t = useT();
-  const colors = useM3Colors();
   const detail = error.detailKey ? t(error.detailKey) : error.detailRaw;
   return (
     <View role="alert" aria-live="assertive" style={styles.column}>

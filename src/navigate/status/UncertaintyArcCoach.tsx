@@ -6,9 +6,8 @@ import type { Guidance } from "@/navigate/guidance/guidance";
 import { useAppStore } from "@/store/appStore";
 import { SlidingCoach } from "@/ui/status/SlidingCoach";
 
-/** Explains the arc around the arrow, once. */
-export function UncertaintyArcCoach({ guidance }: { guidance: Guidance }) {
-  const t = useT();
+/** Shows the coach with the first uncertainty arc, until it has been dismissed once. */
+export function UncertaintyArcCoachGate({ guidance }: { guidance: Guidance }) {
   const hasArc = useStore(
     guidance.state,
     ({ hasLocation, compass, arcHalfAngleDeg }) =>
@@ -20,14 +19,24 @@ export function UncertaintyArcCoach({ guidance }: { guidance: Guidance }) {
   const [isDismissed, setDismissed] = useState(false);
   if (!hasArc || isArriving || isDismissed || (isSeen && !isForced)) return null;
   return (
-    <SlidingCoach
-      icon="location-crosshairs"
-      message={t("navigate.arcCoach")}
-      showClose
+    <UncertaintyArcCoach
       onDismiss={() => {
         setDismissed(true);
         useAppStore.getState().setHasSeenArcCoach(true);
       }}
+    />
+  );
+}
+
+/** Explains the uncertainty arc around the arrow. */
+function UncertaintyArcCoach({ onDismiss }: { onDismiss: () => void }) {
+  const t = useT();
+  return (
+    <SlidingCoach
+      icon="location-crosshairs"
+      message={t("navigate.arcCoach")}
+      showClose
+      onDismiss={onDismiss}
     />
   );
 }

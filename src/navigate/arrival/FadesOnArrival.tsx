@@ -1,20 +1,14 @@
 import type { ReactNode } from "react";
 import Animated, { useAnimatedStyle } from "react-native-reanimated";
-import { wayShare } from "./arrivalFade";
+import { guidanceOpacity } from "./arrivalFade";
 import { useArrival } from "./ArrivalProvider";
 
 /** Fades out on arrival, and moves down by `sinkPx`. */
-export function LeavesOnArrival({
-  sinkPx = 0,
-  children,
-}: {
-  sinkPx?: number;
-  children: ReactNode;
-}) {
-  const { isActive, progress } = useArrival();
+export function FadesOnArrival({ sinkPx = 0, children }: { sinkPx?: number; children: ReactNode }) {
+  const { isActive, arrivalProgress } = useArrival();
   const style = useAnimatedStyle(() => {
-    const share = wayShare(progress.get());
-    return { opacity: share, transform: [{ translateY: sinkPx * (1 - share) }] };
+    const opacity = guidanceOpacity(arrivalProgress.get());
+    return { opacity, transform: [{ translateY: sinkPx * (1 - opacity) }] };
   });
   return (
     <Animated.View
