@@ -9,7 +9,6 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
-import { TouchMargin } from "@/ui/buttons/TouchMargin";
 import { fixedCoordinates } from "@/pins/share/pinPlaces";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { TrailEndpointDialog } from "@/pins/share/TrailEndpointDialog";
@@ -83,7 +82,6 @@ function Link({ label, onPress, confirmed = false }: LinkProps) {
       onPress={onPress}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
-      <TouchMargin size={TOUCH_MARGIN} />
       {confirmed && <FaIcon name="check" size={12} color={colors.primary} solid />}
       <Text style={[styles.label, { color: colors.primary }]}>{label}</Text>
     </Pressable>

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { hapticCategoryPick } from "@/theme/haptics";
-import { TouchMargin } from "@/ui/buttons/TouchMargin";
 import { GroupColorDot } from "@/marks/GroupColorDot";
 import { GROUP_COLORS, type GroupColorId } from "@/marks/groupColors";
 
@@ -31,7 +30,6 @@ export function GroupColorPicker({ value, onChange }: Props) {
             }}
             style={styles.target}
           >
-            <TouchMargin size={TOUCH_MARGIN} />
             <GroupColorDot color={color} size={checked ? 30 : 28} ring={checked} />
           </Pressable>
         );

@@ -14,7 +14,6 @@ import {
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { isSecondTap } from "./doubleTap";
-import { TouchMargin } from "./TouchMargin";
 
 /** Selected state for screen readers: `aria-pressed` in browsers, `aria-selected` on phones. */
 export function selectedState(selected: boolean | undefined): { "aria-selected"?: boolean } {
@@ -62,7 +61,6 @@ export function PlatformPressable({
   accessibilityRole = "button",
   accessibilityState: state,
   accessibilityHint,
-  hitSlop,
   haptic,
   onPress,
   ...rest
@@ -82,7 +80,6 @@ export function PlatformPressable({
         })
       }
       disabled={disabled}
-      hitSlop={hitSlop}
       accessibilityRole={accessibilityRole}
       aria-disabled={state?.disabled ?? disabled}
       {...(accessibilityRole === "button"
@@ -93,18 +90,12 @@ export function PlatformPressable({
       aria-busy={state?.busy}
       unstable_pressDelay={scrollCancel ? SCROLL_CANCEL_PRESS_DELAY_MS : undefined}
       android_ripple={{ color, borderless, foreground: true }}
-      style={[
-        SAME_CORNERS,
-        style,
-        styles.surface,
-        (Platform.OS !== "web" || hitSlop === undefined) && styles.clipped,
-      ]}
+      style={[SAME_CORNERS, style, styles.surface]}
     >
       {Platform.OS === "web"
         ? // A browser draws no ripple: the surface is tinted while a finger or mouse is on it.
           ({ pressed, hovered }: { pressed: boolean; hovered?: boolean }) => (
             <>
-              <TouchMargin size={hitSlop} />
               {children}
               {(pressed || hovered) && !disabled && (
                 <View
@@ -125,8 +116,11 @@ export function PlatformPressable({
 }
 
 const styles = StyleSheet.create({
-  // Focus ring inside the surface, where no parent clips it.
-  surface: { outlineOffset: -3 },
-  clipped: { overflow: "hidden" },
+  surface: {
+    // Focus ring inside the surface, where no parent clips it.
+    outlineOffset: -3,
+    // Clips the ripple; in browsers it would clip the touch target.
+    ...(Platform.OS !== "web" && { overflow: "hidden" }),
+  },
   tint: { pointerEvents: "none" },
 });

@@ -32,5 +32,5 @@ export function SpokenActions({ subject, actions }: Props) {
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: "absolute", bottom: 0, width: 1, height: 1, opacity: 0 },
+  unseen: { position: "absolute", bottom: 0, width: 1, height: 1, opacity: 0, overflow: "hidden" },
 });

@@ -12,7 +12,6 @@ import { hintProps } from "@/platform/spokenHint";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { TouchMargin } from "@/ui/buttons/TouchMargin";
 
 const TRACK_WIDTH = 52;
 const TRACK_HEIGHT = 32;
@@ -104,7 +103,6 @@ export function M3Switch({
         disabled && styles.disabled,
       ]}
     >
-      <TouchMargin size={TOUCH_MARGIN} />
       {face}
     </Pressable>
   );

@@ -16,7 +16,6 @@ import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { selectedState } from "@/ui/buttons/PlatformPressable";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
-import { TouchMargin } from "@/ui/buttons/TouchMargin";
 
 const PADDING = 6;
 /** Extends the touch area of the segments to the control's full height. */
@@ -113,7 +112,6 @@ export function SegmentedControl<Value extends string>({
             hitSlop={TOUCH_MARGIN}
             style={[styles.segment, { gap: anyIcon && (showsLabel || hasBadge) ? 8 : 0 }]}
           >
-            <TouchMargin size={TOUCH_MARGIN} />
             {segment.icon && (
               <FaIcon name={segment.icon} size={iconOnly ? 20 : 16} color={color} solid />
             )}

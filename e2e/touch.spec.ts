@@ -1,0 +1,42 @@
+import { expect, type Page, test } from "@playwright/test";
+import { openWithState, plantedPin } from "./plantState";
+import { Walker } from "./walker";
+
+const HERE = { latitude: 46.56, longitude: 7.89 };
+const FILE = `<gpx><wpt lat="46.6" lon="7.9"><name>Gate</name></wpt></gpx>`;
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+/** Names of the controls that a finger misses 21 px beside their centre. */
+const smallTargets = (page: Page) =>
+  page.evaluate(() => {
+    const controls = document.querySelectorAll("[role=button], [role=tab], [role=checkbox]");
+    return [...controls].flatMap((control) => {
+      const { x, y, width, height } = control.getBoundingClientRect();
+      const isHit = (dx: number, dy: number) =>
+        control.contains(document.elementFromPoint(x + width / 2 + dx, y + height / 2 + dy));
+      const around = [isHit(-21, 0), isHit(21, 0), isHit(0, -21), isHit(0, 21)];
+      const name = control.getAttribute("aria-label") ?? control.textContent;
+      return isHit(0, 0) && around.includes(false) ? [name] : [];
+    });
+  });
+
+test("a finger hits each control, however small it is drawn", async ({ page }) => {
+  await Walker.start(page, { at: HERE, headingDeg: 0 });
+  await openWithState(page, { pins: [plantedPin("Tent")], showCoordinates: true });
+  const copy = page.getByRole("button", { name: "Copy coordinates" });
+  await page.getByRole("tab", { name: "Compass" }).click();
+  await expect(copy).toBeVisible();
+  await expect.poll(() => smallTargets(page)).toEqual([]);
+
+  await page.getByRole("tab", { name: "Map" }).click();
+  await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
+  await expect.poll(() => smallTargets(page)).toEqual([]);
+
+  await page.goto("/import-gpx");
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: /^Choose/ }).click();
+  await (await chooser).setFiles({ name: "Hut.gpx", mimeType: "", buffer: Buffer.from(FILE) });
+  await expect(page.getByRole("button", { name: "Select none" })).toBeVisible();
+  await expect.poll(() => smallTargets(page)).toEqual([]);
+});
