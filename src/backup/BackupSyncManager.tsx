@@ -3,10 +3,10 @@ import { startAfter } from "@/lib/startAfter";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 
-/** Stands apart, because the React compiler skips a component with an import in it. */
+/** Outside the component, because the React compiler skips components that contain an import. */
 const loadBackupSync = () => import("./backupSync");
 
-/** Runs the backup while it is switched on; its code, and the cloud's client, load only then. */
+/** Runs the backup while it is switched on. Its code and the cloud client load only then. */
 export function BackupSyncManager() {
   const isOn = useAppStore((state) => state.cloudBackupEnabled);
   useEffect(() => {

@@ -5,15 +5,15 @@ import { guessSchema, pinGroupSchema, pinSchema, trailSchema } from "@/store/sch
 import type { BackupBase, Guess, Pin, PinGroup, Trail } from "@/store/types";
 
 /*
- * The backup document lies under `users/{uid}` and holds the members of `Backup`, and `meta`. Each
- * record has a key of its own: phones that write at the same moment never take the same place.
- * Early releases write whole lists, which the database keeps by position.
+ * The backup document at `users/{uid}` has the fields of `Backup` and `meta`. Each record is stored under
+ * a key of its own, so that devices can write at the same time. Early releases write whole lists, which
+ * the database stores by position.
  */
 
 // oxlint-disable-next-line no-control-regex
 const SPECIAL_IN_KEY = /[_.$#[\]/\u0000-\u001f\u007f]/g;
 
-/** The key of a record, by its name such as "pins/a1b2". Digits alone would be a position. */
+/** The key of a record, from its name such as "pins/a1b2". Never digits alone, which mean a position. */
 export function keyOf(name: string): string {
   const id = name.slice(name.indexOf("/") + 1);
   const key = id.replace(SPECIAL_IN_KEY, (character) => `_${character.charCodeAt(0)}_`);
@@ -25,7 +25,7 @@ function entriesOf(value: unknown): [key: string, member: unknown][] {
   return Object.entries(value).filter(([, member]) => member != null);
 }
 
-/** A list comes back as a list or, with many gaps, as an object keyed by position. */
+/** The entries of a stored list. The database returns one with many gaps as an object. */
 export const toArray = (value: unknown) => entriesOf(value).map(([, member]) => member);
 
 const SCHEMAS = {
@@ -35,9 +35,9 @@ const SCHEMAS = {
   trails: trailSchema,
 };
 
-/** The database drops nulls and empty lists: puts back those that the schemas need. */
-function completed(collection: Collection, value: Json): Json {
-  // Photo files stay on the phone that took them.
+/** Restores nulls and empty lists, which the database doesn't store, where the schemas need them. */
+function withEmptyValues(collection: Collection, value: Json): Json {
+  // Photo files are not part of the backup.
   if (collection === "pins") return { ...value, photoUri: null };
   if (collection !== "trails") return value;
   const { points, pressureTimeline, elevation } = value;
@@ -55,20 +55,21 @@ function completed(collection: Collection, value: Json): Json {
 
 interface ReadBackup {
   backup: Backup;
+  /** Keys of the records that an early release has stored by position, by name. */
   positions: BackupBase["positions"];
 }
 
-/** Leaves out what can't be used. */
+/** Reads the whole document, without records that are invalid. */
 export function readBackup(document: unknown): ReadBackup {
   const positions: BackupBase["positions"] = {};
 
   function read<Item>(collection: Collection): Item[] {
     const records = new Map<string, Item>();
     for (const [key, value] of entriesOf(isRecord(document) ? document[collection] : null)) {
-      // The schemas make up an id where none can be used: a new one at every reading.
+      // Checked here, because the schemas replace an invalid id by a new one each time.
       const id = isRecord(value) && value[collection === "trails" ? "pinId" : "id"];
       if (typeof id !== "string" || id === "" || records.has(id)) continue;
-      const record = readRecord(SCHEMAS[collection], completed(collection, value as Json));
+      const record = readRecord(SCHEMAS[collection], withEmptyValues(collection, value as Json));
       if (!record) continue;
       records.set(id, record as Item);
       const name = `${collection}/${id}`;
@@ -90,7 +91,7 @@ export function readBackup(document: unknown): ReadBackup {
 
 type Stamps = BackupBase["stamps"];
 
-/** When each device wrote last; null without a backup. Early releases name the last writer only. */
+/** Time of the last write by device; null without a backup. Early releases store only the last one. */
 export function readStamps(meta: unknown): Stamps | null {
   if (!isRecord(meta)) return null;
   const { deviceId, updatedAt, devices } = meta;

@@ -10,17 +10,18 @@ import { COLLECTIONS } from "@/store/backupChanges";
 import { backupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
-/** After the last change, so that a burst of edits is one write. */
+/** Debounce of edits. */
 const WRITE_DELAY_MS = 3000;
-const FIRST_RETRY_MS = 5000;
-const LONGEST_RETRY_MS = 60_000;
-/** A write that takes longer is called off when nothing may be written any more. */
-const LAST_WRITE_MS = 3000;
+/** The delay doubles with each failed write, up to the maximum. */
+const MIN_RETRY_DELAY_MS = 5000;
+const MAX_RETRY_DELAY_MS = 60_000;
+/** After this time a write is aborted if the backup has been switched off. */
+const LAST_WRITE_TIMEOUT_MS = 3000;
 
 /** Empty while the service is stopped. */
 let listeners: (() => void)[] = [];
 let timer: ReturnType<typeof setTimeout> | undefined;
-let retryMs = FIRST_RETRY_MS;
+let retryDelayMs = MIN_RETRY_DELAY_MS;
 let request = new AbortController();
 
 function backupActive(): boolean {
@@ -29,7 +30,7 @@ function backupActive(): boolean {
   return isRunning && cloudBackupEnabled && auth.currentUser !== null && canSignIn();
 }
 
-/** Writes what has changed. A full pass also looks for what other phones have written. */
+/** Merges and writes changes. Only a full pass looks for those of other devices if there are none here. */
 const performSync = serialPasses(async (isFull) => {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
@@ -44,12 +45,12 @@ const performSync = serialPasses(async (isFull) => {
   try {
     await writePass(backupCloud(uid, request.signal), uid, ensureActive);
     setBackupLastSyncedAt(Date.now());
-    retryMs = FIRST_RETRY_MS;
+    retryDelayMs = MIN_RETRY_DELAY_MS;
   } catch (error) {
     if (!backupActive()) return;
     console.warn("[backupSync] write failed:", reasonOf(error));
-    scheduleSync(retryMs, true);
-    retryMs = Math.min(2 * retryMs, LONGEST_RETRY_MS);
+    scheduleSync(retryDelayMs, true);
+    retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
   }
 });
 
@@ -63,7 +64,7 @@ function flushNow(): void {
   void performSync();
 }
 
-/** Keeps the signed-in person's backup as this phone's pins, groups, trails and guesses are. */
+/** Writes the pins, groups, trails and guesses to the user's backup whenever they change. */
 export function startBackupSync(): () => void {
   if (listeners.length > 0) return stopBackupSync;
   listeners = [
@@ -75,7 +76,7 @@ export function startBackupSync(): () => void {
     onAppStateChange((appState) => {
       if (appState !== "active") flushNow();
     }),
-    // Also reports who is signed in at the start.
+    // Also called with the current user at the start.
     onAuthStateChanged(auth, (user) => {
       if (user) void performSync(true);
     }),
@@ -83,17 +84,17 @@ export function startBackupSync(): () => void {
   return stopBackupSync;
 }
 
-/** A request that is on its way may still arrive. */
+/** A request that is already sent may still arrive. */
 export function stopBackupSync(): void {
   for (const stop of listeners) stop();
   listeners = [];
   clearTimeout(timer);
 }
 
-/** Completes when no write is on its way any more. The backup has to be switched off before. */
+/** Resolves when the last write has ended. The backup must be switched off before. */
 export async function lastWriteEnded(): Promise<void> {
-  const limit = setTimeout(() => request.abort(new Error("Called off")), LAST_WRITE_MS);
-  // With the backup off this writes nothing: it ends after whatever is running.
+  const limit = setTimeout(() => request.abort(new Error("Aborted")), LAST_WRITE_TIMEOUT_MS);
+  // Passes run one after another, and with the backup off this one writes nothing.
   await performSync();
   clearTimeout(limit);
 }

@@ -3,7 +3,7 @@ import { type ReadResult, restRead, type RestResult, restUpdate } from "@/accoun
 import { orAborted, withinLimits } from "@/platform/network";
 import type { Json } from "@/lib/isRecord";
 
-/** The whole document may be many megabytes, over a slow network. */
+/** For documents of many megabytes on a slow network. */
 const TRANSFER_TIMEOUT_MS = 180_000;
 const ACCOUNT_TIMEOUT_MS = 15_000;
 
@@ -12,19 +12,19 @@ function ensureOk<Result extends ReadResult | RestResult>(result: Result) {
   return result as Extract<Result, { ok: true }>;
 }
 
-/** The backup document of the signed-in person. Every operation rejects when it fails. */
+/** Access to a user's backup document. Every operation rejects if it fails. */
 export function backupCloud(uid: string, signal?: AbortSignal) {
   const path = `users/${uid}`;
   const transfer = { timeoutMs: TRANSFER_TIMEOUT_MS, signal };
   return {
-    /** Null where there is nothing. */
+    /** Null without a backup. */
     readMeta: async () => ensureOk(await restRead(`${path}/meta`, { signal })).value,
     readAll: async () => ensureOk(await restRead(path, transfer)).value,
-    /** Changes what is named, by its path in the document, and leaves the rest. */
+    /** Replaces the values at the given paths of the document. */
     async merge(update: Json): Promise<void> {
       ensureOk(await restUpdate(path, update, transfer));
     },
-    /** Rejects when the account is gone, though a token for its data may be valid for an hour. */
+    /** Rejects if the account was deleted. Its last token stays valid for up to an hour. */
     confirmAccount: () =>
       withinLimits({ timeoutMs: ACCOUNT_TIMEOUT_MS, signal }, async (limit) => {
         await orAborted(limit, auth.currentUser?.getIdToken(true) ?? Promise.reject());

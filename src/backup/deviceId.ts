@@ -10,7 +10,7 @@ function newDeviceId(): string {
   return hex.replace(/^(.{8})(.{4})(.{4})(.{4})/, "$1-$2-$3-$4-");
 }
 
-/** By this the cloud knows which installation wrote last. */
+/** Identifies this installation in the backup. */
 export function deviceId(): string {
   const { backupDeviceId, setBackupDeviceId } = useAppStore.getState();
   if (backupDeviceId !== null) return backupDeviceId;

@@ -1,6 +1,6 @@
 import type { Backup, Collection } from "@/store/backupChanges";
 
-/** The local records and, after them, incoming ones whose ids are new. The same list when there are none. */
+/** The local records, followed by incoming ones with new ids. Returns `local` itself if there are none. */
 export function dedupeById<Record extends { id: string }>(
   local: Record[],
   incoming: readonly Record[],
@@ -11,15 +11,15 @@ export function dedupeById<Record extends { id: string }>(
 }
 
 /**
- * Adds what only the backup has; nothing on this phone is changed or left out. `unwanted` holds the
- * names of records that don't come back, such as "pins/a1b2".
+ * Adds the records that only the backup has; own records never change. `unwanted` has the names of records
+ * that are not added, such as "pins/a1b2".
  */
 export function mergeBackup(own: Backup, backup: Backup, unwanted: ReadonlySet<string>): Backup {
   const isWanted =
     (collection: Collection) =>
     ({ id }: { id: string }) =>
       !unwanted.has(`${collection}/${id}`);
-  // A trail without a pin is kept too: the pin may come back from the trash, or from another phone.
+  // Trails without a pin are kept, since the pin may be restored from the trash or by another device.
   const newTrails = Object.entries(backup.trails).filter(
     ([id]) => !Object.hasOwn(own.trails, id) && isWanted("trails")({ id }),
   );

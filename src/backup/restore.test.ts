@@ -6,7 +6,7 @@ import { restoreFromBackup } from "./restore";
 vi.mock("@/account/cloud", () => ({ auth: {} }));
 vi.mock("./cloud", () => ({}));
 
-test("guesses bring their trophies along, without a word", () => {
+test("restored guesses unlock their trophies without a notice", () => {
   const guess = { id: "g", pinId: "lm-big-ben", timestamp: 1, errorDegrees: 1 } as Guess;
   const { guessesAdded } = restoreFromBackup({
     pins: [],

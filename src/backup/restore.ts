@@ -5,7 +5,7 @@ import { readBackup } from "./backupDocument";
 import { backupCloud } from "./cloud";
 import { mergeBackup } from "./mergeBackup";
 
-/** What there is to restore. */
+/** A backup that can be restored, with the number of its records. */
 export interface RemoteBackupSummary {
   pins: number;
   trails: number;
@@ -26,31 +26,32 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
   guesses: guesses.length,
 });
 
-/** The signed-in person's backup; null when there is none. Rejects when it can't be read. */
+/** Reads the signed-in user's backup; null if there is none. Rejects if it can't be read. */
 export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   const uid = auth.currentUser?.uid;
   if (!uid) return null;
   const cloud = backupCloud(uid);
-  // Tells soon whether there is a network; the rest may be long in coming.
+  // A small request first: without a network it fails sooner than the large one.
   await cloud.readMeta();
   const raw = readBackup(await cloud.readAll()).backup;
   const counts = countsOf(raw);
   return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
 }
 
-/** The phone's state with the backup's records; what a person has thrown away here stays away. */
+/** This device's records and those of the backup, without pins that are in the trash here. */
 function withBackup(raw: Backup): Backup {
   const state = useAppStore.getState();
   const trashed = new Set(state.trashedPins.map(({ id }) => `pins/${id}`));
   return mergeBackup(state, raw, trashed);
 }
 
-/** Whether the phone lacks anything of it. */
+/** Whether the backup has records that this device lacks. */
 export function addsSomething(raw: Backup): boolean {
   const [state, merged] = [useAppStore.getState(), withBackup(raw)];
   return COLLECTIONS.some((name) => merged[name] !== state[name]);
 }
 
+/** Adds the backup's records to this device and returns how many there were. */
 export function restoreFromBackup(raw: Backup): RestoreResult {
   const merged = withBackup(raw);
   const [before, after] = [countsOf(useAppStore.getState()), countsOf(merged)];

@@ -8,31 +8,33 @@ import type { BackupCloud } from "./cloud";
 import { deviceId } from "./deviceId";
 import { mergeBackup } from "./mergeBackup";
 
-/** A megabyte goes through on a slow network too, and what has gone through need not go again. */
-const PART_LENGTH = 1_000_000;
+/** Characters per request. A large backup is written in parts, so that a failure repeats only one. */
+const MAX_REQUEST_LENGTH = 1_000_000;
 
-const hasNews = (found: BackupBase["stamps"], known: BackupBase["stamps"]) =>
+/** Whether another device has written to the backup since it was last read. */
+const hasNewWrites = (found: BackupBase["stamps"], known: BackupBase["stamps"]) =>
   Object.entries(found).some(([device, stamp]) => stamp > (known[device] ?? 0));
 
-function isChangedThere(there: BackupRecord, { members, removed = {} }: BackupChange): boolean {
-  return Object.entries(plainMembers(there)).some(
+/** Whether another device has changed a record that was removed on this one. */
+function isChangedRemotely(remote: BackupRecord, { members, removed = {} }: BackupChange): boolean {
+  return Object.entries(plainMembers(remote)).some(
     ([member, value]) => removed[member] !== value && !members.includes(member),
   );
 }
 
-/** Adds what other phones have written to this one, and works out what the cloud lacks. */
-function takeOver(uid: string, document: unknown, stamps: BackupBase["stamps"]): void {
+/** Adds the records of other devices to this one, and determines what the backup lacks. */
+function mergeDocument(uid: string, document: unknown, stamps: BackupBase["stamps"]): void {
   const state = useAppStore.getState();
   const { backup, positions } = readBackup(document);
-  const there = recordsOf(backup);
+  const remote = recordsOf(backup);
   const base = state.backupBase?.uid === uid ? state.backupBase : null;
-  // Changes since the backup of another account say nothing about this one.
+  // The stored changes may belong to the backup of another account.
   const changes = base ? state.backupChanges : {};
 
-  // The cloud keeps a removed record that another phone has changed since.
+  // A removed record stays in the backup if another device has changed it since.
   const removals = Object.entries(changes).filter(([name, change]) => {
-    const record = there.get(name);
-    return change.removed && record && !isChangedThere(record, change);
+    const record = remote.get(name);
+    return change.removed && record && !isChangedRemotely(record, change);
   });
   const unwanted = [
     ...removals.map(([name]) => name),
@@ -41,22 +43,22 @@ function takeOver(uid: string, document: unknown, stamps: BackupBase["stamps"]):
   const merged = mergeBackup(state, backup, new Set(unwanted));
   state.importBackup(merged);
 
-  // Without other writers, this phone's records are newer than those in the cloud.
+  // If no other device has written, this one's records are newer than those in the backup.
   const isOnlyWriter = Object.keys(stamps).join() === state.backupDeviceId;
   const backupChanges = Object.fromEntries(removals);
   for (const name of recordsOf(merged).keys()) {
     const members = changes[name]?.members ?? [];
-    const isNew = !there.has(name) || (!base && isOnlyWriter);
+    const isNew = !remote.has(name) || (!base && isOnlyWriter);
     if (isNew || members.length > 0) backupChanges[name] = { members, isNew };
   }
   useAppStore.setState({
-    // Early releases wipe the stamps of other devices, and these must never go back.
+    // Early releases delete the stamps of other devices, so the known ones are kept.
     backupBase: { uid, stamps: { ...base?.stamps, ...stamps }, positions },
     backupChanges,
   });
 }
 
-/** The part of an update that concerns one changed record. */
+/** The part of an update for one changed record. */
 function updateOf(
   name: string,
   { members, isNew, removed }: BackupChange,
@@ -65,9 +67,9 @@ function updateOf(
 ): Json {
   const collection = name.slice(0, name.indexOf("/"));
   const path = `${collection}/${position ?? keyOf(name)}`;
-  // A record that this phone has lost stays in the cloud.
+  // A record that is missing here but was not removed by the user stays in the backup.
   if (!record) return removed ? { [path]: null } : {};
-  // An early release may have put another record at the position: members of the two must not mix.
+  // Written as a whole, since an early release may have stored another record at this position.
   if (isNew || position || collection === "trails") return { [path]: record };
   const isMoved = members.includes("latitude") || members.includes("longitude");
   const changed = isMoved ? [...members, "latitude", "longitude"] : members;
@@ -75,7 +77,7 @@ function updateOf(
   return Object.fromEntries(changed.map((member) => [`${path}/${member}`, values[member] ?? null]));
 }
 
-/** As many of the changes as one request may carry. */
+/** The next changes, as many as fit into one request. */
 function nextPart(): { changes: Set<BackupChange>; update: Json } {
   const state = useAppStore.getState();
   const records = recordsOf(state);
@@ -85,19 +87,19 @@ function nextPart(): { changes: Set<BackupChange>; update: Json } {
   for (const [name, change] of Object.entries(state.backupChanges)) {
     const added = updateOf(name, change, records.get(name), state.backupBase?.positions[name]);
     length += JSON.stringify(added).length;
-    if (length > PART_LENGTH && changes.size > 0) break;
+    if (length > MAX_REQUEST_LENGTH && changes.size > 0) break;
     changes.add(change);
     Object.assign(update, added);
   }
   return { changes, update };
 }
 
-/** Rides along with every write. */
+/** The document's `meta`, written with every update. */
 function newMeta(): Json {
   const device = deviceId();
   const base = useAppStore.getState().backupBase!;
   const stamp = Math.max(Date.now(), (base.stamps[device] ?? 0) + 1);
-  // Saved before the write, whose answer may be lost: a phone needn't read what it wrote itself.
+  // Saved before the write, whose reply may be lost. Otherwise this device would read its own write.
   useAppStore.setState({ backupBase: { ...base, stamps: { ...base.stamps, [device]: stamp } } });
   return {
     "meta/updatedAt": { ".sv": "timestamp" },
@@ -109,14 +111,14 @@ function newMeta(): Json {
   };
 }
 
-/** Returns whether there was anything to write. */
+/** Writes all changes. Returns whether there were any. */
 async function writeChanges(cloud: BackupCloud, ensureActive: () => void): Promise<boolean> {
   for (let hasWritten = false; ; hasWritten = true) {
     ensureActive();
     const { changes, update } = nextPart();
     if (changes.size === 0) return hasWritten;
     await cloud.merge({ ...update, ...newMeta() });
-    // A record that was changed again during the write has a new entry, which stays.
+    // Keeps the changes that were made during the write.
     const entries = Object.entries(useAppStore.getState().backupChanges);
     const left = entries.filter(([, change]) => !changes.has(change));
     useAppStore.setState({ backupChanges: Object.fromEntries(left) });
@@ -125,20 +127,20 @@ async function writeChanges(cloud: BackupCloud, ensureActive: () => void): Promi
 
 async function pass(cloud: BackupCloud, uid: string, ensureActive: () => void): Promise<boolean> {
   const stamps = readStamps(await cloud.readMeta());
-  // No backup there: it may have been deleted from another phone, and the account with it.
+  // Without a backup, the account may have been deleted on another device.
   if (!stamps) await cloud.confirmAccount();
   const { backupBase } = useAppStore.getState();
-  if (!stamps || backupBase?.uid !== uid || hasNews(stamps, backupBase.stamps)) {
+  if (!stamps || backupBase?.uid !== uid || hasNewWrites(stamps, backupBase.stamps)) {
     const document = await cloud.readAll();
     ensureActive();
-    takeOver(uid, document, stamps ?? {});
+    mergeDocument(uid, document, stamps ?? {});
   }
   return writeChanges(cloud, ensureActive);
 }
 
 /**
- * Brings the backup to the state of this phone, after adding what other phones have written.
- * `ensureActive` throws once the backup is switched off.
+ * Merges the backup into this device's data, then writes the changes. `ensureActive` throws if the backup
+ * has been switched off.
  */
 export async function writePass(
   cloud: BackupCloud,
@@ -146,6 +148,6 @@ export async function writePass(
   ensureActive: () => void,
 ): Promise<void> {
   const hasWritten = await pass(cloud, uid, ensureActive);
-  // Another phone may have written in the same moment.
+  // Another device may have written at the same time.
   if (hasWritten) await pass(cloud, uid, ensureActive);
 }

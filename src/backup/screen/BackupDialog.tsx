@@ -68,7 +68,7 @@ function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogCont
 
 const NOTHING: DialogContent = { title: "", actions: [] };
 
-/** What the screen has to ask or to tell. */
+/** The dialog for the current notice. */
 export function BackupDialog({ flows }: { flows: BackupFlows }) {
   const t = useT();
   const { notice, closeNotice } = flows;

@@ -19,7 +19,7 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { BackupDialog } from "./BackupDialog";
 import { formatLastBackup } from "./formatLastBackup";
 import { accountInfo, HowItWorks } from "./HowItWorks";
-import { type BackupFlows, setBackup, useBackupFlows } from "./useBackupFlows";
+import { type BackupFlows, useBackupFlows } from "./useBackupFlows";
 
 export function CloudBackupScreen() {
   const t = useT();
@@ -37,7 +37,7 @@ export function CloudBackupScreen() {
           label={t("cloudBackup.enable")}
           subtitle={t("cloudBackup.enableSubtitle")}
           value={isOn && isPossible && user !== null}
-          onValueChange={(value) => (value ? void flows.run("enabling") : setBackup(false))}
+          onValueChange={flows.handleToggle}
           disabled={!isPossible || running !== null}
         />
         {!isPossible && <Line text="cloudBackup.unavailable" isError />}
@@ -51,7 +51,7 @@ export function CloudBackupScreen() {
   );
 }
 
-/** Progress, or an error. */
+/** A line about progress or an error. */
 function Line({ text, isError = false }: { text: TextKey; isError?: boolean }) {
   const t = useT();
   const colors = useM3Colors();

@@ -14,7 +14,7 @@ interface Info {
   text: TextKey;
 }
 
-/** Which accounts the backup is linked to. */
+/** The accounts that the backup is linked to. */
 export function accountInfo(user: User | null): Info {
   const providers = user?.providerData.map(({ providerId }) => providerId) ?? [];
   if (!providers.includes("apple.com")) {
@@ -38,7 +38,7 @@ function InfoRow({ icon, iconStyle, text }: Info) {
   );
 }
 
-/** `account` is null where nobody can sign in. */
+/** Explains the backup. `account` is null if the device doesn't support signing in. */
 export function HowItWorks({ account }: { account: Info | null }) {
   const t = useT();
   const colors = useM3Colors();

@@ -1,6 +1,6 @@
 import type { Translate } from "@/i18n";
 
-/** The age of the last backup, each unit rounded to the nearest; from a week on, its date. */
+/** Age of the last backup in words; from a week on its date. */
 export function formatLastBackup(time: number, now: number, t: Translate, locale: string): string {
   const seconds = Math.max(0, Math.round((now - time) / 1000));
   if (seconds < 60) return t("cloudBackup.backupJustNow");

@@ -16,23 +16,23 @@ import { useAppStore } from "@/store/appStore";
 
 interface PendingRestore {
   summary: RemoteBackupSummary;
-  /** The question came up while the backup was being switched on. */
+  /** Whether the backup is switched on after the answer. */
   fromEnable: boolean;
 }
 
-/** What a dialog asks or tells. */
+/** Content of the dialog. */
 export type Notice =
   | ({ kind: "restore" } & PendingRestore)
   | { kind: "restored"; result: RestoreResult }
   | { kind: "none" | "unreadable" | "delete" | "deleted" };
 
-/** How a flow ended: with a dialog, an error on the screen, or nothing to say. */
+/** Result of a flow: a dialog, an error on the screen, or nothing to show. */
 interface Outcome {
   notice?: Notice;
   error?: "cloudBackup.signInError" | "cloudBackup.deleteError";
 }
 
-export const setBackup = (isOn: boolean) => useAppStore.getState().setCloudBackupEnabled(isOn);
+const setBackup = (isOn: boolean) => useAppStore.getState().setCloudBackupEnabled(isOn);
 
 function failed(reason: unknown, error: Outcome["error"]): Outcome {
   if (reason instanceof SignInCancelledError) return {};
@@ -50,9 +50,9 @@ async function findBackup(fromEnable: boolean): Promise<Notice> {
   }
 }
 
-/** Asks before it switches the backup on if the cloud has something that this phone lacks. */
+/** Switches the backup on. If it has records that this device lacks, asks first whether to restore them. */
 export async function runEnableFlow(): Promise<Outcome> {
-  // Still on if only the sign-in was lost; nothing is written before the question is answered.
+  // It may be on without a signed-in user. Off for now, so that nothing is written before the answer.
   const wasOn = useAppStore.getState().cloudBackupEnabled;
   setBackup(false);
   try {
@@ -72,7 +72,7 @@ const handleManualRestore = async (): Promise<Outcome> => ({ notice: await findB
 
 async function handleDelete(): Promise<Outcome> {
   const wasOn = useAppStore.getState().cloudBackupEnabled;
-  // A write that arrived after the deletion would bring the backup back.
+  // A write after the deletion would create the backup again.
   setBackup(false);
   try {
     await lastWriteEnded();
@@ -87,7 +87,7 @@ async function handleDelete(): Promise<Outcome> {
 
 const FLOWS = { enabling: runEnableFlow, looking: handleManualRestore, deleting: handleDelete };
 
-/** What the screen's controls do, one at a time, and what came of it. */
+/** The actions of the screen, of which one runs at a time, and their result. */
 export function useBackupFlows() {
   const [running, setRunning] = useState<keyof typeof FLOWS | null>(null);
   const [{ notice, error }, setOutcome] = useState<Outcome>({});
@@ -97,6 +97,11 @@ export function useBackupFlows() {
     setRunning(flow);
     setOutcome(await FLOWS[flow]());
     setRunning(null);
+  }
+
+  function handleToggle(isOn: boolean): void {
+    if (isOn) void run("enabling");
+    else setBackup(false);
   }
 
   function restore({ summary, fromEnable }: PendingRestore): void {
@@ -116,6 +121,7 @@ export function useBackupFlows() {
     notice,
     error,
     run,
+    handleToggle,
     restore,
     handleSignOut,
     confirmDelete: () => setOutcome({ notice: { kind: "delete" } }),

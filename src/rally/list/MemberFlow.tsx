@@ -18,7 +18,7 @@ interface Props {
   /** The selected member; null while no sheet is open. */
   uid: string | null;
   rally: RallySnapshot | null;
-  /** Called after the closing slide. */
+  /** Called after the closing animation of the member sheet. */
   onClose: () => void;
 }
 
@@ -29,7 +29,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
   const [isHidden, setHidden] = useState(false);
   const wish = useRef<"navigate" | "directions" | null>(null);
   const [target, setTarget] = useState<DirectionsTarget | null>(null);
-  // A member who leaves while the sheet is open keeps it filled with their last record.
+  // Shown if the member leaves the rally while the sheet is open.
   const [lastKnown, setLastKnown] = useState<{ uid: string; member: RallyMember } | null>(null);
   const current = uid === null ? undefined : rally?.members[uid];
   if (uid !== null && current && current !== lastKnown?.member) {

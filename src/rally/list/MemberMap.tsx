@@ -21,7 +21,7 @@ interface Props {
 
 const REFRAME_M = 50;
 
-/** Changes when the place has moved by 50 m, which is when the map frames it anew. */
+/** Increases whenever the member has moved by 50 m, so that the map frames them again. */
 function useReframeCount(place: LatLng): number {
   const [framed, setFramed] = useState({ place, count: 0 });
   if (distanceBetween(place, framed.place) >= REFRAME_M) {

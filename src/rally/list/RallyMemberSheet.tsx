@@ -11,10 +11,10 @@ interface Props {
   uid: string | null;
   member: RallyMember | null;
   position: RallyPosition | undefined;
-  /** The member has left the rally since the sheet was opened. */
+  /** Whether the member has left the rally since the sheet was opened. */
   hasLeft: boolean;
   visible: boolean;
-  /** Called after the closing slide, whatever closed the sheet. */
+  /** Called after the closing animation, whatever closed the sheet. */
   onClose: () => void;
   onNavigate: () => void;
   /** Undefined in a build without a directions service. */
@@ -22,7 +22,7 @@ interface Props {
   onCancel: () => void;
 }
 
-/** The sheet about one member. The buttons only report the choice. */
+/** The sheet about one member. Its owner carries out the chosen action. */
 export function RallyMemberSheet(props: Props) {
   const { rallyId, uid, member, position, hasLeft, visible } = props;
   const t = useT();

@@ -13,7 +13,7 @@ import type { RallyMapMember } from "./rallyMapMembers";
 
 const AVATAR_SIZE = 36;
 const RING = 2;
-/** Of the avatar with its ring, in px. */
+/** Size of the avatar with its ring, in px. */
 export const MEMBER_SIZE = AVATAR_SIZE + 2 * RING;
 
 /** Presses go through to the pins below. */

@@ -25,11 +25,11 @@ import { useRallyMapMembers } from "./rallyMapMembers";
 import { RallyMapView } from "./RallyMapView";
 
 const EDGE_PX = 24;
-/** The close button and the space above it. */
+/** Height of the close button with the space above it. */
 const CLOSE_PX = 88;
-/** From an avatar's centre to the lower edge of its name chip. */
+/** Distance from an avatar's centre to the lower edge of its name chip. */
 const LABEL_PX = MEMBER_SIZE / 2 + PIN_NAME.gap + PIN_NAME.height;
-/** Two buttons of the map rail and the space below them. */
+/** Height of two buttons of the map rail with the space below them. */
 const CONTROLS_PX = MAP_TOP_CONTROL_INSET + 2 * PILL_COLLAPSED_SIZE + 28;
 const SIDE_PX = MEMBER_SIZE;
 
@@ -37,7 +37,7 @@ const SIDE_PX = MEMBER_SIZE;
 export function RallyMapScreen() {
   useRenderPerfLog("rally map");
   useEffect(() => keepAwake("pellmora-rally-map"), []);
-  useEndsWithRally();
+  useCloseWithRally();
   const t = useT();
   const colors = useM3Colors();
   const goBack = useGoBack();
@@ -98,13 +98,13 @@ export function RallyMapScreen() {
 }
 
 /** Goes back as soon as there is no active rally. */
-function useEndsWithRally(): void {
+function useCloseWithRally(): void {
   const isLoaded = usePersistHydrated();
-  const isOver = useAppStore((state) => state.activeRally === null) && isLoaded;
-  const leave = useEffectEvent(useGoBack());
+  const hasNoRally = useAppStore((state) => state.activeRally === null) && isLoaded;
+  const close = useEffectEvent(useGoBack());
   useEffect(() => {
-    if (isOver) leave();
-  }, [isOver]);
+    if (hasNoRally) close();
+  }, [hasNoRally]);
 }
 
 const styles = StyleSheet.create({
@@ -125,6 +125,6 @@ const styles = StyleSheet.create({
   box: { paddingHorizontal: 14, paddingVertical: 10, borderRadius: 14 },
   text: { fontFamily: Fonts.regular, fontSize: 13, textAlign: "center" },
   close: { position: "absolute", alignSelf: "center" },
-  /** In a low window the button covers less of the map there. */
+  /** In a low window, where a button in the middle would hide more of the map. */
   corner: { alignSelf: "flex-start", start: EDGE_PX },
 });

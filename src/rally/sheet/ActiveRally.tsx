@@ -35,13 +35,13 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
   async function share() {
     hapticActionLink();
     const message = t("rally.shareMessage", { code });
-    // Many desktop browsers have no share sheet: there the text is copied.
+    // Desktop browsers often have no share sheet: the text is copied instead.
     if ((await shareText(message)) !== "unavailable" || !(await copyText(message))) return;
     confirmCopied();
     announce(t("rally.codeCopied"));
   }
   return (
-    // Hidden behind the full-screen code: a scanner could read either of two codes on one screen.
+    // Hidden while the full-screen code is shown, since scanners may fail with two codes in view.
     <View style={[styles.column, isLarge && styles.hidden]}>
       <View
         style={[styles.card, isLow && styles.low, { backgroundColor: colors.surfaceContainer }]}

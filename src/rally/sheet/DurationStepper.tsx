@@ -1,24 +1,25 @@
 import { StyleSheet, View } from "react-native";
-import { useLanguage, useT } from "@/i18n";
+import { type Translate, useLanguage } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 interface Props {
+  colors: M3Colors;
   label: string;
   value: number;
   max: number;
   onChange: (value: number) => void;
+  t: Translate;
 }
 
-export function DurationStepper({ label, value, max, onChange }: Props) {
-  const t = useT();
-  const colors = useM3Colors();
+/** A number with buttons to decrease and increase it. */
+export function DurationStepper({ colors, label, value, max, onChange, t }: Props) {
   const language = useLanguage();
   const step = (icon: "minus" | "plus", by: -1 | 1) => {
     const isAtEnd = value === (by < 0 ? 0 : max);

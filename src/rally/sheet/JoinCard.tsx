@@ -13,6 +13,7 @@ import { RallyScanner } from "./RallyScanner";
 import { SheetCard } from "./SheetCard";
 import type { RallyEntry } from "./useRallyEntry";
 
+/** Joins a rally by its code, typed or scanned. */
 export function JoinCard({ entry }: { entry: RallyEntry }) {
   const t = useT();
   const colors = useM3Colors();
@@ -28,8 +29,8 @@ export function JoinCard({ entry }: { entry: RallyEntry }) {
     <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
       <View style={styles.row}>
         <View style={styles.field}>
-          {/* The button goes below a field that could not hold its hint beside it. */}
-          <Text aria-hidden numberOfLines={1} style={styles.hintWidth}>
+          {/* Makes the field as wide as its placeholder; if that leaves no room, the button wraps. */}
+          <Text aria-hidden numberOfLines={1} style={styles.placeholderWidth}>
             {t("rally.codePlaceholder")}
           </Text>
           <FormInput
@@ -86,7 +87,7 @@ const HEIGHT = 48;
 const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", columnGap: 8, rowGap: 12 },
   field: { flexGrow: 1000, flexShrink: 1, justifyContent: "center" },
-  hintWidth: {
+  placeholderWidth: {
     height: 0,
     paddingStart: 14,
     paddingEnd: HEIGHT,

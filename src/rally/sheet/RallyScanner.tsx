@@ -19,11 +19,11 @@ const QrCamera = lazy(async () => ({
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** Called once per showing, with the text of the first code. */
+  /** Called once each time the scanner is shown, with the text of the first code. */
   onScanned: (text: string) => void;
 }
 
-/** Scans the QR code that another member's phone shows. */
+/** Full-screen camera that reads a rally code from a QR code. */
 export function RallyScanner({ visible, onClose, onScanned }: Props) {
   const t = useT();
   return (

@@ -5,7 +5,7 @@ import { useAppStore } from "@/store/appStore";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { useRallyEntry } from "./useRallyEntry";
 
-/** Loaded with the first opening, since most people never use rallies. */
+/** Loaded on first use, since most users never open it. */
 const RallySheetContent = lazy(async () => ({
   default: (await untilLoaded("the rally's sheet", () => import("./RallySheetContent")))
     .RallySheetContent,
@@ -13,7 +13,7 @@ const RallySheetContent = lazy(async () => ({
 
 interface Props {
   visible: boolean;
-  /** Called after the closing slide, whatever closed the sheet. */
+  /** Called after the closing animation, whatever closed the sheet. */
   onClose: () => void;
 }
 

@@ -7,11 +7,10 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { Text } from "@/ui/text/Text";
 import { ActiveRally } from "./ActiveRally";
+import { EmptyRally } from "./EmptyRally";
 import { EndsInLabel } from "./EndsInLabel";
-import { JoinCard } from "./JoinCard";
 import { RallyIntro } from "./RallyIntro";
 import { SharingBanners } from "./SharingBanners";
-import { StartCard } from "./StartCard";
 import type { RallyEntry } from "./useRallyEntry";
 
 interface Props {
@@ -53,14 +52,7 @@ export function RallySheetContent({ entry, onLeft }: Props) {
           />
         </>
       ) : (
-        <View style={isLow ? styles.pair : styles.column}>
-          <View style={isLow && styles.half}>
-            <StartCard entry={entry} />
-          </View>
-          <View style={isLow && styles.half}>
-            <JoinCard entry={entry} />
-          </View>
-        </View>
+        <EmptyRally entry={entry} />
       )}
     </View>
   );
@@ -69,9 +61,6 @@ export function RallySheetContent({ entry, onLeft }: Props) {
 const styles = StyleSheet.create({
   column: { gap: 16 },
   low: { gap: 10 },
-  /** In a low window the two cards stand side by side. */
-  pair: { flexDirection: "row", alignItems: "flex-start", gap: 16 },
-  half: { flex: 1 },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
   ends: { marginTop: 2, fontSize: 15, lineHeight: 20 },
 });

@@ -9,7 +9,7 @@ import { BANNER_GAP, BANNER_INSET, StatusBanner } from "@/ui/status/StatusBanner
 
 const UID_CHARACTERS = 4;
 
-/** Warnings about system settings that keep the position from the others. */
+/** Warnings about system settings that prevent the app from sharing the position. */
 export function SharingBanners({ now }: { now: number }) {
   const t = useT();
   const areNotificationsBlocked = useNotificationsBlocked();

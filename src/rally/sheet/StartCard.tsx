@@ -1,20 +1,22 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { getNumberLocale, getTimeLocale, useT } from "@/i18n";
-import { endsInValue, formatEndsAtParts } from "@/i18n/relativeTime";
+import { useT } from "@/i18n";
+import { endsInValue } from "@/i18n/relativeTime";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { DurationStepper } from "./DurationStepper";
+import { EndsAtStamp } from "./EndsAtStamp";
 import { SheetCard } from "./SheetCard";
 import type { RallyEntry } from "./useRallyEntry";
 
 const HOUR_MS = 3_600_000;
-const MOST_DAYS = 14;
-const MOST_HOURS = 23;
+const MAX_DAYS = 14;
+const MAX_HOURS = 23;
 
+/** Starts a rally with a chosen duration. */
 export function StartCard({ entry }: { entry: RallyEntry }) {
   const t = useT();
   const colors = useM3Colors();
@@ -23,36 +25,34 @@ export function StartCard({ entry }: { entry: RallyEntry }) {
   const now = useMinuteClock(true);
   const durationMs = (days * 24 + hours) * HOUR_MS;
   const isTooShort = durationMs < HOUR_MS;
-  const end = now + durationMs;
+  const expiresAt = now + durationMs;
   return (
     <SheetCard icon="plus" title={t("rally.start")}>
       <View style={styles.steppers}>
         <DurationStepper
+          colors={colors}
           label={t("rally.durationDays")}
           value={days}
-          max={MOST_DAYS}
+          max={MAX_DAYS}
           onChange={setDays}
+          t={t}
         />
         <DurationStepper
+          colors={colors}
           label={t("rally.durationHours")}
           value={hours}
-          max={MOST_HOURS}
+          max={MAX_HOURS}
           onChange={setHours}
+          t={t}
         />
       </View>
       <View aria-live="polite" style={styles.summary}>
         <Text style={[styles.value, { color: isTooShort ? colors.error : colors.onSurface }]}>
           {isTooShort
             ? t("rally.durationTooShort")
-            : t("rally.durationSummary", { value: endsInValue(end, now) ?? "" })}
+            : t("rally.durationSummary", { value: endsInValue(expiresAt, now) ?? "" })}
         </Text>
-        {!isTooShort && (
-          <Text style={[styles.stamp, { color: colors.onSurfaceVariant }]}>
-            {t("rally.endsAtStamp", {
-              ...formatEndsAtParts(end, now, getNumberLocale(), getTimeLocale()),
-            })}
-          </Text>
-        )}
+        <EndsAtStamp colors={colors} expiresAt={expiresAt} now={now} />
       </View>
       <Button
         title={t("rally.startAction")}
@@ -62,7 +62,7 @@ export function StartCard({ entry }: { entry: RallyEntry }) {
         onPress={() => entry.start(durationMs)}
       />
       {entry.problem?.of === "start" && (
-        <Text role="alert" style={[styles.stamp, { color: colors.error }]}>
+        <Text role="alert" style={[styles.error, { color: colors.error }]}>
           {t(entry.problem.text)}
         </Text>
       )}
@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
   /** The height of two lines, so that the button below never moves. */
   summary: { minHeight: 40, alignItems: "center", justifyContent: "center" },
   value: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20, textAlign: "center" },
-  stamp: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18, textAlign: "center" },
+  error: { fontFamily: Fonts.regular, fontSize: 13, lineHeight: 18, textAlign: "center" },
 });

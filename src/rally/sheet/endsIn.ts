@@ -2,7 +2,7 @@ import type { Translate } from "@/i18n";
 import { calendarDaysUntil, endsInValue, formatEndsAtParts } from "@/i18n/relativeTime";
 
 const SOON_MS = 7_200_000;
-/** Marks the place of the time left in the translated sentence, where the sentence is split. */
+/** Placeholder for the time left, so that the translated sentence can be split around it. */
 const MARKER = "\u0000";
 
 interface EndsIn {
@@ -18,7 +18,7 @@ interface Locales {
   time: string | undefined;
 }
 
-/** The sentence about a rally's end, with day and time when their locales are given; null after the end. */
+/** The sentence "Ends in 2h"; with `withTime` it has day and time too. Null after the end. */
 export function endsIn(
   expiresAt: number,
   now: number,

@@ -2,9 +2,9 @@ import { leaveActiveRally } from "@/account/leaveRally";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { createRally, joinRally } from "@/rally/core/membership";
 
-/* The operations of the rally sheet. Loaded with the first press, since they need the cloud's client. */
+/* The operations of the rally sheet. Loaded on first use, since they need the cloud client. */
 
-/** False when nobody has signed in. Rejects when no rally could be made. */
+/** Returns false if the user cancels the sign-in. Rejects if no rally could be created. */
 export async function startRally(name: string, durationMs: number): Promise<boolean> {
   return (await ensureBackupSignIn()) && (await createRally(name, durationMs)) !== null;
 }

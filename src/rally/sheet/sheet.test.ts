@@ -17,16 +17,16 @@ test.each([
   expect(canJoin(after.slice(0, 7))).toBe(false);
 });
 
-test("the sentence about the end contains the time left, which warns from two hours on", () => {
+test("the sentence about the end has the time left, which is marked as soon from two hours on", () => {
   const noon = new Date(2026, 5, 10, 12).getTime();
   const hour = 3_600_000;
-  const said = (hours: number) => {
+  const textOf = (hours: number) => {
     const ends = endsIn(noon + hours * hour, noon, i18n.t, { date: "en-GB", time: "en-GB" });
     return ends && [ends.before + ends.value + ends.after, ends.isSoon];
   };
-  expect(said(2)).toEqual(["Ends 14:00 (2h)", true]);
-  expect(said(2.01)).toEqual(["Ends 14:00 (2h)", false]);
-  expect(said(20)).toEqual(["Ends tomorrow at 8:00 (20h)", false]);
-  expect(said(49)).toEqual(["Ends Fri 12 Jun 13:00 (2d 1h)", false]);
-  expect(said(0)).toBeNull();
+  expect(textOf(2)).toEqual(["Ends 14:00 (2h)", true]);
+  expect(textOf(2.01)).toEqual(["Ends 14:00 (2h)", false]);
+  expect(textOf(20)).toEqual(["Ends tomorrow at 8:00 (20h)", false]);
+  expect(textOf(49)).toEqual(["Ends Fri 12 Jun 13:00 (2d 1h)", false]);
+  expect(textOf(0)).toBeNull();
 });

@@ -15,7 +15,7 @@ const JOIN_ERRORS = {
   error: "rally.joinError",
 } as const satisfies Record<string, TextKey>;
 
-/** The state behind the rally sheet, kept while it is closed: join field, running operation, error. */
+/** State of the rally sheet, kept while it is closed: the join field, the running operation and its error. */
 export function useRallyEntry() {
   const t = useT();
   const [code, setCode] = useState("");

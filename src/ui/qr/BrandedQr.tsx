@@ -23,27 +23,8 @@ export function BrandedQr({ code, size }: Props) {
     <View aria-hidden style={[styles.ground, { width: size, height: size }]}>
       <Svg width={size} height={size}>
         <Path d={discs} fill="#000000" />
-        {finders.map(({ x, y }) => (
-          <G key={`${x} ${y}`}>
-            <Rect
-              x={x + cell / 2}
-              y={y + cell / 2}
-              width={6 * cell}
-              height={6 * cell}
-              rx={cell}
-              fill="none"
-              stroke="#000000"
-              strokeWidth={cell}
-            />
-            <Rect
-              x={x + 2 * cell}
-              y={y + 2 * cell}
-              width={3 * cell}
-              height={3 * cell}
-              rx={0.75 * cell}
-              fill="#000000"
-            />
-          </G>
+        {finders.map(({ col, row }) => (
+          <QrFinder key={`${col} ${row}`} col={col} row={row} cell={cell} />
         ))}
       </Svg>
       <View style={styles.mark}>
@@ -59,6 +40,40 @@ export function BrandedQr({ code, size }: Props) {
         </Svg>
       </View>
     </View>
+  );
+}
+
+interface FinderProps {
+  /** Position of its corner, in modules. */
+  col: number;
+  row: number;
+  /** Size of a module. */
+  cell: number;
+}
+
+/** One of the three squares by which a scanner finds the code. */
+function QrFinder({ col, row, cell }: FinderProps) {
+  return (
+    <G>
+      <Rect
+        x={(col + 0.5) * cell}
+        y={(row + 0.5) * cell}
+        width={6 * cell}
+        height={6 * cell}
+        rx={cell}
+        fill="none"
+        stroke="#000000"
+        strokeWidth={cell}
+      />
+      <Rect
+        x={(col + 2) * cell}
+        y={(row + 2) * cell}
+        width={3 * cell}
+        height={3 * cell}
+        rx={0.75 * cell}
+        fill="#000000"
+      />
+    </G>
   );
 }
 

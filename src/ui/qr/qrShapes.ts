@@ -1,7 +1,8 @@
 import encodeQR from "qr";
 
-/** Diameter of a dot relative to its module; readers still join neighbouring dots. */
+/** Diameter of a disc relative to its module. Scanners still read neighbouring discs as connected. */
 const DISC_SHARE = 0.86;
+/** Modules per side of a finder pattern. */
 const FINDER = 7;
 
 interface QrShapes {
@@ -9,8 +10,8 @@ interface QrShapes {
   cell: number;
   /** The dark modules outside the finders, as one path. */
   discs: string;
-  /** Positions of the three finder patterns. */
-  finders: readonly { x: number; y: number }[];
+  /** The three finder patterns, in modules. */
+  finders: readonly { col: number; row: number }[];
 }
 
 const rounded = (value: number) => Math.round(value * 100) / 100;
@@ -37,9 +38,9 @@ export function qrShapes(text: string, size: number): QrShapes {
     }),
   );
   const finders = [
-    { x: 0, y: 0 },
-    { x: far * cell, y: 0 },
-    { x: 0, y: far * cell },
+    { col: 0, row: 0 },
+    { col: far, row: 0 },
+    { col: 0, row: far },
   ];
   return { cell, discs: discs.join(""), finders };
 }
