@@ -11,25 +11,27 @@ import type {
 import {
   fitFrame,
   type Frame,
-  newOverview,
+  initialOverview,
   nextFrame,
-  type OverviewMemory,
-  type OverviewWish,
-  userFrame,
-  withoutAutoFrame,
+  type OverviewContent,
+  type OverviewState,
+  recenterFrame,
+  withoutLastFrame,
 } from "./overview";
 
 const WORLD: CameraView = { center: [0, 0], zoom: 1 };
 const FACE_NORTH_MS = 350;
+/** The follow camera has arrived when it is this close to its zoom and pitch. */
 const SETTLED_ZOOM = 0.1;
 const SETTLED_PITCH_DEG = 1;
 const SETTLED_BEARING_DEG = 0.1;
 
-/** Target of the follow camera for the next tick. */
+/** Target of the follow camera. */
 export interface FollowView {
   center: LngLat;
-  zoom: number;
-  /** Null where the map isn't turned. */
+  /** The zoom at a time in ms. */
+  zoomAt: (t: number) => number;
+  /** Null to leave the bearing of the map alone. */
   bearing: number | null;
   pitch: number;
   padding: EdgeInsets;
@@ -42,122 +44,125 @@ function evenSides({ top = 0, right = 0, bottom = 0, left = 0 }: EdgeInsets): Ed
 }
 
 type Mode =
-  /** The map stays as the user has left it. */
+  /** The map stays where the user has moved it. */
   | { kind: "free" }
-  | { kind: "follow"; view: FollowView; isTilted: boolean }
+  | { kind: "follow"; view: FollowView; zoom: number; isPitchSettled: boolean }
+  /** `isMoved`: the user has moved the map since the last frame. */
   | { kind: "overview"; frame: Frame | null; isMoved: boolean };
 
-/** Moves one map. It gives orders instead of being drawn, so that no movement costs a render. */
+/** Controls the camera of one map by commands, which cost no React render. */
 export class CameraDriver {
-  private hasLessMotion = false;
+  private reduceMotion = false;
   private padding: EdgeInsets = {};
   private camera: CameraHandle | null = null;
-  /** Repeated to a map that wasn't ready for it. */
-  private ordered: CameraStop = WORLD;
+  /** The last command, repeated when a new map is attached or has loaded its style. */
+  private lastStop: CameraStop = WORLD;
   private mode: Mode = { kind: "free" };
-  private wish: OverviewWish;
-  private memory: OverviewMemory;
-  private isWide: boolean | null = null;
-  /** Until the turn has ended, other orders must not stop it. */
+  private content: OverviewContent;
+  private state: OverviewState;
+  private isLandscape: boolean | null = null;
+  /** While the map turns north, follow commands keep the bearing 0, so that they don't stop the turn. */
   private isTurningNorth = false;
-  private isStarted = false;
+  private hasStyle = false;
 
-  constructor(wish: OverviewWish) {
-    this.wish = wish;
-    this.memory = newOverview(wish);
+  constructor(content: OverviewContent) {
+    this.content = content;
+    this.state = initialOverview(content);
   }
 
   attach(camera: CameraHandle | null): void {
     this.camera = camera;
-    this.isStarted = false;
-    this.repeat();
+    this.hasStyle = false;
+    this.repeatLastStop();
   }
 
-  /** A phone's map ignores orders until its style is loaded. */
-  onStyled(): void {
-    if (!this.isStarted) this.repeat();
-    this.isStarted = true;
+  /** Android's map ignores commands until its style has loaded. */
+  onStyleLoaded(): void {
+    if (!this.hasStyle) this.repeatLastStop();
+    this.hasStyle = true;
   }
 
-  /** When the phone is turned, an overview that the user hasn't moved is framed again. */
-  arrange(padding: EdgeInsets, isWide: boolean, hasLessMotion: boolean): void {
-    const isTurned = this.isWide !== null && this.isWide !== isWide;
-    this.isWide = isWide;
+  /** Takes the layout of the view. After a rotation of the device, an unmoved overview is framed again. */
+  setLayout(padding: EdgeInsets, isLandscape: boolean, reduceMotion: boolean): void {
+    const isRotated = this.isLandscape !== null && this.isLandscape !== isLandscape;
+    this.isLandscape = isLandscape;
     this.padding = padding;
-    this.hasLessMotion = hasLessMotion;
+    this.reduceMotion = reduceMotion;
     const { mode } = this;
-    if (isTurned && mode.kind === "overview" && mode.frame && !mode.isMoved) {
+    if (isRotated && mode.kind === "overview" && mode.frame && !mode.isMoved) {
       this.show({ ...mode.frame, durationMs: 0 });
     }
   }
 
-  overview(wish: OverviewWish, nowMs: number): void {
-    this.wish = wish;
+  overview(content: OverviewContent, nowMs: number): void {
+    this.content = content;
     const before = this.mode.kind === "overview" ? this.mode : null;
     const mode = before ?? { kind: "overview", frame: null, isMoved: false };
     this.mode = mode;
-    const when = { isNew: before === null, isMoved: mode.isMoved, nowMs };
-    const { memory, frame } = nextFrame(this.memory, wish, when);
-    this.memory = memory;
+    const event = { isNew: before === null, isMoved: mode.isMoved, nowMs };
+    const { state, frame } = nextFrame(this.state, content, event);
+    this.state = state;
     if (frame) this.show(frame);
   }
 
-  follow(view: FollowView): void {
-    const { center, zoom, bearing, pitch, padding } = view;
+  follow(view: FollowView, nowMs: number): void {
+    const { center, bearing, pitch, padding } = view;
     const before = this.mode.kind === "follow" && this.mode.view.pitch === pitch ? this.mode : null;
-    const isTilted = before?.isTilted ?? false;
-    this.mode = { kind: "follow", view, isTilted };
-    const turnedTo = bearing ?? (this.isTurningNorth ? 0 : null);
-    this.order({
+    const isPitchSettled = before?.isPitchSettled ?? false;
+    const zoom = view.zoomAt(nowMs + FOLLOW_TICK_MS);
+    this.mode = { kind: "follow", view, zoom, isPitchSettled };
+    const nextBearing = bearing ?? (this.isTurningNorth ? 0 : null);
+    this.setStop({
       center,
       zoom,
-      ...(turnedTo !== null && { bearing: turnedTo }),
-      ...(!isTilted && { pitch }),
+      ...(nextBearing !== null && { bearing: nextBearing }),
+      ...(!isPitchSettled && { pitch }),
       padding,
       duration: FOLLOW_TICK_MS,
       easing: "linear",
     });
   }
 
-  leave(): void {
+  /** Leaves the map where it is. */
+  detach(): void {
     this.mode = { kind: "free" };
   }
 
   faceNorth(): void {
     this.isTurningNorth = true;
-    this.order({ bearing: 0, duration: this.paced(FACE_NORTH_MS), easing: "ease" });
+    this.setStop({ bearing: 0, duration: this.animated(FACE_NORTH_MS), easing: "ease" });
   }
 
   fitAll(): void {
-    this.command(fitFrame(this.wish));
+    this.showOnRequest(fitFrame(this.content));
   }
 
   recenter(user: LatLng | null): void {
-    this.command(user && userFrame(user));
+    this.showOnRequest(user && recenterFrame(user));
   }
 
-  /** Tells whether it was the user who moved the map. */
+  /** Handles a movement of the map; returns whether the user is moving it. */
   onRegion(region: MapRegion, settled: boolean, nowMs: number): boolean {
     const { userInteraction, zoom, pitch, bearing } = region;
     const { mode } = this;
     if (userInteraction || Math.abs(bearing) < SETTLED_BEARING_DEG) this.isTurningNorth = false;
     if (settled && mode.kind === "follow") {
-      mode.isTilted ||=
-        Math.abs(zoom - mode.view.zoom) <= SETTLED_ZOOM &&
+      mode.isPitchSettled ||=
+        Math.abs(zoom - mode.zoom) <= SETTLED_ZOOM &&
         Math.abs(pitch - mode.view.pitch) <= SETTLED_PITCH_DEG;
     }
-    const isTouch = userInteraction && nowMs >= this.memory.ignoreTouchesUntil;
+    const isTouch = userInteraction && nowMs >= this.state.ignoreTouchesUntil;
     if (mode.kind === "overview") mode.isMoved ||= isTouch;
     return isTouch && !settled;
   }
 
-  private repeat(): void {
-    this.camera?.setStop({ ...this.ordered, duration: 0 });
+  private repeatLastStop(): void {
+    this.camera?.setStop({ ...this.lastStop, duration: 0 });
   }
 
-  private command(frame: Frame | null): void {
+  private showOnRequest(frame: Frame | null): void {
     if (!frame || this.mode.kind !== "overview") return;
-    this.memory = withoutAutoFrame(this.memory);
+    this.state = withoutLastFrame(this.state);
     this.show(frame);
   }
 
@@ -165,16 +170,16 @@ export class CameraDriver {
     const { bounds, durationMs, isCentred = false } = frame;
     this.mode = { kind: "overview", frame, isMoved: false };
     const padding = isCentred ? evenSides(this.padding) : this.padding;
-    const duration = this.paced(durationMs);
-    this.order({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });
+    const duration = this.animated(durationMs);
+    this.setStop({ bounds, padding, bearing: 0, pitch: 0, duration, easing: "ease" });
   }
 
-  private paced(durationMs: number): number {
-    return this.hasLessMotion ? 0 : durationMs;
+  private animated(durationMs: number): number {
+    return this.reduceMotion ? 0 : durationMs;
   }
 
-  private order(stop: CameraStop): void {
-    this.ordered = stop;
+  private setStop(stop: CameraStop): void {
+    this.lastStop = stop;
     this.camera?.setStop(stop);
   }
 }

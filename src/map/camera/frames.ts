@@ -20,7 +20,7 @@ export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | nu
   return [west, south, east, north];
 }
 
-/** The span that leaves out the widest gap between longitudes. */
+/** The longitudes from west to east across the narrower side; east may exceed 180. */
 function narrowestSpan(longitudes: number[]): [west: number, east: number] {
   const sorted = longitudes.toSorted((a, b) => a - b);
   let west = sorted[0]!;
@@ -36,7 +36,7 @@ function narrowestSpan(longitudes: number[]): [west: number, east: number] {
   return [west, east];
 }
 
-/** Widened to at least that many degrees, around the same centre. */
+/** Widens the bounds to a minimum span around the same centre. */
 export function withMinSpan(
   [west, south, east, north]: LngLatBounds,
   spanDeg: number,
@@ -46,7 +46,7 @@ export function withMinSpan(
   return [west - byLng, south - byLat, east + byLng, north + byLat];
 }
 
-/** Grown on every side by a share of its size; a negative share shrinks it. */
+/** Grows the bounds on each side by a share of their size; a negative share shrinks them. */
 export function expandBounds(
   [west, south, east, north]: LngLatBounds,
   share: number,
@@ -57,7 +57,7 @@ export function expandBounds(
 }
 
 export function boundsContain(outer: LngLatBounds, inner: LngLatBounds): boolean {
-  // The same place has longitudes a whole turn apart.
+  // Longitudes of the same place may differ by 360°.
   const turn = 360 * Math.round((outer[0] + outer[2] - inner[0] - inner[2]) / 720);
   return (
     inner[0] + turn >= outer[0] &&

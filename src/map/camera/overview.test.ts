@@ -2,11 +2,11 @@ import { expect, test } from "vitest";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints } from "./frames";
 import {
-  isInView,
-  newOverview,
+  isContentVisible,
+  initialOverview,
   nextFrame,
-  type OverviewMemory,
-  type OverviewWish,
+  type OverviewState,
+  type OverviewContent,
 } from "./overview";
 
 const at = (longitude: number, latitude = 47) => ({ latitude, longitude });
@@ -17,11 +17,11 @@ test.each<[string, number[], LngLatBounds | null]>([
   ["places on one side", [8, 20, -30], [-30, 47, 20, 47]],
   ["places on both sides of the date line", [179, -179, 177], [177, 47, 181, 47]],
   ["places without a longitude", [8, NaN], [8, 47, 8, 47]],
-])("the box around %s", (_, longitudes, bounds) => {
+])("the bounds of %s", (_, longitudes, bounds) => {
   expect(boundsOfPoints(longitudes.map((lng) => at(lng)))).toEqual(bounds);
 });
 
-test("a box holds what lies in it a turn further on", () => {
+test("bounds contain the same places with longitudes 360° apart", () => {
   expect(boundsContain([177, 0, 183, 9], [-179, 1, -178, 2])).toBe(true);
   expect(boundsContain([-183, 0, -177, 9], [179, 1, 184, 2])).toBe(false);
 });
@@ -30,29 +30,29 @@ test.each<LngLatBounds>([
   [178, 40, 182, 50],
   [178, 40, -178, 50],
   [-182, 40, -178, 50],
-])("places on both sides of the date line are in view of a map over it: %j", (...visible) => {
-  expect(isInView([179, 44, 181, 46], visible, false)).toBe(true);
-  expect(isInView([177, 44, 181, 46], visible, false)).toBe(false);
+])("places on both sides of the date line are visible on a map across it: %j", (...visible) => {
+  expect(isContentVisible([179, 44, 181, 46], visible, false)).toBe(true);
+  expect(isContentVisible([177, 44, 181, 46], visible, false)).toBe(false);
 });
 
-const NOTHING: OverviewWish = {
-  lines: [],
+const NO_CONTENT: OverviewContent = {
+  trail: [],
   route: [],
   places: [],
   user: null,
-  more: [],
+  fitContent: [],
   frameUser: true,
-  auto: false,
+  autoFrame: false,
   reframeKey: 0,
 };
 
-/** One wish after another, `isNew` after the user was followed; the frames that the map was given. */
-function frames(wishes: (Partial<OverviewWish> & { isNew?: boolean })[], isMoved = false) {
-  let memory: OverviewMemory = newOverview(NOTHING);
-  return wishes.map(({ isNew = false, ...wish }, i) => {
+/** The frames for successive contents; `isNew` after following the user. */
+function frames(contents: (Partial<OverviewContent> & { isNew?: boolean })[], isMoved = false) {
+  let state: OverviewState = initialOverview(NO_CONTENT);
+  return contents.map(({ isNew = false, ...content }, i) => {
     const when = { isNew: isNew || i === 0, isMoved, nowMs: i * 1000 };
-    const step = nextFrame(memory, { ...NOTHING, ...wish }, when);
-    memory = step.memory;
+    const step = nextFrame(state, { ...NO_CONTENT, ...content }, when);
+    state = step.state;
     if (!step.frame) return null;
     const [west, , east] = step.frame.bounds;
     const round = (deg: number) => Math.round(deg * 1e4) / 1e4;
@@ -60,17 +60,14 @@ function frames(wishes: (Partial<OverviewWish> & { isNew?: boolean })[], isMoved
   });
 }
 
-test("without a position the map opens on the pins, and goes to the user once they are found", () => {
-  const more = [at(8), at(10)];
-  expect(frames([{}, { more }, { more, user: at(20) }, { more, user: at(21) }])).toEqual([
-    null,
-    [9, 2, 0],
-    [20, 0.0027, 500],
-    null,
-  ]);
+test("without a position the map opens on the pins, and moves to the user's first position", () => {
+  const fitContent = [at(8), at(10)];
+  expect(
+    frames([{}, { fitContent }, { fitContent, user: at(20) }, { fitContent, user: at(21) }]),
+  ).toEqual([null, [9, 2, 0], [20, 0.0027, 500], null]);
 });
 
-test("after somebody was followed, the whole is shown with where they are now", () => {
+test("after following, the overview includes the user's current position", () => {
   expect(frames([{ user: at(20) }, { user: at(21), isNew: true }, { user: at(22) }])).toEqual([
     [20, 0.0027, 0],
     [21, 0.0027, 500],
@@ -78,35 +75,35 @@ test("after somebody was followed, the whole is shown with where they are now", 
   ]);
 });
 
-test("a map that was dragged stays until the user is found or asks", () => {
+test("a dragged map stays until the user's first position or a new frame is requested", () => {
   const places = [at(20), at(20.001)];
-  const wishes = [
-    { more: [at(8)] },
+  const contents = [
+    { fitContent: [at(8)] },
     { places },
     { places, user: at(20) },
     { places, user: at(21) },
     { places, user: at(21), reframeKey: 1 },
   ];
   const frame = [20.0005, 0.0027, 500];
-  expect(frames(wishes, true)).toEqual([[8, 0.0027, 0], null, frame, null, frame]);
+  expect(frames(contents, true)).toEqual([[8, 0.0027, 0], null, frame, null, frame]);
 });
 
-test("a new route is shown with the user, also to who has moved the map", () => {
+test("a new route is framed with the user, even on a dragged map", () => {
   const places = [at(8)];
   const user = at(8.1);
   const route = [at(8), at(8.05)];
-  const wishes = [
+  const contents = [
     { places, frameUser: false },
     { places, user, route },
     { places, user, route },
   ];
-  expect(frames(wishes, true)).toEqual([[8, 0.0027, 0], [8.05, 0.124, 350], null]);
+  expect(frames(contents, true)).toEqual([[8, 0.0027, 0], [8.05, 0.124, 350], null]);
 });
 
-test("what is kept in view is framed anew once it leaves the frame, or the user was followed", () => {
+test("auto-frame moves when content leaves the last frame, and after following", () => {
   const places = [at(8)];
-  const auto = true;
-  const walk = [8.1, 8.12, 8.13].map((lng) => ({ auto, places, user: at(lng) }));
+  const autoFrame = true;
+  const walk = [8.1, 8.12, 8.13].map((lng) => ({ autoFrame, places, user: at(lng) }));
   expect(frames([...walk, { ...walk[2], isNew: true }])).toEqual([
     [8.05, 0.144, 0],
     null,

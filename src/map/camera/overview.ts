@@ -2,66 +2,66 @@ import type { LatLng } from "@/geo/types";
 import type { LngLatBounds } from "@/platform/map/types";
 import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./frames";
 
-/** Least span of a frame: about 100 m for lines, 300 m for places alone. */
-const LINE_SPAN_DEG = 0.0009;
-const PLACE_SPAN_DEG = 0.0027;
+/** Minimum span of a frame: about 100 m with a line, 300 m without. */
+const LINE_MIN_SPAN_DEG = 0.0009;
+const PLACE_MIN_SPAN_DEG = 0.0027;
 const FIT_MARGIN = 0.12;
-const AUTO_MARGIN = 0.22;
+const AUTO_FRAME_MARGIN = 0.22;
 
 const REFRAME_MS = 500;
 const ROUTE_MS = 350;
 const AUTO_FRAME_MS = 700;
-/** Moves this soon after an animation may still be part of it. */
+/** Movements this soon after an animation may still belong to it. */
 const TOUCH_GRACE_MS = 250;
 
-/** Content of an overview. */
-export interface OverviewWish {
-  /** The points of the trail. */
-  lines: readonly LatLng[];
+/** What an overview camera frames. */
+export interface OverviewContent {
+  trail: readonly LatLng[];
   route: readonly LatLng[];
   places: readonly (Partial<LatLng> | null | undefined)[];
   user: LatLng | null;
-  /** Framed while there is no other content, and by "fit all". */
-  more: readonly LatLng[];
-  /** The content includes the place where the user was first seen. */
+  /** Framed by "fit all", and by the overview while it has no other content. */
+  fitContent: readonly LatLng[];
+  /** Whether the overview includes the user's first known position. */
   frameUser: boolean;
-  /** The map moves on when something leaves its frame, the moving user too. */
-  auto: boolean;
+  /** Whether the camera moves again as soon as content leaves the frame, the moving user included. */
+  autoFrame: boolean;
+  /** A change asks for a new frame. */
   reframeKey: unknown;
 }
 
 export interface Frame {
   bounds: LngLatBounds;
   durationMs: number;
-  /** Centred in the view, whatever padding the sides have. */
+  /** Centres the frame in the view, whatever padding the sides have. */
   isCentred?: boolean;
 }
 
-/** The whole world, what there is to show besides the content, or the content itself. */
-const MODES = ["world", "secondary", "content"] as const;
+/** Kinds of frames, from the least to the most specific. */
+const KINDS = ["world", "fitContent", "content"] as const;
 
-type Shown =
-  | { mode: "world" | "secondary" }
+type Framed =
+  | { kind: "world" | "fitContent" }
   | {
-      mode: "content";
-      /** The user's first position, if the overview includes it. */
+      kind: "content";
+      /** The user's position in the frame; null if the overview doesn't include it. */
       user: LatLng | null;
-      /** What was last framed for a map that keeps everything in view. */
-      autoFrame: LngLatBounds | null;
+      /** The last frame of an auto-framing camera. */
+      lastFrame: LngLatBounds | null;
     };
 
-/** What the overview remembers from one step to the next. */
-export interface OverviewMemory {
-  shown: Shown;
+/** State carried from one frame to the next. */
+export interface OverviewState {
+  framed: Framed;
   hasAutoFramed: boolean;
   ignoreTouchesUntil: number;
   reframeKey: unknown;
   route: readonly LatLng[];
 }
 
-export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
+export function initialOverview({ reframeKey }: OverviewContent): OverviewState {
   return {
-    shown: { mode: "world" },
+    framed: { kind: "world" },
     hasAutoFramed: false,
     ignoreTouchesUntil: 0,
     reframeKey,
@@ -69,101 +69,105 @@ export function newOverview({ reframeKey }: OverviewWish): OverviewMemory {
   };
 }
 
-/** The next step frames everything anew. */
-export function withoutAutoFrame(memory: OverviewMemory): OverviewMemory {
-  const { shown } = memory;
-  return shown.mode === "content" ? { ...memory, shown: { ...shown, autoFrame: null } } : memory;
+/** Makes an auto-framing camera frame the content anew. */
+export function withoutLastFrame(state: OverviewState): OverviewState {
+  const { framed } = state;
+  return framed.kind === "content" ? { ...state, framed: { ...framed, lastFrame: null } } : state;
 }
 
-function spanOf({ lines, route }: OverviewWish): number {
-  return lines.length + route.length > 0 ? LINE_SPAN_DEG : PLACE_SPAN_DEG;
+function minSpanDeg({ trail, route }: OverviewContent): number {
+  return trail.length + route.length > 0 ? LINE_MIN_SPAN_DEG : PLACE_MIN_SPAN_DEG;
 }
 
-/** Bounds of all content. */
-export function boundsOfAll({
-  lines,
+/** Bounds of everything that "fit all" shows. */
+export function fitBounds({
+  trail,
   route,
   places,
   user,
-  more,
-}: OverviewWish): LngLatBounds | null {
-  return boundsOfPoints([...lines, ...route, ...places, user, ...more]);
+  fitContent,
+}: OverviewContent): LngLatBounds | null {
+  return boundsOfPoints([...trail, ...route, ...places, user, ...fitContent]);
 }
 
-function fitBounds(wish: OverviewWish): LngLatBounds | null {
-  const bounds = boundsOfAll(wish);
-  return bounds && withMinSpan(expandBounds(bounds, FIT_MARGIN), spanOf(wish));
+export function fitFrame(content: OverviewContent): Frame | null {
+  const bounds = fitBounds(content);
+  return (
+    bounds && {
+      bounds: withMinSpan(expandBounds(bounds, FIT_MARGIN), minSpanDeg(content)),
+      durationMs: REFRAME_MS,
+    }
+  );
 }
 
-export function fitFrame(wish: OverviewWish): Frame | null {
-  const bounds = fitBounds(wish);
-  return bounds && { bounds, durationMs: REFRAME_MS };
-}
-
-/** Whether all content is in view, with hysteresis. */
-export function isInView(
-  all: LngLatBounds,
+/** Whether the bounds lie in the visible part of the map, with hysteresis. */
+export function isContentVisible(
+  bounds: LngLatBounds,
   [west, south, east, north]: LngLatBounds,
-  wasInView: boolean,
+  wasVisible: boolean,
 ): boolean {
   const visible: LngLatBounds = [west, south, east < west ? east + 360 : east, north];
-  return boundsContain(expandBounds(visible, wasInView ? -0.02 : -0.06), all);
+  return boundsContain(expandBounds(visible, wasVisible ? -0.02 : -0.06), bounds);
 }
 
-export function userFrame(user: LatLng): Frame {
-  const { latitude, longitude } = user;
-  const bounds = withMinSpan([longitude, latitude, longitude, latitude], PLACE_SPAN_DEG);
+export function recenterFrame({ latitude, longitude }: LatLng): Frame {
+  const bounds = withMinSpan([longitude, latitude, longitude, latitude], PLACE_MIN_SPAN_DEG);
   return { bounds, durationMs: REFRAME_MS, isCentred: true };
 }
 
-/**
- * The frame that the map moves to, or null where it stays. `isNew` when the map comes from another
- * mode; `isMoved` when the user has dragged it since the last frame.
- */
-export function nextFrame(
-  before: OverviewMemory,
-  wish: OverviewWish,
-  { isNew, isMoved, nowMs }: { isNew: boolean; isMoved: boolean; nowMs: number },
-): { memory: OverviewMemory; frame: Frame | null } {
-  const { lines, route, places, user, more, auto, reframeKey } = wish;
-  const known = before.shown.mode === "content" ? before.shown : null;
-  // After the map has followed the user, they are elsewhere.
-  const seenUser = isNew ? user : (known?.user ?? user);
-  const framedUser = auto ? user : wish.frameUser ? seenUser : null;
-  const content = boundsOfPoints([...lines, ...route, ...places, framedUser]);
-  const framed = content ?? boundsOfPoints(more);
-  const shown: Shown = content
-    ? { mode: "content", user: framedUser, autoFrame: null }
-    : { mode: framed ? "secondary" : "world" };
-  const memory = { ...before, shown, reframeKey, route };
-  if (!framed) return { memory, frame: null };
-  const bounds = withMinSpan(framed, spanOf(wish));
+interface FrameEvent {
+  /** The map has just changed to the overview, for instance from following the user. */
+  isNew: boolean;
+  /** The user has moved the map since the last frame. */
+  isMoved: boolean;
+  nowMs: number;
+}
 
-  if (auto && content) {
-    const autoFrame = known?.autoFrame;
-    if (!isNew && autoFrame && boundsContain(autoFrame, bounds)) {
-      return { memory: { ...memory, shown: { ...known, user } }, frame: null };
+/** The next frame for the camera; null to leave the map where it is. */
+export function nextFrame(
+  before: OverviewState,
+  content: OverviewContent,
+  { isNew, isMoved, nowMs }: FrameEvent,
+): { state: OverviewState; frame: Frame | null } {
+  const { trail, route, places, user, fitContent, autoFrame, reframeKey } = content;
+  const last = before.framed.kind === "content" ? before.framed : null;
+  // The first known position counts; after following the user, the current one.
+  const firstUser = isNew ? user : (last?.user ?? user);
+  const framedUser = autoFrame ? user : content.frameUser ? firstUser : null;
+  const contentBounds = boundsOfPoints([...trail, ...route, ...places, framedUser]);
+  const anyBounds = contentBounds ?? boundsOfPoints(fitContent);
+  const framed: Framed = contentBounds
+    ? { kind: "content", user: framedUser, lastFrame: null }
+    : { kind: anyBounds ? "fitContent" : "world" };
+  const state = { ...before, framed, reframeKey, route };
+  if (!anyBounds) return { state, frame: null };
+  const bounds = withMinSpan(anyBounds, minSpanDeg(content));
+
+  if (autoFrame && contentBounds) {
+    const lastFrame = last?.lastFrame;
+    if (!isNew && lastFrame && boundsContain(lastFrame, bounds)) {
+      return { state: { ...state, framed: { ...last, user } }, frame: null };
     }
-    const wider = expandBounds(bounds, AUTO_MARGIN);
+    const autoBounds = expandBounds(bounds, AUTO_FRAME_MARGIN);
     const durationMs = before.hasAutoFramed ? AUTO_FRAME_MS : 0;
     return {
-      memory: {
-        ...memory,
-        shown: { mode: "content", user, autoFrame: wider },
+      state: {
+        ...state,
+        framed: { kind: "content", user, lastFrame: autoBounds },
         hasAutoFramed: true,
         ignoreTouchesUntil: nowMs + durationMs + TOUCH_GRACE_MS,
       },
-      frame: { bounds: wider, durationMs },
+      frame: { bounds: autoBounds, durationMs },
     };
   }
-  // From the whole world the map jumps: an animation would be too fast to follow.
-  const pace = (durationMs: number) => (before.shown.mode === "world" ? 0 : durationMs);
+  // No animation from the whole world: it would move too fast to follow.
+  const animated = (durationMs: number) => (before.framed.kind === "world" ? 0 : durationMs);
   if (route.length > 0 && route !== before.route) {
-    return { memory, frame: { bounds: fitBounds(wish)!, durationMs: pace(ROUTE_MS) } };
+    return { state, frame: { ...fitFrame(content)!, durationMs: animated(ROUTE_MS) } };
   }
-  const isUserFound = framedUser !== null && !known?.user;
-  const isAsked = isNew || isUserFound || reframeKey !== before.reframeKey;
-  const isBetter = MODES.indexOf(shown.mode) > MODES.indexOf(before.shown.mode) && !isMoved;
-  if (!isAsked && !isBetter) return { memory, frame: null };
-  return { memory, frame: { bounds, durationMs: pace(REFRAME_MS) } };
+  const isUserFound = framedUser !== null && !last?.user;
+  const isRequested = isNew || isUserFound || reframeKey !== before.reframeKey;
+  const isMoreSpecific = KINDS.indexOf(framed.kind) > KINDS.indexOf(before.framed.kind);
+  if (!isRequested && (isMoved || !isMoreSpecific)) return { state, frame: null };
+  return { state, frame: { bounds, durationMs: animated(REFRAME_MS) } };
 }

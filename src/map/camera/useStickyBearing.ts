@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import type { SharedValue } from "react-native-reanimated";
 import { onFollowTick } from "@/map/follow/clock";
 
-/** The map turns in steps of this size. */
+/** Steps in which a course-up map turns, so that small heading noise doesn't move it. */
 const STEP_DEG = 2;
 
 function stickyBearing(headingDeg: number): number {
@@ -16,9 +16,9 @@ export function useStickyBearing(headingDeg: SharedValue<number>, active: boolea
   const [bearing, setBearing] = useState(0);
   useEffect(() => {
     if (!active) return;
-    const turn = () => setBearing(stickyBearing(headingDeg.get()));
-    turn();
-    return onFollowTick(turn);
+    const update = () => setBearing(stickyBearing(headingDeg.get()));
+    update();
+    return onFollowTick(update);
   }, [active, headingDeg]);
   return active ? bearing : null;
 }

@@ -4,16 +4,15 @@ import type { LatLng } from "@/geo/types";
 import type { CameraModeProps, MapCamera } from "@/map/trailMapView/types";
 import type { CameraHandle, EdgeInsets, MapEvent, MapRegion } from "@/platform/map/types";
 import { CameraDriver, type FollowView } from "./CameraDriver";
-import { boundsOfAll, isInView, type OverviewWish } from "./overview";
+import { fitBounds, isContentVisible, type OverviewContent } from "./overview";
 
 interface Options extends CameraModeProps {
-  overview: OverviewWish;
+  overview: OverviewContent;
   padding: EdgeInsets;
-  /** Wider than high. */
-  isWide: boolean;
-  /** Also while the user has panned the map away. */
+  isLandscape: boolean;
+  /** Whether the map is in follow mode, even if the user has panned it away. */
   isFollowing: boolean;
-  /** Null unless the camera follows the user. */
+  /** Target of the follow camera; null unless it follows the user. */
   follow: FollowView | null;
   user: LatLng | null;
 }
@@ -22,11 +21,11 @@ function cameraStateOf({ center, zoom, bearing, pitch }: MapRegion): MapCamera {
   return { center, zoom, bearing, pitch };
 }
 
-/** Drives the map's camera, and reports its bearing, centre and visible content. */
+/** Moves the camera of a map, and reports its bearing, its centre and whether the content is visible. */
 export function useTrailCamera(options: Options) {
-  const { overview, padding, isWide, isFollowing, follow, user } = options;
+  const { overview, padding, isLandscape, isFollowing, follow, user } = options;
   const { onContentVisibilityChange, bearingShared, cameraShared, ref } = options;
-  const hasLessMotion = useReducedMotion();
+  const reduceMotion = useReducedMotion();
   const [driver] = useState(() => new CameraDriver(overview));
   const pitch = useSharedValue(0);
   const ownBearing = useSharedValue(0);
@@ -35,11 +34,12 @@ export function useTrailCamera(options: Options) {
   const camera = cameraShared ?? ownCamera;
 
   useEffect(() => {
-    driver.arrange(padding, isWide, hasLessMotion);
-    if (follow) driver.follow(follow);
-    else if (isFollowing) driver.leave();
-    else driver.overview(overview, performance.now());
-  }, [driver, hasLessMotion, padding, isWide, follow, isFollowing, overview]);
+    driver.setLayout(padding, isLandscape, reduceMotion);
+    const now = performance.now();
+    if (follow) driver.follow(follow, now);
+    else if (isFollowing) driver.detach();
+    else driver.overview(overview, now);
+  }, [driver, reduceMotion, padding, isLandscape, follow, isFollowing, overview]);
 
   useImperativeHandle(ref, () => ({
     faceNorth: () => driver.faceNorth(),
@@ -47,31 +47,30 @@ export function useTrailCamera(options: Options) {
     recenter: () => driver.recenter(user),
   }));
 
-  const all = useMemo(() => boundsOfAll(overview), [overview]);
-  const sight = useRef<{ region: MapRegion | null; wasInView: boolean | null }>({
-    region: null,
-    wasInView: null,
-  });
-  function reportSight() {
-    const { region, wasInView } = sight.current;
-    if (!region || !onContentVisibilityChange) return;
-    const inView = !all || isInView(all, region.bounds, wasInView === true);
-    if (inView === wasInView) return;
-    sight.current.wasInView = inView;
-    onContentVisibilityChange(inView);
+  const contentBounds = useMemo(() => fitBounds(overview), [overview]);
+  const lastRegion = useRef<MapRegion | null>(null);
+  const lastVisibility = useRef<boolean | null>(null);
+  function reportVisibility() {
+    if (!lastRegion.current || !onContentVisibilityChange) return;
+    const { bounds } = lastRegion.current;
+    const isVisible =
+      !contentBounds || isContentVisible(contentBounds, bounds, lastVisibility.current === true);
+    if (isVisible === lastVisibility.current) return;
+    lastVisibility.current = isVisible;
+    onContentVisibilityChange(isVisible);
   }
-  useEffect(reportSight);
+  useEffect(reportVisibility);
 
   function onRegion({ nativeEvent: region }: MapEvent<MapRegion>, settled: boolean) {
     bearing.set(region.bearing);
     pitch.set(region.pitch);
     camera.set(cameraStateOf(region));
-    sight.current.region = region;
-    reportSight();
+    lastRegion.current = region;
+    reportVisibility();
     options.onCenterChange?.(region.center, settled);
     if (!driver.onRegion(region, settled, performance.now())) return;
     if (follow) options.onFollowDetach?.();
-    else if (!isFollowing && overview.auto) options.onAutoFrameDetach?.();
+    else if (!isFollowing && overview.autoFrame) options.onAutoFrameDetach?.();
   }
   return {
     bearing,
@@ -81,7 +80,7 @@ export function useTrailCamera(options: Options) {
     events: {
       onRegionIsChanging: (event: MapEvent<MapRegion>) => onRegion(event, false),
       onRegionDidChange: (event: MapEvent<MapRegion>) => onRegion(event, true),
-      onDidFinishLoadingStyle: () => driver.onStyled(),
+      onDidFinishLoadingStyle: () => driver.onStyleLoaded(),
     },
   };
 }

@@ -1,18 +1,18 @@
-/** How often a following map moves on; its camera glides from one step to the next. */
+/** Period in which a following map moves on; its camera animates from one step to the next. */
 export const FOLLOW_TICK_MS = 250;
 
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
 /**
- * The one clock of all that moves a following map. What changes within one tick is drawn in one
- * render: user, zoom and bearing together cost four a second.
+ * Calls the listener on every tick, until the returned function is called. All listeners share one
+ * timer, so that React renders their changes together, four times a second.
  */
 export function onFollowTick(listener: () => void): () => void {
   const own = () => listener();
   listeners.add(own);
   timer ??= setInterval(() => {
-    for (const tell of listeners) tell();
+    for (const call of listeners) call();
   }, FOLLOW_TICK_MS);
   return () => {
     listeners.delete(own);

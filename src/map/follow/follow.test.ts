@@ -13,10 +13,10 @@ function fixAt(alongM: number) {
   useAppStore.getState().setSharedUserLocation({ ...at, ...motion });
 }
 
-test("a followed user is shown four times a second, however often positions come", () => {
+test("a followed user moves four times a second, however often fixes arrive", () => {
   fixAt(0);
   const shown: DisplayedUser[] = [];
-  const stop = followUser({ snapTo: null, smooth: true }, (user) => shown.push(user));
+  const stop = followUser({ route: null, smooth: true }, (user) => shown.push(user));
   shown.length = 0;
   for (let ms = 0; ms < 2000; ms += 100) {
     vi.advanceTimersByTime(100);
@@ -27,17 +27,17 @@ test("a followed user is shown four times a second, however often positions come
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test("the zoom rests through small changes of speed and lands on its target after others", () => {
+test("the zoom ignores small changes of its target and follows larger ones exactly", () => {
   const resting = restingZoom(18, 0);
   expect(nextFollowZoom(resting, 17.92, 250)).toEqual({ ...resting, atMs: 250 });
 
   let zoom = resting;
   let steps = 0;
   do {
-    const foreseen = zoomAt(zoom, zoom.atMs + 250);
+    const predicted = zoomAt(zoom, zoom.atMs + 250);
     const next = nextFollowZoom(zoom, 16, zoom.atMs + 250);
-    // Where the camera was sent is near where the zoom is one tick later.
-    expect(Math.abs(next.zoom - foreseen)).toBeLessThan(0.02);
+    // The camera is sent ahead to the predicted zoom, which has to be close to the next one.
+    expect(Math.abs(next.zoom - predicted)).toBeLessThan(0.02);
     zoom = next;
   } while (zoom.running && ++steps < 400);
   expect(zoom).toEqual(restingZoom(16, zoom.atMs));

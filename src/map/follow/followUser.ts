@@ -1,84 +1,98 @@
-import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
-import { pointAtDistance } from "@/geo/trail/trailPath";
+import { type PathIndex, pointAtDistance } from "@/geo/trail/trailPath";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 import { onShownLocation, shownLocation } from "@/location/shownLocation";
 import { FOLLOW_TICK_MS, onFollowTick } from "./clock";
-import { metresBetween } from "./localFrame";
-import { MotionModel } from "./MotionModel";
-import { type FollowedLine, type RouteSnap, snapToRoute, type VehicleMode } from "./routeSnap";
+import { metres } from "./localFrame";
+import { MotionModel, type RouteTrack } from "./MotionModel";
+import {
+  nextRouteSnap,
+  ROUTE_SNAP_IDLE,
+  type RouteSnapResult,
+  type VehicleMode,
+} from "./routeSnap";
 
-/** Where a map shows the user; with every part null, at their position as it is. */
+/** Where the map shows the user. Where a field is null, the raw position applies. */
 export interface DisplayedUser {
   point: LatLng | null;
-  /** Of the line on which they are shown. */
+  /** Bearing of the route that the user is snapped to. */
   bearing: number | null;
-  /** The centre for a camera that gets there with the next tick. */
+  /** Centre of the follow camera at the next tick. */
   camera: LatLng | null;
 }
 
-export const AS_REPORTED: DisplayedUser = { point: null, bearing: null, camera: null };
+export const RAW_POSITION: DisplayedUser = { point: null, bearing: null, camera: null };
 
-const LEAST_MOVE_M = 0.05;
+/** Smaller movements aren't drawn. */
+const MIN_MOVE_M = 0.05;
 
 function hasMoved(a: LatLng | null, b: LatLng | null): boolean {
-  return a && b ? Math.hypot(...metresBetween(a, b)) >= LEAST_MOVE_M : a !== b;
+  return a && b ? Math.hypot(...metres(a, b)) >= MIN_MOVE_M : a !== b;
 }
 
 interface Options {
-  /** The line onto which a vehicle is drawn. */
-  snapTo: { line: FollowedLine; mode: VehicleMode } | null;
-  /** Moves them on between the fixes. */
+  /** The route that a vehicle is snapped to. */
+  route: {
+    points: readonly LatLng[];
+    pathIndex: PathIndex;
+    dest: TrailEnd;
+    mode: VehicleMode;
+  } | null;
+  /** Whether the motion model moves the user between fixes. */
   smooth: boolean;
 }
 
-/** Follows the user's position until it is stopped. Positions wait for the next tick. */
+/** Reports the displayed user on each tick that changes it, until the returned function is called. */
 export function followUser(
-  { snapTo, smooth }: Options,
-  show: (user: DisplayedUser) => void,
+  { route, smooth }: Options,
+  onChange: (user: DisplayedUser) => void,
 ): () => void {
   const model = smooth ? new MotionModel() : null;
-  let snap: RouteSnap | null = null;
-  let match: TrailMatch | null = null;
-  let shown = AS_REPORTED;
+  let snap: RouteSnapResult = {
+    state: ROUTE_SNAP_IDLE,
+    point: null,
+    bearing: null,
+    alongM: null,
+  };
+  let published = RAW_POSITION;
 
   function onFix() {
     const fix = shownLocation();
     if (!fix) return;
-    if (snapTo) {
-      const { line, mode } = snapTo;
-      match = projectOntoTrail(line.points, line.pathIndex, fix, {
-        destination: line.dest,
-        accuracyM: fix.accuracy,
-        previous: match,
-      });
-      snap = snapToRoute(line, match, fix, snap !== null, mode);
+    if (route) {
+      const { points, pathIndex, dest, mode } = route;
+      snap = nextRouteSnap(points, pathIndex, dest, fix, snap.state, mode);
     }
     const { speed, course = null, courseAccuracy = null } = fix;
+    const { latitude, longitude } = snap.point ?? fix;
     const at = performance.now();
-    const { latitude, longitude } = snap?.point ?? fix;
-    model?.onFix({ latitude, longitude, at, speed, course, courseAccuracy }, snap && track(snap));
+    model?.onFix({ latitude, longitude, at, speed, course, courseAccuracy }, routeTrack());
   }
 
-  function track({ alongM }: RouteSnap) {
-    const { points, pathIndex, dest } = snapTo!.line;
-    const pointAt = (distanceM: number) => pointAtDistance(points, pathIndex, distanceM);
-    return { alongM, dir: dest === "end" ? 1 : -1, pointAt } as const;
+  function routeTrack(): RouteTrack | null {
+    if (!route || snap.alongM === null) return null;
+    const { points, pathIndex, dest } = route;
+    return {
+      alongM: snap.alongM,
+      dir: dest === "end" ? 1 : -1,
+      pointAt: (distanceM) => pointAtDistance(points, pathIndex, distanceM),
+    };
   }
 
   function tick() {
     const now = performance.now();
     const next: DisplayedUser = {
-      point: model ? model.position(now) : (snap?.point ?? null),
-      bearing: snap?.bearing ?? null,
+      point: model ? model.peek(now) : snap.point,
+      bearing: snap.bearing,
       camera: model?.sample(now + FOLLOW_TICK_MS) ?? null,
     };
     const isSame =
-      next.bearing === shown.bearing &&
-      !hasMoved(next.point, shown.point) &&
-      !hasMoved(next.camera, shown.camera);
+      next.bearing === published.bearing &&
+      !hasMoved(next.point, published.point) &&
+      !hasMoved(next.camera, published.camera);
     if (isSame) return;
-    shown = next;
-    show(next);
+    published = next;
+    onChange(next);
   }
 
   onFix();
@@ -88,7 +102,7 @@ export function followUser(
   return () => {
     stopFixes();
     stopClock();
-    // Whoever is followed again later has moved on.
-    show(AS_REPORTED);
+    // The last position is outdated when following starts again.
+    onChange(RAW_POSITION);
   };
 }

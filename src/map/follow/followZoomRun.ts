@@ -1,21 +1,21 @@
 import { type FollowZoomState, stepFollowZoom } from "@/geo/followZoom";
 
-/** The zoom of a following camera as it was at a time. */
-interface FollowZoom extends FollowZoomState {
+/** State of the follow zoom at a time. */
+export interface FollowZoom extends FollowZoomState {
   atMs: number;
-  /** On its way to another zoom. */
+  /** Whether the zoom is moving to another target. */
   running: boolean;
 }
 
-/** Smaller changes of speed leave the map alone. */
+/** Smaller changes of the target leave the zoom as it is. */
 const DEAD_BAND = 0.1;
+/** The target counts as reached within this zoom and speed. */
 const SETTLED = 0.005;
 
 export function restingZoom(zoom: number, atMs: number): FollowZoom {
   return { zoom, velocity: 0, atMs, running: false };
 }
 
-/** The next state; at rest it differs from the one before in its time alone. */
 export function nextFollowZoom(before: FollowZoom, target: number, atMs: number): FollowZoom {
   if (!before.running && Math.abs(target - before.zoom) <= DEAD_BAND) return { ...before, atMs };
   const { zoom, velocity } = stepFollowZoom(before, target, (atMs - before.atMs) / 1000);

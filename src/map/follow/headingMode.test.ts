@@ -20,7 +20,7 @@ test.each<[HeadingMode, number, number | null, number, HeadingMode]>([
   expect(modeAfterFix(mode, { speed, course, courseAccuracy })).toBe(next);
 });
 
-test("without a compass the course leads at a walk", () => {
+test("without a compass the course is used at walking speed", () => {
   const fix = { speed: 1.4, course: 90, courseAccuracy: 20 };
   expect(modeAfterFix("compass", fix, false)).toBe("course");
 });
@@ -38,7 +38,7 @@ test.each<[HeadingMode, number, number, boolean, HeadingMode]>([
   },
 );
 
-test("a line takes the lead, and leaves it to the last way of travel", () => {
+test("a route bearing takes priority, and the last direction is held after it", () => {
   expect(modeAfterRoute("compass", 10)).toBe("route");
   expect(modeAfterRoute("route", null)).toBe("hold");
   expect(modeAfterRoute("compass", null)).toBe("compass");
@@ -49,10 +49,7 @@ test.each<[number, number | null, number, string]>([
   [0.4, 90, 5, "slow 0.4m/s"],
   [9, null, 5, "no course"],
   [9, 90, 36.4, "crsAcc 36"],
-])(
-  "a recording tells why: %f m/s on course %s ± %f is %s",
-  (speed, course, courseAccuracy, why) => {
-    const fix = { speed, course, courseAccuracy };
-    expect(whyAfterFix(modeAfterFix("course", fix), fix)).toBe(why);
-  },
-);
+])("logged reason at %f m/s on course %s ± %f: %s", (speed, course, courseAccuracy, why) => {
+  const fix = { speed, course, courseAccuracy };
+  expect(whyAfterFix(modeAfterFix("course", fix), fix)).toBe(why);
+});

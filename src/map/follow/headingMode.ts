@@ -1,34 +1,36 @@
 import type { SharedUserLocation } from "@/store/types";
 
-/** What a heading that leads the way is taken from; "hold" keeps the last way of travel. */
+/** Source of the travel heading; "hold" keeps the last direction of travel. */
 export type HeadingMode = "compass" | "course" | "route" | "hold";
 
-/** 5 mph: slower than that, a phone is turned in the hand more often than its owner turns. */
-const COURSE_FROM_MPS = 2.2352;
-/** Down to a slow walk a course goes on; without a compass it also begins there, as the best there is. */
-const COURSE_UNTIL_MPS = 0.5;
-const WORST_COURSE_ACCURACY_DEG = 35;
+/** Speed from which the GPS course replaces the compass (5 mph). */
+const COURSE_ENTER_MPS = 2.2352;
+/** Speed down to which it stays; without a compass it also starts there. */
+const COURSE_EXIT_MPS = 0.5;
+const MAX_COURSE_ACCURACY_DEG = 35;
+/** A course without a newer fix for this long is held. */
 const STALE_MS = 3000;
+/** Turning the phone by more than this ends a hold. */
 const HOLD_TURN_DEG = 45;
 
 type Motion = Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">;
 
-/** While the user is on a line its bearing holds, whatever course the device reports. */
+/** While the user is snapped to a route, the GPS course is ignored. */
 export function modeAfterFix(mode: HeadingMode, fix: Motion, hasCompass = true): HeadingMode {
   if (mode === "route") return mode;
-  const sure = fix.course != null && (fix.courseAccuracy ?? 0) <= WORST_COURSE_ACCURACY_DEG;
-  const enough = mode === "course" || !hasCompass ? COURSE_UNTIL_MPS : COURSE_FROM_MPS;
-  if (sure && (fix.speed ?? 0) >= enough) return "course";
+  const isUsable = fix.course != null && (fix.courseAccuracy ?? 0) <= MAX_COURSE_ACCURACY_DEG;
+  const minSpeedMps = mode === "course" || !hasCompass ? COURSE_EXIT_MPS : COURSE_ENTER_MPS;
+  if (isUsable && (fix.speed ?? 0) >= minSpeedMps) return "course";
   return mode === "course" ? "hold" : mode;
 }
 
-/** For a recording: what in a position changed the mode. */
+/** Reason for the mode after a fix, for the GPS log. */
 export function whyAfterFix(mode: HeadingMode, fix: Motion): string {
   const speed = `${(fix.speed ?? 0).toFixed(1)}m/s`;
   if (mode === "course") return speed;
   if (fix.course == null) return "no course";
   const accuracy = fix.courseAccuracy ?? 0;
-  return accuracy > WORST_COURSE_ACCURACY_DEG ? `crsAcc ${Math.round(accuracy)}` : `slow ${speed}`;
+  return accuracy > MAX_COURSE_ACCURACY_DEG ? `crsAcc ${Math.round(accuracy)}` : `slow ${speed}`;
 }
 
 export function modeAfterRoute(mode: HeadingMode, bearing: number | null): HeadingMode {
@@ -36,15 +38,17 @@ export function modeAfterRoute(mode: HeadingMode, bearing: number | null): Headi
   return mode === "route" ? "hold" : mode;
 }
 
-/** As time passes: a course grows stale, and who turns on the spot wants to see it. */
+/** The mode between fixes: a stale course is held, and a turn of the phone ends a hold. */
 export function modeAfterWait(
   mode: HeadingMode,
   {
     sinceFixMs,
     turnedDeg,
     inVehicle,
-  }: Record<"sinceFixMs" | "turnedDeg", number> & {
-    /** Since the hold began. */
+  }: {
+    sinceFixMs: number;
+    /** Turn of the compass since the hold began. */
+    turnedDeg: number;
     inVehicle: boolean;
   },
 ): HeadingMode {

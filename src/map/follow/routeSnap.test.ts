@@ -1,12 +1,11 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { projectOntoTrail } from "@/geo/trail/trailMatching";
 import { buildPathIndex } from "@/geo/trail/trailPath";
-import { routeBearingAt, snapToRoute, type VehicleMode } from "./routeSnap";
+import { nextRouteSnap, ROUTE_SNAP_IDLE, routeBearingAt, type VehicleMode } from "./routeSnap";
 
 /** A kilometre to the east. */
 const points = [destinationPoint(47, 8, 90, 0), destinationPoint(47, 8, 90, 1000)];
-const line = { points, pathIndex: buildPathIndex(points), dest: "end" } as const;
+const pathIndex = buildPathIndex(points);
 
 interface Case {
   mode: VehicleMode;
@@ -25,7 +24,7 @@ test.each<Case>([
   { mode: "cycling", offM: 22.1, wasSnapped: true, snaps: false },
   { mode: "driving", offM: 19.9, snaps: true },
   { mode: "driving", offM: 34.9, wasSnapped: true, snaps: true },
-  // Against the line, at a speed that tells.
+  // A course against the route counts if it is fast and accurate enough.
   { mode: "driving", offM: 0, speed: 10, course: 270, courseAccuracy: 5, snaps: false },
   { mode: "driving", offM: 0, speed: 3.9, course: 270, courseAccuracy: 5, snaps: true },
   { mode: "driving", offM: 0, speed: 10, course: 270, courseAccuracy: 21, snaps: true },
@@ -33,12 +32,13 @@ test.each<Case>([
 ])("%j", ({ mode, offM, wasSnapped = false, snaps, speed = 0, course, courseAccuracy }) => {
   const middle = destinationPoint(47, 8, 90, 500);
   const at = destinationPoint(middle.latitude, middle.longitude, 0, offM);
-  const match = projectOntoTrail(line.points, line.pathIndex, at);
-  const snap = snapToRoute(line, match, { speed, course, courseAccuracy }, wasSnapped, mode);
-  expect(snap !== null).toBe(snaps);
+  const fix = { ...at, accuracy: 5, speed, course, courseAccuracy };
+  const before = { ...ROUTE_SNAP_IDLE, snapped: wasSnapped };
+  const { state, point } = nextRouteSnap(points, pathIndex, "end", fix, before, mode);
+  expect([state.snapped, point !== null]).toEqual([snaps, snaps]);
 });
 
-test("the line's bearing holds to its very end", () => {
-  expect(routeBearingAt(line, 1000)).toBeCloseTo(90, 0);
-  expect(routeBearingAt({ ...line, dest: "start" }, 0)).toBeCloseTo(270, 0);
+test("the route has a bearing up to its very end", () => {
+  expect(routeBearingAt(points, pathIndex, 1000, "end")).toBeCloseTo(90, 0);
+  expect(routeBearingAt(points, pathIndex, 0, "start")).toBeCloseTo(270, 0);
 });

@@ -1,44 +1,55 @@
 import { signedAngularDelta } from "@/geo/bearings";
 import { getBearing } from "@/geo/geodesy";
+import { projectOntoTrail, type TrailMatch } from "@/geo/trail/trailMatching";
 import { type PathIndex, pointAtDistance } from "@/geo/trail/trailPath";
-import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
+import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { LatLng, TravelMode } from "@/geo/types";
 import type { SharedUserLocation } from "@/store/types";
 
-/** On foot people leave the line where they like: only wheels are drawn onto it. */
+/** Only vehicles snap to a route: people on foot may leave it anywhere. */
 export type VehicleMode = Exclude<TravelMode, "walking">;
 
-/** The line that is followed, and the end it is followed to. */
-export interface FollowedLine {
-  points: readonly LatLng[];
-  pathIndex: PathIndex;
-  dest: TrailEnd;
+type Fix = LatLng & Pick<SharedUserLocation, "accuracy" | "speed" | "course" | "courseAccuracy">;
+
+/** Carried from one fix to the next. */
+export interface RouteSnapState {
+  snapped: boolean;
+  match: TrailMatch | null;
 }
 
-export interface RouteSnap {
-  point: LatLng;
-  alongM: number;
-  /** Where the line leads; null where it has no direction. */
+export interface RouteSnapResult {
+  state: RouteSnapState;
+  /** The point on the route; null unless snapped, like the two below. */
+  point: LatLng | null;
+  /** Bearing of the route at the point. */
   bearing: number | null;
+  /** Distance from the first point of the route. */
+  alongM: number | null;
 }
 
-/** Who is on the line leaves it later than others come onto it. */
-const SNAP_M: Record<VehicleMode, { enter: number; exit: number }> = {
-  driving: { enter: 20, exit: 35 },
-  cycling: { enter: 12, exit: 22 },
+export const ROUTE_SNAP_IDLE: RouteSnapState = { snapped: false, match: null };
+
+/** Largest distances from the route: to snap to it, and to stay snapped. */
+const SNAP_THRESHOLDS: Record<VehicleMode, { enterM: number; exitM: number }> = {
+  driving: { enterM: 20, exitM: 35 },
+  cycling: { enterM: 12, exitM: 22 },
 };
 
+/** The bearing of a route is that from a point behind to a point ahead. */
 const BEHIND_M = 5;
 const AHEAD_M = 20;
 
-/** Slower, or less sure of it, a device's course says nothing against the line. */
-const TELLING_SPEED_MPS = 4;
-const TELLING_COURSE_ACCURACY_DEG = 20;
-const CONTRADICTION_DEG = 60;
+/** A GPS course in another direction prevents snapping if it is fast and accurate enough. */
+const VETO_MIN_SPEED_MPS = 4;
+const VETO_MAX_COURSE_ACCURACY_DEG = 20;
+const VETO_MIN_ANGLE_DEG = 60;
 
+/** Bearing of the route towards its destination; null where it has no direction. */
 export function routeBearingAt(
-  { points, pathIndex, dest }: FollowedLine,
+  points: readonly LatLng[],
+  pathIndex: PathIndex,
   alongM: number,
+  dest: TrailEnd,
 ): number | null {
   const sign = dest === "end" ? 1 : -1;
   const a = pointAtDistance(points, pathIndex, alongM - sign * BEHIND_M);
@@ -47,30 +58,35 @@ export function routeBearingAt(
   return getBearing(a.latitude, a.longitude, b.latitude, b.longitude);
 }
 
-/** The place on the line where a vehicle is shown; null for one that isn't on it. */
-export function snapToRoute(
-  line: FollowedLine,
-  projection: TrailProjection | null,
-  fix: Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">,
-  wasSnapped: boolean,
+/** Snaps a fix to the route that a vehicle follows. */
+export function nextRouteSnap(
+  points: readonly LatLng[],
+  pathIndex: PathIndex,
+  dest: TrailEnd,
+  fix: Fix,
+  { snapped: wasSnapped, match: previous }: RouteSnapState,
   mode: VehicleMode,
-): RouteSnap | null {
-  if (!projection || line.points.length < 2) return null;
-  const { enter, exit } = SNAP_M[mode];
-  if (projection.crossTrackM > (wasSnapped ? exit : enter)) return null;
-  const { point, alongM } = projection;
-  const bearing = routeBearingAt(line, alongM);
-  return bearing !== null && contradicts(fix, bearing) ? null : { point, alongM, bearing };
+): RouteSnapResult {
+  const notSnapped = { point: null, bearing: null, alongM: null };
+  const match = projectOntoTrail(points, pathIndex, fix, {
+    destination: dest,
+    accuracyM: fix.accuracy,
+    previous,
+  });
+  if (!match) return { state: ROUTE_SNAP_IDLE, ...notSnapped };
+  const { point, alongM, crossTrackM } = match;
+  const { enterM, exitM } = SNAP_THRESHOLDS[mode];
+  const bearing = routeBearingAt(points, pathIndex, alongM, dest);
+  const snapped = crossTrackM <= (wasSnapped ? exitM : enterM) && !isVetoed(fix, bearing);
+  return { state: { snapped, match }, ...(snapped ? { point, bearing, alongM } : notSnapped) };
 }
 
-function contradicts(
-  { speed, course, courseAccuracy }: Parameters<typeof snapToRoute>[2],
-  bearing: number,
-): boolean {
+function isVetoed({ speed, course, courseAccuracy }: Fix, bearing: number | null): boolean {
   return (
+    bearing !== null &&
     course != null &&
-    (speed ?? 0) >= TELLING_SPEED_MPS &&
-    (courseAccuracy ?? 0) <= TELLING_COURSE_ACCURACY_DEG &&
-    Math.abs(signedAngularDelta(bearing, course)) > CONTRADICTION_DEG
+    (speed ?? 0) >= VETO_MIN_SPEED_MPS &&
+    (courseAccuracy ?? 0) <= VETO_MAX_COURSE_ACCURACY_DEG &&
+    Math.abs(signedAngularDelta(bearing, course)) > VETO_MIN_ANGLE_DEG
   );
 }

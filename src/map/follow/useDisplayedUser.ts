@@ -2,19 +2,20 @@ import { useEffect, useMemo, useState } from "react";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { LatLng, TravelMode } from "@/geo/types";
-import { AS_REPORTED, type DisplayedUser, followUser } from "./followUser";
+import { type DisplayedUser, followUser, RAW_POSITION } from "./followUser";
 
 interface Options {
   /** The trail or route that is followed; compared by identity. */
   points: readonly LatLng[];
   dest: TrailEnd | null;
   travelMode: TravelMode | null;
-  /** Vehicles are shown on the line. */
+  /** Whether vehicles snap to the route. */
   snap: boolean;
-  /** They move on between the fixes. */
+  /** Whether the motion model moves the user between fixes. */
   smooth: boolean;
 }
 
+/** Where to show the user on the map and where to centre the follow camera. */
 export function useDisplayedUser({
   points,
   dest,
@@ -23,17 +24,17 @@ export function useDisplayedUser({
   smooth,
 }: Options): DisplayedUser {
   const mode = travelMode === "walking" ? null : travelMode;
-  const snapTo = useMemo(
+  const route = useMemo(
     () =>
       snap && mode && dest && points.length >= 2
-        ? { mode, line: { points, dest, pathIndex: buildPathIndex(points) } }
+        ? { points, pathIndex: buildPathIndex(points), dest, mode }
         : null,
     [snap, mode, dest, points],
   );
-  const [user, setUser] = useState(AS_REPORTED);
+  const [user, setUser] = useState(RAW_POSITION);
   useEffect(
-    () => (snapTo || smooth ? followUser({ snapTo, smooth }, setUser) : undefined),
-    [snapTo, smooth],
+    () => (route || smooth ? followUser({ route, smooth }, setUser) : undefined),
+    [route, smooth],
   );
-  return snapTo || smooth ? user : AS_REPORTED;
+  return route || smooth ? user : RAW_POSITION;
 }

@@ -1,37 +1,36 @@
 import { useEffect, useState } from "react";
 import { lerpPoint } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
-import { metresBetween } from "./localFrame";
+import { metres } from "./localFrame";
 
-/** A little less than passes between two positions. */
+/** A little less than the time between two fixes. */
 const GLIDE_MS = 900;
 const STEP_MS = 50;
-/** Nobody moves this far between two positions: the last one was wrong, or old. */
-const FARTHEST_M = 60;
+/** Longer distances are jumped: the previous position was wrong or old. */
+const MAX_GLIDE_M = 60;
 
-/** Moves from place to place; the first one, and one far away, is taken at once. */
-function createGlide(show: (place: LatLng | null) => void) {
+function createGlide(onMove: (place: LatLng | null) => void) {
   let at: LatLng | null = null;
   let timer: ReturnType<typeof setInterval> | undefined;
-  const put = (place: LatLng | null) => show((at = place));
+  const put = (place: LatLng | null) => onMove((at = place));
   const stop = () => clearInterval(timer);
   return {
     stop,
     moveTo(to: LatLng | null) {
       stop();
       const from = at;
-      if (!from || !to || Math.hypot(...metresBetween(from, to)) > FARTHEST_M) return put(to);
+      if (!from || !to || Math.hypot(...metres(from, to)) > MAX_GLIDE_M) return put(to);
       const startedAt = performance.now();
       timer = setInterval(() => {
-        const part = Math.min(1, (performance.now() - startedAt) / GLIDE_MS);
-        put(part < 1 ? lerpPoint(from, to, part) : to);
-        if (part === 1) stop();
+        const fraction = Math.min(1, (performance.now() - startedAt) / GLIDE_MS);
+        put(fraction < 1 ? lerpPoint(from, to, fraction) : to);
+        if (fraction === 1) stop();
       }, STEP_MS);
     },
   };
 }
 
-/** The user's place on a map that stands still: positions come once a second, they walk all the time. */
+/** Animates the user's position from one fix to the next, which come about once a second. */
 export function useGlide(to: LatLng | null): LatLng | null {
   const [place, setPlace] = useState(to);
   const [glide] = useState(() => createGlide(setPlace));

@@ -5,46 +5,50 @@ import { shownLocation } from "@/location/shownLocation";
 import { accuracyNowM } from "@/location/positionAge";
 import { onFollowTick } from "./clock";
 
-const WIDE_M = 50;
-const WIDE_STEP_M = 10;
+/** From this accuracy on, the value is rounded to larger steps. */
+const COARSE_M = 50;
+const COARSE_STEP_M = 10;
 
 export interface MapPosition {
   userLocation: LatLng | null;
-  /** How far off they may be by now. */
+  /** Accuracy of the fix, which grows with its age. */
   userAccuracyM: number | null;
 }
 
-/** Without a signal it grows all the time: a wide ring does so in steps. */
-function shownAccuracyM(accuracyM: number | null): number | null {
+/** Rounded, so that the growing accuracy of an old fix rarely redraws the map. */
+function roundedAccuracyM(accuracyM: number | null): number | null {
   if (accuracyM === null) return null;
-  const stepM = accuracyM < WIDE_M ? 1 : WIDE_STEP_M;
+  const stepM = accuracyM < COARSE_M ? 1 : COARSE_STEP_M;
   return Math.round(accuracyM / stepM) * stepM;
 }
 
-/** The record before, until a person could see the difference. */
+/** The current position; the same record until a visible change. */
 function nextPosition(before: MapPosition): MapPosition {
   const fix = shownLocation();
   if (!fix) return before.userLocation ? { userLocation: null, userAccuracyM: null } : before;
   const latitude = quantizeDeg(fix.latitude);
   const longitude = quantizeDeg(fix.longitude);
-  const userAccuracyM = shownAccuracyM(accuracyNowM(fix));
-  const stays =
+  const userAccuracyM = roundedAccuracyM(accuracyNowM(fix));
+  const isSamePlace =
     before.userLocation?.latitude === latitude && before.userLocation.longitude === longitude;
-  if (stays && before.userAccuracyM === userAccuracyM) return before;
-  return { userLocation: stays ? before.userLocation : { latitude, longitude }, userAccuracyM };
+  if (isSamePlace && before.userAccuracyM === userAccuracyM) return before;
+  return {
+    userLocation: isSamePlace ? before.userLocation : { latitude, longitude },
+    userAccuracyM,
+  };
 }
 
-function followPosition(show: (next: (before: MapPosition) => MapPosition) => void): () => void {
-  show(nextPosition);
-  return onFollowTick(() => show(nextPosition));
+function followPosition(update: (next: (before: MapPosition) => MapPosition) => void): () => void {
+  update(nextPosition);
+  return onFollowTick(() => update(nextPosition));
 }
 
-/** The position for a map: in steps, on the clock of the map, and still while nobody looks. */
+/** The user's position for a map, updated on the follow tick; unchanged while inactive. */
 export function useMapPosition(active = true): MapPosition {
   const [position, setPosition] = useState(() =>
     nextPosition({ userLocation: null, userAccuracyM: null }),
   );
-  // A map that opens now frames the first place it is given.
+  // Updates at once, since a map that opens frames the first position it gets.
   const [wasActive, setWasActive] = useState(active);
   if (active !== wasActive) {
     setWasActive(active);

@@ -1,10 +1,10 @@
-import { useEffect, useState } from "react";
+import { useCallback, useEffect, useState } from "react";
 import { useShallow } from "zustand/react/shallow";
 import { followZoomForSpeed, type FollowZoomTuning } from "@/geo/followZoom";
 import { shownLocation } from "@/location/shownLocation";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
-import { FOLLOW_TICK_MS, onFollowTick } from "./clock";
-import { nextFollowZoom, restingZoom, zoomAt } from "./followZoomRun";
+import { onFollowTick } from "./clock";
+import { type FollowZoom, nextFollowZoom, restingZoom, zoomAt } from "./followZoomRun";
 
 const selectTuning = (state: AppStoreState): FollowZoomTuning => ({
   startMph: state.devFollowZoomStartMph,
@@ -13,25 +13,28 @@ const selectTuning = (state: AppStoreState): FollowZoomTuning => ({
   maxZoom: state.devFollowZoomMax,
 });
 
-function zoomForNow(tuning: FollowZoomTuning): number {
+function targetZoom(tuning: FollowZoomTuning): number {
   return followZoomForSpeed(shownLocation()?.speed, tuning);
 }
 
-/** From the zoom that suits the speed, towards each next one, until it is stopped. */
-function driveZoom(tuning: FollowZoomTuning, show: (zoom: number) => void): () => void {
-  let state = restingZoom(zoomForNow(tuning), performance.now());
-  show(state.zoom);
+/** Starts at the zoom for the current speed and reports each change until it is stopped. */
+function runFollowZoom(tuning: FollowZoomTuning, onChange: (zoom: FollowZoom) => void) {
+  let zoom = restingZoom(targetZoom(tuning), performance.now());
+  onChange(zoom);
   return onFollowTick(() => {
-    const now = performance.now();
-    state = nextFollowZoom(state, zoomForNow(tuning), now);
-    show(zoomAt(state, now + FOLLOW_TICK_MS));
+    const wasRunning = zoom.running;
+    zoom = nextFollowZoom(zoom, targetZoom(tuning), performance.now());
+    if (wasRunning || zoom.running) onChange(zoom);
   });
 }
 
-/** Where a following camera's zoom will be at the next tick: the faster, the wider. */
-export function useSpeedFollowZoom(active: boolean): number {
+/**
+ * The zoom of the follow camera as a function of time: the faster the user, the wider the view. The
+ * function changes with each step towards another zoom.
+ */
+export function useSpeedFollowZoom(active: boolean): (t: number) => number {
   const tuning = useAppStore(useShallow(selectTuning));
-  const [zoom, setZoom] = useState(() => zoomForNow(tuning));
-  useEffect(() => (active ? driveZoom(tuning, setZoom) : undefined), [active, tuning]);
-  return zoom;
+  const [zoom, setZoom] = useState(() => restingZoom(targetZoom(tuning), performance.now()));
+  useEffect(() => (active ? runFollowZoom(tuning, setZoom) : undefined), [active, tuning]);
+  return useCallback((t: number) => zoomAt(zoom, t), [zoom]);
 }

@@ -19,60 +19,60 @@ import {
 } from "./headingMode";
 import type { TravelMode } from "@/geo/types";
 
-const TURN = { duration: 900, easing: Easing.linear };
-const HAND_OVER = { duration: 700 };
+const COURSE_ANIMATION = { duration: 900, easing: Easing.linear };
+const WEIGHT_ANIMATION = { duration: 700 };
 
-/** A turn the short way round. */
-function shortTurn(deg: number): number {
+/** Brings an angle into -180 to 180 degrees. */
+function shortest(deg: number): number {
   "worklet";
   return (((deg % 360) + 540) % 360) - 180;
 }
 
 /**
- * The way the user travels, for a map that turns with them: the compass while they stand or walk,
- * then the course or the line they follow. NaN while none of these is known. Renders nothing.
+ * Heading for a course-up map: the compass while the user stands or walks slowly, the bearing of the
+ * route they are snapped to, or else the GPS course. NaN while none of these is known.
  */
 export function useTravelHeading(
   compassDeg: SharedValue<number>,
   enabled: boolean,
   travelMode: TravelMode | null,
-  /** Who asks, for a recording. */
+  /** Tag for the GPS log. */
   source: "map" | "strip",
   routeBearing: number | null = null,
 ): DerivedValue<number> {
-  /** From the compass at 0 to the way of travel at 1. */
+  /** Share of the course in the heading: 0 is the compass alone. */
   const weight = useSharedValue(0);
-  const travelDeg = useSharedValue(0);
+  const course = useSharedValue(0);
   const state = useRef({ mode: "compass" as HeadingMode, fixAt: 0, heldDeg: 0 });
 
   const log = useEffectEvent((mode: HeadingMode | "off", why: () => string) =>
     logGpsLine(() => ({ type: "tm", rt: Date.now(), src: source, mode, why: why() })),
   );
-  const enter = useEffectEvent(
-    (mode: HeadingMode, why?: () => string, towardsDeg?: number | null) => {
+  const setMode = useEffectEvent(
+    (mode: HeadingMode, why?: () => string, courseDeg?: number | null) => {
       const { mode: before } = state.current;
       state.current.mode = mode;
-      if (towardsDeg != null) {
-        const fromDeg = before === "compass" ? compassDeg.get() : travelDeg.get();
-        const next = Number.isNaN(fromDeg) ? towardsDeg : fromDeg + shortTurn(towardsDeg - fromDeg);
-        travelDeg.set(before === "compass" ? next : withTiming(next, TURN));
+      if (courseDeg != null) {
+        const fromDeg = before === "compass" ? compassDeg.get() : course.get();
+        const next = Number.isNaN(fromDeg) ? courseDeg : fromDeg + shortest(courseDeg - fromDeg);
+        course.set(before === "compass" ? next : withTiming(next, COURSE_ANIMATION));
       }
       if (mode === before) return;
       if (why) log(mode, why);
       if (mode === "hold") state.current.heldDeg = compassDeg.get();
       if (mode === "compass" || before === "compass") {
-        weight.set(withTiming(mode === "compass" ? 0 : 1, HAND_OVER));
+        weight.set(withTiming(mode === "compass" ? 0 : 1, WEIGHT_ANIMATION));
       }
     },
   );
-  const follow = useEffectEvent(() => {
+  const onFix = useEffectEvent(() => {
     const fix = shownLocation();
     if (!fix) return;
     state.current.fixAt = performance.now();
     const mode = modeAfterFix(state.current.mode, fix, !Number.isNaN(compassDeg.get()));
-    enter(mode, () => whyAfterFix(mode, fix), mode === "course" ? fix.course : null);
+    setMode(mode, () => whyAfterFix(mode, fix), mode === "course" ? fix.course : null);
   });
-  const wait = useEffectEvent(() => {
+  const onTick = useEffectEvent(() => {
     const { mode, fixAt, heldDeg } = state.current;
     const turnedDeg = compassDeg.get() - heldDeg;
     const next = modeAfterWait(mode, {
@@ -80,30 +80,30 @@ export function useTravelHeading(
       turnedDeg,
       inVehicle: travelMode === "driving" || travelMode === "cycling",
     });
-    enter(next, () => (next === "hold" ? "stale" : `turned ${Math.round(turnedDeg)}`));
+    setMode(next, () => (next === "hold" ? "stale" : `turned ${Math.round(turnedDeg)}`));
   });
 
   useEffect(() => {
     if (!enabled) return log("off", () => "disabled");
     log("compass", () => "enabled");
-    follow();
-    const stopFixes = onShownLocation(() => follow());
-    const stopClock = onFollowTick(() => wait());
+    onFix();
+    const stopFixes = onShownLocation(() => onFix());
+    const stopClock = onFollowTick(() => onTick());
     return () => {
       stopFixes();
       stopClock();
-      enter("compass");
+      setMode("compass");
     };
   }, [enabled]);
   useEffect(() => {
     if (!enabled) return;
     const why = routeBearing === null ? "unsnapped" : "snapped";
-    enter(modeAfterRoute(state.current.mode, routeBearing), () => why, routeBearing);
+    setMode(modeAfterRoute(state.current.mode, routeBearing), () => why, routeBearing);
   }, [enabled, routeBearing]);
 
   return useDerivedValue(() => {
     const compass = compassDeg.get();
-    if (Number.isNaN(compass)) return weight.get() > 0 ? travelDeg.get() : NaN;
-    return compass + weight.get() * shortTurn(travelDeg.get() - compass);
+    if (Number.isNaN(compass)) return weight.get() > 0 ? course.get() : NaN;
+    return compass + weight.get() * shortest(course.get() - compass);
   });
 }

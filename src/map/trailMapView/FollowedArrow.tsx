@@ -11,16 +11,18 @@ interface Props {
   pitch: SharedValue<number>;
 }
 
-/** The user while the map moves under them. */
+/** The user's arrow while the follow camera keeps it at a fixed place of the view. */
 export function FollowedArrow({ user, width, height, bearing, pitch }: Props) {
-  const { isSticky, headingDeg } = user;
-  // A map that turns with them does so in steps; the arrow needn't tremble between.
-  const turned = useDerivedValue(() => (isSticky ? 0 : headingDeg.get() - bearing.get()));
+  const { activeSticky, displayHeading } = user;
+  // A course-up map turns in steps: between them the arrow would tremble.
+  const puckHeading = useDerivedValue(() =>
+    activeSticky ? 0 : displayHeading.get() - bearing.get(),
+  );
   const left = (width - FOLLOW_ARROW_BOX) / 2;
   const top = height * 0.6 - FOLLOW_ARROW_BOX / 2;
   return (
     <View style={[styles.place, { left, top }]}>
-      <FollowArrowPuck heading={turned} pitch={pitch} />
+      <FollowArrowPuck heading={puckHeading} pitch={pitch} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { memo, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { LatLng } from "@/geo/types";
-import type { OverviewWish } from "@/map/camera/overview";
+import type { OverviewContent } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
@@ -27,7 +27,7 @@ function placeOf(pin: Partial<LatLng> | null | undefined): LatLng | null {
   return latitude === undefined || longitude === undefined ? null : { latitude, longitude };
 }
 
-/** What a map shows, and how its camera moves. */
+/** The content and the camera of `TrailMapView`. */
 export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps) {
   const { width, height, borderRadius = 16, inScrollView = false, children } = props;
   const { trail = null, headingIndicator = false } = props;
@@ -41,9 +41,9 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
   const user = useMapUser(props);
   const { attach, events, bearing, pitch, camera } = useTrailCamera({
     ...props,
-    overview: useOverviewWish(props, pin, user.point),
+    overview: useOverviewContent(props, pin, user.point),
     padding: useFramePadding(props.framePadding),
-    isWide: width > height,
+    isLandscape: width > height,
     isFollowing: user.isFollowing,
     follow: user.follow,
     user: user.point,
@@ -84,27 +84,37 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
   );
 });
 
-function useOverviewWish(
+function useOverviewContent(
   { trail, route, frameContent, fitContent, frameUser, ...props }: TrailMapViewProps,
   pin: LatLng | null,
   user: LatLng | null,
-): OverviewWish {
-  const { autoFrame = false, autoFrameDetached = false, reframeKey } = props;
-  const lines = trail?.points ?? NO_POINTS;
-  const way = route?.points ?? NO_POINTS;
-  const auto = autoFrame && !autoFrameDetached;
+): OverviewContent {
+  const { autoFrameDetached = false, reframeKey } = props;
+  const trailPoints = trail?.points ?? NO_POINTS;
+  const routePoints = route?.points ?? NO_POINTS;
+  const autoFrame = props.autoFrame === true && !autoFrameDetached;
   return useMemo(
     () => ({
-      lines,
-      route: way,
+      trail: trailPoints,
+      route: routePoints,
       places: [pin, ...(frameContent ?? NO_POINTS)],
       user,
-      more: fitContent ?? NO_POINTS,
+      fitContent: fitContent ?? NO_POINTS,
       frameUser: frameUser ?? false,
-      auto,
+      autoFrame,
       reframeKey,
     }),
-    [lines, way, pin, frameContent, user, fitContent, frameUser, auto, reframeKey],
+    [
+      trailPoints,
+      routePoints,
+      pin,
+      frameContent,
+      user,
+      fitContent,
+      frameUser,
+      autoFrame,
+      reframeKey,
+    ],
   );
 }
 

@@ -17,23 +17,23 @@ interface Props {
   pitch: SharedValue<number>;
 }
 
-/** The user on the map. One who is followed stands still over it instead. */
+/** The user's marker; `FollowedArrow` replaces it while the camera follows. */
 export function UserMark({ user, headingIndicator, bearing, pitch }: Props) {
-  const { isFollowing, follow, headingDeg } = user;
+  const { isFollowing, follow, displayHeading } = user;
   const point = useGlide(follow ? null : user.point);
-  const turned = useDerivedValue(() => headingDeg.get() - bearing.get());
+  const puckHeading = useDerivedValue(() => displayHeading.get() - bearing.get());
   if (!point) return null;
   if (isFollowing) {
     return (
       <Marker id="pm-user-arrow" lngLat={lngLat(point)} style={ABOVE_PINS}>
-        <FollowArrowPuck heading={turned} pitch={pitch} />
+        <FollowArrowPuck heading={puckHeading} pitch={pitch} />
       </Marker>
     );
   }
   if (headingIndicator) {
     return (
       <Marker id="pm-user-heading" lngLat={lngLat(point)} style={ABOVE_PINS}>
-        <HeadingPuck heading={turned} />
+        <HeadingPuck heading={puckHeading} />
       </Marker>
     );
   }

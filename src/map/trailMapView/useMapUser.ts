@@ -11,33 +11,29 @@ import { useAppStore } from "@/store/appStore";
 import type { TrailMapViewProps } from "./types";
 
 const NO_POINTS: readonly LatLng[] = [];
-/** The user who is followed stands below the middle: more is ahead of them than behind. */
+/** Top padding of the follow camera as a share of the height: shows more ahead of the user. */
 const FOLLOW_TOP_SHARE = 0.2;
 
 export interface MapUser {
-  /** Where they are drawn. */
+  /** Where the map shows the user. */
   point: LatLng | null;
+  /** Whether the map is in follow mode, even if the user has panned it away. */
   isFollowing: boolean;
-  /** Null unless the camera goes with them. */
+  /** Target of the follow camera; null unless it follows the user. */
   follow: FollowView | null;
-  /** The map turns, and with it the user stays upright. */
-  isSticky: boolean;
-  headingDeg: SharedValue<number>;
+  /** Whether the map turns course-up. */
+  activeSticky: boolean;
+  displayHeading: SharedValue<number>;
+  /** Heading of the device, whatever the direction of travel. */
+  deviceHeading: SharedValue<number>;
+  followDetached: boolean;
+  /** Whether the user is snapped to a route. */
+  isSnapped: boolean;
+  /** Whether the camera follows a predicted position. */
+  isPredicted: boolean;
 }
 
-/** What a recording tells besides. */
-export interface RecordedUser extends MapUser {
-  /** Where the device points, whichever way they travel. */
-  compassDeg: SharedValue<number>;
-  /** The map is moved by hand while it could follow. */
-  isDetached: boolean;
-  /** Drawn on the line that they follow. */
-  isOnRoute: boolean;
-  /** The camera glides ahead of their positions. */
-  isGliding: boolean;
-}
-
-/** The user as the map shows them, and as its camera follows them. */
+/** The user's position and heading as the map shows them, and the target of the follow camera. */
 export function useMapUser({
   trail,
   userLocation = null,
@@ -50,52 +46,57 @@ export function useMapUser({
   followDetached = false,
   isAsleep = false,
   height,
-}: TrailMapViewProps): RecordedUser {
-  const isCameraOn =
+}: TrailMapViewProps): MapUser {
+  const isCameraFollowing =
     cameraMode === "follow" && !followDetached && !isAsleep && userLocation !== null;
   const displayed = useDisplayedUser({
     points: trail?.points ?? NO_POINTS,
     dest: routeDestination,
     travelMode,
     snap: !directMode,
-    smooth: isCameraOn,
+    smooth: isCameraFollowing,
   });
   const point = displayed.point ?? userLocation;
   const isFollowing = cameraMode === "follow" && point !== null;
-  const isSticky = isCameraOn && followSticky;
+  const activeSticky = isCameraFollowing && followSticky;
 
-  const isHeadingShown = point !== null && !isAsleep && (headingIndicator || isFollowing);
+  const showsHeading = point !== null && !isAsleep && (headingIndicator || isFollowing);
   const courseUp = useAppStore((state) => state.courseUpHeading);
-  const device = useDeviceHeading(isHeadingShown);
-  const isTravelling = courseUp && isHeadingShown;
-  const headingDeg = useTravelHeading(device, isTravelling, travelMode, "map", displayed.bearing);
+  const deviceHeading = useDeviceHeading(showsHeading);
+  const displayHeading = useTravelHeading(
+    deviceHeading,
+    courseUp && showsHeading,
+    travelMode,
+    "map",
+    displayed.bearing,
+  );
 
-  const zoom = useSpeedFollowZoom(isCameraOn);
-  const bearing = useStickyBearing(headingDeg, isSticky);
+  const zoomAt = useSpeedFollowZoom(isCameraFollowing);
+  const bearing = useStickyBearing(displayHeading, activeSticky);
   const pitch = useAppStore((state) => state.devFollowPitchDeg);
   const target = displayed.camera ?? point;
   const follow = useMemo(
     (): FollowView | null =>
-      isCameraOn && target
+      isCameraFollowing && target
         ? {
             center: [target.longitude, target.latitude],
-            zoom,
+            zoomAt,
             bearing,
             pitch,
             padding: { top: Math.round(height * FOLLOW_TOP_SHARE) },
           }
         : null,
-    [isCameraOn, target, zoom, bearing, pitch, height],
+    [isCameraFollowing, target, zoomAt, bearing, pitch, height],
   );
   return {
     point,
     isFollowing,
     follow,
-    isSticky,
-    headingDeg,
-    compassDeg: device,
-    isDetached: followDetached,
-    isOnRoute: displayed.bearing !== null,
-    isGliding: isCameraOn && displayed.camera !== null,
+    activeSticky,
+    displayHeading,
+    deviceHeading,
+    followDetached,
+    isSnapped: displayed.bearing !== null,
+    isPredicted: isCameraFollowing && displayed.camera !== null,
   };
 }
