@@ -19,7 +19,7 @@ const apps: FirebaseApp[] = [];
 beforeAll(async () => {
   await new Promise<void>((done) => server.listen(0, "localhost", done));
   base = `http://localhost:${(server.address() as AddressInfo).port}`;
-  // It repeats each refusal on the console.
+  // The client logs each refused request.
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 afterEach(async () => {
@@ -35,7 +35,7 @@ afterAll(() => {
 const credential = (sub: string) =>
   signIn.GoogleAuthProvider.credential(JSON.stringify({ sub, name: sub.toUpperCase() }));
 
-/** A phone of its own, with the cloud's unchanged client. */
+/** A phone with the unmodified client of the hosted cloud. */
 function phone() {
   const options = { apiKey: "local", projectId: "pellmora", databaseURL: base };
   const app = initializeApp(options, `phone ${Math.random()}`);
@@ -119,7 +119,7 @@ test("other users and signed-out clients are refused at each level", async () =>
   await expect(listening).rejects.toThrow("permission_denied");
 });
 
-test("after a lost connection both sides catch up, and the writes for that case are done", async () => {
+test("after a lost connection both clients are updated, and the onDisconnect writes are applied", async () => {
   const [one, other] = [await phoneOf("cut"), await phoneOf("cut")];
   await data.set(one.mine, { before: true });
   await heard(other.mine, (value) => value?.before);
@@ -130,7 +130,7 @@ test("after a lost connection both sides catch up, and the writes for that case 
   expect(await caughtUp).toEqual({ before: true, after: true, gone: true });
 });
 
-test("long texts pass in both directions; more than 16 MB at once does not", async () => {
+test("long texts are written and read; writes of more than 16 MB are refused", async () => {
   const { mine } = await phoneOf("long");
   const text = "Ünweit ".repeat(100_000);
   await data.set(mine, { text });
@@ -157,7 +157,7 @@ test("REST requests need a valid token", async () => {
   expect((await ask(path, null))[0]).toBe(401);
   expect((await ask(path, `${token}x`))[0]).toBe(401);
 
-  // An hour later the client gets a fresh token by itself, also for its open socket.
+  // After an hour the client requests a new token itself, also for its open socket.
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 3_601_000 });
   expect((await ask(path, token))[0]).toBe(401);
   await data.update(mine, { later: true });
@@ -166,7 +166,7 @@ test("REST requests need a valid token", async () => {
   expect((await data.get(mine)).val()).toBeNull();
 });
 
-test("an account is deleted only after a recent sign-in, and its tokens end with it", async () => {
+test("an account can be deleted only after a recent sign-in; its tokens become invalid", async () => {
   const { user, auth } = await phoneOf("leaver");
   const elsewhere = await phoneOf("leaver");
   const token = await user.getIdToken();
@@ -199,7 +199,7 @@ test("only members of a running rally can wake each other", async () => {
     const init = { method: "POST", headers: { Authorization: token }, body };
     return (await fetch(`${base}/wake`, init)).status;
   }
-  // No phone is behind the local cloud; whoever may ask hears of that.
+  // 404: the request is allowed, but no phone is registered.
   expect(await wake(bob, ann)).toBe(404);
   expect(await Promise.all([wake(cleo, ann), wake(bob, cleo), wake(null, ann)])).toEqual([
     403, 403, 401,

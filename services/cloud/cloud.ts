@@ -12,7 +12,7 @@ import { wakeService } from "./wake.ts";
 
 const RULES = new URL("../../database.rules.json", import.meta.url);
 
-/** The local stand-in for the hosted database and its sign-in. Its data are gone when the process ends. */
+/** Local stand-in for the hosted database, sign-in and wake service. All data is in memory. */
 export function createCloud() {
   const accounts = createAccounts();
   const database = createDatabase(parseRules(JSON.parse(readFileSync(RULES, "utf8"))));

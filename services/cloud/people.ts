@@ -9,7 +9,7 @@ export const personSchema = v.object({
 });
 export type Person = v.InferOutput<typeof personSchema>;
 
-/** The people that a local build offers for signing in. */
+/** The accounts that a local build offers for signing in. */
 export const PEOPLE: readonly Person[] = [
   { sub: "ann", name: "Ann", email: "ann@example.org" },
   { sub: "bob", name: "Bob", email: "bob@example.org" },

@@ -6,8 +6,8 @@ import type { Accounts } from "./signIn/accounts.ts";
 const refuse = (status: number, error: string) => Response.json({ error }, { status });
 
 /**
- * The wake service without a push service: it checks that both are members of a running rally, and then
- * answers that there is no device.
+ * Stand-in for the wake service. It checks that both users are members of an active rally, but has no push
+ * service, so it always replies that there is no device.
  */
 export function wakeService(database: Database, accounts: Accounts): Service {
   return async (request) => {

@@ -14,7 +14,7 @@ async function start() {
   return { ...signIn, ...signOut, ...deletion, ...removals, ...phone };
 }
 
-test("a sign-in survives a restart in encrypted storage; cancelling it throws", async () => {
+test("a sign-in is kept in encrypted storage; cancelling it throws", async () => {
   const { auth, signIn, signInForBackup, choose, SignInCancelledError, useAppStore } =
     await start();
   const cancelled = expect(signInForBackup("google")).rejects.toThrow(SignInCancelledError);
@@ -66,14 +66,14 @@ async function startWithBackup() {
   return { ...phone, uid };
 }
 
-test("deleting the account asks for a fresh login and removes its data from the cloud", async () => {
+test("deleting the account asks for a new login and removes its data from the cloud", async () => {
   const { uid, auth, deleteBackupAccount, choose } = await startWithBackup();
   await Promise.all([deleteBackupAccount(), choose("cleo")]);
   expect(auth.currentUser).toBeNull();
   expect([keptOf(uid, `users/${uid}`), keptOf(uid, `pushTokens/${uid}`)]).toEqual([null, null]);
 });
 
-test("without a network or the fresh login nothing of the account is deleted", async () => {
+test("without a network or the new login nothing of the account is deleted", async () => {
   const { uid, auth, question, deleteBackupAccount, choose } = await startWithBackup();
   for (const [sub, reason] of [
     [null, "Sign-in cancelled"],

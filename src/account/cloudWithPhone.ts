@@ -10,11 +10,11 @@ const authOf = (uid: string) => ({ uid, provider: "google.com", token: {} });
 
 interface Net {
   base: string;
-  /** Called before each request; may throw as a failing network does. */
+  /** Called before each request. It may throw to simulate a network failure. */
   onRequest: (address: string) => void;
 }
 
-/** Global, because the sign-in client keeps the first `fetch` it finds for all tests of a process. */
+/** Global, because the sign-in client keeps using the first `fetch` in the process. */
 const current = globalThis as { netOfTest?: Net | undefined };
 
 /** For tests: the local cloud, and a phone whose app can be restarted. */
@@ -112,7 +112,7 @@ export function cloudWithPhone() {
     },
     /** Reads without rules. */
     kept: (address: string) => toJson(cloud.database.valueAt(toPath(address))),
-    /** Reads and writes as a user does from another phone. */
+    /** Reads and writes as a user on another phone. */
     keptOf: (uid: string, address: string) =>
       toJson(cloud.database.read(authOf(uid), toPath(address))),
     plant: (uid: string, address: string, json: unknown) =>

@@ -35,7 +35,7 @@ const store = () => useAppStore.getState();
 const mark = (name: string) =>
   store().addPin({ name, latitude: 47, longitude: 8, category: "", photoUri: null });
 
-/** When each write began, in seconds, and how many records it brought. */
+/** The time of each write in seconds, and its number of records. */
 let writes: [at: number, records: number][];
 let stop = () => {};
 
@@ -58,7 +58,7 @@ afterEach(() => {
   setAppState("active");
 });
 
-test("a burst of edits is one write, and leaving the app waits for none", async () => {
+test("several edits are one write, which is sent at once when the app goes to the background", async () => {
   stop = startBackupSync();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(writes).toEqual([]);
@@ -77,7 +77,7 @@ test("a burst of edits is one write, and leaving the app waits for none", async 
   ]);
 });
 
-test("a write that fails is tried again without another edit", async () => {
+test("a failed write is retried without another edit", async () => {
   const { merge } = cloud;
   cloud.merge = () => Promise.reject(new Error("No network"));
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -89,7 +89,7 @@ test("a write that fails is tried again without another edit", async () => {
   expect(writes).toEqual([[expect.any(Number), 1]]);
 });
 
-test("once it is switched off and the last write has ended, nothing more is written", async () => {
+test("nothing is written after the backup is switched off and the last write has ended", async () => {
   const { merge } = cloud;
   let arrive = () => {};
   cloud.merge = async (update) => {
@@ -111,7 +111,7 @@ test("once it is switched off and the last write has ended, nothing more is writ
   expect(writes).toHaveLength(1);
 });
 
-test("a lost sign-in leaves the backup switched on: it goes on once somebody signs in", async () => {
+test("without a signed-in user the backup stays switched on and continues after the next sign-in", async () => {
   const user = signIn.currentUser;
   signIn.currentUser = null;
   store().setCloudBackupEnabled(true);

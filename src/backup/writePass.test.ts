@@ -37,14 +37,14 @@ const trail = (pinId: string, points = 3): Trail => ({
   })),
 });
 
-/** What a phone's storage holds while a write is on its way. */
+/** State in the phone's storage during a write. */
 let saved: ReturnType<typeof pick>;
 let database: ReturnType<typeof createDatabase>;
-/** What each write has named. */
+/** Paths in each write. */
 let written: string[][];
-/** What happens while a write is on its way … */
+/** Called during a write, before it reaches the database. */
 let meanwhile: (() => void | Promise<void>) | null;
-/** … and once it has arrived. */
+/** Called after a write has reached the database. */
 let afterwards: (() => void) | null;
 const ann = { uid: "ann", provider: "google.com", token: {} };
 // oxlint-disable-next-line typescript/no-explicit-any
@@ -71,12 +71,12 @@ function pick({ pins, groups, trails, guesses, trashedPins, ...state }: ReturnTy
   return { pins, groups, trails, guesses, trashedPins, ...known };
 }
 
-/** A phone with this state; `backUp` runs the app on it up to the end of a write. */
+/** A phone with this state. `backUp` runs the app on it until a write pass has ended. */
 function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>> = {}) {
   const unsaid = { backupBase: null, backupChanges: {} };
   let state = { ...NOTHING, pins, backupDeviceId: name, ...unsaid, ...more };
   return {
-    /** `isKilled`: the app ends before it has saved what it learned from the cloud. */
+    /** `isKilled`: the app ends without saving the state after the pass. */
     async backUp(edit = () => {}, isKilled = false) {
       useAppStore.setState(state);
       edit();
@@ -104,7 +104,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-test("an edit sends what it changed; nothing new sends nothing", async () => {
+test("only changed fields are written, and nothing without a change", async () => {
   const a = phone("A", [examplePin({ name: "hut" }), examplePin({ name: "car" })], {
     trails: { hut: trail("hut"), car: trail("car") },
   });
@@ -125,7 +125,7 @@ test("an edit sends what it changed; nothing new sends nothing", async () => {
   expect(document().meta).toMatchObject({ deviceId: "A", schemaVersion: 1, platform: "android" });
 });
 
-test("what another phone wrote comes first, and neither undoes what the other did", async () => {
+test("changes of another phone are merged before a write, and neither phone reverts the other's", async () => {
   const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
   await a.backUp();
   expect(await b.backUp()).toEqual(["hut"]);
@@ -139,7 +139,7 @@ test("what another phone wrote comes first, and neither undoes what the other di
   ).toEqual(["hut", "car"]);
   expect(document().pins.hut.notes).toBe("Key under the stone");
 
-  // Thrown away here, it is still wanted there: it stays in the cloud, and away from here.
+  // Phone A deletes a pin that B has changed: it stays in the backup, but does not come back to A.
   await a.backUp(() => store().deletePin("hut"));
   await b.backUp();
   expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
@@ -147,7 +147,7 @@ test("what another phone wrote comes first, and neither undoes what the other di
   expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
 });
 
-test("phones that change the same pin keep what the other did to it", async () => {
+test("phones that change the same pin keep each other's changes", async () => {
   const tent = { ...pinOf("tent"), expiresAt: 1 };
   const [a, b] = [phone("A", [pinOf("hut"), pinOf("car"), tent]), phone("B", [])];
   await a.backUp();
@@ -157,7 +157,7 @@ test("phones that change the same pin keep what the other did to it", async () =
     store().updatePin("car", { notes: "Level 3" });
     store().updatePin("tent", { notes: "By the lake" });
   });
-  // Opened, thrown away, and gone by itself: a temporary pin whose time is up.
+  // The first pin is edited, the second deleted, and the third has expired.
   const ids = await a.backUp(() => {
     store().updatePin("hut", { unseen: true });
     store().deletePin("car");
@@ -171,7 +171,7 @@ test("phones that change the same pin keep what the other did to it", async () =
   expect(ids).toEqual(["hut", "tent"]);
 });
 
-test("a phone that has lost its memory or its pins takes nothing from the cloud", async () => {
+test("a phone that has lost its state or its pins removes nothing from the backup", async () => {
   const [a, b] = [phone("A", [pinOf("hut"), pinOf("car")]), phone("B", [])];
   await a.backUp();
   await b.backUp();
@@ -183,14 +183,14 @@ test("a phone that has lost its memory or its pins takes nothing from the cloud"
   await old.backUp(() => store().updatePin("hut", { name: "Hut" }));
   expect(document().pins.hut).toMatchObject({ name: "Hut", notes: "Key under the stone" });
 
-  // Another window has written a state that was damaged.
+  // The pins are lost without being deleted, for instance because the stored state was damaged.
   await a.backUp(() => useAppStore.setState({ pins: [], trails: {} }));
   a.restart({ pins: [] });
   await a.backUp();
   expect(Object.keys(document().pins)).toEqual(["hut", "car"]);
 });
 
-test("a write that arrives though its answer is lost is neither undone nor done twice", async () => {
+test("a write whose reply is lost is neither reverted nor repeated", async () => {
   const a = phone("A", [pinOf("hut"), pinOf("car")]);
   await a.backUp();
   afterwards = () => {
@@ -207,7 +207,7 @@ test("a write that arrives though its answer is lost is neither undone nor done 
   expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
-test("what is changed after such a write arrives too, also if another phone has written since", async () => {
+test("changes after a write whose reply was lost are written too, even if another phone wrote since", async () => {
   const [a, b] = [phone("A", [pinOf("hut")]), phone("B", [pinOf("car")])];
   afterwards = () => {
     throw new Error("No network");
@@ -219,7 +219,7 @@ test("what is changed after such a write arrives too, also if another phone has 
   expect(document().pins.hut.notes).toBe("Open");
 });
 
-test("two phones that write in the same moment lose nothing, and hear of each other", async () => {
+test("two phones that write at the same time lose nothing and get each other's changes", async () => {
   const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
   await a.backUp();
   await b.backUp();
@@ -232,7 +232,7 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
   expect(await a.backUp(add("car"))).toEqual(["hut", "car", "boat"]);
   expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
 
-  // An edit that comes to where the pin has just been thrown away brings the whole pin back.
+  // An edit of a pin that another phone deletes at the same time restores the whole pin.
   meanwhile = () => {
     merge({ "pins/hut": null, "meta/deviceId": "B", "meta/updatedAt": 6, "meta/devices/B": 6 });
     meanwhile = null;
@@ -241,7 +241,7 @@ test("two phones that write in the same moment lose nothing, and hear of each ot
   expect(document().pins.hut).toMatchObject({ notes: "Open", latitude: 47 });
 });
 
-test("a pin that is restored to stay does so in the cloud, whoever has written since", async () => {
+test("a temporary pin that is restored for good loses its expiry in the backup too", async () => {
   const [a, b] = [phone("A", [{ ...pinOf("tent"), expiresAt: 1 }]), phone("B", [pinOf("car")])];
   await a.backUp();
   await b.backUp();
@@ -252,7 +252,7 @@ test("a pin that is restored to stay does so in the cloud, whoever has written s
   expect(document().pins.tent).not.toHaveProperty("expiresAt");
 });
 
-test("what was done under another account removes nothing, and edits arrive", async () => {
+test("changes made under another account remove nothing, and later edits are written", async () => {
   const a = phone("A", [pinOf("hut"), pinOf("car")]);
   await a.backUp();
   a.restart({
@@ -264,7 +264,7 @@ test("what was done under another account removes nothing, and edits arrive", as
   expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
-test("a document of an early release is read with its gaps, and goes on in its places", async () => {
+test("a document of an early release is read with its gaps, and its records keep their positions", async () => {
   const [hut, car] = [examplePin({ name: "hut" }), examplePin({ name: "car" })];
   const pins = { 0: hut, 3: { latitude: "?" }, 9: car };
   merge({ pins, meta: { deviceId: "old", updatedAt: 7 } });
@@ -273,7 +273,7 @@ test("a document of an early release is read with its gaps, and goes on in its p
   expect(Object.keys(document().pins)).toEqual(["0", "3", "9", "_9"]);
 });
 
-test("a write that breaks off leaves what was there, and goes on where it was", async () => {
+test("an interrupted write keeps the old records, and continues with the rest", async () => {
   const a = phone("A", [examplePin({ name: "hut" })], {
     trails: Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)])),
   });
@@ -289,7 +289,7 @@ test("a write that breaks off leaves what was there, and goes on where it was", 
   expect(readBackup(document()).backup.trails).toEqual(store().trails);
 });
 
-test("what the database drops is filled in; what can't be read costs nothing else", () => {
+test("empty values are restored, and invalid records don't affect the others", () => {
   const guess = { id: "g", pinId: "x", timestamp: 1, guessBearing: 0, actualBearing: 0 };
   const scored: Guess = {
     ...guess,
@@ -308,7 +308,7 @@ test("what the database drops is filled in; what can't be read costs nothing els
   expect(backup).toEqual({ pins: [], groups: [], guesses: [scored], trails: { lost: walk } });
 });
 
-test("a cloud that answers oddly adds nothing, and is not written to without end", async () => {
+test("invalid replies add nothing and don't cause endless writes", async () => {
   const { readMeta, readAll } = cloud;
   const place = { latitude: 47, longitude: 8 };
   const odd = { pins: [place, { ...place, id: 5 }, { ...place, id: "" }], deviceId: {} };
@@ -317,14 +317,14 @@ test("a cloud that answers oddly adds nothing, and is not written to without end
   let writes = 0;
   meanwhile = () => {
     writes += 1;
-    if (writes === 9) throw new Error("Runs away");
+    if (writes === 9) throw new Error("Endless writes");
   };
   expect(await a.backUp()).toEqual(["hut"]);
   expect(await a.backUp()).toEqual(["hut"]);
   Object.assign(cloud, { readMeta, readAll });
 });
 
-/** Whole numbers from 0, the same ones in every run (a linear congruential generator). */
+/** Random integers below a limit, the same in every run (a linear congruential generator). */
 function randomFrom(seed: number) {
   let state = seed;
   return (below: number) => {
@@ -334,13 +334,13 @@ function randomFrom(seed: number) {
 }
 
 test.each(Array.from({ length: 40 }, (_, seed) => seed))(
-  "two phones and an early release lose nothing, whatever breaks off (run %i)",
+  "two phones and an early release lose nothing when writes fail at random (run %i)",
   async (seed) => {
-    // Nobody can rely on clocks: this one stands still.
+    // A clock that stands still shows that nothing depends on it.
     vi.useFakeTimers({ toFake: ["Date"], now: 0 });
     const random = randomFrom(seed);
     const phones = [phone("A", []), phone("B", [])];
-    /** What A wrote in a pin's notes, and B in its name. */
+    /** The last edits: phone A changes the notes of pins, phone B their names. */
     const edits = new Map<string, { notes?: string; name?: string }>();
     const deleted = new Set<string>();
     const early: Pin[] = [];
@@ -397,7 +397,7 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed))(
     const here = new Set<string>();
     for (const who of [0, 1, 0, 1]) for (const id of await phones[who]!.backUp()) here.add(id);
     const there = readBackup(document()).backup.pins;
-    // The cloud keeps a deleted pin that somebody else had changed, or that an early release still has.
+    // A deleted pin may stay in the backup if another phone has changed it or an early release has it.
     const mayStay = ({ id }: Pin) => (deleted.has(id) && edits.has(id)) || id.startsWith("early");
     const expected = there.filter((pin) => here.has(pin.id) || !mayStay(pin));
     expect(expected.map(({ id }) => id).toSorted()).toEqual([...here].toSorted());

@@ -9,7 +9,7 @@ import { updateFor } from "./updates.ts";
 import { isWithin, Refusal, toJson, toPath, type Path } from "./value.ts";
 
 const PROTOCOL_VERSION = "5";
-/** The hosted database's limit for one write over a socket. */
+/** Limit of the hosted database for one write over a socket. */
 const MAX_WRITE_BYTES = 16 * 1024 * 1024;
 
 const requestSchema = v.object({
@@ -29,7 +29,7 @@ const messageSchema = v.variant("t", [
 ]);
 type Body = v.InferOutput<typeof requestSchema>["b"];
 
-/** A write that the client has ordered for the time of its disconnection. */
+/** A write that is applied when the client disconnects. */
 interface DisconnectWrite {
   path: Path;
   json: unknown;
@@ -51,8 +51,8 @@ export function serveConnection(
   const send = (t: "c" | "d", d: unknown) => socket.send(JSON.stringify({ t, d }));
   const auth = () => (token === null ? null : accounts.authOf(token));
 
-  /** Reports an expired token: the client then sends a new one and repeats its requests. */
-  function hasLostToken(): boolean {
+  /** Reports an expired token, after which the client sends a new one and repeats its requests. */
+  function hasExpiredToken(): boolean {
     if (token === null || auth()) return false;
     token = null;
     listened.clear();
@@ -60,8 +60,8 @@ export function serveConnection(
     return true;
   }
 
-  function tell(changes: readonly Change[]) {
-    if (hasLostToken()) return;
+  function notifyListeners(changes: readonly Change[]) {
+    if (hasExpiredToken()) return;
     for (const [p, path] of listened) {
       if (!database.isReadable(auth(), path)) {
         listened.delete(p);
@@ -98,13 +98,13 @@ export function serveConnection(
       const found = accounts.authOf(cred);
       if (!found) throw new Refusal("expired_token", "Auth token is expired");
       token = cred;
-      // Checks again what the connection may listen to.
-      tell([]);
+      // Ends the listeners that the new user has no access to.
+      notifyListeners([]);
       return { auth: found };
     },
     unauth() {
       token = null;
-      tell([]);
+      notifyListeners([]);
     },
     q(body) {
       const d = readWhole(body);
@@ -143,11 +143,11 @@ export function serveConnection(
       return;
     }
     const { r, a, b } = message.d;
-    if (a !== "auth" && a !== "unauth" && hasLostToken()) return;
+    if (a !== "auth" && a !== "unauth" && hasExpiredToken()) return;
     send("d", { r, b: answer(a, b, Buffer.byteLength(text)) });
   }
 
-  const unwatch = database.watch(tell);
+  const unwatch = database.watch(notifyListeners);
   const joined = joinFrames(receive);
   socket.on("message", (frame) => {
     try {

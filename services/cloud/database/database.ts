@@ -7,7 +7,7 @@ export interface Change {
   value: Value | null;
 }
 
-/** The changes of a write: one value for the path, or with a merge one for each named path below it. */
+/** The changes in a write: one for the path, or in a merge one for each given path below it. */
 export function toChanges(path: Path, json: unknown, isMerge: boolean): Change[] {
   const now = Date.now();
   if (!isMerge) return [{ path, value: fromJson(json, now) }];
@@ -20,7 +20,7 @@ export function toChanges(path: Path, json: unknown, isMerge: boolean): Change[]
   }));
 }
 
-/** The in-memory data of one project, guarded by its rules. */
+/** An in-memory database with access rules. */
 export function createDatabase(rules: Rules) {
   let root: Value | null = null;
   const watchers = new Set<(changes: readonly Change[]) => void>();

@@ -15,7 +15,7 @@ function asInteger(key: string): number | null {
   return number >= -(2 ** 31) && number < 2 ** 31 ? number : null;
 }
 
-/** The order of the keys in a hash: integers by value, then all others as texts. */
+/** Sorts keys as the hash requires: integers by value, then the other keys as text. */
 function byKey([a]: readonly [string, unknown], [b]: readonly [string, unknown]): number {
   const [x, y] = [asInteger(a), asInteger(b)];
   if (x !== null && y !== null) return x - y || a.length - b.length;
@@ -23,7 +23,7 @@ function byKey([a]: readonly [string, unknown], [b]: readonly [string, unknown])
   return a < b ? -1 : 1;
 }
 
-/** The hash that the client computes for the value a transaction starts from. */
+/** Hash of a value. A transaction sends the one of its initial value, to detect concurrent changes. */
 export function hashOf(value: Value | null): string {
   if (value === null) return "";
   if (!isBranch(value)) return sha1(leafText(value));

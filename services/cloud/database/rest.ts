@@ -5,7 +5,7 @@ import { Refusal, toJson, toPath } from "./value.ts";
 
 const refuse = (status: number, error: string) => Response.json({ error }, { status });
 
-/** The database's REST form: any path that ends in .json. */
+/** REST access to the database: any path that ends in .json. */
 export function databaseRequests(database: Database, accounts: Accounts): Service {
   async function answer(request: Request, address: string, token: string | null) {
     const auth = token === null ? null : accounts.authOf(token);
@@ -31,7 +31,7 @@ export function databaseRequests(database: Database, accounts: Accounts): Servic
       return await answer(request, address, searchParams.get("auth"));
     } catch (error) {
       if (error instanceof Refusal && error.code === "permission_denied") {
-        // As the hosted database does, also for a valid token.
+        // Like the hosted database, also with a valid token.
         return refuse(401, error.message);
       }
       return refuse(400, error instanceof Error ? error.message : "Not understood");

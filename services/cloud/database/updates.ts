@@ -1,7 +1,7 @@
 import type { Change } from "./database.ts";
 import { isWithin, toJson, type Path, type Value } from "./value.ts";
 
-/** The message about a write to a listener: "d" replaces its value, "m" merges values below it. */
+/** Message to a listener about a write: "d" replaces its value, "m" merges values below it. */
 export interface Update {
   a: "d" | "m";
   b: { p: string; d: unknown };

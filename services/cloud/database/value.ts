@@ -1,4 +1,4 @@
-/** Stored values: no null, no empty branch, and lists as branches with the keys 0, 1, 2 … */
+/** Stored values. There are no nulls and no empty branches; lists are branches with the keys 0, 1, 2 … */
 export type Value = string | number | boolean | Branch;
 export type Branch = ReadonlyMap<string, Value>;
 export type Path = readonly string[];
@@ -11,7 +11,7 @@ const MAX_KEY_BYTES = 768;
 // oxlint-disable-next-line no-control-regex
 const FORBIDDEN_IN_KEY = /[.$#[\]/\u0000-\u001f\u007f]/;
 
-/** A refused request, with the codes that the client knows. */
+/** Error for a refused request, with an error code of the client. */
 export class Refusal extends Error {
   readonly code:
     | "permission_denied"
@@ -58,7 +58,7 @@ export function fromJson(json: unknown, now: number, depth = 0): Value | null {
   return children.size > 0 ? children : null;
 }
 
-/** As the hosted database does: a list if more than half of the indices up to the last are used. */
+/** Like the hosted database: a branch is a list if more than half of the indices up to the last exist. */
 function isList(branch: Branch): boolean {
   let last = -1;
   for (const key of branch.keys()) {
@@ -83,7 +83,7 @@ export function valueAt(value: Value | null, path: Path): Value | null {
   return found;
 }
 
-/** A new tree with the change, which shares all other branches with the old one. */
+/** Returns a changed copy of the tree, which shares all other branches with the old one. */
 export function withValue(
   tree: Value | null,
   [key, ...rest]: Path,

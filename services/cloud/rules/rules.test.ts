@@ -28,10 +28,10 @@ test.each([
   [null, "users/ann", false],
   [null, "users", false],
   [null, "", false],
-])("%s at /%s: %s", (uid, address, isLetIn) => {
+])("%s at /%s: %s", (uid, address, isAllowed) => {
   const asked = question(uid === null ? null : signedIn(uid), {}, {});
-  expect(mayRead(projectRules, asked, toPath(address))).toBe(isLetIn);
-  expect(mayWrite(projectRules, asked, toPath(address))).toBe(isLetIn);
+  expect(mayRead(projectRules, asked, toPath(address))).toBe(isAllowed);
+  expect(mayWrite(projectRules, asked, toPath(address))).toBe(isAllowed);
 });
 
 const endsAt = (expiresAt: number) => ({
@@ -53,14 +53,14 @@ test.each([
   ["bob", "over/meta", true],
   ["cleo", "none/meta", true],
   ["cleo", "", false],
-])("%s reads the rally %s: %s", (uid, address, isLetIn) => {
+])("%s reads the rally %s: %s", (uid, address, isAllowed) => {
   const asked = question(uid === null ? null : signedIn(uid), rallies, rallies);
-  expect(mayRead(projectRules, asked, toPath(`rallies/${address}`))).toBe(isLetIn);
+  expect(mayRead(projectRules, asked, toPath(`rallies/${address}`))).toBe(isAllowed);
 });
 
 const position = { lat: 1, lng: 2 };
 const HOUR_MS = 3_600_000;
-/** With every field that a build has ever written. */
+/** Has every field that any release writes. */
 const fullPosition = {
   lat: -90,
   lng: 180,
@@ -84,31 +84,31 @@ const fullMember = {
 test.each([
   ["joining", "cleo", "on/members/cleo", { name: "Cleo" }, true],
   ["joining after the end", "cleo", "over/members/cleo", { name: "Cleo" }, false],
-  ["joining what there isn't", "cleo", "none/members/cleo", { name: "Cleo" }, false],
-  ["a record that is no member", "bob", "on/members/bob", { batteryOptimized: true }, false],
-  ["putting somebody else in", "bob", "on/members/cleo", { name: "Cleo" }, false],
-  ["throwing somebody out", "bob", "on/members/ann", null, false],
+  ["joining a missing rally", "cleo", "none/members/cleo", { name: "Cleo" }, false],
+  ["a member without a name", "bob", "on/members/bob", { batteryOptimized: true }, false],
+  ["adding somebody else", "bob", "on/members/cleo", { name: "Cleo" }, false],
+  ["removing somebody else", "bob", "on/members/ann", null, false],
   ["leaving", "bob", "on/members/bob", null, true],
   ["leaving after the end", "bob", "over/members/bob", null, true],
   ["one's position", "bob", "on/positions/bob", position, true],
   ["one's position after the end", "bob", "over/positions/bob", position, false],
   ["a position without membership", "cleo", "on/positions/cleo", position, false],
   ["somebody else's position", "bob", "on/positions/ann", position, false],
-  ["taking one's position back after the end", "ann", "over/positions/ann", null, true],
+  ["removing one's position after the end", "ann", "over/positions/ann", null, true],
   ["a full position", "bob", "on/positions/bob", fullPosition, true],
   ["a latitude in letters", "bob", "on/positions/bob", { lat: "1", lng: 2 }, false],
   ["a latitude beyond the pole", "bob", "on/positions/bob", { lat: 90.1, lng: 2 }, false],
   ["a longitude beyond 180°", "bob", "on/positions/bob", { lat: 1, lng: -180.1 }, false],
-  ["no position at all", "bob", "on/positions/bob", "here", false],
+  ["a text instead of a position", "bob", "on/positions/bob", "here", false],
   ["a full member", "bob", "on/members/bob", fullMember, true],
   ["the battery flag alone", "bob", "on/members/bob/batteryOptimized", true, true],
-  ["an endless name", "bob", "on/members/bob", { name: "n".repeat(301) }, false],
+  ["a name of more than 300 characters", "bob", "on/members/bob", { name: "n".repeat(301) }, false],
   ["asking a member", "bob", "on/focus/ann/bob", 1000 + HOUR_MS, true],
   ["asking for more than an hour", "bob", "on/focus/ann/bob", 1001 + HOUR_MS, false],
   ["asking in somebody's name", "bob", "on/focus/ann/ann", 1900, false],
   ["asking without membership", "cleo", "on/focus/ann/cleo", 1900, false],
   [
-    "an endless name for a rally",
+    "a rally name of more than 300 characters",
     "cleo",
     "new/meta",
     { owner: "cleo", name: "n".repeat(301), expiresAt: 2000 },
@@ -125,13 +125,13 @@ test.each([
   ["taking a rally over", "bob", "on/meta", { owner: "bob", name: "B", expiresAt: 9000 }, false],
   ["its host ends it", "ann", "on/meta/expiresAt", 900, true],
   ["a member ends it", "bob", "on/meta/expiresAt", 900, false],
-  ["its host prolongs what all have agreed on", "ann", "on/meta/expiresAt", 2001, false],
-  ["its host looks again into one that is over", "ann", "over/meta", endsAt(2000).meta, false],
-])("in a rally, %s", (_, uid, address, value, isLetIn) => {
+  ["its host extends it", "ann", "on/meta/expiresAt", 2001, false],
+  ["its host reopens an ended one", "ann", "over/meta", endsAt(2000).meta, false],
+])("in a rally, %s", (_, uid, address, value, isAllowed) => {
   const path = toPath(`rallies/${address}`);
   const asked = question(signedIn(uid), rallies, null);
   const after = withValue(asked.before, path, fromJson(value, 1000));
-  expect(mayWrite(projectRules, { ...asked, after }, path)).toBe(isLetIn);
+  expect(mayWrite(projectRules, { ...asked, after }, path)).toBe(isAllowed);
 });
 
 const groups = parseRules({
@@ -166,9 +166,9 @@ test.each([
   ["bob", before, false],
   ["ann", { groups: { g: { endsAt: 900, members: { ann: { name: "Ann" } } } } }, false],
   [null, before, false],
-])("%s reads a group only as a member, and only until its end", (uid, data, isLetIn) => {
+])("%s reads a group only as a member, and only until its end", (uid, data, isAllowed) => {
   const asked = question(uid === null ? null : signedIn(uid), data, data);
-  expect(mayRead(groups, asked, ["groups", "g"])).toBe(isLetIn);
+  expect(mayRead(groups, asked, ["groups", "g"])).toBe(isAllowed);
 });
 
 test.each([
@@ -178,31 +178,31 @@ test.each([
   ["a member of one's own", "bob", "members/bob", member("bob", { name: "Bob" }), true],
   ["not somebody else's", "bob", "members/ann", member("ann", { name: "Bob" }), false],
   ["a text in place of a record", "bob", "members/bob", member("bob", "Bob"), false],
-  ["a part that nobody knows", "bob", "members/bob", member("bob", { name: "Bob", x: 1 }), false],
-  ["a part alone, without the rest", "bob", "members/bob/x", member("bob", { x: 1 }), false],
+  ["an unknown field", "bob", "members/bob", member("bob", { name: "Bob", x: 1 }), false],
+  ["only an unknown field", "bob", "members/bob/x", member("bob", { x: 1 }), false],
   [
-    "what makes the whole too long",
+    "a name that is too long, by its own path",
     "ann",
     "members/ann/name",
     member("ann", { name: "Annie" }),
     false,
   ],
-  ["taking oneself out", "ann", "members/ann", {}, true],
-])("writing: %s", (_, uid, address, after, isLetIn) => {
+  ["removing oneself", "ann", "members/ann", {}, true],
+])("writing: %s", (_, uid, address, after, isAllowed) => {
   const asked = question(signedIn(uid), before, after);
-  expect(mayWrite(groups, asked, toPath(`groups/g/${address}`))).toBe(isLetIn);
+  expect(mayWrite(groups, asked, toPath(`groups/g/${address}`))).toBe(isAllowed);
 });
 
 test.each([
   ["an unknown name", { ".read": "user.uid == 'ann'" }],
   ["an unknown method", { ".read": "data.isOpen()" }],
-  ["new data where nothing is written", { ".read": "newData.exists()" }],
-  ["a wildcard of another place", { ".read": "$uid == auth.uid" }],
-  ["an unknown sign", { ".read": "auth = null" }],
+  ["newData in a read rule", { ".read": "newData.exists()" }],
+  ["a wildcard of another path", { ".read": "$uid == auth.uid" }],
+  ["an assignment", { ".read": "auth = null" }],
   ["half an expression", { ".read": "auth != null &&" }],
-  ["something after the end", { ".read": "auth != null true" }],
-  ["an unknown kind of rule", { ".raed": true }],
-  ["a rule that is no text", { users: { ".write": 1 } }],
+  ["text after the expression", { ".read": "auth != null true" }],
+  ["an unknown type of rule", { ".raed": true }],
+  ["a rule that is a number", { users: { ".write": 1 } }],
 ])("a file with %s is refused as a whole", (_, rules) => {
   expect(() => parseRules({ rules })).toThrow(SyntaxError);
 });

@@ -1,18 +1,18 @@
 import { isBranch, toPath, valueAt, type Path, type Value } from "../database/value.ts";
 
 /*
- * The rules that guard the hosted database, read from the same file. Their expressions are JavaScript
- * over a few names.
+ * Evaluates the access rules of the hosted database, from the same file. Their expressions are JavaScript
+ * with a few predefined names.
  */
 
-/** Who asks: nobody, or a person with the claims of their token. */
+/** The user who makes a request, with the claims of their token; null if signed out. */
 export type Auth = {
   uid: string;
   provider: string;
   token: Readonly<Record<string, unknown>>;
 } | null;
 
-/** A place in the data as the expressions see it. */
+/** Access to a node of the data from an expression. */
 class Snapshot {
   readonly #root: Value | null;
   readonly #path: Path;
@@ -20,7 +20,7 @@ class Snapshot {
     this.#root = root;
     this.#path = path;
   }
-  /** Undefined where there is nothing: every comparison with it is false. */
+  /** Undefined for an absent node, so that every comparison is false. */
   val = () => valueAt(this.#root, this.#path) ?? undefined;
   exists = () => this.val() !== undefined;
   child = (path: string) => new Snapshot(this.#root, [...this.#path, ...toPath(path)]);
@@ -37,7 +37,7 @@ type Expression = (scope: Scope) => boolean;
 
 const MEMBERS = [...Object.keys(new Snapshot(null)), "uid", "length"];
 
-/** The hosted database refuses a file with unknown names, and knows no assignment. */
+/** Throws for unknown names and assignments, like the hosted database. */
 function parseExpression(source: string, names: readonly string[]): Expression {
   const known = new Set([...names, ...MEMBERS, "true", "false", "null"]);
   const code = source.replaceAll(/'[^']*'/g, "''");
@@ -48,7 +48,7 @@ function parseExpression(source: string, names: readonly string[]): Expression {
     try {
       return run(...names.map((name) => scope[name])) === true;
     } catch {
-      // A property of nobody, for instance.
+      // For instance `auth.uid` of a user who is signed out.
       return false;
     }
   };
@@ -58,7 +58,7 @@ const KINDS = [".read", ".write", ".validate"] as const;
 type Kind = (typeof KINDS)[number];
 const isKind = (key: string): key is Kind => KINDS.some((kind) => kind === key);
 
-/** The rules of one place in the data, and of those below it. */
+/** The rules of one path and of the paths below it. */
 export interface Rules {
   expressions: Partial<Record<Kind, Expression>>;
   children: ReadonlyMap<string, Rules>;
@@ -85,7 +85,7 @@ function parseNode(json: unknown, wildcards: readonly string[]): Rules {
   return { expressions, children, wildcard };
 }
 
-/** Throws for a file that the hosted database would refuse. */
+/** Parses a file of rules. Throws if the hosted database would refuse it. */
 export const parseRules = (file: { rules: unknown }): Rules => parseNode(file.rules, []);
 
 interface Step {
@@ -103,7 +103,7 @@ function below({ rules, path, wildcards }: Step, key: string): Step | null {
   return { rules: any, path: inner, wildcards: { ...wildcards, [name]: key } };
 }
 
-/** What the rules are asked about: the data as it is, and as it would be. */
+/** A request to check: the user, and the data before and after a write. */
 export interface Question {
   auth: Auth;
   now: number;
@@ -111,7 +111,7 @@ export interface Question {
   after: Value | null;
 }
 
-/** Null where the place has no such rule. */
+/** Evaluates one rule; null if the path has none of this kind. */
 function ask(kind: Kind, { auth, now, before, after }: Question, step: Step): boolean | null {
   const { rules, path, wildcards } = step;
   const expression = rules.expressions[kind];
@@ -126,7 +126,7 @@ function ask(kind: Kind, { auth, now, before, after }: Question, step: Step): bo
   });
 }
 
-/** A right that is given at one place holds for all below it. */
+/** Whether access is granted. A rule that grants it also does so for all paths below. */
 function grants(kind: ".read" | ".write", question: Question, step: Step, path: Path): boolean {
   if (ask(kind, question, step)) return true;
   const key = path[step.path.length];
@@ -139,7 +139,7 @@ const top = (rules: Rules): Step => ({ rules, path: [], wildcards: {} });
 export const mayRead = (rules: Rules, question: Question, path: Path) =>
   grants(".read", question, top(rules), path);
 
-/** Checks this place, and below it the written path and all that was written there. */
+/** Evaluates the validation rules of this path, and of all written paths below it. */
 function isValid(question: Question, step: Step, written: Path): boolean {
   const value = valueAt(question.after, step.path);
   if (value === null) return true;
@@ -152,7 +152,7 @@ function isValid(question: Question, step: Step, written: Path): boolean {
   });
 }
 
-/** A removal needs no validation. */
+/** Whether a write is allowed. Removals are not validated. */
 export function mayWrite(rules: Rules, question: Question, path: Path): boolean {
   if (!grants(".write", question, top(rules), path)) return false;
   if (valueAt(question.after, path) === null) return true;

@@ -3,7 +3,7 @@ import type { Person } from "../people.ts";
 import type { Auth } from "../rules/rules.ts";
 
 export const TOKEN_LIFETIME_S = 3600;
-/** How long after a sign-in an account may be deleted. */
+/** Time after a sign-in during which the account can be deleted. */
 const RECENT_MS = 5 * 60_000;
 
 export interface Account {
@@ -12,7 +12,7 @@ export interface Account {
   createdAt: number;
 }
 
-/** One sign-in, found by its refresh token, or by the id in its ID tokens. */
+/** A sign-in. Its ID tokens contain its id. */
 export interface Session {
   id: string;
   refreshToken: string;
@@ -94,7 +94,7 @@ export function createAccounts() {
 
     isRecent: ({ signedInAt }: Session) => Date.now() - signedInAt < RECENT_MS,
 
-    /** For tests: makes a person's sign-ins an hour older, too old to delete the account. */
+    /** For tests: makes sign-ins an hour older, so that the account can't be deleted without a new one. */
     age(sub: string) {
       for (const session of sessions.values()) {
         if (session.account.person.sub === sub) session.signedInAt -= 3_600_000;

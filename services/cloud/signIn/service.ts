@@ -10,7 +10,7 @@ const refuse = (message: string) =>
 const idTokenSchema = v.object({ idToken: v.string() });
 const signInSchema = v.object({ postBody: v.string(), autoCreate: v.optional(v.boolean()) });
 
-/** The account as plain JSON in the place of Google's signed ID token. */
+/** Reads the account, which is plain JSON here instead of a signed ID token. */
 function personIn(postBody: string): Person | null {
   try {
     const idToken = new URLSearchParams(postBody).get("id_token") ?? "";

@@ -23,7 +23,7 @@ beforeEach(() => {
   rallyId = newRallyId();
 });
 
-/** Ann's rally, made on another phone. */
+/** A rally that Ann has created on another phone. */
 function plantRally(endsIn = HOUR_MS, id = rallyId) {
   const expiresAt = Date.now() + endsIn;
   plant("host", `rallies/${id}/meta`, { owner: "host", name: "Ann's", createdAt: 1, expiresAt });
@@ -48,7 +48,7 @@ test("joining another rally leaves the first; ended and missing rallies are refu
   expect(phone.active()).toMatchObject({ id: own, role: "host", name: "Bob's" });
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
   expect(keptOf(uid, `rallies/${own}/members/${uid}`)).toMatchObject({ name: "Bob", icon: "user" });
-  // Only who creates a rally is its host, also when they join it again later.
+  // An owner who joins again is a member.
   expect(await phone.joinRally(own!)).toBe("joined");
   expect(phone.active()?.role).toBe("member");
 
@@ -78,7 +78,7 @@ test("leaving and signing out without a network removes the records once there i
   stop();
 });
 
-test("joining again cancels the removals that still wait from leaving", async () => {
+test("joining again cancels the pending removals of the last leave", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -119,7 +119,7 @@ test("leaving before the sign-in is restored removes the position too", async ()
   await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
 });
 
-test("a position that arrives while leaving still waits is removed too", async () => {
+test("a position that is written while the removals are pending is removed too", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();
@@ -137,7 +137,7 @@ test("a position that arrives while leaving still waits is removed too", async (
   stop();
 });
 
-test("leaving works when nothing can be stored", async () => {
+test("leaving works if storage fails", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
   plantRally();

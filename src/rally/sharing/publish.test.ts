@@ -43,7 +43,7 @@ async function start() {
   return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
 }
 
-test("a new process holds coarse fixes, and publishes one after 6 minutes without a better one", async () => {
+test("coarse fixes are held back, and one is published after 6 minutes without a better one", async () => {
   const { deliver, shared, loadRallyPublishLog } = await start();
   await deliver(46, 80);
   now += 5 * MINUTE_MS;
@@ -73,7 +73,7 @@ test("after the rally's end a phone in the background publishes nothing and remo
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
-test("after an early end by the host the next position is refused, and the phone leaves", async () => {
+test("if the host ends the rally early, the next position is refused and the phone leaves", async () => {
   const { deliver, shared, active, useAppStore } = await start();
   await deliver(46);
   plant("ann", `rallies/${rallyId}/meta/expiresAt`, now - 1);
@@ -84,7 +84,7 @@ test("after an early end by the host the next position is refused, and the phone
   expect(useAppStore.getState().rallySharingOutage).toBeNull();
 });
 
-test("a removed member leaves with the next publish; a failing network changes nothing", async () => {
+test("a removed member leaves at the next publish, but not because of a network failure", async () => {
   const { uid, deliver, shared, active, loadRallyPublishLog } = await start();
   await deliver(46);
   now += 5 * MINUTE_MS;
@@ -149,7 +149,7 @@ test.each([
   ["boost", 7, 500, 5, 1],
   ["boost", 8, 0, 5, 0],
 ] as const)(
-  "%s, %i s after the last position and %i m on (± %i m): waits %i s",
+  "%s mode, %i s and %i m after the last publish (± %i m): the next one is due in %i s",
   async (mode, elapsedS, movedM, accuracyM, waitS) => {
     const { waitMs } = await import("./handleRallyLocations");
     const waiting = waitMs({

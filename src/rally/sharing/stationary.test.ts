@@ -18,7 +18,7 @@ test("a phone is stationary after 15 minutes within 120 m, until it moves or a b
     true,
   ]);
   expect([fix(47, 200), fix(61, 200), fix(62, 200)]).toEqual([false, false, true]);
-  // After a boost the stillness clock starts with the next move.
+  // After a boost the 15 minutes start with the next move.
   expect([fix(63, 200, 10, true), fix(90, 200), fix(91, 400), fix(106, 400)]).toEqual([
     false,
     false,
