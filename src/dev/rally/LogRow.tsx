@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { atClock } from "@/location/log";
-import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
-import { gapBeforeS, staleS } from "@/rally/sharing/publishLog";
+import type { RallyLogRow, RallyPublishLogEntry } from "@/rally/sharing/publishLog";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { shortSpan } from "./summary";
@@ -12,14 +11,14 @@ function outcomeOf({ status, reason }: RallyPublishLogEntry): string {
 }
 
 interface Props {
-  entry: RallyPublishLogEntry;
-  older: RallyPublishLogEntry | undefined;
+  row: RallyLogRow;
+  /** Longer gaps are marked. */
   overS: number;
 }
 
-export function LogRow({ entry, older, overS }: Props) {
+export function LogRow({ row, overS }: Props) {
   const colors = useM3Colors();
-  const [gapS, ageS] = [gapBeforeS(entry, older), staleS(entry)];
+  const { entry, gapS, staleS } = row;
   const { at, source, status, lat, lng, accuracy } = entry;
   const isLate = gapS !== null && gapS > overS;
   const quiet = { color: colors.onSurfaceVariant };
@@ -39,7 +38,7 @@ export function LogRow({ entry, older, overS }: Props) {
           <Text style={quiet}>{`  ±${accuracy === null ? "?" : Math.round(accuracy)}m`}</Text>
         </Text>
         <Text style={[styles.small, quiet]}>
-          {`${lat.toFixed(5)}, ${lng.toFixed(5)}${ageS === null ? "" : `  fix ${ageS}s old`}`}
+          {`${lat.toFixed(5)}, ${lng.toFixed(5)}${staleS === null ? "" : `  fix ${staleS}s old`}`}
         </Text>
       </View>
     </View>

@@ -3,6 +3,7 @@ import {
   buildRallyLogReport,
   clearRallyPublishLog,
   loadRallyPublishLog,
+  toLogRow,
 } from "@/rally/sharing/publishLog";
 import { resolveRallyProfile } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
@@ -22,7 +23,7 @@ export function RallyLogScreen() {
       report={buildRallyLogReport}
       summary={(entries) => summaryOf(entries, overS)}
       whenEmpty="Nothing logged yet. Publishes appear here as they happen."
-      row={(entry, older) => <LogRow entry={entry} older={older} overS={overS} />}
+      row={(entry, older) => <LogRow row={toLogRow(entry, older)} overS={overS} />}
     />
   );
 }

@@ -1,11 +1,11 @@
 import { entriesText } from "@/dev/deliveries/entryTexts";
 import type { RallyPublishLogEntry } from "@/rally/sharing/publishLog";
-import { gapBeforeS } from "@/rally/sharing/publishLog";
+import { toLogRow } from "@/rally/sharing/publishLog";
 
-/** A longer pause between entries, in intervals, is marked as a gap. */
+/** Gaps longer than this many intervals are marked. */
 const RALLY_LOG_GAP_FACTOR = 2.2;
 
-/** Seconds from which on a pause is marked. */
+/** Gaps longer than this many seconds are marked. */
 export const flagOverS = (intervalMs: number) =>
   Math.round((intervalMs * RALLY_LOG_GAP_FACTOR) / 1000);
 
@@ -16,7 +16,7 @@ export function summaryOf(entries: readonly RallyPublishLogEntry[], overS: numbe
   if (entries.length === 0) return "Empty — nothing has been published yet";
   const failed = entries.filter(({ status }) => status === "failed").length;
   const longestS = Math.max(
-    ...entries.map((entry, index) => gapBeforeS(entry, entries[index + 1]) ?? 0),
+    ...entries.map((entry, index) => toLogRow(entry, entries[index + 1]).gapS ?? 0),
   );
   return [
     entriesText(entries.length),
