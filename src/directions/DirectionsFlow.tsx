@@ -1,25 +1,25 @@
 import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
+import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { setNavRoute } from "./navRoute";
 import type { DirectionsRoute } from "./service/types";
-import type { Person } from "./sheet/DirectionsContent";
+import type { DirectionsContentProps } from "./sheet/DirectionsContent";
 import { DirectionsSheet } from "./sheet/DirectionsSheet";
 
-interface Props {
-  /** Where to; the sheet rises when there is a target. */
+interface Props extends Pick<DirectionsContentProps, "person" | "nearbyPins"> {
+  /** The sheet is open while there is a target. */
   target: Pin | null;
-  /** Given when it is somebody in the rally. */
-  person?: Person | undefined;
-  /** How "/navigate" is told the target. */
+  /** Parameters of "/navigate" for the target. */
   params: (target: Pin) => Record<string, string>;
-  /** The sheet is gone: the target has to go too. */
+  /** Called when the sheet has closed; the owner then clears the target. */
   onClose: () => void;
 }
 
-/** From a place to the guidance along a route to it, which opens once the sheet is gone. */
-export function DirectionsFlow({ target, person, params, onClose }: Props) {
+/** The directions sheet, and navigation along the chosen route after it has closed. */
+export function DirectionsFlow({ target, person, nearbyPins, params, onClose }: Props) {
   const router = useRouter();
+  const userLocation = useAppStore((state) => (target ? state.sharedUserLocation : null));
   const chosen = useRef<DirectionsRoute | null>(null);
   const [isClosing, setClosing] = useState(false);
 
@@ -28,7 +28,7 @@ export function DirectionsFlow({ target, person, params, onClose }: Props) {
     setClosing(true);
   }
 
-  function end() {
+  function finish() {
     const route = chosen.current;
     chosen.current = null;
     setClosing(false);
@@ -41,11 +41,13 @@ export function DirectionsFlow({ target, person, params, onClose }: Props) {
   return (
     <DirectionsSheet
       pin={target}
+      userLocation={userLocation}
       person={person}
+      nearbyPins={nearbyPins}
       visible={target !== null && !isClosing}
       onStart={hide}
       onDismiss={() => hide(null)}
-      onClose={end}
+      onClose={finish}
     />
   );
 }

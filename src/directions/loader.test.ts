@@ -27,7 +27,7 @@ function setUp() {
   return { loader, requests, seen, shown, settle };
 }
 
-test("each mode has its own answer, and only what failed is asked for again", async () => {
+test("each mode has its own state, and only failed requests are repeated", async () => {
   const { loader, requests, shown, settle } = setUp();
   loader.load(PLACE, PLACE);
   expect(requests.map(({ mode }) => mode)).toEqual(TRAVEL_MODES);
@@ -41,7 +41,7 @@ test("each mode has its own answer, and only what failed is asked for again", as
   expect(shown()).toBe("loading loading loaded");
 });
 
-test("answers to an older question, or to none any more, change nothing", async () => {
+test("late answers change nothing after a new request or a cancellation", async () => {
   const { loader, requests, seen, settle } = setUp();
   loader.load(PLACE, PLACE);
   loader.load(PLACE, PLACE);

@@ -2,12 +2,13 @@ import type { LatLng, TravelMode } from "@/geo/types";
 import { directionsErrorKind, type DirectionsErrorKind } from "./service/DirectionsError";
 import { type DirectionsRoute, TRAVEL_MODES } from "./service/types";
 
+/** State of the route for one mode. */
 export type ModeState =
   | { status: "idle" | "loading" }
   | { status: "loaded"; route: DirectionsRoute }
   | { status: "failed"; kind: DirectionsErrorKind };
 
-/** Every change makes a new record. */
+/** Replaced, not modified, by each change. */
 export type DirectionsState = Readonly<Record<TravelMode, ModeState>>;
 
 const IDLE: ModeState = { status: "idle" };
@@ -21,7 +22,7 @@ type Fetcher = (
   signal: AbortSignal,
 ) => Promise<DirectionsRoute>;
 
-/** Asks for all modes at once; an answer that nobody waits for any more changes nothing. */
+/** Requests the routes of all modes at once. `notify` gets each new state, until `cancel`. */
 export function createDirectionsLoader(
   fetcher: Fetcher,
   notify: (states: DirectionsState) => void,
@@ -57,7 +58,7 @@ export function createDirectionsLoader(
       request = { from, to };
       for (const mode of TRAVEL_MODES) void start(mode);
     },
-    /** Asks again for what has failed, and for nothing else. */
+    /** Repeats a failed request; does nothing for other states. */
     retry(mode: TravelMode): void {
       if (!isCancelled && states[mode].status === "failed") void start(mode);
     },
@@ -69,3 +70,5 @@ export function createDirectionsLoader(
     getStates: () => states,
   };
 }
+
+export type DirectionsLoader = ReturnType<typeof createDirectionsLoader>;

@@ -9,7 +9,7 @@ const route = {
   ],
 } as DirectionsRoute;
 
-test("a route is found for its own target until the next one is handed over", () => {
+test("a route is found by its id and target until the next one is set", () => {
   const target = placeTargetId(51.5, -0.1275);
   expect(target).toBe("place:51.5,-0.1275");
   const first = setNavRoute(target, route);
@@ -23,7 +23,7 @@ test("a route is found for its own target until the next one is handed over", ()
 test.each([
   ["at the target", 8.001005, 2],
   ["beside it", 8.00102, 3],
-])("a route that ends %s leads all the way", (_, longitude, count) => {
+])("a route that ends %s is extended if necessary", (_, longitude, count) => {
   const destination = { latitude: 47, longitude };
   const trail = routeToTrail("pin", route, destination, 5, 1000);
   expect(trail).toMatchObject({ pinId: "pin", startedAt: 1000, endedAt: 1000, drawn: true });

@@ -2,7 +2,7 @@ import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { reloadTexts } from "@/platform/reload";
 import type { Trail } from "@/store/types";
-import { readRoute } from "./service/readRoute";
+import { mapWorkerRoute } from "./service/mapWorkerRoute";
 import type { DirectionsRoute } from "./service/types";
 
 interface ParkedRoute {
@@ -11,34 +11,35 @@ interface ParkedRoute {
   route: DirectionsRoute;
 }
 
-/** The route on its way to the screen that follows it. It is held until the next one. */
+/** The last chosen route, for the navigate screen. */
 let parked: ParkedRoute | null = null;
 let count = 0;
 
-const KEPT = "route";
+const RELOAD_KEY = "route";
 
+/** Keeps the route during a reload of the page. */
 function keep({ id, targetId, route }: ParkedRoute): void {
   const { points, ...more } = route;
   const coordinates = points.map(({ latitude, longitude }) => [longitude, latitude]);
-  reloadTexts.keep(KEPT, JSON.stringify({ id, targetId, ...more, coordinates }));
+  reloadTexts.keep(RELOAD_KEY, JSON.stringify({ id, targetId, ...more, coordinates }));
 }
 
-/** Kept over a reload of the page. */
+/** The route from before a reload of the page. */
 function findKept(): ParkedRoute | null {
   try {
-    const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(KEPT) ?? "");
-    return { id, targetId, route: readRoute(reply, mode) };
+    const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(RELOAD_KEY) ?? "");
+    return { id, targetId, route: mapWorkerRoute(reply, mode) };
   } catch {
     return null;
   }
 }
 
-/** Names a place that was never saved, as a pin's id names a pin. */
+/** The id of a place that is no pin. */
 export function placeTargetId(latitude: number, longitude: number): string {
   return `place:${latitude},${longitude}`;
 }
 
-/** Gives the id by which "/navigate" finds the route. */
+/** Returns the `routeId` parameter for "/navigate". */
 export function setNavRoute(targetId: string, route: DirectionsRoute): string {
   const id = `${Date.now().toString(36)}-${++count}`;
   changeNavRoute(id, targetId, route);
@@ -59,10 +60,10 @@ export function getNavRoute(
   return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
 }
 
-/** Most targets lie beside the street where the route ends. */
-const AT_TARGET_M = 1;
+/** A route that ends farther from its destination gets a last point there. */
+const MAX_END_DISTANCE_M = 1;
 
-/** The route as a drawn trail, which is followed like any other. */
+/** The route as a drawn trail, which the navigate screen follows. */
 export function routeToTrail(
   targetId: string,
   { points }: DirectionsRoute,
@@ -71,11 +72,11 @@ export function routeToTrail(
   t: number,
 ): Trail {
   const last = points.at(-1);
-  const isThere = last !== undefined && distanceBetween(last, destination) < AT_TARGET_M;
-  const way = isThere ? points : [...points, destination];
+  const endsThere = last !== undefined && distanceBetween(last, destination) < MAX_END_DISTANCE_M;
+  const path = endsThere ? points : [...points, destination];
   return {
     pinId: targetId,
-    points: way.map(({ latitude, longitude }) => ({ latitude, longitude, t, accuracy: null })),
+    points: path.map(({ latitude, longitude }) => ({ latitude, longitude, t, accuracy: null })),
     startedAt: t,
     endedAt: t,
     intervalM,

@@ -4,11 +4,11 @@ import { ElevationChart } from "@/trails/charts/ElevationChart";
 
 export const ROUTE_CHART_HEIGHT = 88;
 
-/** Takes the room of a route's chart, so that the sheet keeps its height from mode to mode. */
+/** An invisible chart that takes the space of a route's elevation chart. */
 export function ChartSpacer({ width }: { width: number }) {
   const t = useT();
   return (
-    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.unseen}>
+    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.invisible}>
       <ElevationChart
         title={t("trail.elevation.terrainTitle")}
         stats={null}
@@ -21,4 +21,4 @@ export function ChartSpacer({ width }: { width: number }) {
   );
 }
 
-const styles = StyleSheet.create({ unseen: { opacity: 0, pointerEvents: "none" } });
+const styles = StyleSheet.create({ invisible: { opacity: 0, pointerEvents: "none" } });

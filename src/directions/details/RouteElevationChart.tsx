@@ -1,6 +1,6 @@
 import { useMemo, useState } from "react";
 import { View } from "react-native";
-import type { DirectionsRoute } from "@/directions/service/types";
+import type { TravelMode } from "@/geo/types";
 import { useT } from "@/i18n";
 import type { ElevationChartBody } from "@/trails/charts/ElevationChart";
 import { TerrainElevationChart } from "@/trails/charts/TerrainElevationChart";
@@ -8,19 +8,21 @@ import { columnCount } from "@/trails/elevation/chartAxis";
 import { extent, sharedYRanges } from "@/trails/elevation/chartRange";
 import { buildTerrainChart } from "@/trails/elevation/trailCharts";
 import { ChartSpacer, ROUTE_CHART_HEIGHT } from "./ChartSpacer";
-import { useRouteElevation } from "./useRouteElevation";
+import type { RouteElevationState } from "./useRouteElevation";
 
 interface Props {
-  route: DirectionsRoute;
-  /** Says the route to a screen reader. */
-  summary: string;
+  state: RouteElevationState;
+  onRetry: () => void;
+  /** The difficulty depends on it. */
+  mode: TravelMode;
+  /** The route in a sentence, for screen readers. */
+  summaryA11y: string;
 }
 
-/** Climb, descent and how hard it is to go there on one's own legs. */
-export function RouteElevationChart({ route, summary }: Props) {
+/** Elevation profile of a walking or cycling route, with climb, descent and difficulty. */
+export function RouteElevationChart({ state, onRetry, mode, summaryA11y }: Props) {
   const t = useT();
   const [width, setWidth] = useState(0);
-  const { state, retry } = useRouteElevation(route);
   const profile = state.status === "ready" ? state.elevation : undefined;
   const count = columnCount(width);
   const { terrain, range } = useMemo(() => {
@@ -33,7 +35,7 @@ export function RouteElevationChart({ route, summary }: Props) {
     state.status === "ready"
       ? { kind: "caption", text: t("trail.elevation.unavailable") }
       : state.status === "failed"
-        ? { kind: "failed", onRetry: retry }
+        ? { kind: "failed", onRetry }
         : { kind: "building" };
   return (
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -44,9 +46,9 @@ export function RouteElevationChart({ route, summary }: Props) {
           terrain={terrain}
           range={range}
           profile={profile}
-          difficultyMode={route.mode}
+          difficultyMode={mode}
           fallback={fallback}
-          a11yPrefix={summary}
+          a11yPrefix={summaryA11y}
           width={width}
           height={ROUTE_CHART_HEIGHT}
         />

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { DirectionsRoute, TrafficLevel } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
@@ -8,65 +7,65 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { type Difficulty, DifficultyBars, difficultyColor } from "@/trails/charts/DifficultyBars";
 import { ELEVATION_BOX_RADIUS } from "@/trails/charts/ElevationChart";
 import { Text } from "@/ui/text/Text";
-import { ChartSpacer } from "./ChartSpacer";
+import { RouteElevationSlot } from "./RouteElevationSlot";
 
-const BARS: Record<TrafficLevel, Difficulty> = { light: "easy", moderate: "medium", heavy: "hard" };
-/** As high as a capital letter of the sentence beside them. */
-const BARS_PX = 14.8;
-/** Stands in for the level, wherever a language has it in the sentence. */
-const MARK = "\u0001";
+/** Traffic levels look like difficulties. */
+const DIFFICULTIES: Record<TrafficLevel, Difficulty> = {
+  light: "easy",
+  moderate: "medium",
+  heavy: "hard",
+};
+/** Height of a capital letter in the sentence beside the bars. */
+const BARS_SIZE = 14.8;
+/** Placeholder for the level, to find its place in the translated sentence. */
+const LEVEL_MARK = "\u0001";
 
 interface Props {
   route: DirectionsRoute;
-  /** Says the route to a screen reader. */
-  summary: string;
+  /** The route in a sentence, for screen readers. */
+  summaryA11y: string;
 }
 
-/** What the traffic makes of a drive, in the place of the chart that the other modes have. */
-export function RouteTraffic({ route: { traffic, typicalDurationS }, summary }: Props) {
+/** Traffic and usual travel time of a driving route. */
+export function RouteTraffic({ route: { traffic, typicalDurationS }, summaryA11y }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const [width, setWidth] = useState(0);
   const level = traffic && t(`directions.traffic.${traffic}`);
-  const usual =
+  const typical =
     typicalDurationS !== null &&
     t("directions.traffic.typical", { duration: formatDurationSeconds(typicalDurationS, t) });
-  const [before, after] = t("directions.traffic.line", { level: MARK }).split(MARK);
-  const spoken = [summary, level && t("directions.traffic.line", { level }), usual];
+  const [before, after] = t("directions.traffic.line", { level: LEVEL_MARK }).split(LEVEL_MARK);
+  const spoken = [summaryA11y, level && t("directions.traffic.line", { level }), typical];
   return (
-    <View
-      accessible
-      role="img"
-      aria-label={spoken.filter(Boolean).join(". ")}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-    >
-      <ChartSpacer width={width} />
-      {(traffic || usual) && (
+    <RouteElevationSlot accessibilityLabel={spoken.filter(Boolean).join(". ")}>
+      {(traffic || typical) && (
         <View style={[styles.box, { backgroundColor: colors.surfaceContainerHighest }]}>
           {traffic && (
             <View style={styles.line}>
-              <DifficultyBars difficulty={BARS[traffic]} size={BARS_PX} />
+              <DifficultyBars difficulty={DIFFICULTIES[traffic]} size={BARS_SIZE} />
               <Text numberOfLines={1} style={[styles.sentence, { color: colors.onSurface }]}>
                 {before}
-                <Text style={{ color: difficultyColor(BARS[traffic], colors) }}>{level}</Text>
+                <Text style={{ color: difficultyColor(DIFFICULTIES[traffic], colors) }}>
+                  {level}
+                </Text>
                 {after}
               </Text>
             </View>
           )}
-          {usual && (
-            <Text numberOfLines={1} style={[styles.usual, { color: colors.onSurfaceVariant }]}>
-              {usual}
+          {typical && (
+            <Text numberOfLines={1} style={[styles.typical, { color: colors.onSurfaceVariant }]}>
+              {typical}
             </Text>
           )}
         </View>
       )}
-    </View>
+    </RouteElevationSlot>
   );
 }
 
 const styles = StyleSheet.create({
   box: {
-    ...StyleSheet.absoluteFill,
+    flex: 1,
     borderRadius: ELEVATION_BOX_RADIUS,
     paddingHorizontal: ELEVATION_BOX_RADIUS,
     alignItems: "center",
@@ -75,5 +74,5 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: "row", alignItems: "center", gap: 8 },
   sentence: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 16 },
-  usual: { fontFamily: Fonts.medium, fontSize: 14 },
+  typical: { fontFamily: Fonts.medium, fontSize: 14 },
 });

@@ -3,26 +3,29 @@ import { finalizeTrailElevation, sampleTrail } from "@/geo/trail/trailElevation"
 import type { TrailElevation } from "@/geo/types";
 import { getElevations } from "@/location/elevation/lookup";
 
-/** As long as the routes themselves. */
+/** Finished profiles, kept as long as their routes. */
 const profiles = new WeakMap<DirectionsRoute, TrailElevation>();
-const building = new WeakMap<DirectionsRoute, Promise<TrailElevation>>();
+const pendingBuilds = new WeakMap<DirectionsRoute, Promise<TrailElevation>>();
 
-export const knownElevation = (route: DirectionsRoute) => profiles.get(route);
+export const cachedElevation = (route: DirectionsRoute) => profiles.get(route);
 
 async function build(route: DirectionsRoute): Promise<TrailElevation> {
   const plan = sampleTrail(route.points);
-  const places = plan.samples.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude }));
-  const { elevations, source } = await getElevations(places);
+  const samples = plan.samples.map(({ latitude, longitude }) => ({
+    lat: latitude,
+    lng: longitude,
+  }));
+  const { elevations, source } = await getElevations(samples);
   const profile = finalizeTrailElevation(elevations, plan, source, Date.now());
   profiles.set(route, profile);
   return profile;
 }
 
-/** Looks up the ground along a route, once for whoever asks meanwhile; rejects when that fails. */
+/** Looks up the elevation profile of a route, once for all callers. Rejects if the lookup fails. */
 export function buildRouteElevation(route: DirectionsRoute): Promise<TrailElevation> {
-  const running = building.get(route);
-  if (running) return running;
-  const started = build(route).finally(() => building.delete(route));
-  building.set(route, started);
+  const pending = pendingBuilds.get(route);
+  if (pending) return pending;
+  const started = build(route).finally(() => pendingBuilds.delete(route));
+  pendingBuilds.set(route, started);
   return started;
 }

@@ -1,39 +1,43 @@
 import { useEffect, useReducer, useState } from "react";
 import type { DirectionsRoute } from "@/directions/service/types";
 import type { TrailElevation } from "@/geo/types";
-import { buildRouteElevation, knownElevation } from "./routeElevation";
+import { buildRouteElevation, cachedElevation } from "./routeElevation";
 
 export type RouteElevationState =
-  | { status: "building" | "failed" }
+  | { status: "idle" | "building" | "failed" }
   | { status: "ready"; elevation: TrailElevation };
 
 interface Outcome {
   route: DirectionsRoute;
-  tries: number;
-  /** Null for a lookup that failed. */
+  /** Number of retries before this lookup. */
+  retries: number;
+  /** Null if the lookup failed. */
   elevation: TrailElevation | null;
 }
 
-/** The ground along a route. A lookup that nobody waits for any more is finished all the same. */
-export function useRouteElevation(route: DirectionsRoute) {
-  const [tries, retry] = useReducer((before: number) => before + 1, 0);
+/** The elevation profile of a route. A lookup goes on when another route is shown. */
+export function useRouteElevation(route: DirectionsRoute | null) {
+  const [retries, retry] = useReducer((count: number) => count + 1, 0);
   const [last, setLast] = useState<Outcome | null>(null);
   const outcome = last?.route === route ? last : null;
-  const elevation = outcome?.elevation ?? knownElevation(route);
-  const isKnown = elevation !== undefined;
+  const elevation = outcome?.elevation ?? (route && cachedElevation(route));
+  const hasElevation = Boolean(elevation);
   useEffect(() => {
-    if (isKnown) return;
-    let isGone = false;
+    if (!route || hasElevation) return;
+    let isCancelled = false;
     const settle = (found: TrailElevation | null) => {
-      if (!isGone) setLast({ route, tries, elevation: found });
+      if (!isCancelled) setLast({ route, retries, elevation: found });
     };
     buildRouteElevation(route).then(settle, () => settle(null));
     return () => {
-      isGone = true;
+      isCancelled = true;
     };
-  }, [route, isKnown, tries]);
-  const state: RouteElevationState = elevation
-    ? { status: "ready", elevation }
-    : { status: outcome?.tries === tries ? "failed" : "building" };
-  return { state, retry };
+  }, [route, hasElevation, retries]);
+
+  function stateNow(): RouteElevationState {
+    if (!route) return { status: "idle" };
+    if (elevation) return { status: "ready", elevation };
+    return { status: outcome?.retries === retries ? "failed" : "building" };
+  }
+  return { state: stateNow(), retry };
 }

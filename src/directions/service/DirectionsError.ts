@@ -1,10 +1,10 @@
-/** "network": no answer, or none in time. "rate": asked too often. */
+/** "network": no reply within the timeout. "rate": too many requests. */
 export type DirectionsErrorKind = "network" | "server" | "noRoute" | "rate";
 
 export class DirectionsError extends Error {
   override name = "DirectionsError";
   readonly kind: DirectionsErrorKind;
-  /** The HTTP status that says so, where one does. */
+  /** HTTP status of the reply. */
   readonly status: number | undefined;
 
   constructor(

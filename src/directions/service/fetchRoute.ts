@@ -2,10 +2,10 @@ import type { LatLng, TravelMode } from "@/geo/types";
 import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
 import { DirectionsError, type DirectionsErrorKind } from "./DirectionsError";
-import { readRoute } from "./readRoute";
+import { mapWorkerRoute } from "./mapWorkerRoute";
 import type { DirectionsRoute } from "./types";
 
-/** Without a service nothing offers directions. */
+/** False if the build has no service for directions; then no screen offers them. */
 export const DIRECTIONS_CONFIGURED = DIRECTIONS_API_URL !== null;
 
 const TIMEOUT_MS = 10_000;
@@ -16,7 +16,10 @@ const STATUS_KINDS: Record<number, DirectionsErrorKind> = {
   503: "network",
 };
 
-const written = ({ latitude, longitude }: LatLng) =>
+const errorKindForStatus = (status: number): DirectionsErrorKind =>
+  STATUS_KINDS[status] ?? "server";
+
+const latLng = ({ latitude, longitude }: LatLng) =>
   `${latitude.toFixed(6)},${longitude.toFixed(6)}`;
 
 function networkError(cause: unknown): DirectionsError {
@@ -29,8 +32,8 @@ function networkError(cause: unknown): DirectionsError {
 }
 
 /**
- * Rejects with a `DirectionsError`, also when the caller called it off. The bearing is where the user
- * is heading at the start, from true north.
+ * A route between two positions. Rejects with a `DirectionsError`, also when `signal` aborts.
+ * `bearing` is the user's direction of travel, in degrees from true north.
  */
 export function fetchRoute(
   mode: TravelMode,
@@ -39,8 +42,8 @@ export function fetchRoute(
   signal?: AbortSignal,
   bearing?: number,
 ): Promise<DirectionsRoute> {
-  const heading = bearing === undefined ? "" : `&bearing=${Math.round(bearing)}`;
-  const query = `profile=${mode}&from=${written(from)}&to=${written(to)}${heading}`;
+  const bearingParam = bearing === undefined ? "" : `&bearing=${Math.round(bearing)}`;
+  const query = `profile=${mode}&from=${latLng(from)}&to=${latLng(to)}${bearingParam}`;
   return withinLimits({ timeoutMs: TIMEOUT_MS, signal }, async (limit) => {
     const response = await fetch(`${DIRECTIONS_API_URL}/route?${query}`, { signal: limit }).catch(
       (error: unknown) => {
@@ -50,11 +53,11 @@ export function fetchRoute(
     const { ok, status } = response;
     if (!ok) {
       const message = `Directions endpoint returned ${status}.`;
-      throw new DirectionsError(STATUS_KINDS[status] ?? "server", message, { status });
+      throw new DirectionsError(errorKindForStatus(status), message, { status });
     }
     const reply: unknown = await response.json().catch((cause: unknown) => {
       throw new DirectionsError("server", "Directions response was not JSON.", { status, cause });
     });
-    return readRoute(reply, mode);
+    return mapWorkerRoute(reply, mode);
   });
 }

@@ -5,34 +5,34 @@ import type { fetchRoute } from "./fetchRoute";
 import type { DirectionsRoute } from "./types";
 
 /** At lower speeds the course is unreliable. */
-const LEAST_MPS = 2;
+const MIN_SPEED_MPS = 2;
 const MAX_COURSE_ERROR_DEG = 30;
 
-type Moving = Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">;
+type Movement = Pick<SharedUserLocation, "speed" | "course" | "courseAccuracy">;
 
-/** Where a new route should set out; who walks turns on the spot. */
+/** The bearing with which a new route should start; none for pedestrians, who can turn around. */
 export function rerouteBearing(
   mode: TravelMode,
-  { speed, course, courseAccuracy }: Moving,
+  { speed, course, courseAccuracy }: Movement,
 ): number | undefined {
-  if (mode === "walking" || course == null || (speed ?? 0) < LEAST_MPS) return undefined;
+  if (mode === "walking" || course == null || (speed ?? 0) < MIN_SPEED_MPS) return undefined;
   return (courseAccuracy ?? 0) > MAX_COURSE_ERROR_DEG ? undefined : course;
 }
 
-/** A new route from where the user is now. A road that leads only backwards is better than none. */
+/** A new route from the current position. If none starts in the user's direction, any will do. */
 export async function reroute(
   fetcher: typeof fetchRoute,
   mode: TravelMode,
-  fix: LatLng & Moving,
-  to: LatLng,
+  fix: LatLng & Movement,
+  destination: LatLng,
   signal: AbortSignal,
 ): Promise<DirectionsRoute> {
   const bearing = rerouteBearing(mode, fix);
   try {
-    return await fetcher(mode, fix, to, signal, bearing);
+    return await fetcher(mode, fix, destination, signal, bearing);
   } catch (error) {
-    const isBlocked = error instanceof DirectionsError && error.kind === "noRoute";
-    if (!isBlocked || bearing === undefined) throw error;
-    return fetcher(mode, fix, to, signal);
+    const hasNoRoute = error instanceof DirectionsError && error.kind === "noRoute";
+    if (!hasNoRoute || bearing === undefined) throw error;
+    return fetcher(mode, fix, destination, signal);
   }
 }

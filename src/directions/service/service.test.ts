@@ -16,18 +16,18 @@ const REPLY = {
   distanceM: 9,
   durationS: 5,
 };
-const asked: string[] = [];
+const queries: string[] = [];
 
 function serve(answer: (request: Request) => Response | Promise<Response>) {
-  asked.length = 0;
+  queries.length = 0;
   vi.stubGlobal("fetch", async (url: string, init: RequestInit) => {
-    asked.push(new URL(url).search);
+    queries.push(new URL(url).search);
     return answer(new Request(url, init));
   });
 }
 afterEach(() => void vi.unstubAllGlobals());
 
-test("a route is asked for and read", async () => {
+test("a route is requested with positions and bearing, and read", async () => {
   serve(() =>
     Response.json({ ...REPLY, typicalDurationS: "7", traffic: "heavy", mode: "walking" }),
   );
@@ -46,31 +46,31 @@ test("a route is asked for and read", async () => {
   });
   await fetchRoute("walking", FROM, TO);
   const places = "from=-33.868800,151.209300&to=48.858400,2.294500";
-  expect(asked).toEqual([`?profile=driving&${places}&bearing=360`, `?profile=walking&${places}`]);
+  expect(queries).toEqual([`?profile=driving&${places}&bearing=360`, `?profile=walking&${places}`]);
 });
 
 test.each([
-  ["nothing leads there", () => new Response(null, { status: 404 }), "noRoute", 404],
-  ["too many ask", () => new Response(null, { status: 429 }), "rate", 429],
-  ["it is out of order", () => new Response(null, { status: 503 }), "network", 503],
-  ["it fails", () => new Response(null, { status: 500 }), "server", 500],
-  ["a page comes instead", () => new Response("<html>"), "server", 200],
+  ["there is no route", () => new Response(null, { status: 404 }), "noRoute", 404],
+  ["there are too many requests", () => new Response(null, { status: 429 }), "rate", 429],
+  ["the service is unavailable", () => new Response(null, { status: 503 }), "network", 503],
+  ["the service fails", () => new Response(null, { status: 500 }), "server", 500],
+  ["the reply is an HTML page", () => new Response("<html>"), "server", 200],
   [
-    "there is no line",
+    "the route has one point",
     () => Response.json({ ...REPLY, coordinates: [[8, 47]] }),
     "server",
     undefined,
   ],
-  ["there is nothing", () => Response.json(null), "server", undefined],
+  ["the reply is null", () => Response.json(null), "server", undefined],
   ["there is no network", () => Promise.reject(new TypeError("offline")), "network", undefined],
-])("where %s, the failure says so", async (_, answer, kind, status) => {
+])("if %s, the error has its kind and status", async (_, answer, kind, status) => {
   serve(answer);
   const failure = fetchRoute("walking", FROM, TO);
   await expect(failure).rejects.toBeInstanceOf(DirectionsError);
   await expect(failure).rejects.toMatchObject({ kind, status });
 });
 
-test("a request that hangs ends after ten seconds, and at once when it is called off", async () => {
+test("a request ends after 10 s without a reply, and at once when it is cancelled", async () => {
   vi.useFakeTimers();
   serve(
     ({ signal }) =>
@@ -82,9 +82,9 @@ test("a request that hangs ends after ten seconds, and at once when it is called
   await vi.advanceTimersByTimeAsync(10_000);
   await hanging;
   const caller = new AbortController();
-  const calledOff = fetchRoute("walking", FROM, TO, caller.signal);
+  const cancelled = fetchRoute("walking", FROM, TO, caller.signal);
   caller.abort();
-  await expect(calledOff).rejects.toMatchObject({ kind: "network" });
+  await expect(cancelled).rejects.toMatchObject({ kind: "network" });
   expect(vi.getTimerCount()).toBe(0);
   vi.useRealTimers();
 });
@@ -95,19 +95,16 @@ test.each([
   ["walking", { speed: 3, course: 90 }, [undefined]],
   ["driving", { speed: 20, course: null }, [undefined]],
   ["cycling", { speed: 2, course: 90, courseAccuracy: 31 }, [undefined]],
-  // Where nothing leads ahead, one may turn round.
+  // Repeated without the bearing.
   ["cycling", { speed: 2, course: 90, courseAccuracy: 30 }, [90, undefined]],
-] as const)(
-  "a new way for somebody %s at %j sets out as they go",
-  async (mode, moving, bearings) => {
-    const sent: unknown[] = [];
-    const signal = new AbortController().signal;
-    const failure = new DirectionsError("noRoute", "No way");
-    const fetcher = (...args: Parameters<typeof fetchRoute>): Promise<DirectionsRoute> => {
-      sent.push(args[4]);
-      return Promise.reject(failure);
-    };
-    await expect(reroute(fetcher, mode, { ...FROM, ...moving }, TO, signal)).rejects.toBe(failure);
-    expect(sent).toEqual(bearings);
-  },
-);
+] as const)("the bearings sent for a new route while %s at %j", async (mode, moving, bearings) => {
+  const sent: unknown[] = [];
+  const signal = new AbortController().signal;
+  const failure = new DirectionsError("noRoute", "No way");
+  const fetcher = (...args: Parameters<typeof fetchRoute>): Promise<DirectionsRoute> => {
+    sent.push(args[4]);
+    return Promise.reject(failure);
+  };
+  await expect(reroute(fetcher, mode, { ...FROM, ...moving }, TO, signal)).rejects.toBe(failure);
+  expect(sent).toEqual(bearings);
+});

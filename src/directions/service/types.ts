@@ -1,22 +1,22 @@
 import type { LatLng, TravelMode } from "@/geo/types";
 
-/** In the order in which routes are asked for and shown. */
+/** In the order in which routes are requested and shown. */
 export const TRAVEL_MODES = ["walking", "cycling", "driving"] as const satisfies TravelMode[];
 
 export const TRAFFIC_LEVELS = ["light", "moderate", "heavy"] as const;
 export type TrafficLevel = (typeof TRAFFIC_LEVELS)[number];
 
-/** A planned way. Nobody changes it: its elevation profile is kept by the record itself. */
+/** Never modified, because its elevation profile is cached for the object. */
 export interface DirectionsRoute {
   mode: TravelMode;
   distanceM: number;
   durationS: number;
-  /** From the start to the end, at least two. */
+  /** At least two, from the start to the end. */
   points: LatLng[];
-  /** The nearest places on a street. */
+  /** The start and the destination, moved to the nearest street. */
   snappedOrigin: LatLng | null;
   snappedDestination: LatLng | null;
-  /** What the way usually takes at this time of the day. */
+  /** Usual travel time at this time of day; null if unknown. */
   typicalDurationS: number | null;
   traffic: TrafficLevel | null;
 }

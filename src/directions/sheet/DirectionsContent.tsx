@@ -2,14 +2,13 @@ import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { distanceBetween } from "@/geo/geodesy";
-import { useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import type { TravelMode } from "@/geo/types";
+import { useT } from "@/i18n";
 import { MiniMap } from "@/map/mini/MiniMap";
-import type { TrailMapViewProps } from "@/map/trailMapView/types";
+import { PinMarkers } from "@/map/pins/PinMarkers";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
-import type { Pin } from "@/store/types";
+import type { Pin, SharedUserLocation } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
@@ -24,28 +23,34 @@ import { useDirections } from "./useDirections";
 import { useStandpoint } from "./useStandpoint";
 
 /** Nearer targets need no route. */
-const HERE_M = 30;
+const HERE_RADIUS_M = 30;
 
-/** Where it stands beside the rest, in a low window. */
-const LOW_MAP_PX = 240;
-/** What stands above and below the map: the way to the start is in sight without scrolling. */
-const OTHERS_PX = 446;
-const LEAST_MAP_PX = 160;
+/** Height of the map in a low window, where it stands beside the rest. */
+const LOW_MAP_HEIGHT = 240;
+/** Height of everything but the map: the start button is visible without scrolling. */
+const REST_HEIGHT = 446;
+const MIN_MAP_HEIGHT = 160;
 
-/** How the map shows a rally member in place of a pin. */
-export type Person = Pick<
-  TrailMapViewProps,
-  "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed" | "pinAccuracyM" | "children"
->;
+/** Look of a rally member on the map. */
+export interface DirectionsPerson {
+  avatarUri: string | null;
+  avatarIcon: string | null;
+  dimmed: boolean;
+  accuracyM: number | null;
+}
 
-interface Props {
+export interface DirectionsContentProps {
+  /** The target; places and members come as records of the same shape. */
   pin: Pin;
-  person?: Person | undefined;
-  title: string;
+  userLocation: SharedUserLocation | null;
+  person?: DirectionsPerson | undefined;
+  /** Pins shown on the map besides the target. */
+  nearbyPins?: readonly Pin[] | undefined;
   onStart: (route: DirectionsRoute) => void;
 }
 
-export function DirectionsContent({ pin, person, title, onStart }: Props) {
+export function DirectionsContent(props: DirectionsContentProps & { title: string }) {
+  const { pin, person, nearbyPins, title, onStart } = props;
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
@@ -53,29 +58,27 @@ export function DirectionsContent({ pin, person, title, onStart }: Props) {
   const isLow = height < LOW_WINDOW_PX;
   const [mode, setMode] = useState<TravelMode>("walking");
   const isLocationOff = useAppStore((state) => state.locationPermissionStatus === "denied");
-  const displayed = useDisplayedLocation();
-  const user = isLocationOff ? null : displayed;
-  const isNear = useAppStore(
-    ({ sharedUserLocation: exact }) => exact !== null && distanceBetween(exact, pin) < HERE_M,
-  );
-  const { isFound, hasWaited, retry: waitAgain } = useStandpoint(isLocationOff);
-  const hasPosition = user !== null && isFound;
-  const isHere = hasPosition && isNear;
-  const { states, retry } = useDirections(pin, hasPosition && !isHere);
+  const user = isLocationOff ? null : props.userLocation;
+  const distanceM = user && distanceBetween(user, pin);
+  const standpoint = useStandpoint(user, isLocationOff);
+  const hasPosition = user !== null && standpoint.isFound;
+  const isHere = hasPosition && distanceM! < HERE_RADIUS_M;
+  const origin = hasPosition && !isHere ? user : null;
+  const { states, retry } = useDirections(pin, origin, !isLocationOff);
   const state = states[mode];
   const route = state.status === "loaded" ? state.route : null;
   const status = directionsStatus({
     isLocationOff,
     hasPosition,
     isHere,
-    hasWaited,
+    hasTimedOut: standpoint.hasTimedOut,
     route: state.status,
   });
   const failure = failureText(mode, state);
-  const spokenFailure = failure && t(failure);
+  const failureMessage = failure && t(failure);
   useEffect(() => {
-    if (spokenFailure) announce(spokenFailure);
-  }, [spokenFailure, mode]);
+    if (failureMessage) announce(failureMessage);
+  }, [failureMessage, mode]);
   const overlay = useMemo(
     () =>
       route && {
@@ -96,30 +99,35 @@ export function DirectionsContent({ pin, person, title, onStart }: Props) {
         >
           {pin.name || title}
         </Text>
-        {user && <SheetDistance distance={units.distanceParts(distanceBetween(user, pin))} />}
+        {distanceM !== null && <SheetDistance distance={units.distanceParts(distanceM)} />}
       </View>
       <View style={isLow ? styles.pair : styles.column}>
         <View style={isLow && styles.half}>
           <MiniMap
-            maxHeight={isLow ? LOW_MAP_PX : Math.max(LEAST_MAP_PX, height - OTHERS_PX)}
+            maxHeight={isLow ? LOW_MAP_HEIGHT : Math.max(MIN_MAP_HEIGHT, height - REST_HEIGHT)}
             pin={pin}
-            {...person}
+            pinAvatarUri={person?.avatarUri}
+            pinAvatarIcon={person?.avatarIcon}
+            pinAvatarDimmed={person?.dimmed}
+            pinAccuracyM={person?.accuracyM}
             userLocation={user}
             route={overlay}
             frameUser
             mapAccessibilityLabel={pin.name ? t("directions.mapA11y", { name: pin.name }) : title}
-          />
+          >
+            {nearbyPins && <PinMarkers pins={nearbyPins} />}
+          </MiniMap>
         </View>
         <View style={[styles.column, isLow && styles.half]}>
           {hasModes && <ModeControl states={states} mode={mode} onChange={setMode} />}
-          <View style={[styles.status, hasModes && !route && styles.awaited]}>
+          <View style={[styles.status, hasModes && !route && styles.reserved]}>
             <RouteStatus
               status={status}
               route={route}
-              failure={spokenFailure}
+              failureMessage={failureMessage}
               isNoRoute={state.status === "failed" && state.kind === "noRoute"}
               onRetry={() => retry(mode)}
-              onWaitAgain={waitAgain}
+              onWaitAgain={standpoint.retry}
             />
           </View>
           {route && (
@@ -143,6 +151,6 @@ const styles = StyleSheet.create({
   pair: { flexDirection: "row", gap: 16 },
   half: { flex: 1 },
   status: { minHeight: 64, justifyContent: "center" },
-  /** As high as the details and the start of a route: nothing moves when it comes. */
-  awaited: { minHeight: 180 },
+  // Height of a loaded route with its start button, so that nothing moves when it arrives.
+  reserved: { minHeight: 180 },
 });

@@ -1,30 +1,26 @@
-import type { DirectionsRoute } from "@/directions/service/types";
 import { useT } from "@/i18n";
 import type { Pin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
-import { DirectionsContent, type Person } from "./DirectionsContent";
+import { DirectionsContent, type DirectionsContentProps } from "./DirectionsContent";
 
-interface Props {
-  /** The target; an unsaved place or a member in the shape of a pin. */
+interface Props extends Omit<DirectionsContentProps, "pin"> {
   pin: Pin | null;
-  person?: Person | undefined;
   visible: boolean;
-  onStart: (route: DirectionsRoute) => void;
   onDismiss: () => void;
-  /** Called when the sheet is gone, whatever closed it. */
+  /** Called when the sheet has closed, for any reason. */
   onClose: () => void;
 }
 
-/** Compares the ways to a place on foot, by bicycle and by car, from where the user is. */
-export function DirectionsSheet({ pin, person, visible, onStart, onDismiss, onClose }: Props) {
+/** Compares walking, cycling and driving routes to a target. */
+export function DirectionsSheet({ pin, visible, onDismiss, onClose, ...content }: Props) {
   const t = useT();
   const title = pin?.name
     ? t("directions.title", { name: pin.name })
     : t("directions.titleFallback");
   return (
     <BottomSheet visible={visible} onClose={onClose} accessibilityLabel={title}>
-      {pin && <DirectionsContent pin={pin} person={person} title={title} onStart={onStart} />}
+      {pin && <DirectionsContent pin={pin} title={title} {...content} />}
       <SheetCancel onPress={onDismiss} />
     </BottomSheet>
   );

@@ -15,7 +15,7 @@ interface Props {
   onChange: (mode: TravelMode) => void;
 }
 
-/** How to get there, with the time that each way takes. */
+/** Choice of the travel mode, with the travel time of each loaded route. */
 export function ModeControl({ states, mode, onChange }: Props) {
   const t = useT();
   const { surfaceContainerHighest } = useM3Colors();

@@ -1,5 +1,6 @@
 import { RouteElevationChart } from "@/directions/details/RouteElevationChart";
 import { RouteTraffic } from "@/directions/details/RouteTraffic";
+import { useRouteElevation } from "@/directions/details/useRouteElevation";
 import type { DirectionsRoute } from "@/directions/service/types";
 import { formatDurationSeconds } from "@/geo/format";
 import { useT } from "@/i18n";
@@ -11,9 +12,9 @@ import { StatusLine } from "./StatusLine";
 
 interface Props {
   status: DirectionsStatus;
+  /** The selected route, once it is loaded. */
   route: DirectionsRoute | null;
-  /** What a failed request comes to. */
-  failure: string | null;
+  failureMessage: string | null;
   isNoRoute: boolean;
   onRetry: () => void;
   onWaitAgain: () => void;
@@ -23,11 +24,10 @@ async function openSettings() {
   if (!(await openAppSettings())) console.warn("[directions] openSettings failed");
 }
 
-/** The details of the chosen route, or why there are none. */
-export function RouteStatus({ status, route, failure, isNoRoute, ...props }: Props) {
+/** Details of the selected route, or a line that says why there is none. */
+export function RouteStatus({ status, route, failureMessage, isNoRoute, ...props }: Props) {
   const t = useT();
-  const units = useUnits();
-  const again = (onPress: () => void) => ({ title: t("directions.retry"), onPress });
+  const tryAgain = (onPress: () => void) => ({ title: t("directions.retry"), onPress });
   switch (status) {
     case "locationOff":
       return (
@@ -51,30 +51,41 @@ export function RouteStatus({ status, route, failure, isNoRoute, ...props }: Pro
         <StatusLine
           icon="location-crosshairs"
           message={t("directions.locationTimeout")}
-          action={again(props.onWaitAgain)}
+          action={tryAgain(props.onWaitAgain)}
         />
       );
     case "failed":
       return (
         <StatusLine
           icon={isNoRoute ? "route" : "triangle-exclamation"}
-          message={failure ?? ""}
-          isTold
-          action={again(props.onRetry)}
+          message={failureMessage ?? ""}
+          isAnnounced
+          action={tryAgain(props.onRetry)}
         />
       );
   }
-  if (status !== "loaded" || !route) {
-    return <StatusLine message={t("directions.gettingDirections")} />;
-  }
-  const summary = t("directions.summaryA11y", {
+  if (status === "loaded" && route) return <RouteDetails route={route} />;
+  return <StatusLine message={t("directions.gettingDirections")} />;
+}
+
+function RouteDetails({ route }: { route: DirectionsRoute }) {
+  const t = useT();
+  const units = useUnits();
+  const isDriving = route.mode === "driving";
+  const { state, retry } = useRouteElevation(isDriving ? null : route);
+  const summaryA11y = t("directions.summaryA11y", {
     mode: t(`directions.${route.mode}`),
     duration: formatDurationSeconds(route.durationS, t),
     distance: units.distance(route.distanceM),
   });
-  return route.mode === "driving" ? (
-    <RouteTraffic route={route} summary={summary} />
+  return isDriving ? (
+    <RouteTraffic route={route} summaryA11y={summaryA11y} />
   ) : (
-    <RouteElevationChart route={route} summary={summary} />
+    <RouteElevationChart
+      state={state}
+      onRetry={retry}
+      mode={route.mode}
+      summaryA11y={summaryA11y}
+    />
   );
 }

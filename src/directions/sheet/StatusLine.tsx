@@ -7,23 +7,23 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 
 interface Props {
-  /** Without an icon there is a spinner. */
+  /** A spinner by default. */
   icon?: GlyphName;
   message: string;
   detail?: string | undefined;
-  /** It has been announced: nobody wants to hear it twice. */
-  isTold?: boolean;
+  /** Set if the message was announced already; then it is no live region. */
+  isAnnounced?: boolean;
   action?: { title: string; onPress: () => void } | undefined;
 }
 
 /** A status text with an optional action. */
-export function StatusLine({ icon, message, detail, isTold = false, action }: Props) {
+export function StatusLine({ icon, message, detail, isAnnounced = false, action }: Props) {
   const colors = useM3Colors();
   return (
     <View style={styles.column}>
       <View
         accessible
-        aria-live={isTold ? "off" : "polite"}
+        aria-live={isAnnounced ? "off" : "polite"}
         aria-label={message}
         style={styles.row}
       >

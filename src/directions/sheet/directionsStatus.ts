@@ -1,14 +1,15 @@
 import type { ModeState } from "@/directions/loader";
-import type { TextKey } from "@/i18n";
 import type { TravelMode } from "@/geo/types";
+import type { TextKey } from "@/i18n";
 
 interface Situation {
   isLocationOff: boolean;
   hasPosition: boolean;
-  /** Too near for a route. */
+  /** Whether the target is too near for a route. */
   isHere: boolean;
-  /** The wait for a position has timed out. */
-  hasWaited: boolean;
+  /** Whether the wait for a position has timed out. */
+  hasTimedOut: boolean;
+  /** Status of the selected mode's route. */
   route: ModeState["status"];
 }
 
@@ -21,16 +22,16 @@ export type DirectionsStatus =
   | "failed"
   | "loaded";
 
-/** The one status line to show. */
+/** What the status area of the sheet shows. */
 export function directionsStatus(situation: Situation): DirectionsStatus {
-  const { isLocationOff, hasPosition, isHere, hasWaited, route } = situation;
+  const { isLocationOff, hasPosition, isHere, hasTimedOut, route } = situation;
   if (isLocationOff) return "locationOff";
   if (isHere) return "here";
-  if (!hasPosition) return hasWaited ? "notFound" : "locating";
+  if (!hasPosition) return hasTimedOut ? "notFound" : "locating";
   return route === "idle" ? "loading" : route;
 }
 
-const NO_ROUTE = {
+const NO_ROUTE_TEXTS = {
   walking: "directions.noRouteWalking",
   cycling: "directions.noRouteCycling",
   driving: "directions.noRouteDriving",
@@ -38,5 +39,5 @@ const NO_ROUTE = {
 
 export function failureText(mode: TravelMode, state: ModeState): TextKey | null {
   if (state.status !== "failed") return null;
-  return state.kind === "noRoute" ? NO_ROUTE[mode] : "directions.loadFailed";
+  return state.kind === "noRoute" ? NO_ROUTE_TEXTS[mode] : "directions.loadFailed";
 }

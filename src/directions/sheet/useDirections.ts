@@ -1,14 +1,17 @@
-import { useCallback, useEffect, useRef, useState } from "react";
-import { createDirectionsLoader, idleStates } from "@/directions/loader";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { createDirectionsLoader, type DirectionsLoader, idleStates } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import type { LatLng, TravelMode } from "@/geo/types";
-import { shownLocation } from "@/location/shownLocation";
 
-/** Routes to a place, from where the user is when they are first wanted. */
-export function useDirections({ latitude, longitude }: LatLng, isWanted: boolean) {
+/** The routes to a place, from the first known origin. Later movements don't reload them. */
+export function useDirections(target: LatLng | null, origin: LatLng | null, enabled: boolean) {
   const [states, setStates] = useState(idleStates);
-  const loader = useRef<ReturnType<typeof createDirectionsLoader> | null>(null);
+  const loader = useRef<DirectionsLoader | null>(null);
+  const latitude = target?.latitude;
+  const longitude = target?.longitude;
+  const isActive = enabled && latitude !== undefined && longitude !== undefined;
   useEffect(() => {
+    if (!isActive) return;
     const current = createDirectionsLoader(fetchRoute, setStates);
     loader.current = current;
     return () => {
@@ -16,13 +19,14 @@ export function useDirections({ latitude, longitude }: LatLng, isWanted: boolean
       loader.current = null;
       setStates(idleStates());
     };
-  }, [latitude, longitude]);
+  }, [isActive, latitude, longitude]);
 
-  useEffect(() => {
-    const origin = shownLocation();
+  const hasOrigin = origin !== null;
+  const load = useEffectEvent(() => {
     const isNew = loader.current?.getStates().walking.status === "idle";
-    if (isWanted && isNew && origin) loader.current?.load(origin, { latitude, longitude });
-  }, [isWanted, latitude, longitude]);
+    if (isNew && origin && target) loader.current?.load(origin, target);
+  });
+  useEffect(() => load(), [hasOrigin, isActive, latitude, longitude]);
 
   const retry = useCallback((mode: TravelMode) => loader.current?.retry(mode), []);
   return { states, retry };

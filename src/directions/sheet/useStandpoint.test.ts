@@ -8,13 +8,13 @@ test.each([
   ["45 s old", 45_000, false, true],
   ["9 minutes old", 9 * MINUTE, false, true],
   ["11 minutes old", 11 * MINUTE, false, false],
-  ["11 minutes old, and no new one came", 11 * MINUTE, true, true],
-])("routes start at a position %s", (_, ageMs, hasWaited, expected) => {
+  ["11 minutes old, after waiting for a new one", 11 * MINUTE, true, true],
+])("whether routes start at a position %s", (_, ageMs, hasTimedOut, expected) => {
   const coords = { latitude: 47, longitude: 8, accuracy: 5 };
   const position = fromLastKnownFix({ coords, timestamp: Date.now() - ageMs });
-  expect(isStandpoint(position, hasWaited)).toBe(expected);
+  expect(isStandpoint(position, hasTimedOut)).toBe(expected);
 });
 
-test("without any position there is nowhere to start", () => {
+test("routes need a position", () => {
   expect(isStandpoint(null, true)).toBe(false);
 });

@@ -1,35 +1,32 @@
 import { useEffect, useReducer, useState } from "react";
 import { positionAgeMs } from "@/location/positionAge";
-import { useAppStore } from "@/store/appStore";
-import { asShown } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
 
 const LOCATION_WAIT_MS = 10_000;
 /** An older position may be in another town. */
 const MAX_AGE_MS = 600_000;
 
-/** Whether routes may start at the last position. An old one counts after waiting for a new one. */
-export function isStandpoint(position: SharedUserLocation | null, hasWaited: boolean): boolean {
-  return position !== null && (hasWaited || positionAgeMs(position) <= MAX_AGE_MS);
+/** Whether routes can start at the position. An old one is used if no newer one came in time. */
+export function isStandpoint(position: SharedUserLocation | null, hasTimedOut: boolean): boolean {
+  return position !== null && (hasTimedOut || positionAgeMs(position) <= MAX_AGE_MS);
 }
 
-export function useStandpoint(isLocationOff: boolean) {
-  const [hasWaited, setWaited] = useState(false);
-  const isKnown = useAppStore((state) =>
-    isStandpoint(asShown(state).sharedUserLocation, hasWaited),
-  );
+/** Waits for a position from which routes can start. */
+export function useStandpoint(position: SharedUserLocation | null, isLocationOff: boolean) {
+  const [hasTimedOut, setTimedOut] = useState(false);
+  const isKnown = isStandpoint(position, hasTimedOut);
   const [isFound, setFound] = useState(isKnown);
-  const [tries, retry] = useReducer((before: number) => before + 1, 0);
+  const [tries, retry] = useReducer((count: number) => count + 1, 0);
   if (!isFound && isKnown) setFound(true);
 
   const isWaiting = !isFound && !isLocationOff;
   useEffect(() => {
     if (!isWaiting) return;
-    const timer = setTimeout(() => setWaited(true), LOCATION_WAIT_MS);
+    const timer = setTimeout(() => setTimedOut(true), LOCATION_WAIT_MS);
     return () => {
       clearTimeout(timer);
-      setWaited(false);
+      setTimedOut(false);
     };
   }, [isWaiting, tries]);
-  return { isFound, hasWaited, retry };
+  return { isFound, hasTimedOut, retry };
 }

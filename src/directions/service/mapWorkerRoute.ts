@@ -7,15 +7,15 @@ type Reply = Partial<Record<keyof DirectionsRoute | "coordinates", unknown>>;
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value);
 
-/** Longitude first; null for what is no place on the Earth. */
+/** Reads [longitude, latitude]; null if that is no position. */
 function readPosition(value: unknown): LatLng | null {
   const [longitude, latitude] = Array.isArray(value) ? (value as unknown[]) : [];
   if (!isNumber(latitude) || !isNumber(longitude)) return null;
   return isPosition({ latitude, longitude }) ? { latitude, longitude } : null;
 }
 
-/** The route in a reply; throws a `DirectionsError` when there is none in it. */
-export function readRoute(reply: unknown, mode: TravelMode): DirectionsRoute {
+/** The route in a parsed reply. Throws a `DirectionsError` if there is none. */
+export function mapWorkerRoute(reply: unknown, mode: TravelMode): DirectionsRoute {
   const { coordinates, distanceM, durationS, ...more }: Reply = Object(reply);
   const points = Array.isArray(coordinates)
     ? coordinates.flatMap((position) => readPosition(position) ?? [])
