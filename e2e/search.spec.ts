@@ -17,7 +17,7 @@ async function openSearch(page: Page) {
 
 const row = (page: Page, name: string) => page.getByRole("button", { name, exact: false }).first();
 
-/** The local services read half the world before their first answer; a search gives up before that. */
+/** The local services load their data with the first request, which takes longer than a search may. */
 test.beforeAll(async () => {
   const services = `http://localhost:${process.env["SERVICES_PORT"] ?? 8090}`;
   await fetch(`${services}/tiles/14/8580/5737.pbf`);
@@ -29,12 +29,12 @@ test("a place is found by a part of its name and saved as a pin", async ({ page 
   await field.pressSequentially("bahnhofstr");
   await row(page, "Bahnhofstrasse, 0").click();
   await expect(page.getByRole("heading", { name: "Bahnhofstrasse" })).toBeVisible();
-  // Whatever closes over the place later must not open the keyboard.
+  // Otherwise the keyboard would open when another screen closes.
   await expect(field).not.toBeFocused();
 
   await page.keyboard.press("Escape");
   await row(page, "Bahnhofstrasse, 0").click();
-  // Wet fingers press twice.
+  // A double press saves once.
   await page.getByRole("button", { name: "Save as pin" }).evaluate((button: HTMLElement) => {
     button.click();
     button.click();
@@ -50,7 +50,7 @@ test("a place is found by a part of its name and saved as a pin", async ({ page 
   await expect(page.getByRole("button", { name: /^New, Bahnhofstrasse/ })).toBeVisible();
 });
 
-test("a search says what went wrong, and the next one works", async ({ page }) => {
+test("each kind of failed search has its message, and the next search works", async ({ page }) => {
   const field = await openSearch(page);
   for (const [text, answer] of [
     ["fail", "Something went wrong."],
@@ -72,7 +72,23 @@ test("a search says what went wrong, and the next one works", async ({ page }) =
   await expect(page.getByText("No internet.")).toBeHidden();
 });
 
-test("the way leads to a place that is no pin, with directions and without", async ({ page }) => {
+test("a search without a reply is repeated when the internet is back", async ({
+  page,
+  context,
+}) => {
+  const field = await openSearch(page);
+  await context.setOffline(true);
+  await field.fill("linden");
+  await field.press("Enter");
+  await expect(page.getByText("No internet.")).toBeVisible();
+  await context.setOffline(false);
+  await expect(row(page, "Linden")).toBeVisible();
+  await expect(page.getByText("No internet.")).toBeHidden();
+});
+
+test("a place that is no pin can be navigated to, with and without directions", async ({
+  page,
+}) => {
   const field = await openSearch(page);
   await field.fill("bahnhofweg");
   await row(page, "Bahnhofweg, 0").click();
@@ -84,9 +100,7 @@ test("the way leads to a place that is no pin, with directions and without", asy
   await expect(page).toHaveURL(/navigate\?placeLat/);
 });
 
-test("favourites wait below the field, and own pins are found by their names without a network", async ({
-  page,
-}) => {
+test("favourites are shown below the field, and own pins are found offline", async ({ page }) => {
   await Walker.start(page, { at: ZURICH });
   await openWithState(page, {
     devSearchFavorites: true,
@@ -118,7 +132,7 @@ test("the map behind the search can be moved, also between the favourites", asyn
   await page.goto("/search");
   const recenter = page.getByRole("button", { name: "Re-center" });
   const hut = (await page.getByRole("button", { name: /^Hut, / }).boundingBox())!;
-  // The map tells where it is once it has come to rest.
+  // The button only appears after the map has stopped.
   await expect(async () => {
     await page.mouse.move(hut.x + hut.width + 100, hut.y + 20);
     await page.mouse.down();
@@ -128,14 +142,14 @@ test("the map behind the search can be moved, also between the favourites", asyn
   }).toPass();
 });
 
-test("a search that was opened by its address leads back to the tabs", async ({ page }) => {
+test("Back leads to the tabs from a search that was opened by its address", async ({ page }) => {
   await openWithState(page, {});
   await page.goto("/search");
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page.getByRole("tab", { name: "Map page" })).toBeVisible();
 });
 
-/** Opens a list of results over half of the map; gives the height at which its title stands. */
+/** Opens a list of results over half of the map. Returns a function for the top of its title. */
 async function openResults(page: Page) {
   const field = await openSearch(page);
   await field.fill("bahnhof");
@@ -144,14 +158,12 @@ async function openResults(page: Page) {
   const title = page.getByRole("heading", { name: "bahnhof" });
   const top = async () => Math.round((await title.boundingBox())!.y);
   await expect.poll(top).toBeGreaterThan(400);
-  // The map comes to rest, and tells where.
+  // The map renders once more after it has stopped.
   await page.waitForTimeout(2000);
   return top;
 }
 
-test("the sheet follows the finger over the map, and nothing is drawn again for it", async ({
-  page,
-}) => {
+test("dragging the sheet over the map renders nothing", async ({ page }) => {
   const draws = await watchDraws(page);
   const top = await openResults(page);
   const half = await top();
@@ -161,7 +173,7 @@ test("the sheet follows the finger over the map, and nothing is drawn again for 
   await draws.take();
   await page.mouse.move(100, half - 190, { steps: 20 });
   expect(await draws.take()).toEqual([]);
-  // Until it was taken hold of, the finger had moved a little.
+  // The first pixels of the movement only start the drag.
   expect(half - (await top())).toBeGreaterThan(170);
   await page.mouse.move(100, half - 300, { steps: 10 });
   await page.mouse.up();

@@ -10,16 +10,16 @@ import { TextInput } from "@/ui/text/Text";
 import { SEARCH_BAR_HEIGHT } from "./layout";
 
 interface Props {
-  text: string;
-  onChangeText: (text: string) => void;
+  query: string;
+  onChangeQuery: (query: string) => void;
   onSubmit: () => void;
   onFocus: () => void;
   onBack: () => void;
   ref: Ref<ComponentRef<typeof TextInput>>;
 }
 
-/** Floats over the map: the way back, and the field in which people type what they look for. */
-export function SearchBar({ text, onChangeText, onSubmit, onFocus, onBack, ref }: Props) {
+/** The back button and the search field, over the map. */
+export function SearchBar({ query, onChangeQuery, onSubmit, onFocus, onBack, ref }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const input = useRef<ComponentRef<typeof TextInput>>(null);
@@ -35,8 +35,8 @@ export function SearchBar({ text, onChangeText, onSubmit, onFocus, onBack, ref }
         <TextInput
           ref={input}
           autoFocus
-          value={text}
-          onChangeText={onChangeText}
+          value={query}
+          onChangeText={onChangeQuery}
           onSubmitEditing={onSubmit}
           submitBehavior="submit"
           onFocus={onFocus}
@@ -47,13 +47,13 @@ export function SearchBar({ text, onChangeText, onSubmit, onFocus, onBack, ref }
           aria-label={t("a11y.search.input")}
           style={[styles.input, { color: colors.onSurface }]}
         />
-        {text !== "" && (
+        {query !== "" && (
           <PlatformPressable
             borderless
             hitSlop={8}
             accessibilityLabel={t("a11y.search.clear")}
             onPress={() => {
-              onChangeText("");
+              onChangeQuery("");
               input.current?.focus();
             }}
             style={styles.clear}
@@ -88,11 +88,11 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
-    // An input is as wide as its letters unless told otherwise.
+    // Inputs have a minimum width in browsers.
     minWidth: 0,
     height: SEARCH_BAR_HEIGHT,
     paddingVertical: 0,
-    // The pod around it is what looks focused, by its caret.
+    // No focus ring: the caret shows the focus.
     outlineStyle: "solid",
     outlineWidth: 0,
     fontFamily: Fonts.regular,

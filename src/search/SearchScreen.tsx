@@ -1,33 +1,37 @@
 import { Redirect } from "expo-router";
+import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentRef, useDeferredValue, useEffect, useMemo, useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
+import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { LatLng } from "@/geo/types";
+import { shownLocation } from "@/location/shownLocation";
+import { useDisplayedLocation } from "@/location/useUserLocation";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
-import { shownLocation } from "@/location/shownLocation";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { NEVER_SCROLLED } from "@/ui/layout/neverScrolled";
 import type { TextInput } from "@/ui/text/Text";
-import { SEARCH_BAR_HEIGHT } from "./layout";
+import { BAR_MARGIN, CONTROL_GAP, SEARCH_BAR_HEIGHT } from "./layout";
 import { SearchMap } from "./map/SearchMap";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import { useNearby } from "./nearby/useNearby";
 import { FavoritePinStrip } from "./pins/FavoritePinStrip";
 import { useOwnPins } from "./pins/useOwnPins";
-import { pinOf, pinPlace, targetParams, toPlace, toTarget } from "./place/place";
+import { isPin, pinPlace, type Place, targetParams, toPlace, toTarget } from "./place/place";
 import { PlaceDetail } from "./place/PlaceDetail";
 import { PlaceHeader } from "./place/PlaceHeader";
-import { createSearch } from "./query/createSearch";
-import { isNearbyShown, shownPlaces } from "./query/shownPlaces";
+import { createSearch, isNearbyView } from "./query/createSearch";
+import { orderResults } from "./query/searchResults";
 import { SearchBar } from "./SearchBar";
 import { ListHeader } from "./sheet/ListHeader";
 import { MapSheet } from "./sheet/MapSheet";
 import { SearchResults } from "./sheet/SearchResults";
 import { usePlaceActions } from "./usePlaceActions";
+import { useSearchRetry } from "./useSearchRetry";
 import { useSearchSheet } from "./useSearchSheet";
 
 const locate = (): LatLng | null => shownLocation();
@@ -35,86 +39,88 @@ const locate = (): LatLng | null => shownLocation();
 export function SearchScreen() {
   const isLoaded = usePersistHydrated();
   const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
-  // The screen can be opened by its address before the state has loaded.
+  // The route can be opened before the state has loaded.
   if (!isLoaded) return null;
   // The onboarding explains the location permission, which this screen asks for.
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <KeyboardTracking>
-      <PlaceSearch />
+      <SearchScreenContent />
     </KeyboardTracking>
   );
 }
 
-/** Place search, with its results in a sheet and on the map behind. */
-function PlaceSearch() {
+/** Place search, with the results in a sheet and on the map. */
+function SearchScreenContent() {
   useRenderPerfLog("search");
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   const map = useRef<SearchMapHandle>(null);
-  const actions = usePlaceActions();
+  const { close, navigateToPlace, handleSavePin } = usePlaceActions();
+  const userLocation = useDisplayedLocation();
   const nearby = useNearby();
 
   const [search] = useState(() => createSearch(locate));
   useEffect(() => search.stop, [search]);
   const state = useStore(search.store);
+  const { query, results, errorKind } = state;
   const sortMode = useAppStore((store) => store.searchSortMode);
-  const { places: found, from } = state;
-  const places = useMemo(
-    () => shownPlaces({ places: found, from }, sortMode).map(toPlace),
-    [found, from, sortMode],
-  );
-  const own = useOwnPins(state.text, locate);
-  const marks = useMemo(() => [...own.matches.map(pinPlace), ...places], [own.matches, places]);
-  const isNearby = isNearbyShown(state) && own.matches.length === 0;
-  const rowCount = own.matches.length + (state.error ? 0 : places.length);
+  const places = useMemo(() => orderResults(results, sortMode).map(toPlace), [results, sortMode]);
+  const own = useOwnPins(query, locate);
+  const markers = useMemo(() => [...own.matches.map(pinPlace), ...places], [own.matches, places]);
+  const isNearby = isNearbyView(state) && own.matches.length === 0;
+  const rowCount = own.matches.length + (errorKind ? 0 : places.length);
 
-  const hasFavorites = own.favorites.length > 0 && state.text === "";
+  const hasFavorites = own.favorites.length > 0 && query === "";
   const [stripHeight, setStripHeight] = useState(0);
-  const [isRailBusy, setRailBusy] = useState(false);
+  const [hasRailButtons, setRailButtons] = useState(false);
   const sheet = useSearchSheet({
     field,
     map,
     hasList: !isNearby && rowCount > 0,
     stripHeight: hasFavorites ? stripHeight : 0,
   });
-  const { selected, layout, width, bar, strip } = sheet;
-  const selectedPin = selected ? pinOf(selected, own.pins) : undefined;
+  const { selected, layout, snaps } = sheet;
   const sheetHeight = useSharedValue(layout.peek);
 
-  // The list is drawn before the map's markers.
-  const marked = useDeferredValue(marks);
-  const [target, setTarget] = useState<Pin | null>(null);
+  // The list renders before the markers.
+  const deferredMarkers = useDeferredValue(markers);
+  const [directionsTarget, setDirectionsTarget] = useState<Pin | null>(null);
 
-  async function submit() {
-    const result = await search.submit();
-    if (!result) return;
+  async function showWhenFound(searching: Promise<boolean>) {
+    if (!(await searching)) return;
     Keyboard.dismiss();
-    sheet.showList();
+    sheet.lowerList();
     const { searchSortMode } = useAppStore.getState();
-    const shown = shownPlaces(search.store.getState(), searchSortMode);
-    map.current?.fit([...own.matches, ...shown.map(({ coordinate }) => coordinate)], layout.half);
+    const found = orderResults(search.store.getState().results, searchSortMode);
+    map.current?.fit([...own.matches, ...found.map(({ coordinate }) => coordinate)], layout.half);
   }
+  const handleSubmit = () => void showWhenFound(search.runFullSearch(query.trim()));
+  const canRetry = errorKind === "network" && !selected;
+  useSearchRetry(useIsFocused() && canRetry, () => void showWhenFound(search.retry()));
+  const handleDirections = (place: Place) => setDirectionsTarget(toTarget(place, own.pins));
 
   return (
     <View style={[styles.screen, NEVER_SCROLLED]}>
       <SearchMap
         ref={map}
-        places={marked}
+        places={deferredMarkers}
         selected={selected}
-        onPlacePress={sheet.select}
+        onPlacePress={sheet.selectPlace}
         layout={layout}
-        width={width}
+        width={sheet.width}
         sheetHeight={sheetHeight}
-        onRailChange={setRailBusy}
+        onRailChange={setRailButtons}
       />
       <MapSheet
-        {...sheet.rest}
-        height={sheetHeight}
+        snapPoints={snaps.snapPoints}
+        index={snaps.index}
+        onIndexChange={snaps.onIndexChange}
+        visibleHeight={sheetHeight}
         ceiling={layout.ceiling}
         bottomInset={sheet.bottomInset}
         width={layout.columnWidth}
         start={sheet.sheetStart}
-        content={selected ?? found}
+        contentKey={selected ?? results}
         header={
           selected ? (
             <PlaceHeader place={selected} />
@@ -123,47 +129,55 @@ function PlaceSearch() {
           )
         }
       >
-        <View onLayout={({ nativeEvent }) => sheet.rest.onContentHeight(nativeEvent.layout.height)}>
-          {selected ? (
-            <PlaceDetail
-              place={selected}
-              onNavigate={() => actions.navigate(selectedPin ?? toTarget(selected))}
-              onSave={selectedPin ? undefined : () => actions.save(selected)}
-              onDirections={() => setTarget(selectedPin ?? toTarget(selected))}
-              onCancel={sheet.deselect}
-            />
-          ) : (
+        {selected ? (
+          <PlaceDetail
+            place={selected}
+            onLayout={snaps.onContentHeight}
+            onNavigate={() => navigateToPlace(toTarget(selected, own.pins))}
+            onSave={isPin(selected, own.pins) ? undefined : () => handleSavePin(selected)}
+            onDirections={DIRECTIONS_CONFIGURED ? () => handleDirections(selected) : undefined}
+            onCancel={sheet.closePlace}
+          />
+        ) : (
+          <View onLayout={({ nativeEvent }) => snaps.onContentHeight(nativeEvent.layout.height)}>
             <SearchResults
               state={state}
               pins={own.matches}
               places={places}
               isNearby={isNearby}
               nearby={nearby}
-              onPress={sheet.selectListed}
+              onPress={sheet.openPlace}
             />
-          )}
-        </View>
+          </View>
+        )}
       </MapSheet>
-      <View style={[styles.bar, { top: layout.barBottom - SEARCH_BAR_HEIGHT }, bar]}>
+      <View style={[styles.bar, { top: layout.barBottom - SEARCH_BAR_HEIGHT }, sheet.barStyle]}>
         <SearchBar
           ref={field}
-          text={state.text}
-          onChangeText={search.edit}
-          onSubmit={() => void submit()}
-          onFocus={sheet.showWholeList}
-          onBack={selected ? sheet.deselect : actions.close}
+          query={query}
+          onChangeQuery={search.updateQuery}
+          onSubmit={handleSubmit}
+          onFocus={sheet.raiseList}
+          onBack={selected ? sheet.closePlace : close}
         />
       </View>
       {hasFavorites && !selected && (
         <FavoritePinStrip
           pins={own.favorites}
-          isCutShort={isRailBusy}
-          style={strip(isRailBusy)}
+          userLocation={userLocation}
+          onPress={(pin) => sheet.openPlace(pinPlace(pin))}
+          gap={CONTROL_GAP}
+          edgeInset={BAR_MARGIN}
+          trailingInset={hasRailButtons ? 0 : BAR_MARGIN}
+          style={sheet.stripStyle(hasRailButtons)}
           onHeight={setStripHeight}
-          onPress={sheet.selectListed}
         />
       )}
-      <DirectionsFlow target={target} params={targetParams} onClose={() => setTarget(null)} />
+      <DirectionsFlow
+        target={directionsTarget}
+        params={targetParams}
+        onClose={() => setDirectionsTarget(null)}
+      />
     </View>
   );
 }

@@ -1,75 +1,77 @@
 import { type ComponentRef, type RefObject, useEffect, useEffectEvent, useState } from "react";
-import { shownLocation } from "@/location/shownLocation";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { shownLocation } from "@/location/shownLocation";
 import { hapticTabSwitch } from "@/theme/haptics";
 import type { TextInput } from "@/ui/text/Text";
 import { useScreenReader } from "@/ui/useScreenReader";
 import { CONTENT_SNAPS, LIST_SNAPS } from "./layout";
 import type { SearchMapHandle } from "./map/useSearchCamera";
 import type { Place } from "./place/place";
-import { useSheetRest } from "./sheet/useSheetRest";
 import { useSearchLayout } from "./useSearchLayout";
+import { useSheetSnaps } from "./useSheetSnaps";
 
-/** Farther away, the user isn't shown together with a place: the map would show neither. */
-const SHOWN_TOGETHER_M = 200_000;
+/** A place farther away is framed without the user. */
+const MAX_FRAMED_DISTANCE_M = 200_000;
 
 function withUser(place: Place): LatLng[] {
   const user = shownLocation();
-  return user && distanceBetween(user, place) < SHOWN_TOGETHER_M ? [place, user] : [place];
+  return user && distanceBetween(user, place) < MAX_FRAMED_DISTANCE_M ? [place, user] : [place];
 }
 
 interface Options {
   field: RefObject<ComponentRef<typeof TextInput> | null>;
   map: RefObject<SearchMapHandle | null>;
-  /** The sheet has rows to list. */
+  /** Whether the sheet lists results. */
   hasList: boolean;
-  /** Height of the strip of favorites; 0 while it is hidden. */
+  /** Height of the favourites; 0 while they are hidden. */
   stripHeight: number;
 }
 
-/** The selected place, and the sheet that shows it or the list. */
+/** The selected place, and the sheet with its details or the list. */
 export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
   const [selected, setSelected] = useState<Place | null>(null);
   const frame = useSearchLayout(selected ? 0 : stripHeight);
   const { layout } = frame;
-  const rest = useSheetRest(layout, selected ? "place" : hasList ? "list" : "fit");
+  const snaps = useSheetSnaps(layout, selected ? "place" : hasList ? "list" : "fit");
 
-  // A screen reader doesn't reach rows below the window.
-  const isReadAloud = useScreenReader();
-  const isOverMap = layout.columnWidth === null;
-  const showList = () =>
-    rest.moveTo({ list: isOverMap && !isReadAloud ? LIST_SNAPS.half : LIST_SNAPS.full });
+  // Screen readers don't reach rows below the window, and beside the map there is room.
+  const hasScreenReader = useScreenReader();
+  const isHalfEnough = layout.columnWidth === null && !hasScreenReader;
+  const lowerList = () => snaps.moveTo({ list: isHalfEnough ? LIST_SNAPS.half : LIST_SNAPS.full });
 
-  function select(place: Place) {
+  /** For markers on the map; the list keeps its height. */
+  function selectPlace(place: Place) {
     hapticTabSwitch();
-    // A field that kept the focus would get it back with the next window that closes.
+    // Otherwise the field gets the focus back when another screen closes.
     field.current?.blur();
-    rest.moveTo({ place: CONTENT_SNAPS.content });
+    snaps.moveTo({ place: CONTENT_SNAPS.content });
     setSelected(place);
   }
 
-  const placeTop = rest.snapPoints[CONTENT_SNAPS.content]!;
-  const showSelected = useEffectEvent(() => {
-    if (selected) map.current?.fit(withUser(selected), placeTop);
+  const placeHeight = snaps.snapPoints[CONTENT_SNAPS.content]!;
+  const frameSelected = useEffectEvent(() => {
+    if (selected) map.current?.fit(withUser(selected), placeHeight);
   });
-  useEffect(() => showSelected(), [selected, placeTop]);
+  useEffect(() => frameSelected(), [selected, placeHeight]);
 
   return {
     ...frame,
-    rest,
+    snaps,
     selected,
-    select,
-    /** For places in the list, which then leaves room for the map when the place is closed. */
-    selectListed(place: Place) {
-      select(place);
-      showList();
+    selectPlace,
+    /** For rows and favourites. */
+    openPlace(place: Place) {
+      selectPlace(place);
+      lowerList();
     },
-    deselect: () => setSelected(null),
-    showList,
-    showWholeList() {
+    closePlace: () => setSelected(null),
+    /** Moves the list to half the window, so that the map shows. */
+    lowerList,
+    /** Closes the place and shows the whole list. */
+    raiseList() {
       setSelected(null);
-      rest.moveTo({ list: LIST_SNAPS.full });
+      snaps.moveTo({ list: LIST_SNAPS.full });
     },
   };
 }

@@ -2,10 +2,9 @@ import { useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
-import type { Person } from "@/directions/sheet/DirectionsContent";
+import type { DirectionsPerson } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
 import { resolveFreshness } from "@/marks/freshness/freshness";
-import { PinMarkers } from "@/map/pins/PinMarkers";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -69,13 +68,12 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
         unseen: false,
       },
       person: {
-        pinAvatarUri: member?.photo ?? null,
-        pinAvatarIcon: member?.icon ?? "user",
-        pinAvatarDimmed:
-          resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
-        pinAccuracyM: position.accuracy,
-        children: <PinMarkers pins={nearby.map(({ pin }) => pin)} />,
+        avatarUri: member?.photo ?? null,
+        avatarIcon: member?.icon ?? "user",
+        dimmed: resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
+        accuracyM: position.accuracy,
       },
+      nearbyPins: nearby.map(({ pin }) => pin),
     });
   }
 
@@ -96,6 +94,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
       <DirectionsFlow
         target={target?.pin ?? null}
         person={target?.person}
+        nearbyPins={target?.nearbyPins}
         params={({ id }) => ({ rallyId, memberUid: id })}
         onClose={() => setTarget(null)}
       />
@@ -105,5 +104,6 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
 
 interface DirectionsTarget {
   pin: Pin;
-  person: Person;
+  person: DirectionsPerson;
+  nearbyPins: Pin[];
 }

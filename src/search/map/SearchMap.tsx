@@ -13,13 +13,15 @@ import { UserLocationMarker } from "@/map/markers/UserLocationMarker";
 import { MapRail } from "@/map/rail/MapRail";
 import { MapLibreImages } from "@/map/style/MapLibreImages";
 import { useMapStyleSpec } from "@/map/style/mapStyle";
+import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize";
 import { MapCover } from "@/map/trailMapView/MapCover";
 import { OfflineNote } from "@/map/trailMapView/OfflineNote";
-import { Camera, MapView } from "@/platform/map";
+import { Camera, MapView, Marker } from "@/platform/map";
 import type { SearchLayout } from "@/search/layout";
 import type { Place } from "@/search/place/place";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { PlaceMarker } from "./PlaceMarker";
 import { type SearchMapHandle, useSearchCamera } from "./useSearchCamera";
 import { isAnyHidden, isAwayFrom } from "./viewport";
@@ -31,34 +33,30 @@ interface Props {
   layout: SearchLayout;
   width: number;
   sheetHeight: SharedValue<number>;
-  /** Whether buttons stand below the compass, at the map's end. */
-  onRailChange: (isBusy: boolean) => void;
+  /** Called with whether the rail has buttons besides the compass. */
+  onRailChange: (hasButtons: boolean) => void;
   ref: Ref<SearchMapHandle>;
 }
 
-/** The selected one last, so that it lies on top; it may be none of those that are listed. */
+/** The places with the selected one last, so that its marker lies on top. */
 function withSelected(places: readonly Place[], selected: Place | null): readonly Place[] {
   if (!selected) return places;
   return [...places.filter(({ key }) => key !== selected.key), selected];
 }
 
-/** The map behind the search: the user, and the places that are listed. */
+/** The map behind the search, with the user and the listed places. */
 export function SearchMap(props: Props) {
   const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
   const { userLocation, userAccuracyM } = useTrailMapUserLocation();
-  // The search stays open under the guidance that it leads to.
+  // The search stays mounted under the navigate screen.
   const headingDeg = useDeviceHeading(useIsFocused() && userLocation !== null);
   const [isReady, setReady] = useState(false);
   const [hasGround, setHasGround] = useState(true);
-  const { attach, events, onStyled, bearing, rest, fit, recenter, faceNorth } = useSearchCamera({
-    user: userLocation,
-    layout,
-    sheetHeight,
-    ref,
-  });
-
+  const { attach, events, onStyled, bearing, viewport, fit, recenter, faceNorth } = useSearchCamera(
+    { user: userLocation, layout, sheetHeight, ref },
+  );
   const puckHeading = useDerivedValue(() => headingDeg.get() - bearing.get());
 
   const places = withSelected(props.places, selected);
@@ -66,16 +64,19 @@ export function SearchMap(props: Props) {
   const size = { width, height: layout.height };
 
   const canRecenter =
-    userLocation !== null && rest !== null && isAwayFrom(rest, userLocation, HEADING_PUCK_DOT_SIZE);
+    userLocation !== null &&
+    viewport !== null &&
+    isAwayFrom(viewport, userLocation, HEADING_PUCK_DOT_SIZE);
   const canFitAll =
-    places.length > 0 && rest !== null && isAnyHidden(rest, points, rest.free, size);
-  const isRailBusy = canRecenter || canFitAll;
-  useEffect(() => onRailChange(isRailBusy), [onRailChange, isRailBusy]);
+    places.length > 0 && viewport !== null && isAnyHidden(viewport, points, viewport.covered, size);
+  const hasRailButtons = canRecenter || canFitAll;
+  useEffect(() => onRailChange(hasRailButtons), [onRailChange, hasRailButtons]);
 
-  const lowerSheet = layout.columnWidth === null ? layout.half + 1 : Infinity;
+  /** Height of the sheet above which the rail is hidden. */
+  const railLimit = layout.columnWidth === null ? layout.half + 1 : Infinity;
   const rail = useAnimatedStyle(() => {
-    const isClear = sheetHeight.get() <= lowerSheet;
-    return { opacity: isClear ? 1 : 0, display: isClear ? "flex" : "none" };
+    const isShown = sheetHeight.get() <= railLimit;
+    return { opacity: isShown ? 1 : 0, display: isShown ? "flex" : "none" };
   });
   return (
     <View style={[styles.fill, { backgroundColor: backdrop }]}>
@@ -92,7 +93,7 @@ export function SearchMap(props: Props) {
         <MapLibreImages />
         <Camera ref={attach} />
         {places.map((place) => (
-          <PlaceMarker
+          <PlaceOnMap
             key={place.key}
             place={place}
             selected={place.key === selected?.key}
@@ -130,6 +131,31 @@ export function SearchMap(props: Props) {
   );
 }
 
+interface PlaceOnMapProps {
+  place: Place;
+  selected: boolean;
+  onPress: (place: Place) => void;
+}
+
+function PlaceOnMap({ place, selected, onPress }: PlaceOnMapProps) {
+  const { key, name, latitude, longitude, pinIcon } = place;
+  const press = () => onPress(place);
+  return (
+    <Marker id={`pm-search-${key}`} lngLat={[longitude, latitude]} onPress={press}>
+      <PlatformPressable
+        accessibilityLabel={name}
+        accessibilityState={{ selected }}
+        hitSlop={8}
+        onPress={press}
+        style={styles.marker}
+      >
+        <PlaceMarker selected={selected} pinIcon={pinIcon} />
+      </PlatformPressable>
+    </Marker>
+  );
+}
+
 const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill },
+  marker: { borderRadius: GEOCACHE_MARKER_SELECTED_SIZE / 2 },
 });

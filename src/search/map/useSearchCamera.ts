@@ -9,21 +9,22 @@ import type {
   MapEvent,
   MapRegion,
 } from "@/platform/map/types";
-import { cameraPadding, freeInsets, type SearchLayout } from "@/search/layout";
-import { CAMERA_MS, fitStop, USER_ZOOM, type Viewport } from "./viewport";
+import { cameraPadding, coveredInsets, type SearchLayout } from "@/search/layout";
+import { SEARCH_CAMERA_MS, fitStop, SEARCH_USER_ZOOM, type Viewport } from "./viewport";
 
-const FACE_NORTH_MS = 350;
-const WORLD: CameraStop = { center: [0, 0], zoom: 1 };
+const SEARCH_NORTH_RESET_MS = 350;
+const SEARCH_WORLD_ZOOM = 1;
+const WORLD: CameraStop = { center: [0, 0], zoom: SEARCH_WORLD_ZOOM };
 
 const atUser = ({ longitude, latitude }: LatLng): CameraStop => ({
   center: [longitude, latitude],
-  zoom: USER_ZOOM,
-  // What was framed before may have pushed the middle aside.
+  zoom: SEARCH_USER_ZOOM,
+  // Without the padding of the last framed places.
   padding: {},
 });
 
 export interface SearchMapHandle {
-  /** Frames the points in what a sheet of that height leaves of the map. */
+  /** Frames the points above a sheet of this height. */
   fit: (points: readonly LatLng[], sheetHeight: number) => void;
 }
 
@@ -34,72 +35,79 @@ interface Options {
   ref: Ref<SearchMapHandle>;
 }
 
-/** Moves the search's map, and knows where it has come to rest. */
+/** Controls the camera of the search's map. */
 export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
-  const hasLessMotion = useReducedMotion();
+  const reducedMotion = useReducedMotion();
   const bearing = useSharedValue(0);
   const camera = useRef<CameraHandle | null>(null);
-  /** For a map that wasn't there yet to take it. */
-  const ordered = useRef<CameraStop>(user ? atUser(user) : WORLD);
-  const isStarted = useRef(false);
-  /** It shows what somebody wanted to see. */
+  /** The last requested position, repeated for a map that wasn't ready. */
+  const lastStop = useRef<CameraStop>(user ? atUser(user) : WORLD);
+  const hasStyle = useRef(false);
+  /** Whether the camera was set on purpose; then it doesn't jump to the first position. */
   const isPlaced = useRef(user !== null);
-  const [rest, setRest] = useState<(Viewport & { free: Required<EdgeInsets> }) | null>(null);
+  const [viewport, setViewport] = useState<(Viewport & { covered: Required<EdgeInsets> }) | null>(
+    null,
+  );
 
-  const order = useCallback(
+  const moveTo = useCallback(
     (stop: CameraStop) => {
-      ordered.current = stop;
+      lastStop.current = stop;
       isPlaced.current = true;
-      camera.current?.setStop(hasLessMotion ? { ...stop, duration: 0 } : stop);
+      camera.current?.setStop(reducedMotion ? { ...stop, duration: 0 } : stop);
     },
-    [hasLessMotion],
+    [reducedMotion],
   );
   const repeat = useCallback(
-    () => camera.current?.setStop({ ...ordered.current, duration: 0 }),
+    () => camera.current?.setStop({ ...lastStop.current, duration: 0 }),
     [],
   );
   const attach = useCallback(
     (next: CameraHandle | null) => {
       camera.current = next;
-      isStarted.current = false;
+      hasStyle.current = false;
       repeat();
     },
     [repeat],
   );
 
   useEffect(() => {
-    if (user && !isPlaced.current) order({ ...atUser(user), duration: CAMERA_MS });
-  }, [user, order]);
+    if (user && !isPlaced.current) moveTo({ ...atUser(user), duration: SEARCH_CAMERA_MS });
+  }, [user, moveTo]);
 
   function fit(points: readonly LatLng[], height: number) {
-    const stop = fitStop(points, cameraPadding(freeInsets(layout, height, IS_RTL), IS_RTL));
-    if (stop) order(stop);
+    const stop = fitStop(points, cameraPadding(coveredInsets(layout, height, IS_RTL), IS_RTL));
+    if (stop) moveTo(stop);
   }
   useImperativeHandle(ref, () => ({ fit }));
 
-  function follow({ nativeEvent: region }: MapEvent<MapRegion>) {
+  function onRegion({ nativeEvent: region }: MapEvent<MapRegion>) {
     bearing.set(region.bearing);
     if (region.userInteraction) isPlaced.current = true;
   }
   return {
     attach,
     bearing,
-    rest,
+    viewport,
     fit,
-    recenter: () => user && order({ ...atUser(user), duration: CAMERA_MS }),
-    faceNorth: () => order({ bearing: 0, duration: FACE_NORTH_MS, easing: "ease" }),
+    recenter: () => user && moveTo({ ...atUser(user), duration: SEARCH_CAMERA_MS }),
+    faceNorth: () => moveTo({ bearing: 0, duration: SEARCH_NORTH_RESET_MS, easing: "ease" }),
     events: {
-      onRegionIsChanging: follow,
+      onRegionIsChanging: onRegion,
       onRegionDidChange(event: MapEvent<MapRegion>) {
-        follow(event);
+        onRegion(event);
         const { center, zoom, bounds } = event.nativeEvent;
-        setRest({ center, zoom, bounds, free: freeInsets(layout, sheetHeight.get(), IS_RTL) });
+        setViewport({
+          center,
+          zoom,
+          bounds,
+          covered: coveredInsets(layout, sheetHeight.get(), IS_RTL),
+        });
       },
     },
-    /** A phone's map that was still starting has not heard the last order. */
+    /** On phones, the map ignores camera positions until its style has loaded. */
     onStyled() {
-      if (!isStarted.current) repeat();
-      isStarted.current = true;
+      if (!hasStyle.current) repeat();
+      hasStyle.current = true;
     },
   };
 }

@@ -1,23 +1,23 @@
 import { expect, test } from "vitest";
-import { searchLayout, cameraPadding, freeInsets } from "@/search/layout";
+import { searchLayout, cameraPadding, coveredInsets } from "@/search/layout";
 import { fitStop, isAnyHidden, isAwayFrom } from "./viewport";
 
 const at = (latitude: number, longitude: number) => ({ latitude, longitude });
 
-test("Places are framed together; those next to each other with what is around them", () => {
+test("places are framed together, close ones at a fixed zoom", () => {
   expect(fitStop([], {})).toBeNull();
   expect(fitStop([at(47, 8)], {})).toMatchObject({ center: [8, 47], zoom: 16 });
   expect(fitStop([at(47, 8), at(47.001, 8)], {})).toMatchObject({ center: [8, 47.0005] });
   expect(fitStop([at(47, 8), at(47.002, 8)], {})).toMatchObject({ bounds: [8, 47, 8, 47.002] });
 });
 
-test("A place counts as hidden below the sheet and the bar, and beyond the edges", () => {
+test("a place is hidden outside the map and under the sheet and the bar", () => {
   const viewport = { center: [180, 50] as [number, number], zoom: 8 };
   const bounds: [number, number, number, number] = [179, 40, -179, 60];
-  const free = { top: 100, bottom: 300, left: 0, right: 0 };
+  const covered = { top: 100, bottom: 300, left: 0, right: 0 };
   const size = { width: 400, height: 1000 };
   const isHidden = (latitude: number, longitude: number) =>
-    isAnyHidden({ ...viewport, bounds }, [at(latitude, longitude)], free, size);
+    isAnyHidden({ ...viewport, bounds }, [at(latitude, longitude)], covered, size);
   expect([isHidden(50, 180), isHidden(57, -179.5), isHidden(47, 179.5)]).toEqual([
     false,
     false,
@@ -30,8 +30,8 @@ test("A place counts as hidden below the sheet and the bar, and beyond the edges
   ]);
 });
 
-test("The way back is offered to who has moved the map by more than their own mark", () => {
-  // At this zoom a pixel is some 19 m wide here.
+test("the user is away from the centre by more than 16 px", () => {
+  // A pixel is 19 m wide at this zoom.
   const viewport = { center: [8, 0] as [number, number], zoom: 12, bounds: [7, -1, 9, 1] as const };
   const isAway = (latitude: number) =>
     isAwayFrom({ ...viewport, bounds: [...viewport.bounds] }, at(latitude, 8), 16);
@@ -42,7 +42,7 @@ test.each([
   ["over the map", 360, 640, 288, { top: 106, bottom: 336 }],
   ["as tall as the window", 360, 640, 574, { top: 106, bottom: 474 }],
   ["beside the map", 844, 390, 324, { top: 48, bottom: 48, left: 440 }],
-])("The camera keeps clear of a sheet %s", (_, width, height, sheetHeight, padding) => {
+])("the camera's padding for a sheet %s", (_, width, height, sheetHeight, padding) => {
   const layout = searchLayout({ width, height, top: 0, bottom: 0, stripHeight: 0 });
-  expect(cameraPadding(freeInsets(layout, sheetHeight, false), false)).toMatchObject(padding);
+  expect(cameraPadding(coveredInsets(layout, sheetHeight, false), false)).toMatchObject(padding);
 });

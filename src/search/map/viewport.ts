@@ -3,24 +3,24 @@ import type { LatLng } from "@/geo/types";
 import { boundsOfPoints } from "@/map/camera/frames";
 import type { CameraStop, EdgeInsets, LngLat, LngLatBounds } from "@/platform/map/types";
 
-export const USER_ZOOM = 13.5;
-const CLOSE_ZOOM = 16;
-/** What lies within this diagonal is shown with its surroundings. */
-const CLOSE_SPAN_M = 150;
-export const CAMERA_MS = 600;
-/** Of the engine's tiles, from which its zoom counts. */
-const TILE_SIZE = 512;
-/** So near to an edge a place counts as outside. */
-const EDGE_MARGIN = 0.02;
+export const SEARCH_USER_ZOOM = 13.5;
+const SEARCH_CLOSE_ZOOM = 16;
+/** Diagonal below which places are centred at `SEARCH_CLOSE_ZOOM` instead of filling the map. */
+const SEARCH_CLOSE_SPAN_M = 150;
+export const SEARCH_CAMERA_MS = 600;
+/** Width of the world at zoom 0, in px. */
+const SEARCH_TILE_SIZE = 512;
+/** Share of the map at each edge that counts as hidden. */
+const SEARCH_EDGE_MARGIN = 0.02;
 
-/** Where the map has come to rest. */
+/** The part of the world that the map shows after a movement. */
 export interface Viewport {
   center: LngLat;
   zoom: number;
   bounds: LngLatBounds;
 }
 
-/** Frames the points in what the padding leaves free. */
+/** The camera position that frames the points within the padding. */
 export function fitStop(points: readonly LatLng[], padding: EdgeInsets): CameraStop | null {
   const bounds = boundsOfPoints(points);
   if (!bounds) return null;
@@ -29,30 +29,30 @@ export function fitStop(points: readonly LatLng[], padding: EdgeInsets): CameraS
     { latitude: south, longitude: west },
     { latitude: north, longitude: east },
   ] as const;
-  if (distanceBetween(...corners) >= CLOSE_SPAN_M) {
-    // A box fits only a map that faces north, from above.
-    return { bounds, padding, bearing: 0, pitch: 0, duration: CAMERA_MS, easing: "ease" };
+  if (distanceBetween(...corners) >= SEARCH_CLOSE_SPAN_M) {
+    // Bounds are only framed exactly on a map that faces north without tilt.
+    return { bounds, padding, bearing: 0, pitch: 0, duration: SEARCH_CAMERA_MS, easing: "ease" };
   }
   const center: LngLat = [(west + east) / 2, (south + north) / 2];
-  return { center, zoom: CLOSE_ZOOM, padding, duration: CAMERA_MS, easing: "ease" };
+  return { center, zoom: SEARCH_CLOSE_ZOOM, padding, duration: SEARCH_CAMERA_MS, easing: "ease" };
 }
 
-/** Whether the user is more than that many pixels from the middle. */
+/** Whether the user is more than `px` pixels from the centre. */
 export function isAwayFrom(
   { center: [longitude, latitude], zoom }: Viewport,
   user: LatLng,
   px: number,
 ) {
   const worldM = 2 * Math.PI * EARTH_RADIUS_M * Math.cos(latitude * RAD_PER_DEG);
-  const pixelM = worldM / (TILE_SIZE * 2 ** zoom);
+  const pixelM = worldM / (SEARCH_TILE_SIZE * 2 ** zoom);
   return distanceBetween({ latitude, longitude }, user) / pixelM > px;
 }
 
-/** Whether any point lies outside the part of the map that is left free. */
+/** Whether any point lies outside the map, or under the bar or the sheet. */
 export function isAnyHidden(
   { bounds: [west, south, east, north] }: Viewport,
   points: readonly LatLng[],
-  free: Required<EdgeInsets>,
+  covered: Required<EdgeInsets>,
   size: { width: number; height: number },
 ): boolean {
   const lngSpan = (((east - west) % 360) + 360) % 360 || 360;
@@ -60,10 +60,10 @@ export function isAnyHidden(
     const fromTop = (north - latitude) / (north - south);
     const fromLeft = ((((longitude - west) % 360) + 360) % 360) / lngSpan;
     return (
-      fromTop < free.top / size.height + EDGE_MARGIN ||
-      1 - fromTop < free.bottom / size.height + EDGE_MARGIN ||
-      fromLeft < free.left / size.width + EDGE_MARGIN ||
-      1 - fromLeft < free.right / size.width + EDGE_MARGIN
+      fromTop < covered.top / size.height + SEARCH_EDGE_MARGIN ||
+      1 - fromTop < covered.bottom / size.height + SEARCH_EDGE_MARGIN ||
+      fromLeft < covered.left / size.width + SEARCH_EDGE_MARGIN ||
+      1 - fromLeft < covered.right / size.width + SEARCH_EDGE_MARGIN
     );
   });
 }

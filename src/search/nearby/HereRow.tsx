@@ -14,7 +14,7 @@ interface Props {
   onPress: (place: Place) => void;
 }
 
-/** The place where the user stands. */
+/** The place where the user is. */
 export function HereRow({ nearby: { isPending, here }, onPress }: Props) {
   const t = useT();
   const { system } = useUnits();
@@ -34,6 +34,7 @@ export function HereRow({ nearby: { isPending, here }, onPress }: Props) {
       title={here.name}
       subtitle={here.address}
       accessibilityLabel={listed([t("search.nearby"), here.name, here.address, accuracy])}
+      accessibilityHint={t("a11y.search.showHint")}
       onPress={() => onPress(here)}
     />
   );

@@ -6,13 +6,14 @@ import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 
 const ACCURACY_AMBER = "#e0992f";
-const POOR_FROM_M = 20;
+/** A larger error is shown in amber. */
+const MAX_GOOD_ERROR_M = 20;
 
-/** How well the user's place is known; like a height, to the metre or to five feet. */
+/** Accuracy of the user's place, rounded like a height: to 1 m or 5 ft. */
 export function NearbyAccuracy({ errorM }: { errorM: number }) {
   const colors = useM3Colors();
   const { value, unit } = formatElevationParts(errorM, useUnits().system);
-  const isPoor = errorM > POOR_FROM_M && !colors.nightMode;
+  const isPoor = errorM > MAX_GOOD_ERROR_M && !colors.nightMode;
   const color = isPoor ? ACCURACY_AMBER : colors.onSurfaceVariant;
   return <Text style={[styles.text, { color }]}>{`±${value} ${unit}`}</Text>;
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { device, fixAt } from "@/platform/location/fake";
-import { type NearbyFix, watchNearbyFix } from "./watchNearbyFix";
+import { type NearbyFix, resolveNearbyFix } from "./resolveNearbyFix";
 
 let found: NearbyFix | null | undefined;
 
@@ -13,41 +13,41 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function hear(accuracy: number, longitude = 8) {
+async function deliver(accuracy: number, longitude = 8) {
   device.deliver(fixAt(47, longitude, accuracy));
   await vi.advanceTimersByTimeAsync(500);
 }
 
-const begin = () => watchNearbyFix((fix) => (found = fix));
+const start = () => resolveNearbyFix((fix) => (found = fix));
 
-test("Fixes are taken together until they are good enough, also across the date line", async () => {
-  begin();
-  for (const accuracy of [0, -5, NaN, 60]) await hear(accuracy, 8);
-  for (const longitude of [179.9999, -179.9999, 179.9999]) await hear(20, longitude);
+test("fixes are averaged until the combined error is 10 m, also across the date line", async () => {
+  start();
+  for (const accuracy of [0, -5, NaN, 60]) await deliver(accuracy, 8);
+  for (const longitude of [179.9999, -179.9999, 179.9999]) await deliver(20, longitude);
   expect(found).toBeUndefined();
-  await hear(20, -179.9999);
+  await deliver(20, -179.9999);
   expect(found!.errorM).toBeCloseTo(10);
   expect(Math.abs(found!.position.longitude)).toBeCloseTo(180, 5);
 });
 
-test("After eight seconds less will do, after sixteen it is over", async () => {
-  begin();
-  await hear(30);
+test("after 8 s a larger error is accepted, after 16 s it ends without a position", async () => {
+  start();
+  await deliver(30);
   await vi.advanceTimersByTimeAsync(8000);
   expect(found).toBeUndefined();
-  await hear(60);
+  await deliver(60);
   await vi.advanceTimersByTimeAsync(7000);
   expect(found!.errorM).toBeCloseTo(26.8, 1);
 
   found = undefined;
-  begin();
+  start();
   await vi.advanceTimersByTimeAsync(16_000);
   expect(found).toBeNull();
 });
 
-test("Nothing is told once it was called off", async () => {
-  const stop = begin();
-  await hear(30);
+test("no result is reported after it was cancelled", async () => {
+  const stop = start();
+  await deliver(30);
   stop();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(found).toBeUndefined();

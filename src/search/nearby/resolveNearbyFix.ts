@@ -2,14 +2,20 @@ import type { LatLng } from "@/geo/types";
 import { addFix, combinedErrorM, EMPTY_MEAN, meanPosition } from "@/location/averagedFix";
 import { LocationAccuracy, watchPosition } from "@/platform/location";
 
-const INTERVAL_MS = 500;
-const TARGET_M = 10;
-const STAGE_MS = 8000;
+const NEARBY_FIX_INTERVAL_MS = 500;
+/** Largest accuracy radius of the fixes that are averaged: in the first stage, in the second. */
+const NEARBY_FIX_ACCEPT_M = 50;
+const NEARBY_FIX_WIDE_ACCEPT_M = 200;
+/** Combined error at which the position is taken at once. */
+const NEARBY_FIX_TARGET_M = 10;
+const NEARBY_FIX_STAGE_MS = 8000;
+/** Combined errors that suffice at the end of each stage. */
+const NEARBY_FIX_STAGE1_M = 25;
+const NEARBY_FIX_STAGE2_M = 150;
 
-/** Each stage takes fixes up to a limit, and in the end a mean of at most that error. */
 const STAGES = [
-  { fixLimitM: 50, enoughM: 25 },
-  { fixLimitM: 200, enoughM: 150 },
+  { acceptM: NEARBY_FIX_ACCEPT_M, enoughM: NEARBY_FIX_STAGE1_M },
+  { acceptM: NEARBY_FIX_WIDE_ACCEPT_M, enoughM: NEARBY_FIX_STAGE2_M },
 ];
 
 export interface NearbyFix {
@@ -18,60 +24,59 @@ export interface NearbyFix {
 }
 
 /**
- * Finds out once where the user stands, well enough to name the place; null when that fails. Returns
- * the way to call it off.
+ * Averages the user's position over up to 16 s. Calls `onDone` once, with null if no position was
+ * accurate enough. Returns a function that cancels it.
  */
-export function watchNearbyFix(onDone: (fix: NearbyFix | null) => void): () => void {
+export function resolveNearbyFix(onDone: (fix: NearbyFix | null) => void): () => void {
   let mean = EMPTY_MEAN;
   let stage = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let measuredAt: number | null = null;
-  let isOver = false;
+  let lastTimestamp: number | null = null;
+  let isDone = false;
 
   function stop() {
-    isOver = true;
+    isDone = true;
     clearTimeout(timer);
-    endWatch();
+    stopWatch();
   }
 
-  /** Whether the mean has become good enough, and is handed over. */
-  function settle(enoughM: number): boolean {
+  function finish(fix: NearbyFix | null) {
+    stop();
+    onDone(fix);
+  }
+
+  /** Finishes if the combined error is small enough. */
+  function takeWithin(limitM: number): boolean {
     const position = meanPosition(mean);
     const errorM = combinedErrorM(mean);
-    if (!position || errorM === null || errorM > enoughM) return false;
-    stop();
-    onDone({ position, errorM });
+    if (!position || errorM === null || errorM > limitM) return false;
+    finish({ position, errorM });
     return true;
   }
 
-  function giveUp() {
-    stop();
-    onDone(null);
-  }
-
   function endStage() {
-    if (settle(STAGES[stage]!.enoughM)) return;
+    if (takeWithin(STAGES[stage]!.enoughM)) return;
     stage++;
-    if (stage < STAGES.length) timer = setTimeout(endStage, STAGE_MS);
-    else giveUp();
+    if (stage < STAGES.length) timer = setTimeout(endStage, NEARBY_FIX_STAGE_MS);
+    else finish(null);
   }
 
-  timer = setTimeout(endStage, STAGE_MS);
-  const endWatch = watchPosition(
+  timer = setTimeout(endStage, NEARBY_FIX_STAGE_MS);
+  const stopWatch = watchPosition(
     {
       accuracy: LocationAccuracy.bestForNavigation,
       distanceIntervalM: 0,
-      timeIntervalMs: INTERVAL_MS,
+      timeIntervalMs: NEARBY_FIX_INTERVAL_MS,
     },
     {
       onFix({ coords, timestamp }) {
-        // The same measurement told again proves nothing more.
-        if (isOver || timestamp === measuredAt) return;
-        measuredAt = timestamp;
-        mean = addFix(mean, coords, coords.accuracy, STAGES[stage]!.fixLimitM);
-        settle(TARGET_M);
+        // The same fix delivered twice counts once.
+        if (isDone || timestamp === lastTimestamp) return;
+        lastTimestamp = timestamp;
+        mean = addFix(mean, coords, coords.accuracy, STAGES[stage]!.acceptM);
+        takeWithin(NEARBY_FIX_TARGET_M);
       },
-      onFailed: () => !isOver && giveUp(),
+      onFailed: () => !isDone && finish(null),
     },
   );
   return stop;

@@ -14,21 +14,22 @@ const DISC_SIZE = 32;
 
 interface Props {
   pin: Pin;
-  /** Absent while nobody knows where the user is. */
+  /** Absent without a position. */
   distance: DistanceParts | undefined;
-  onPress: () => void;
+  onPress: (pin: Pin) => void;
 }
 
+/** A favourite pin over the map. */
 export function FavoritePinChip({ pin, distance, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { bg, fg } = getIconColors(pin.category, colors);
-  const told = distance ? `${distance.value} ${distance.unit}` : t("home.noGps");
+  const distanceText = distance ? `${distance.value} ${distance.unit}` : t("home.noGps");
   return (
     <PlatformPressable
       scrollCancel
-      accessibilityLabel={t("a11y.home.pin", { name: pin.name, distance: told })}
-      onPress={onPress}
+      accessibilityLabel={t("a11y.home.pin", { name: pin.name, distance: distanceText })}
+      onPress={() => onPress(pin)}
       style={[styles.card, { backgroundColor: colors.surfaceContainerHigh }]}
     >
       <View aria-hidden style={styles.content}>
@@ -44,7 +45,7 @@ export function FavoritePinChip({ pin, distance, onPress }: Props) {
             <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{distance.unit}</Text>
           </UnitRow>
         ) : (
-          <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{told}</Text>
+          <Text style={[styles.small, { color: colors.onSurfaceVariant }]}>{distanceText}</Text>
         )}
       </View>
     </PlatformPressable>

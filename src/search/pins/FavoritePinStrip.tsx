@@ -1,39 +1,46 @@
 import { useRef } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, type ViewStyle } from "react-native";
 import Animated, { FadeIn, FadeOut } from "react-native-reanimated";
+import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { IS_RTL } from "@/i18n/direction";
-import { BAR_SIDE, BELOW_BAR, STRIP_SHADOW_PAD } from "@/search/layout";
-import { type Place, pinPlace } from "@/search/place/place";
-import { useDistanceTo } from "@/search/place/useDistanceTo";
+import { FAVORITE_STRIP_SHADOW_PAD } from "@/search/layout";
 import type { Pin } from "@/store/types";
 import { LeftToRight } from "@/ui/text/LeftToRight";
+import { useUnits } from "@/ui/useUnits";
 import { FavoritePinChip } from "./FavoritePinChip";
 
 interface Props {
   pins: readonly Pin[];
-  /** Something stands beside the strip's end, to which it may reach. */
-  isCutShort: boolean;
+  userLocation: LatLng | null;
+  onPress: (pin: Pin) => void;
+  /** Space between the chips, before the first and after the last one, in px. */
+  gap: number;
+  edgeInset: number;
+  trailingInset: number;
   style: ViewStyle;
-  /** With the room for the shadows. */
+  /** Called with the height, which includes `FAVORITE_STRIP_SHADOW_PAD` twice. */
   onHeight: (height: number) => void;
-  onPress: (place: Place) => void;
 }
 
-/** The user's favourites side by side; the first stands where reading begins. */
-export function FavoritePinStrip({ pins, isCutShort, style, onHeight, onPress }: Props) {
-  const distanceTo = useDistanceTo();
+/** The favourite pins in a row that scrolls sideways. */
+export function FavoritePinStrip(props: Props) {
+  const { pins, userLocation, gap, edgeInset, trailingInset } = props;
+  const units = useUnits();
   const scroll = useRef<ScrollViewInstance>(null);
-  const end = isCutShort ? 0 : BAR_SIDE;
-  const [paddingLeft, paddingRight] = IS_RTL ? [end, BAR_SIDE] : [BAR_SIDE, end];
+  const [paddingLeft, paddingRight] = IS_RTL
+    ? [trailingInset, edgeInset]
+    : [edgeInset, trailingInset];
   return (
     <Animated.View
       entering={FadeIn}
       exiting={FadeOut}
       pointerEvents="box-none"
-      onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}
-      style={[styles.strip, style]}
+      onLayout={({ nativeEvent }) => props.onHeight(Math.ceil(nativeEvent.layout.height))}
+      style={[styles.strip, props.style]}
     >
-      <LeftToRight style={styles.open}>
+      {/* In right-to-left languages the chips are reversed, and the strip starts at its right end. */}
+      <LeftToRight style={styles.passThrough}>
         <ScrollView
           ref={scroll}
           horizontal
@@ -42,15 +49,21 @@ export function FavoritePinStrip({ pins, isCutShort, style, onHeight, onPress }:
           onContentSizeChange={() => {
             if (IS_RTL) scroll.current?.scrollToEnd({ animated: false });
           }}
-          style={styles.open}
-          contentContainerStyle={[styles.open, styles.chips, { paddingLeft, paddingRight }]}
+          style={styles.passThrough}
+          contentContainerStyle={[
+            styles.passThrough,
+            styles.chips,
+            { gap, paddingLeft, paddingRight },
+          ]}
         >
           {(IS_RTL ? pins.toReversed() : pins).map((pin) => (
             <FavoritePinChip
               key={pin.id}
               pin={pin}
-              distance={distanceTo(pin)?.distance}
-              onPress={() => onPress(pinPlace(pin))}
+              distance={
+                userLocation ? units.distanceParts(distanceBetween(userLocation, pin)) : undefined
+              }
+              onPress={props.onPress}
             />
           ))}
         </ScrollView>
@@ -60,8 +73,8 @@ export function FavoritePinStrip({ pins, isCutShort, style, onHeight, onPress }:
 }
 
 const styles = StyleSheet.create({
-  /** Between the chips the map can be moved. */
-  open: { pointerEvents: "box-none" },
+  // The map can be moved between the chips.
+  passThrough: { pointerEvents: "box-none" },
   strip: { position: "absolute" },
-  chips: { gap: BELOW_BAR, alignItems: "flex-start", paddingVertical: STRIP_SHADOW_PAD },
+  chips: { alignItems: "flex-start", paddingVertical: FAVORITE_STRIP_SHADOW_PAD },
 });

@@ -6,35 +6,34 @@ import { PlaceSuggestionRow } from "@/search/place/PlaceSuggestionRow";
 import { useDistanceTo } from "@/search/place/useDistanceTo";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
-import { GroupLine } from "./GroupLine";
 
 interface Props {
   pins: readonly Pin[];
   onPress: (place: Place) => void;
 }
 
-/** The user's own pins among what a search has found. */
+/** Own pins above the places of a search. */
 export function PinRows({ pins, onPress }: Props) {
   const t = useT();
   const distanceTo = useDistanceTo();
   const groups = useAppStore((state) => state.groups);
   const trails = useAppStore((state) => state.trails);
   return pins.map((pin) => {
-    const told = distanceTo(pin);
-    const group = pin.favorite ? null : groups.find(({ id }) => id === pin.groupId);
-    const groupName = pin.favorite ? t("groups.favorites") : (group?.name ?? t("groups.ungrouped"));
-    const kind = t(Object.hasOwn(trails, pin.id) ? "search.trailResult" : "search.pinResult");
+    const { id, name, category, groupId, favorite = false } = pin;
+    const away = distanceTo(pin);
+    const group = favorite ? undefined : groups.find((each) => each.id === groupId);
+    const groupName = favorite ? t("groups.favorites") : (group?.name ?? t("groups.ungrouped"));
+    const kind = t(Object.hasOwn(trails, id) ? "search.trailResult" : "search.pinResult");
     return (
       <PlaceSuggestionRow
-        key={pin.id}
-        isPin
-        icon={getIconDef(pin.category).faName}
-        title={pin.name}
-        subtitle={
-          <GroupLine name={groupName} color={group?.color} isFavorite={pin.favorite ?? false} />
-        }
-        distance={told?.distance}
-        accessibilityLabel={listed([kind, pin.name, told?.spoken, groupName])}
+        key={id}
+        pin
+        icon={getIconDef(category).faName}
+        title={name}
+        group={{ name: groupName, color: group?.color, favorite }}
+        distance={away?.distance}
+        accessibilityLabel={listed([kind, name, away?.spoken, groupName])}
+        accessibilityHint={t("a11y.search.showHint")}
         onPress={() => onPress(pinPlace(pin))}
       />
     );

@@ -19,18 +19,18 @@ test.each([
   ["relevance", HERE, ["Anna's camp", "Zum Camp", "CAMP", "Campsite", "Old camp"]],
   ["distance", null, ["Anna's camp", "Zum Camp", "CAMP", "Campsite", "Old camp"]],
   ["distance", HERE, ["Anna's camp", "Zum Camp", "Old camp", "CAMP", "Campsite"]],
-] as const)("favourites lead the pins with a name by %s from %o", (mode, from, names) => {
+] as const)("matching pins sorted by %s from %o, favourites first", (mode, from, names) => {
   const found = matchPins(PINS, "camp", { mode, from, language: "en" });
   expect(found.map(({ name }) => name)).toEqual(names);
 });
 
-test("letters are made small as their language does", () => {
+test("upper and lower case are those of the language", () => {
   const order = { mode: "relevance", from: null } as const;
   const found = (language: string) => matchPins([pin("ILICA", 1)], "ılıca", { ...order, language });
   expect([found("tr"), found("en")].map(({ length }) => length)).toEqual([1, 0]);
 });
 
-test("favourites stand in the order of the language, whatever their accents", () => {
+test("favourites are sorted by name without regard to accents", () => {
   expect(favoritePins(PINS, "de").map(({ name }) => name)).toEqual([
     "Anna's camp",
     "Ärger",

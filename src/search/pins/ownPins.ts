@@ -1,46 +1,49 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
-import type { SearchSortMode } from "@/search/query/shownPlaces";
+import { SEARCH_MAX_RESULTS, type SearchSortMode } from "@/search/query/searchResults";
 import type { Pin } from "@/store/types";
-
-const MOST_PINS = 15;
 
 interface Order {
   mode: SearchSortMode;
-  /** Where the user is, if that is known. */
+  /** The user's position. */
   from: LatLng | null;
   language: string;
 }
 
-function nameOrder(language: string) {
+/** Compares pins by name; case and accents don't count. */
+function byName(language: string) {
   const { compare } = new Intl.Collator(language, { sensitivity: "base" });
   return (a: Pin, b: Pin) => compare(a.name, b.name);
 }
 
 export function favoritePins(pins: readonly Pin[], language: string): readonly Pin[] {
-  return pins.filter(({ favorite }) => favorite).toSorted(nameOrder(language));
+  return pins.filter(({ favorite }) => favorite).toSorted(byName(language));
 }
 
-/** The pins with the text in their names: favourites, then the nearest or those that begin with it. */
+/**
+ * The pins whose names contain the query. Favourites come first, then the nearest pins, or those
+ * whose names begin with the query.
+ */
 export function matchPins(
   pins: readonly Pin[],
-  text: string,
+  query: string,
   { mode, from, language }: Order,
 ): readonly Pin[] {
-  const sought = text.toLocaleLowerCase(language);
-  const found = new Map<Pin, number>();
+  const lowerQuery = query.toLocaleLowerCase(language);
+  /** By distance, or 0 for a prefix and 1 for another match. */
+  const ranks = new Map<Pin, number>();
   for (const pin of pins) {
-    const at = pin.name.toLocaleLowerCase(language).indexOf(sought);
-    if (at < 0) continue;
-    found.set(pin, mode === "distance" && from ? distanceBetween(from, pin) : Math.min(at, 1));
+    const index = pin.name.toLocaleLowerCase(language).indexOf(lowerQuery);
+    if (index < 0) continue;
+    ranks.set(pin, mode === "distance" && from ? distanceBetween(from, pin) : Math.min(index, 1));
   }
-  const compareNames = nameOrder(language);
-  return [...found.keys()]
+  const compareNames = byName(language);
+  return [...ranks.keys()]
     .toSorted(
       (a, b) =>
         Number(b.favorite ?? false) - Number(a.favorite ?? false) ||
-        found.get(a)! - found.get(b)! ||
+        ranks.get(a)! - ranks.get(b)! ||
         compareNames(a, b),
     )
-    .slice(0, MOST_PINS);
+    .slice(0, SEARCH_MAX_RESULTS);
 }

@@ -9,20 +9,20 @@ import { Text } from "@/ui/text/Text";
 const MARK_SIZE = 13;
 const DOT_SIZE = 8;
 
-interface Props {
+/** The group of a pin, as its row shows it. */
+export interface RowGroup {
   name: string;
-  /** None for the pins of no group. */
-  color: string | undefined;
-  isFavorite: boolean;
+  /** Absent for ungrouped pins. */
+  color?: string | undefined;
+  favorite: boolean;
 }
 
-/** Where a pin belongs. */
-export function GroupLine({ name, color, isFavorite }: Props) {
+export function GroupLine({ name, color, favorite }: RowGroup) {
   const colors = useM3Colors();
   return (
     <View style={styles.line}>
       <View style={styles.mark}>
-        {isFavorite ? (
+        {favorite ? (
           <FaIcon
             name="heart"
             size={MARK_SIZE}

@@ -1,7 +1,6 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentRef, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -13,33 +12,35 @@ import type { Place } from "./place";
 
 interface Props {
   place: Place;
+  /** Called with the measured height. */
+  onLayout: (height: number) => void;
+  /** Absent for own pins. */
+  onSave?: (() => void) | undefined;
   onNavigate: () => void;
-  /** Absent for what is a pin already. */
-  onSave: (() => void) | undefined;
-  onDirections: () => void;
+  /** Absent if there is no service for directions. */
+  onDirections?: (() => void) | undefined;
   onCancel: () => void;
 }
 
-/** What can be done with a place; its name stands above. */
-export function PlaceDetail({
-  place: { name, address },
-  onNavigate,
-  onSave,
-  onDirections,
-  onCancel,
-}: Props) {
+/** Address and actions of a place. Its name is in the header of the sheet. */
+export function PlaceDetail(props: Props) {
+  const { place, onSave, onDirections, onCancel } = props;
   const t = useT();
   const colors = useM3Colors();
   const view = useRef<ComponentRef<typeof View>>(null);
-  // Guidance may open over the search: going back is then its own.
-  useModalFocus(view, useIsFocused(), onCancel, name);
+  // While the navigate screen lies on top, its own back action counts.
+  useModalFocus(view, useIsFocused(), onCancel, place.name);
   return (
-    <View ref={view} style={styles.column}>
-      {address !== "" && (
-        <Text style={[styles.address, { color: colors.onSurfaceVariant }]}>{address}</Text>
+    <View
+      ref={view}
+      onLayout={({ nativeEvent }) => props.onLayout(Math.ceil(nativeEvent.layout.height))}
+      style={styles.column}
+    >
+      {place.address !== "" && (
+        <Text style={[styles.address, { color: colors.onSurfaceVariant }]}>{place.address}</Text>
       )}
       <View style={styles.actions}>
-        <Button icon="arrow-up" title={t("pinSheet.navigate")} onPress={onNavigate} />
+        <Button icon="arrow-up" title={t("pinSheet.navigate")} onPress={props.onNavigate} />
         {onSave && (
           <Button
             icon="location-dot"
@@ -48,7 +49,7 @@ export function PlaceDetail({
             onPress={onSave}
           />
         )}
-        {DIRECTIONS_CONFIGURED && (
+        {onDirections && (
           <Button
             icon="diamond-turn-right"
             variant="secondary"

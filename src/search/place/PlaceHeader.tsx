@@ -6,7 +6,7 @@ import { SheetDistance } from "@/ui/sheet/SheetDistance";
 import { useUnits } from "@/ui/useUnits";
 import { HERE_KEY, type Place } from "./place";
 
-/** The place's name, and how far away it is. */
+/** Name and distance of the selected place. */
 export function PlaceHeader({ place }: { place: Place }) {
   const units = useUnits();
   const user = useDisplayedLocation();

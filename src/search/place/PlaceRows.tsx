@@ -1,3 +1,4 @@
+import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import type { Place } from "./place";
 import { PlaceSuggestionRow } from "./PlaceSuggestionRow";
@@ -9,16 +10,19 @@ interface Props {
 }
 
 export function PlaceRows({ places, onPress }: Props) {
+  const t = useT();
   const distanceTo = useDistanceTo();
   return places.map((place) => {
-    const told = distanceTo(place);
+    const { key, name, address } = place;
+    const away = distanceTo(place);
     return (
       <PlaceSuggestionRow
-        key={place.key}
-        title={place.name}
-        subtitle={place.address}
-        distance={told?.distance}
-        accessibilityLabel={listed([place.name, told?.spoken, place.address])}
+        key={key}
+        title={name}
+        subtitle={address}
+        distance={away?.distance}
+        accessibilityLabel={listed([name, away?.spoken, address])}
+        accessibilityHint={t("a11y.search.showHint")}
         onPress={() => onPress(place)}
       />
     );

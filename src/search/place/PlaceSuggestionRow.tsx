@@ -1,7 +1,5 @@
-import type { ReactElement } from "react";
 import { StyleSheet, View } from "react-native";
 import type { DistanceParts } from "@/geo/format";
-import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { markRtl } from "@/i18n/readingOrder";
 import { getIconColors } from "@/marks/icons";
@@ -9,8 +7,10 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
+import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { DistanceReadout } from "@/ui/text/DistanceReadout";
 import { Text } from "@/ui/text/Text";
+import { GroupLine, type RowGroup } from "./GroupLine";
 
 export const PLACE_SUGGESTION_ROW_MIN_HEIGHT = 60;
 const GLYPH_SIZE = 16;
@@ -18,42 +18,49 @@ const DISC_SIZE = 32;
 
 interface Props {
   title: string;
-  subtitle: string | ReactElement;
+  subtitle?: string;
   distance?: DistanceParts | undefined;
+  /** Shown if there is no distance. */
+  showChevron?: boolean;
+  /** Shows a spinner in place of the distance, and disables the row. */
+  loading?: boolean;
   icon?: GlyphName;
-  /** One of the user's own pins. */
-  isPin?: boolean;
-  accessibilityLabel: string;
+  /** Own pins have their icon on a coloured disc. */
+  pin?: boolean;
+  /** Replaces the subtitle. */
+  group?: RowGroup;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
   onPress: () => void;
 }
 
-/** A place in a list; a press shows it on the map. */
-export function PlaceSuggestionRow({
-  title,
-  subtitle,
-  distance,
-  icon = "location-dot",
-  isPin = false,
-  accessibilityLabel,
-  onPress,
-}: Props) {
-  const t = useT();
+/** A place in a list. */
+export function PlaceSuggestionRow(props: Props) {
+  const {
+    title,
+    subtitle = "",
+    icon = "location-dot",
+    pin = false,
+    loading = false,
+    group,
+  } = props;
   const colors = useM3Colors();
   const { bg, fg } = getIconColors(icon, colors);
   return (
     <PlatformPressable
       scrollCancel
-      accessibilityLabel={accessibilityLabel}
-      accessibilityHint={t("a11y.search.showHint")}
-      onPress={onPress}
+      disabled={loading}
+      accessibilityLabel={props.accessibilityLabel ?? title}
+      accessibilityHint={props.accessibilityHint}
+      onPress={props.onPress}
       style={styles.row}
     >
-      <View aria-hidden style={[styles.icon, isPin && [styles.disc, { backgroundColor: bg }]]}>
+      <View aria-hidden style={[styles.icon, pin && [styles.disc, { backgroundColor: bg }]]}>
         <FaIcon
           name={icon}
           size={GLYPH_SIZE}
-          color={isPin ? fg : colors.onSurfaceVariant}
-          solid={isPin}
+          color={pin ? fg : colors.onSurfaceVariant}
+          solid={pin}
         />
       </View>
       <View aria-hidden style={styles.texts}>
@@ -61,18 +68,29 @@ export function PlaceSuggestionRow({
           <Text numberOfLines={1} style={[styles.title, { color: colors.onSurface }]}>
             {title}
           </Text>
-          {distance && <DistanceReadout distance={distance} />}
+          <RowEnd {...props} />
         </View>
-        {typeof subtitle !== "string"
-          ? subtitle
-          : subtitle !== "" && (
-              <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
-                {IS_RTL ? markRtl(subtitle) : subtitle}
-              </Text>
-            )}
+        {group ? (
+          <GroupLine {...group} />
+        ) : (
+          subtitle !== "" && (
+            <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
+              {IS_RTL ? markRtl(subtitle) : subtitle}
+            </Text>
+          )
+        )}
       </View>
     </PlatformPressable>
   );
+}
+
+function RowEnd({ loading, distance, showChevron }: Props) {
+  const { onSurfaceVariant } = useM3Colors();
+  if (loading) return <M3Spinner size={16} strokeWidth={2.5} />;
+  if (distance) return <DistanceReadout distance={distance} />;
+  if (!showChevron) return null;
+  const chevron = IS_RTL ? "chevron-left" : "chevron-right";
+  return <FaIcon name={chevron} size={13} color={onSurfaceVariant} solid />;
 }
 
 const styles = StyleSheet.create({
@@ -85,7 +103,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
   },
   icon: { width: GLYPH_SIZE, alignItems: "center", justifyContent: "center" },
-  /** Takes no more room than a bare glyph: the texts of all rows stand in one line. */
+  // As wide as a bare glyph, so that the texts of all rows line up.
   disc: {
     width: DISC_SIZE,
     height: DISC_SIZE,

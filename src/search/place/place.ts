@@ -1,25 +1,29 @@
 import { placeTargetId } from "@/directions/navRoute";
 import type { LatLng } from "@/geo/types";
 import { getIconDef } from "@/marks/icons";
-import type { FoundPlace } from "@/search/service/placeSearch";
+import type { SearchResultEntry } from "@/search/query/searchResults";
 import type { Pin } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-/** Where the user stands, as a place like others. */
+/** Key of the user's own place. */
 export const HERE_KEY = "here";
 
-/** A place that somebody looks at. */
+/** A place that can be selected in the list or on the map. */
 export interface Place extends LatLng {
-  /** Tells it from the others on the map and in the list. */
+  /** Unique among the listed places. */
   key: string;
   name: string;
-  /** Empty where there is none. */
+  /** Empty if there is none. */
   address: string;
-  /** One of the user's own pins. */
-  pin?: { id: string; icon: GlyphName };
+  /** Own pins only, like `pinIcon`. */
+  pinId?: string;
+  pinIcon?: GlyphName;
 }
 
-export function toPlace({ id, title, subtitle, coordinate }: FoundPlace, index: number): Place {
+export function toPlace(
+  { id, title, subtitle, coordinate }: SearchResultEntry,
+  index: number,
+): Place {
   return { key: id ?? `${title}-${index}`, name: title, address: subtitle, ...coordinate };
 }
 
@@ -31,26 +35,31 @@ export const pinPlace = ({ id, name, latitude, longitude, category }: Pin): Plac
   address: "",
   latitude,
   longitude,
-  pin: { id, icon: getIconDef(category).faName },
+  pinId: id,
+  pinIcon: getIconDef(category).faName,
 });
 
-/** The pin that the place is, while there is one. */
-export const pinOf = ({ pin }: Place, pins: readonly Pin[]): Pin | undefined =>
-  pin && pins.find(({ id }) => id === pin.id);
+/** Whether the place is a pin that still exists. */
+export const isPin = ({ pinId }: Place, pins: readonly Pin[]) =>
+  pins.some(({ id }) => id === pinId);
 
-/** Whatever the user is led to looks like a pin. */
-export const toTarget = ({ name, latitude, longitude }: Place): Pin => ({
-  id: placeTargetId(latitude, longitude),
-  name,
-  latitude,
-  longitude,
-  category: "location-dot",
-  photoUri: null,
-  createdAt: Date.now(),
-  unseen: false,
-});
+/** The place's pin, or a record of the same shape for navigation and directions. */
+export function toTarget({ pinId, name, latitude, longitude }: Place, pins: readonly Pin[]): Pin {
+  return (
+    pins.find(({ id }) => id === pinId) ?? {
+      id: placeTargetId(latitude, longitude),
+      name,
+      latitude,
+      longitude,
+      category: "location-dot",
+      photoUri: null,
+      createdAt: Date.now(),
+      unseen: false,
+    }
+  );
+}
 
-/** How the guidance is told of a pin, or of a place that is none. */
+/** Parameters of "/navigate". */
 export function targetParams({ id, name, latitude, longitude }: Pin): Record<string, string> {
   return id === placeTargetId(latitude, longitude)
     ? { placeLat: `${latitude}`, placeLng: `${longitude}`, placeName: name }

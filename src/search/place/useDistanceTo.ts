@@ -6,14 +6,14 @@ import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useUnits } from "@/ui/useUnits";
 
-interface ToldDistance {
+interface UserDistance {
   distance: DistanceParts;
-  /** As a screen reader says it. */
+  /** Text for screen readers. */
   spoken: string;
 }
 
-/** How far it is from the user to a place; null while nobody knows where the user is. */
-export function useDistanceTo(): (place: LatLng) => ToldDistance | null {
+/** Distance from the user to a place; null without a position. */
+export function useDistanceTo(): (place: LatLng) => UserDistance | null {
   const t = useT();
   const units = useUnits();
   const user = useDisplayedLocation();

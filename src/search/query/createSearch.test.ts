@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { FoundPlace } from "@/search/service/placeSearch";
-import { SearchError } from "@/search/service/SearchError";
-import { createSearch, type Search } from "./createSearch";
-import { isNearbyShown, shownPlaces } from "./shownPlaces";
+import type { PlaceResult, PlaceSuggestion } from "@/search/service/appleMaps";
+import { AppleMapsError } from "@/search/service/AppleMapsError";
+import { createSearch, isNearbyView, type Search } from "./createSearch";
+import { orderResults } from "./searchResults";
 
 interface Request {
-  kind: "suggest" | "whole";
+  kind: "autocomplete" | "full";
   query: string;
   answer: (names: string) => void;
   fail: (error: Error) => void;
@@ -13,19 +13,20 @@ interface Request {
 
 const service = vi.hoisted(() => ({ requests: [] as Request[] }));
 
-const placesNamed = (names: string): FoundPlace[] =>
+const placesNamed = (names: string): (PlaceResult & PlaceSuggestion)[] =>
   names
     .split(" ")
     .filter(Boolean)
-    .map((title, index) => ({
-      title,
+    .map((name, index) => ({
+      name,
+      title: name,
       subtitle: "",
       coordinate: { latitude: 10 - index, longitude: 0 },
     }));
 
-vi.mock(import("@/search/service/placeSearch"), () => {
+vi.mock(import("@/search/service/appleMaps"), () => {
   const ask = (kind: Request["kind"]) => (query: string) =>
-    new Promise<FoundPlace[]>((resolve, reject) =>
+    new Promise<ReturnType<typeof placesNamed>>((resolve, reject) =>
       service.requests.push({
         kind,
         query,
@@ -33,7 +34,7 @@ vi.mock(import("@/search/service/placeSearch"), () => {
         fail: reject,
       }),
     );
-  return { searchAutocomplete: ask("suggest"), searchPlaces: ask("whole") };
+  return { searchAutocomplete: ask("autocomplete"), searchPlaces: ask("full") };
 });
 
 let search: Search;
@@ -48,98 +49,135 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const rest = (ms = 300) => vi.advanceTimersByTimeAsync(ms);
-const asked = () => service.requests.map(({ kind, query }) => `${kind} ${query}`);
+const wait = (ms = 300) => vi.advanceTimersByTimeAsync(ms);
+const requested = () => service.requests.map(({ kind, query }) => `${kind} ${query}`);
 const state = () => search.store.getState();
 const titles = () =>
   state()
-    .places.map(({ title }) => title)
+    .results.list.map(({ title }) => title)
     .join(" ");
 
 async function type(text: string) {
-  search.edit(text);
-  await rest();
+  search.updateQuery(text);
+  await wait();
   return service.requests.at(-1)!;
 }
 
-test("Typing asks once it rests, from two letters on", async () => {
+test("autocomplete starts at two letters, 300 ms after the last change", async () => {
   await type("b");
-  search.edit("be");
-  await rest(299);
-  search.edit("ber ");
-  await rest(299);
-  expect(asked()).toEqual([]);
-  await rest(1);
-  search.edit("ber");
-  await rest();
-  expect(asked()).toEqual(["suggest ber"]);
+  search.updateQuery("be");
+  await wait(299);
+  search.updateQuery("ber ");
+  await wait(299);
+  expect(requested()).toEqual([]);
+  await wait(1);
+  search.updateQuery("ber");
+  await wait();
+  expect(requested()).toEqual(["autocomplete ber"]);
 });
 
-test("A slow answer to an earlier text never replaces the list of a later one", async () => {
+test("a late answer to an earlier text doesn't replace newer suggestions", async () => {
   const first = await type("ba");
   const second = await type("bas");
   second.answer("Basel");
-  await rest(0);
+  await wait(0);
   first.answer("Baghdad");
-  await rest(0);
+  await wait(0);
   expect(titles()).toBe("Basel");
 
   const third = await type("base");
-  third.fail(new SearchError("rate", "429"));
-  await rest(0);
-  expect(state()).toMatchObject({ error: "rate", isSuggesting: false });
+  third.fail(new AppleMapsError("rate", "429"));
+  await wait(0);
+  expect(state()).toMatchObject({ errorKind: "rate", isAutocompleting: false });
   await type("b");
-  expect(state()).toMatchObject({ error: null, places: [] });
-  expect(isNearbyShown(state())).toBe(true);
+  expect(state()).toMatchObject({ errorKind: null, results: { list: [] } });
+  expect(isNearbyView(state())).toBe(true);
 });
 
-test("A whole search takes over from suggestions, and gives way to the next letters", async () => {
+test("a full search replaces suggestions, and is cancelled by the next autocomplete", async () => {
   const early = await type("bern");
-  const searching = search.submit();
-  await search.submit();
-  expect(asked()).toEqual(["suggest bern", "whole bern"]);
+  const searching = search.runFullSearch("bern");
+  await search.runFullSearch("bern");
+  expect(requested()).toEqual(["autocomplete bern", "full bern"]);
   early.answer("Early");
   service.requests.at(-1)!.answer("Bern Berne");
-  expect(await searching).toHaveLength(2);
-  // Whatever is left of the text, its results stay until it is empty.
+  expect(await searching).toBe(true);
+  // One letter is no new search, so the results stay.
   await type("b");
   expect(titles()).toBe("Bern Berne");
-  search.edit("bernx");
-  await type("bern");
-  expect(asked()).toHaveLength(2);
-  expect(state().whole).toEqual({ query: "bern", isPending: false });
 
-  search.edit("basel");
-  const late = search.submit();
-  const suggesting = await type("basel s");
+  search.updateQuery("basel");
+  const late = search.runFullSearch("basel");
+  const autocompleting = await type("basel s");
   service.requests.find(({ query }) => query === "basel")!.answer("Late");
-  expect(await late).toBeNull();
-  suggesting.answer("");
-  await rest(0);
-  expect(isNearbyShown(state())).toBe(true);
+  expect(await late).toBe(false);
+  autocompleting.answer("");
+  await wait(0);
+  expect(isNearbyView(state())).toBe(true);
 });
 
-test("A search that fails can be asked for again", async () => {
-  search.edit("bern");
-  const failing = search.submit();
+test.each([
+  ["at once", 0, 1],
+  ["while suggestions are loading", 300, 2],
+])("a letter that is taken back %s keeps the results of a full search", async (_, ms, count) => {
+  search.updateQuery("bern");
+  const searching = search.runFullSearch("bern");
+  service.requests[0]!.answer("Bern");
+  await searching;
+  search.updateQuery("bernx");
+  await wait(ms);
+  await type("bern");
+  expect(requested()).toHaveLength(count);
+  service.requests.at(-1)!.answer("Bernxau");
+  await wait(0);
+  expect(titles()).toBe("Bern");
+  expect(state()).toMatchObject({ fullSearch: { query: "bern" }, isAutocompleting: false });
+});
+
+test("a failed search can be started again", async () => {
+  search.updateQuery("bern");
+  const failing = search.runFullSearch("bern");
   service.requests[0]!.fail(new Error("?"));
-  expect(await failing).toBeNull();
-  expect(state()).toMatchObject({ error: "other", whole: { query: "bern" }, places: [] });
-  void search.submit();
-  expect(asked()).toEqual(["whole bern", "whole bern"]);
-  expect(state().error).toBeNull();
+  expect(await failing).toBe(false);
+  expect(state()).toMatchObject({ errorKind: "other", fullSearch: { query: "bern" } });
+  void search.runFullSearch("bern");
+  expect(requested()).toEqual(["full bern", "full bern"]);
+  expect(state().errorKind).toBeNull();
 
   service.requests[1]!.fail(new Error("?"));
-  await rest(0);
-  search.edit("berne");
-  // Nobody knows yet that there is nothing.
-  expect(isNearbyShown(state())).toBe(true);
+  await wait(0);
+  search.updateQuery("berne");
+  // Not "No matches": there was no answer yet.
+  expect(isNearbyView(state())).toBe(true);
 });
 
-test("Nearest first counts from where the places were asked for", () => {
-  const places = placesNamed("far middle near");
+test("a search without a reply is repeated, and keeps its error until there is one", async () => {
+  const noReply = new AppleMapsError("network", "Network request failed.");
+  (await type("ber")).fail(noReply);
+  await wait(0);
+  void search.retry();
+  void search.retry();
+  expect(state().errorKind).toBe("network");
+  service.requests[1]!.answer("Bern");
+  await wait(0);
+  expect(state()).toMatchObject({ errorKind: null, hasSuggestions: true });
+
+  void search.runFullSearch("ber");
+  service.requests[2]!.fail(noReply);
+  await wait(0);
+  const repeated = search.retry();
+  expect(state()).toMatchObject({ errorKind: "network", fullSearch: { isPending: true } });
+  service.requests[3]!.answer("Bern");
+  expect(await repeated).toBe(true);
+  expect(state()).toMatchObject({ errorKind: null, fullSearch: { isPending: false } });
+  expect(await search.retry()).toBe(false);
+  expect(requested().slice(1)).toEqual(["autocomplete ber", "full ber", "full ber"]);
+});
+
+test("results are sorted by distance from where the search was started", () => {
+  const list = placesNamed("far middle near");
   const names = (from: { latitude: number; longitude: number } | null) =>
-    shownPlaces({ places, from }, "distance").map(({ title }) => title);
+    orderResults({ list, from }, "distance").map(({ title }) => title);
   expect(names({ latitude: 0, longitude: 0 })).toEqual(["near", "middle", "far"]);
   expect(names(null)).toEqual(["far", "middle", "near"]);
 });

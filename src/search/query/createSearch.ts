@@ -1,122 +1,155 @@
 import { createStore } from "zustand/vanilla";
 import type { LatLng } from "@/geo/types";
-import { type FoundPlace, searchAutocomplete, searchPlaces } from "@/search/service/placeSearch";
-import { SearchError, type SearchErrorKind } from "@/search/service/SearchError";
+import { searchAutocomplete, searchPlaces } from "@/search/service/appleMaps";
+import { AppleMapsError, type AppleMapsErrorKind } from "@/search/service/AppleMapsError";
+import { placeEntries, type SearchResultSet, suggestionEntries } from "./searchResults";
 
-export const MIN_QUERY_LENGTH = 2;
-/** Typing rests this long before places are asked for. */
-const TYPING_PAUSE_MS = 300;
+/** Shortest text that is searched for. */
+export const SEARCH_MIN_QUERY_LENGTH = 2;
+const SEARCH_DEBOUNCE_MS = 300;
 
 export interface SearchState {
-  /** As it stands in the field. */
-  text: string;
-  /** In the service's order. */
-  places: readonly FoundPlace[];
-  /** Where the user was when they were asked for. */
-  from: LatLng | null;
-  error: SearchErrorKind | null;
-  /** The last search of a whole text, while what it found is shown or awaited. */
-  whole: { query: string; isPending: boolean } | null;
-  /** The places are suggestions for what has been typed so far. */
+  /** Text of the field, untrimmed. */
+  query: string;
+  results: SearchResultSet;
+  /** Kind of the last failure. */
+  errorKind: AppleMapsErrorKind | null;
+  /** The last full search, as long as it is running or its results are shown. */
+  fullSearch: { query: string; isPending: boolean } | null;
+  /** The results are autocomplete suggestions. */
   hasSuggestions: boolean;
-  isSuggesting: boolean;
+  isAutocompleting: boolean;
 }
 
 const EMPTY: SearchState = {
-  text: "",
-  places: [],
-  from: null,
-  error: null,
-  whole: null,
+  query: "",
+  results: { list: [], from: null },
+  errorKind: null,
+  fullSearch: null,
   hasSuggestions: false,
-  isSuggesting: false,
+  isAutocompleting: false,
 };
 
-const kindOf = (error: unknown): SearchErrorKind =>
-  error instanceof SearchError ? error.kind : "other";
+const errorKindOf = (error: unknown): AppleMapsErrorKind =>
+  error instanceof AppleMapsError ? error.kind : "other";
+
+/** Whether the sheet shows the user's own place instead of results. */
+export const isNearbyView = ({ fullSearch, hasSuggestions }: SearchState) =>
+  fullSearch === null && !hasSuggestions;
 
 /**
- * Looks for places while somebody types; only the answer to the latest question is ever shown. What is
- * near to where `locate` has the user at that moment comes first.
+ * The state of a place search: autocomplete while the user types, and full searches. Each request
+ * cancels the one before. `locate` gives the position near which places are preferred.
  */
 export function createSearch(locate: () => LatLng | null) {
   const store = createStore<SearchState>(() => EMPTY);
   let request: AbortController | null = null;
-  let pause: ReturnType<typeof setTimeout> | undefined;
+  let debounce: ReturnType<typeof setTimeout> | undefined;
 
   function stop() {
-    clearTimeout(pause);
+    clearTimeout(debounce);
     request?.abort();
     request = null;
   }
 
-  function begin(): AbortSignal {
+  function startRequest(): AbortSignal {
     stop();
     request = new AbortController();
     return request.signal;
   }
 
-  async function suggest(query: string) {
-    const signal = begin();
-    const { whole } = store.getState();
-    store.setState({ isSuggesting: true, whole: whole?.isPending ? null : whole });
+  async function autocomplete(trimmed: string) {
+    const signal = startRequest();
+    const { fullSearch } = store.getState();
+    store.setState({
+      isAutocompleting: true,
+      fullSearch: fullSearch?.isPending ? null : fullSearch,
+    });
     const from = locate();
     try {
-      const places = await searchAutocomplete(query, from, signal);
+      const list = suggestionEntries(await searchAutocomplete(trimmed, from, signal));
       if (signal.aborted) return;
-      const { text } = store.getState();
-      store.setState({ ...EMPTY, text, places, from, hasSuggestions: places.length > 0 });
+      const { query } = store.getState();
+      const hasSuggestions = list.length > 0;
+      store.setState({ ...EMPTY, query, results: { list, from }, hasSuggestions });
     } catch (error) {
-      if (!signal.aborted) store.setState({ isSuggesting: false, error: kindOf(error) });
+      if (signal.aborted) return;
+      store.setState({ isAutocompleting: false, errorKind: errorKindOf(error) });
     }
+  }
+
+  async function requestPlaces(
+    trimmed: string,
+    errorKind: SearchState["errorKind"],
+  ): Promise<boolean> {
+    const signal = startRequest();
+    const { query } = store.getState();
+    const from = locate();
+    store.setState({ ...EMPTY, query, errorKind, fullSearch: { query: trimmed, isPending: true } });
+    const done = { query: trimmed, isPending: false };
+    try {
+      const list = placeEntries(await searchPlaces(trimmed, from, signal));
+      if (signal.aborted) return false;
+      store.setState({ results: { list, from }, errorKind: null, fullSearch: done });
+      return true;
+    } catch (error) {
+      if (signal.aborted) return false;
+      store.setState({ errorKind: errorKindOf(error), fullSearch: done });
+      return false;
+    }
+  }
+
+  function onDebounced(trimmed: string) {
+    const { fullSearch, isAutocompleting } = store.getState();
+    if (fullSearch?.query !== trimmed) return void autocomplete(trimmed);
+    // The text is again that of the full search, whose results stay.
+    if (!isAutocompleting) return;
+    stop();
+    store.setState({ isAutocompleting: false });
   }
 
   return {
     store,
     stop,
 
-    edit(text: string) {
+    /** Takes the text of the field. */
+    updateQuery(query: string) {
       const before = store.getState();
-      const query = text.trim();
-      // A search that failed hasn't found out that there is nothing.
-      const hasFailed = before.error !== null && before.places.length === 0;
-      store.setState({ text, error: null, whole: hasFailed ? null : before.whole });
-      if (query === before.text.trim()) return;
-      clearTimeout(pause);
-      if (query === "") {
+      const trimmed = query.trim();
+      // Without this, a failed search would look like one without matches.
+      const hasFailed = before.errorKind !== null && before.results.list.length === 0;
+      const fullSearch = hasFailed ? null : before.fullSearch;
+      store.setState({ query, errorKind: null, fullSearch });
+      if (trimmed === before.query.trim()) return;
+      clearTimeout(debounce);
+      if (trimmed === "") {
         stop();
-        store.setState({ ...EMPTY, text });
-      } else if (query.length >= MIN_QUERY_LENGTH) {
-        pause = setTimeout(() => {
-          // A letter that was typed and taken back leaves the results of the whole search.
-          if (store.getState().whole?.query !== query) void suggest(query);
-        }, TYPING_PAUSE_MS);
-      } else if (before.hasSuggestions || before.isSuggesting) {
+        store.setState({ ...EMPTY, query });
+      } else if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) {
+        debounce = setTimeout(onDebounced, SEARCH_DEBOUNCE_MS, trimmed);
+      } else if (before.hasSuggestions || before.isAutocompleting) {
         stop();
-        const places = before.hasSuggestions ? [] : before.places;
-        store.setState({ places, hasSuggestions: false, isSuggesting: false });
+        const results = before.hasSuggestions ? EMPTY.results : before.results;
+        store.setState({ results, hasSuggestions: false, isAutocompleting: false });
       }
     },
 
-    /** Searches for the whole text. Null when nothing was found out, or something newer was asked. */
-    async submit(): Promise<readonly FoundPlace[] | null> {
-      const { text, whole } = store.getState();
-      const query = text.trim();
-      const isUnderWay = whole?.isPending && whole.query === query;
-      if (query.length < MIN_QUERY_LENGTH || isUnderWay) return null;
-      const signal = begin();
-      const from = locate();
-      store.setState({ ...EMPTY, text, whole: { query, isPending: true } });
-      try {
-        const places = await searchPlaces(query, from, signal);
-        if (signal.aborted) return null;
-        store.setState({ places, from, whole: { query, isPending: false } });
-        return places;
-      } catch (error) {
-        if (signal.aborted) return null;
-        store.setState({ error: kindOf(error), whole: { query, isPending: false } });
-        return null;
-      }
+    /** Resolves with whether there are new results; they can be none. */
+    async runFullSearch(trimmed: string): Promise<boolean> {
+      const { fullSearch } = store.getState();
+      const isRunning = fullSearch?.isPending && fullSearch.query === trimmed;
+      if (trimmed.length < SEARCH_MIN_QUERY_LENGTH || isRunning) return false;
+      return requestPlaces(trimmed, null);
+    },
+
+    /** Repeats a search that got no reply. The error stays until there is one. */
+    async retry(): Promise<boolean> {
+      const { query, errorKind, fullSearch, isAutocompleting } = store.getState();
+      if (errorKind !== "network" || isAutocompleting || fullSearch?.isPending) return false;
+      const trimmed = query.trim();
+      if (fullSearch?.query === trimmed) return requestPlaces(trimmed, errorKind);
+      await autocomplete(trimmed);
+      return false;
     },
   };
 }

@@ -1,22 +1,54 @@
 import { distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
+import type { PlaceResult, PlaceSuggestion } from "@/search/service/appleMaps";
 import type { AppStoreState } from "@/store/appStore";
-import type { FoundPlace } from "@/search/service/placeSearch";
-import type { SearchState } from "./createSearch";
+
+/** A place in the list of results. */
+export interface SearchResultEntry {
+  title: string;
+  /** Empty if there is none. */
+  subtitle: string;
+  coordinate: LatLng;
+  id?: string | undefined;
+}
+
+export interface SearchResultSet {
+  /** In the service's order. */
+  list: readonly SearchResultEntry[];
+  /** The user's position at the time of the request. */
+  from: LatLng | null;
+}
+
+/** Suggestions without a coordinate would only start another search, and are left out. */
+export const suggestionEntries = (suggestions: readonly PlaceSuggestion[]): SearchResultEntry[] =>
+  suggestions.flatMap(({ coordinate, ...suggestion }) =>
+    coordinate ? { ...suggestion, coordinate } : [],
+  );
+
+export const placeEntries = (places: readonly PlaceResult[]): SearchResultEntry[] =>
+  places.map(({ name, formattedAddress = "", coordinate, id }) => ({
+    title: name,
+    subtitle: formattedAddress,
+    coordinate,
+    id,
+  }));
 
 export type SearchSortMode = AppStoreState["searchSortMode"];
 
-const MOST_PLACES = 15;
+/** Largest number of places in the list, and of own pins above them. */
+export const SEARCH_MAX_RESULTS = 15;
 
-/** The places as they are listed: the best first, or those nearest to where they were asked for. */
-export function shownPlaces(
-  { places, from }: Pick<SearchState, "places" | "from">,
-  mode: SearchSortMode,
-): readonly FoundPlace[] {
-  if (mode !== "distance" || !from) return places.slice(0, MOST_PLACES);
-  const awayM = new Map(places.map((place) => [place, distanceBetween(from, place.coordinate)]));
-  return places.toSorted((a, b) => awayM.get(a)! - awayM.get(b)!).slice(0, MOST_PLACES);
+function nearestFirst({ list, from }: SearchResultSet): readonly SearchResultEntry[] {
+  if (!from) return list;
+  const distances = new Map(list.map((entry) => [entry, distanceBetween(from, entry.coordinate)]));
+  return list.toSorted((a, b) => distances.get(a)! - distances.get(b)!);
 }
 
-/** Nobody is looking for anything: what there is to show is where the user stands. */
-export const isNearbyShown = ({ whole, hasSuggestions }: SearchState) =>
-  whole === null && !hasSuggestions;
+/** The places in the order in which they are listed. */
+export function orderResults(
+  results: SearchResultSet,
+  mode: SearchSortMode,
+): readonly SearchResultEntry[] {
+  const ordered = mode === "distance" ? nearestFirst(results) : results.list;
+  return ordered.slice(0, SEARCH_MAX_RESULTS);
+}

@@ -1,17 +1,26 @@
-/** "auth": the service doesn't let this app in. "rate": it has been asked too often. */
-export type SearchErrorKind = "network" | "auth" | "rate" | "other";
+/** "network": no reply. "auth": the service refuses this build. "rate": too many requests. */
+export type AppleMapsErrorKind = "network" | "auth" | "rate" | "other";
 
-export class SearchError extends Error {
-  override name = "SearchError";
-  readonly kind: SearchErrorKind;
+interface Details {
+  /** HTTP status of the reply. */
+  status?: number;
+  cause?: unknown;
+}
 
-  constructor(kind: SearchErrorKind, message: string, cause?: unknown) {
+/** Failure of the place search. */
+export class AppleMapsError extends Error {
+  override name = "AppleMapsError";
+  readonly kind: AppleMapsErrorKind;
+  readonly status: number | undefined;
+
+  constructor(kind: AppleMapsErrorKind, message: string, { status, cause }: Details = {}) {
     super(message, { cause });
     this.kind = kind;
+    this.status = status;
   }
 }
 
-export function statusError(what: string, status: number): SearchError {
-  const kind = status === 401 ? "auth" : status === 429 ? "rate" : "other";
-  return new SearchError(kind, `${what} answered ${status}.`);
+export function errorKindForStatus(status: number): AppleMapsErrorKind {
+  if (status === 401) return "auth";
+  return status === 429 ? "rate" : "other";
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 type Reply = { status?: number; body?: unknown };
 
 let requests: { path: string; url: URL; authorization: string | null }[];
-/** By path, each used once; the last one stays. */
+/** Replies by path, in order; the last one repeats. */
 let replies: Record<string, Reply[]>;
 
 beforeEach(() => {
@@ -16,7 +16,7 @@ beforeEach(() => {
   };
   vi.stubGlobal("fetch", async (address: string, init: RequestInit) => {
     const url = new URL(address);
-    const { authorization = null } = init.headers as Record<string, string>;
+    const authorization = new Headers(init.headers).get("authorization");
     requests.push({ path: url.pathname, url, authorization });
     const list = replies[url.pathname] ?? [];
     const reply = list.length > 1 ? list.shift() : list[0];
@@ -30,13 +30,13 @@ beforeEach(() => {
   });
 });
 
-const open = () => import("./placeSearch");
+const open = () => import("./appleMaps");
 const paths = () => requests.splice(0).map(({ path }) => path);
 
 const NEAR = { latitude: 47.5, longitude: 8.25 };
 const AUTOCOMPLETE = "/v1/searchAutocomplete";
 
-test("Only the first search asks for tokens, and one of spaces asks for nothing", async () => {
+test("only the first search requests tokens, a search for spaces requests nothing", async () => {
   const { searchAutocomplete } = await open();
   replies[AUTOCOMPLETE] = [
     {
@@ -55,6 +55,8 @@ test("Only the first search asks for tokens, and one of spaces asks for nothing"
   const basel = { latitude: 47.56, longitude: 7.57 };
   expect(await searchAutocomplete("bas el", NEAR)).toEqual([
     { title: "Basel", subtitle: "", coordinate: basel, id: "b" },
+    { title: "basel cafés", subtitle: "Search nearby" },
+    { title: "Nowhere", subtitle: "" },
   ]);
   expect(requests.at(-1)).toMatchObject({ authorization: "Bearer first" });
   expect(requests.at(-1)!.url.search).toBe("?q=bas+el&userLocation=47.5%2C8.25&lang=en");
@@ -64,7 +66,7 @@ test("Only the first search asks for tokens, and one of spaces asks for nothing"
   expect(paths()).toEqual([AUTOCOMPLETE]);
 });
 
-test("A refused token is exchanged for one new one; refused again, the search is closed", async () => {
+test("a refused access token is replaced once", async () => {
   const { searchPlaces } = await open();
   replies["/v1/search"] = [
     { status: 401 },
@@ -79,7 +81,7 @@ test("A refused token is exchanged for one new one; refused again, the search is
     { status: 401 },
   ];
   expect(await searchPlaces("brugg", null)).toEqual([
-    { title: "Unnamed place", subtitle: "Brugg, Switzerland", coordinate: NEAR, id: undefined },
+    { name: "Unnamed place", formattedAddress: "Brugg, Switzerland", coordinate: NEAR },
   ]);
   expect(paths()).toEqual(["/token", "/v1/token", "/v1/search", "/v1/token", "/v1/search"]);
 
@@ -87,7 +89,7 @@ test("A refused token is exchanged for one new one; refused again, the search is
   expect(paths()).toEqual(["/v1/search", "/v1/token", "/v1/search"]);
 });
 
-test("A key that the search refuses is not used again", async () => {
+test("a refused auth token is not used again", async () => {
   const { searchPlaces } = await open();
   replies["/v1/token"] = [{ status: 401 }];
   await expect(searchPlaces("brugg", null)).rejects.toMatchObject({ kind: "auth" });
@@ -99,13 +101,13 @@ test.each([
   [{ status: 429 }, "rate"],
   [{ status: 503 }, "other"],
   [{ body: "<html>" }, "other"],
-])("An answer like %o is told apart", async (reply, kind) => {
+])('a reply like %o is an error of the kind "%s"', async (reply, kind) => {
   const { searchAutocomplete } = await open();
   replies[AUTOCOMPLETE] = [reply];
   await expect(searchAutocomplete("brugg", null)).rejects.toMatchObject({ kind });
 });
 
-test("A search that hangs ends after ten seconds and is in nobody's way", async () => {
+test("a search without a reply ends after 10 s and doesn't block the next one", async () => {
   vi.useFakeTimers();
   const { searchAutocomplete } = await open();
   const hanging = searchAutocomplete("brugg", null).catch((error: unknown) => error);
@@ -116,7 +118,7 @@ test("A search that hangs ends after ten seconds and is in nobody's way", async 
   expect(await hanging).toMatchObject({ kind: "network" });
 });
 
-test("A build without a place search asks nobody", async () => {
+test("a build without a place search sends no requests", async () => {
   vi.stubEnv("EXPO_PUBLIC_SEARCH_API_URL", "");
   const { searchPlaces } = await open();
   vi.unstubAllEnvs();
@@ -124,12 +126,15 @@ test("A build without a place search asks nobody", async () => {
   expect(paths()).toEqual([]);
 });
 
-test("A place keeps its name for twenty metres", async () => {
+test("reverse geocoding repeats its answer within 20 m", async () => {
   const { reverseGeocode } = await open();
   const lines = ["Postweg 3", "Brugg"];
   replies["/v1/reverseGeocode"] = [{ body: { results: [{ formattedAddressLines: lines }] } }];
   const metres = (north: number) => ({ ...NEAR, latitude: NEAR.latitude + north / 111_195 });
-  expect(await reverseGeocode(NEAR)).toEqual({ name: "Postweg 3", address: "Brugg" });
+  expect(await reverseGeocode(NEAR)).toEqual({
+    name: "Postweg 3",
+    formattedAddress: "Brugg",
+  });
   paths();
   await reverseGeocode(metres(19));
   expect(paths()).toEqual([]);

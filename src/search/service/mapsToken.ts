@@ -1,61 +1,61 @@
 import * as v from "valibot";
-import { SEARCH_API_URL, SEARCH_TOKEN_URL } from "@/platform/buildSettings";
-import { ask, readAnswer } from "./request";
-import { SearchError } from "./SearchError";
+import { SEARCH_TOKEN_URL } from "@/platform/buildSettings";
+import { AppleMapsError, errorKindForStatus } from "./AppleMapsError";
+import { readReply, request } from "./request";
 
-/** A token this near to its end might not arrive in time. */
-const SPARE_MS = 60_000;
-const USUAL_LIFETIME_S = 1800;
+/** A token is renewed this long before it expires. */
+const RENEW_BEFORE_MS = 60_000;
+const DEFAULT_LIFETIME_S = 1800;
 
-interface Token {
+export interface Token {
   text: string;
   expiresAt: number;
 }
 
-const lifetime = v.fallback(v.number(), USUAL_LIFETIME_S);
-const keySchema = v.object({ jwt: v.string(), expiresInSeconds: lifetime });
-const accessSchema = v.object({ accessToken: v.string(), expiresInSeconds: lifetime });
+export const isValid = (token: Token | null): token is Token =>
+  token !== null && Date.now() < token.expiresAt - RENEW_BEFORE_MS;
 
-/** Tells the search who asks, and is exchanged there for the access token. */
-let key: Token | null = null;
-let access: Token | null = null;
-
-const isFresh = (token: Token | null): token is Token =>
-  token !== null && Date.now() < token.expiresAt - SPARE_MS;
-
-const tokenFor = (text: string, seconds: number): Token => ({
+export const tokenFor = (text: string, lifetimeS: number): Token => ({
   text,
-  expiresAt: Date.now() + seconds * 1000,
+  expiresAt: Date.now() + lifetimeS * 1000,
 });
 
-async function getKey(signal: AbortSignal): Promise<string> {
-  if (isFresh(key)) return key.text;
-  const response = await ask(`${SEARCH_TOKEN_URL}/token`, signal);
-  const { jwt, expiresInSeconds } = await readAnswer("The token service", response, keySchema);
-  key = tokenFor(jwt, expiresInSeconds);
+/** Schema of `expiresInSeconds` in both token replies. */
+export const lifetimeSchema = v.fallback(v.number(), DEFAULT_LIFETIME_S);
+
+/** Failure of the token service. */
+export class TokenFetchError extends AppleMapsError {
+  override name = "TokenFetchError";
+}
+
+const replySchema = v.object({ jwt: v.string(), expiresInSeconds: lifetimeSchema });
+
+let cachedAuthToken: Token | null = null;
+
+/** The maps auth token, which the API exchanges for an access token. */
+export async function getAuthToken(signal: AbortSignal): Promise<string> {
+  if (isValid(cachedAuthToken)) return cachedAuthToken.text;
+  const response = await request(
+    `${SEARCH_TOKEN_URL}/token`,
+    { signal },
+    "Network request failed while fetching maps auth token.",
+    TokenFetchError,
+  );
+  const { ok, status } = response;
+  if (!ok) {
+    const message = `Maps token endpoint returned ${status}.`;
+    throw new TokenFetchError(errorKindForStatus(status), message);
+  }
+  const { jwt, expiresInSeconds } = await readReply(
+    response,
+    replySchema,
+    "Maps token endpoint returned no jwt.",
+    TokenFetchError,
+  );
+  cachedAuthToken = tokenFor(jwt, expiresInSeconds);
   return jwt;
 }
 
-/** What each request to the search carries; asked for again only when it runs out or was refused. */
-export async function getAccessToken(signal: AbortSignal): Promise<string> {
-  if (!SEARCH_API_URL || !SEARCH_TOKEN_URL) {
-    throw new SearchError("auth", "This build has no place search.");
-  }
-  if (isFresh(access)) return access.text;
-  const authorization = `Bearer ${await getKey(signal)}`;
-  const response = await ask(`${SEARCH_API_URL}/v1/token`, signal, { authorization });
-  if (response.status === 401) {
-    dropAccessToken();
-    key = null;
-    console.warn(
-      "[search] /v1/token returned 401: check the signing key and its identifiers on the token service.",
-    );
-  }
-  const reply = await readAnswer("The token exchange", response, accessSchema);
-  access = tokenFor(reply.accessToken, reply.expiresInSeconds);
-  return access.text;
-}
-
-export function dropAccessToken(): void {
-  access = null;
+export function clearCachedAuthToken(): void {
+  cachedAuthToken = null;
 }

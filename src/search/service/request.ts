@@ -1,35 +1,39 @@
 import * as v from "valibot";
-import { SearchError, statusError } from "./SearchError";
+import { AppleMapsError } from "./AppleMapsError";
 
-/** Any status is an answer; without one there is no network. */
-export async function ask(
+interface Options {
+  signal: AbortSignal;
+  headers?: Record<string, string>;
+}
+
+/** Resolves with any status; without a reply rejects with the message `failure`. */
+export async function request(
   url: string,
-  signal: AbortSignal,
-  headers: Record<string, string> = {},
+  options: Options,
+  failure: string,
+  ErrorType = AppleMapsError,
 ): Promise<Response> {
   try {
-    return await fetch(url, { signal, headers });
-  } catch (error) {
-    throw new SearchError("network", "The place search gave no answer.", error);
+    return await fetch(url, options);
+  } catch (cause) {
+    throw new ErrorType("network", failure, { cause });
   }
 }
 
-export async function readAnswer<S extends v.GenericSchema>(
-  what: string,
+/** Reads a JSON reply; rejects with the message `failure` if it doesn't fit the schema. */
+export async function readReply<S extends v.GenericSchema>(
   response: Response,
   schema: S,
+  failure: string,
+  ErrorType = AppleMapsError,
 ): Promise<v.InferOutput<S>> {
-  if (!response.ok) throw statusError(what, response.status);
-  let text: string;
-  try {
-    text = await response.text();
-  } catch (error) {
-    throw new SearchError("network", `${what} broke off.`, error);
-  }
+  const text = await response.text().catch((cause: unknown) => {
+    throw new ErrorType("network", "The connection was lost during the reply.", { cause });
+  });
   try {
     return v.parse(schema, JSON.parse(text));
   } catch {
-    // What was sent may be a key, and stays out of the message and its cause.
-    throw new SearchError("other", `${what} sent nothing usable.`);
+    // Without a cause: it would quote the reply, which may contain a token.
+    throw new ErrorType("other", failure);
   }
 }

@@ -13,18 +13,18 @@ interface Props {
   state: SearchState;
   isNearby: boolean;
   nearby: Nearby;
-  /** Of the rows that are listed. */
+  /** Number of rows. */
   count: number;
 }
 
-/** Over what was found, or where the user stands. */
+/** Header of the sheet over the results, or over the user's place. */
 export function ListHeader({ state, isNearby, nearby, count }: Props) {
   const t = useT();
   const { primary } = useM3Colors();
   const sortMode = useAppStore((store) => store.searchSortMode);
   const setSortMode = useAppStore((store) => store.setSearchSortMode);
-  const isLocated = useAppStore((store) => store.sharedUserLocation !== null);
-  const { text, whole, isSuggesting, from, error } = state;
+  const hasPosition = useAppStore((store) => store.sharedUserLocation !== null);
+  const { query, results, errorKind, fullSearch, isAutocompleting } = state;
   if (isNearby) {
     return (
       <SearchSheetHeader title={t("search.nearby")}>
@@ -32,14 +32,14 @@ export function ListHeader({ state, isNearby, nearby, count }: Props) {
       </SearchSheetHeader>
     );
   }
-  const isFailure = error !== null && count === 0;
-  const title = whole?.query ?? (isFailure ? text.trim() : t("search.results", { count }));
+  const hasFailed = errorKind !== null && count === 0;
+  const title = fullSearch?.query ?? (hasFailed ? query.trim() : t("search.results", { count }));
   return (
     <SearchSheetHeader title={title}>
-      {(isSuggesting || whole?.isPending) && (
+      {(isAutocompleting || fullSearch?.isPending) && (
         <M3Spinner size={18} strokeWidth={2} color={primary} />
       )}
-      {count >= 2 && (from || isLocated) && (
+      {count >= 2 && (results.from || hasPosition) && (
         <View style={styles.end}>
           <SearchSortToggle value={sortMode} onChange={setSortMode} />
         </View>

@@ -8,59 +8,59 @@ import Animated, {
   withSpring,
 } from "react-native-reanimated";
 import { useKeyboardHeight } from "@/platform/keyboard";
-import { SHEET_HANDLE_AREA } from "@/search/layout";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { HandleBar } from "@/ui/sheet/SheetHandle";
-import { OPEN_SPRING_CONFIG } from "@/ui/sheet/useSheetDrag";
 import { OWN_LAYER } from "@/ui/surface/ownLayer";
 import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
-import { keyboardLift } from "./sheetMotion";
+import { keyboardLift, MAP_SHEET_HANDLE_AREA, SNAP_SPRING } from "./sheetMotion";
 import { useMapSheetDrag } from "./useMapSheetDrag";
 
-/** A browser scrolls what the keyboard has reached to where it can be seen, above the window's edge. */
-const keepAbove = (px: number) =>
+/** Browsers scroll a row that gets the focus into the part of the list above the window's edge. */
+const scrollPaddingBottom = (px: number) =>
   Platform.OS === "web" ? ({ scrollPaddingBottom: px } as object) : null;
 
-/** The panel goes on below the window: a finger may pull it a little too far up. */
+/** Height of the panel below the window, which shows when it is dragged beyond its highest snap. */
 const OVERHANG = 40;
 
 interface Props {
-  /** The heights at which the sheet may rest, in rising order. */
+  /** Heights at which the sheet may rest, in rising order. */
   snapPoints: readonly number[];
   index: number;
   onIndexChange: (index: number) => void;
-  /** What shows of the sheet, in px: it is moved by this value, and moves it. */
-  height: SharedValue<number>;
-  /** As tall as it ever gets. */
+  /** The sheet's current height, which changes with each frame of a drag or an animation. */
+  visibleHeight: SharedValue<number>;
+  /** Greatest height. */
   ceiling: number;
   bottomInset: number;
   /** Null for the whole width of the window. */
   width: number | null;
+  /** Distance from the start edge, if the sheet has a width. */
   start: number;
   header: ReactNode;
-  /** Another value stands for other content, which begins at its top. */
-  content: unknown;
+  /** When this changes, the list scrolls back to its top. */
+  contentKey: unknown;
   children: ReactNode;
 }
 
-/** A panel over a map that is dragged between a few heights and never closes. */
+/** A panel over a map that can be dragged between a few heights, but not closed. */
 export function MapSheet(props: Props) {
-  const { snapPoints, index, onIndexChange, height, ceiling, bottomInset, width, start } = props;
+  const { snapPoints, index, onIndexChange, visibleHeight, ceiling, bottomInset } = props;
+  const { width, start, contentKey } = props;
   const colors = useM3Colors();
   const panel = useRef<ComponentRef<typeof View>>(null);
   const { scrollY, onScroll } = useScrollEdgeFade();
-  const drag = useMapSheetDrag({ panel, snapPoints, index, onIndexChange, height, scrollY });
+  const drag = useMapSheetDrag({ panel, snapPoints, index, onIndexChange, visibleHeight, scrollY });
 
   const rest = snapPoints[index]!;
-  useEffect(() => height.set(withSpring(rest, OPEN_SPRING_CONFIG)), [height, rest]);
+  useEffect(() => visibleHeight.set(withSpring(rest, SNAP_SPRING)), [visibleHeight, rest]);
   const list = useRef<ComponentRef<typeof Animated.ScrollView>>(null);
-  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [props.content]);
+  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [contentKey]);
 
   const keyboard = useKeyboardHeight();
   const covered = useDerivedValue(() => Math.max(0, keyboard.get() - bottomInset));
-  const lift = useDerivedValue(() => keyboardLift(covered.get(), height.get(), ceiling));
+  const lift = useDerivedValue(() => keyboardLift(covered.get(), visibleHeight.get(), ceiling));
   const place = useAnimatedStyle(() => ({
-    transform: [{ translateY: ceiling - height.get() - lift.get() }],
+    transform: [{ translateY: ceiling - visibleHeight.get() - lift.get() }],
   }));
   const spacer = useAnimatedStyle(() => ({ height: covered.get() - lift.get() }));
 
@@ -89,7 +89,7 @@ export function MapSheet(props: Props) {
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
           onScroll={onScroll}
-          style={[styles.list, keepAbove(ceiling - rest + bottomInset)]}
+          style={[styles.list, scrollPaddingBottom(ceiling - rest + bottomInset)]}
         >
           {props.children}
           <Animated.View style={spacer} />
@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
     boxShadow: "0 -2px 12px rgba(0,0,0,0.18)",
   },
   across: { start: 0, end: 0 },
-  handle: { height: SHEET_HANDLE_AREA, alignItems: "center", justifyContent: "center" },
+  handle: { height: MAP_SHEET_HANDLE_AREA, alignItems: "center", justifyContent: "center" },
   list: { flex: 1 },
 });

@@ -6,7 +6,7 @@ import { PinRows } from "@/search/pins/PinRows";
 import type { Place } from "@/search/place/place";
 import { PlaceRows } from "@/search/place/PlaceRows";
 import type { SearchState } from "@/search/query/createSearch";
-import type { SearchErrorKind } from "@/search/service/SearchError";
+import type { AppleMapsErrorKind } from "@/search/service/AppleMapsError";
 import type { Pin } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -14,7 +14,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
 
-const ERRORS: Record<SearchErrorKind, TextKey> = {
+const ERROR_TEXTS: Record<AppleMapsErrorKind, TextKey> = {
   network: "search.errorNetwork",
   auth: "search.errorAuth",
   rate: "search.errorRate",
@@ -23,7 +23,7 @@ const ERRORS: Record<SearchErrorKind, TextKey> = {
 
 interface Props {
   state: SearchState;
-  /** The user's own, which are there without a network too. */
+  /** Own pins that match, also after an error. */
   pins: readonly Pin[];
   places: readonly Place[];
   isNearby: boolean;
@@ -31,26 +31,26 @@ interface Props {
   onPress: (place: Place) => void;
 }
 
-/** What a search has come to. */
-export function SearchResults({ pins, ...found }: Props) {
+/** The results of a search, an error, or the user's place. */
+export function SearchResults({ pins, ...rest }: Props) {
   const t = useT();
-  const { error } = found.state;
+  const { errorKind } = rest.state;
   return (
     <>
-      {error && (
+      {errorKind && (
         <StatusBanner
-          severity={error === "network" ? "info" : "warning"}
-          message={t(ERRORS[error])}
+          severity={errorKind === "network" ? "info" : "warning"}
+          message={t(ERROR_TEXTS[errorKind])}
         />
       )}
-      <PinRows pins={pins} onPress={found.onPress} />
-      {!error && <FoundPlaces {...found} hasPins={pins.length > 0} />}
+      <PinRows pins={pins} onPress={rest.onPress} />
+      {!errorKind && <Places {...rest} hasPins={pins.length > 0} />}
     </>
   );
 }
 
-function FoundPlaces({
-  state: { whole },
+function Places({
+  state: { fullSearch },
   hasPins,
   places,
   isNearby,
@@ -59,10 +59,10 @@ function FoundPlaces({
 }: Omit<Props, "pins"> & { hasPins: boolean }) {
   if (isNearby) return <HereRow nearby={nearby} onPress={onPress} />;
   if (places.length > 0) return <PlaceRows places={places} onPress={onPress} />;
-  return hasPins || whole?.isPending ? null : <NoMatches />;
+  return hasPins || fullSearch?.isPending ? null : <CenteredHint />;
 }
 
-function NoMatches() {
+function CenteredHint() {
   const t = useT();
   const colors = useM3Colors();
   return (

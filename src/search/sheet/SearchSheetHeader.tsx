@@ -1,18 +1,18 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { SHEET_HEADER_HEIGHT } from "@/search/layout";
+import { SEARCH_SHEET_HEADER_HEIGHT } from "@/search/layout";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** Says what the sheet shows; the rest of the row is its caller's. */
+/** The title of the sheet. The children fill the rest of the row. */
 export function SearchSheetHeader({ title, children }: { title: string; children?: ReactNode }) {
   const colors = useM3Colors();
   return (
     <View style={styles.row}>
       <Text
         role="heading"
-        // What a search has come to is heard without leaving the field.
+        // Screen readers announce the result while the field keeps the focus.
         aria-live="polite"
         numberOfLines={1}
         style={[styles.title, { color: colors.onSurface }]}
@@ -26,7 +26,7 @@ export function SearchSheetHeader({ title, children }: { title: string; children
 
 const styles = StyleSheet.create({
   row: {
-    height: SHEET_HEADER_HEIGHT,
+    height: SEARCH_SHEET_HEADER_HEIGHT,
     flexDirection: "row",
     alignItems: "center",
     gap: 8,

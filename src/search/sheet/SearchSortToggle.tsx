@@ -1,6 +1,6 @@
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
-import type { SearchSortMode } from "@/search/query/shownPlaces";
+import type { SearchSortMode } from "@/search/query/searchResults";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { FaIcon } from "@/ui/icons/FaIcon";
 

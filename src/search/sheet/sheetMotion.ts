@@ -1,6 +1,11 @@
-/** A fling carries the sheet as far as its speed would in this time. */
+/** Height of the handle with its margins. */
+export const MAP_SHEET_HANDLE_AREA = 28;
+export const SNAP_SPRING = { damping: 22, stiffness: 250, mass: 0.8 };
+/** A released sheet snaps to where its speed would carry it in this time. */
 const FLING_PROJECTION_S = 0.15;
+/** Share of the finger's movement beyond the lowest and highest snap. */
 const OVERDRAG_RESISTANCE = 0.25;
+/** Movement that starts a drag, in px. */
 const DRAG_SLOP = 10;
 
 interface SheetTouch {
@@ -8,32 +13,32 @@ interface SheetTouch {
   dx: number;
   dy: number;
   isOnList: boolean;
-  /** The sheet stands as tall as it can: its list scrolls. */
+  /** Whether the list scrolls, which it does at the highest snap. */
   scrolls: boolean;
   scrollY: number;
 }
 
-/** Whether the moving finger drags the sheet or belongs to what lies inside for good. */
+/** Whether a moving finger drags the sheet, or its content handles the touch. */
 export function decideMapSheetDrag(touch: SheetTouch): "drag" | "leave" | "wait" {
   "worklet";
   const { dx, dy, isOnList, scrolls, scrollY } = touch;
   if (Math.abs(dx) > Math.abs(dy)) return Math.abs(dx) > DRAG_SLOP ? "leave" : "wait";
   if (Math.abs(dy) <= DRAG_SLOP) return "wait";
   if (!isOnList || !scrolls) return "drag";
-  // A list that is at its beginning can't be scrolled back: the finger takes the sheet along.
+  // At the top of the list, a finger moving down drags the sheet.
   return dy > 0 && scrollY <= 0 ? "drag" : "leave";
 }
 
-/** The sheet follows the finger between its snaps, and unwillingly beyond them. */
-export function draggedHeight(wanted: number, snaps: readonly number[]): number {
+/** Height of the sheet for a finger at this height. */
+export function draggedHeight(fingerHeight: number, snaps: readonly number[]): number {
   "worklet";
   const lowest = snaps[0]!;
   const highest = snaps[snaps.length - 1]!;
-  const within = Math.min(highest, Math.max(lowest, wanted));
-  return within + (wanted - within) * OVERDRAG_RESISTANCE;
+  const within = Math.min(highest, Math.max(lowest, fingerHeight));
+  return within + (fingerHeight - within) * OVERDRAG_RESISTANCE;
 }
 
-/** The snap nearest to where the sheet is going; speed in px per second, downwards. */
+/** Snap of a released sheet; its speed is in px per second, positive downwards. */
 export function settledIndex(height: number, speedY: number, snaps: readonly number[]): number {
   "worklet";
   const projected = height - speedY * FLING_PROJECTION_S;
@@ -46,8 +51,8 @@ export function settledIndex(height: number, speedY: number, snaps: readonly num
   return nearest;
 }
 
-/** How far the keyboard raises the sheet; what it covers all the same, the list scrolls past. */
-export function keyboardLift(coveredPx: number, height: number, ceiling: number): number {
+/** How far the keyboard raises the sheet. */
+export function keyboardLift(keyboardPx: number, height: number, ceiling: number): number {
   "worklet";
-  return Math.max(0, Math.min(coveredPx, ceiling - height));
+  return Math.max(0, Math.min(keyboardPx, ceiling - height));
 }

@@ -1,46 +1,50 @@
 import type { RefObject } from "react";
 import { type SharedValue, useSharedValue, withSpring } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
-import { SHEET_HANDLE_AREA, SHEET_HEADER_HEIGHT } from "@/search/layout";
+import { SEARCH_SHEET_HEADER_HEIGHT } from "@/search/layout";
 import { usePull } from "@/ui/sheet/usePull";
-import { OPEN_SPRING_CONFIG } from "@/ui/sheet/useSheetDrag";
-import { decideMapSheetDrag, draggedHeight, settledIndex } from "./sheetMotion";
+import {
+  decideMapSheetDrag,
+  draggedHeight,
+  MAP_SHEET_HANDLE_AREA,
+  settledIndex,
+  SNAP_SPRING,
+} from "./sheetMotion";
 
 interface Sheet {
   panel: RefObject<unknown>;
   snapPoints: readonly number[];
   index: number;
   onIndexChange: (index: number) => void;
-  /** Of what shows of the sheet, in px. */
-  height: SharedValue<number>;
+  visibleHeight: SharedValue<number>;
   scrollY: SharedValue<number>;
 }
 
-/** Lets a finger move the sheet between its snaps, all of it on the display thread. */
+/** Drags the sheet between its snaps, on the UI thread. */
 export function useMapSheetDrag(sheet: Sheet) {
-  const { panel, snapPoints, index, onIndexChange, height, scrollY } = sheet;
+  const { panel, snapPoints, index, onIndexChange, visibleHeight, scrollY } = sheet;
+  /** The sheet's height plus the finger's movement, at the start of the drag. */
   const grabbedAt = useSharedValue(0);
   const scrolls = index === snapPoints.length - 1;
   return usePull({
     panel,
     decide: ({ dx, dy, startY }) => {
       "worklet";
-      const isOnList = startY > SHEET_HANDLE_AREA + SHEET_HEADER_HEIGHT;
+      const isOnList = startY > MAP_SHEET_HANDLE_AREA + SEARCH_SHEET_HEADER_HEIGHT;
       return decideMapSheetDrag({ dx, dy, isOnList, scrolls, scrollY: scrollY.get() });
     },
     onGrab: (translationY) => {
       "worklet";
-      // The sheet stays where the finger takes hold of it, also while it is on its way.
-      grabbedAt.set(height.get() + translationY);
+      grabbedAt.set(visibleHeight.get() + translationY);
     },
     onMove: (translationY) => {
       "worklet";
-      height.set(draggedHeight(grabbedAt.get() - translationY, snapPoints));
+      visibleHeight.set(draggedHeight(grabbedAt.get() - translationY, snapPoints));
     },
     onRelease: (speedY) => {
       "worklet";
-      const next = settledIndex(height.get(), speedY, snapPoints);
-      height.set(withSpring(snapPoints[next]!, OPEN_SPRING_CONFIG));
+      const next = settledIndex(visibleHeight.get(), speedY, snapPoints);
+      visibleHeight.set(withSpring(snapPoints[next]!, SNAP_SPRING));
       scheduleOnRN(onIndexChange, next);
     },
   });
