@@ -4,7 +4,7 @@ import { openWithState, plantedPin } from "./plantState";
 
 const SERVICES_URL = process.env.EXPO_PUBLIC_LOCAL_SERVICES_URL ?? "http://localhost:8090";
 
-test("whoever has signed in stays so; deleting the backup asks again who one is, and signs out", async ({
+test("a sign-in lasts after a reload; deleting the backup asks for a new login and signs out", async ({
   page,
   request,
 }) => {

@@ -17,7 +17,7 @@ function ridgeWalk() {
   return { pinId: "ridge", points, startedAt, endedAt, intervalM: 3 };
 }
 
-/** A phone of its own; the accounts to choose from are those of this test alone. */
+/** Opens the app on a new phone, with one account to sign in with. */
 async function phone(browser: Browser, name: string, state: Partial<StateFields>): Promise<Page> {
   const context = await browser.newContext({
     geolocation: { ...START, accuracy: 5 },
@@ -44,7 +44,7 @@ async function switchOnAsAnn(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Ann, ann@example.org" }).click();
 }
 
-test("two phones with one account: neither harms the other's pins, and a lost phone's come back", async ({
+test("two phones with one account keep each other's pins, and a new phone can restore them", async ({
   browser,
 }) => {
   const account = randomUUID();
@@ -63,10 +63,10 @@ test("two phones with one account: neither harms the other's pins, and a lost ph
   await expect(backupSwitch(second)).not.toBeChecked();
   await second.getByRole("button", { name: "Back", exact: true }).click();
   await second.getByRole("tab", { name: "Locations" }).click();
-  // The tab that goes has buttons of the same names.
+  // Waits for the tab change, since both tabs have buttons with the same names.
   await expect(second.getByText("No pins yet")).toBeVisible();
   await markPin(second, "Car");
-  // Longer than the state waits to be written, and than a backup would.
+  // Longer than the debounce of the storage and of the backup.
   await second.waitForTimeout(4000);
   await second.reload();
 
@@ -85,7 +85,7 @@ test("two phones with one account: neither harms the other's pins, and a lost ph
   await expect(second.getByRole("button", { name: "Navigate", exact: true })).toBeVisible();
 });
 
-test("without a network each thing says so, and what was marked meanwhile is backed up after", async ({
+test("without a network the actions report an error, and new pins are backed up later", async ({
   browser,
 }) => {
   const account = randomUUID();
@@ -105,7 +105,7 @@ test("without a network each thing says so, and what was marked meanwhile is bac
   await first.getByRole("tab", { name: "Locations" }).click();
   await expect(first.getByRole("button", { name: /^Hut, / })).toBeVisible();
   await markPin(first, "Car");
-  // Longer than a backup waits.
+  // Longer than the debounce of the backup.
   await first.waitForTimeout(4000);
   await first.context().setOffline(false);
 

@@ -8,7 +8,7 @@ import { openWithState } from "./plantState";
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
 
-/** A phone of its own, on which only its owner can sign in. */
+/** Opens the app on a new phone, with one account to sign in with. */
 async function phone(browser: Browser, name: string, geolocation: LatLng): Promise<Page> {
   const context = await browser.newContext({ geolocation, permissions: ["geolocation"] });
   const account = { sub: randomUUID(), name, email: `${name.toLowerCase()}@example.org` };
@@ -27,7 +27,7 @@ async function phone(browser: Browser, name: string, geolocation: LatLng): Promi
 const signIn = (page: Page, name: string) =>
   page.getByRole("button", { name: new RegExp(`^${name}, `) }).click();
 
-/** Reads the code that the button shows or that fills the screen, as another program would. */
+/** Decodes the QR code in a screenshot. */
 async function scan(page: Page, shown: Locator) {
   const picture = (await shown.screenshot()).toString("base64");
   const { data, width, height } = await page.evaluate(async (png) => {
@@ -48,7 +48,7 @@ async function startRally(page: Page, name: string) {
   await signIn(page, name);
   const small = page.getByRole("button", { name: "Show QR code" });
   await expect(small).toBeVisible();
-  // The sheet comes to rest.
+  // Waits for the opening animation of the sheet.
   await expect(async () => expect((await scan(page, small)).text).toBeDefined()).toPass();
   const { text } = await scan(page, small);
   await small.click();
@@ -63,7 +63,7 @@ async function startRally(page: Page, name: string) {
 
 const closeSheet = (page: Page) => page.keyboard.press("Escape");
 
-test("one starts a rally, another joins by the pasted invitation: they see each other until one leaves", async ({
+test("a member joins by a pasted invitation, and both see each other until one leaves", async ({
   browser,
 }) => {
   const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
@@ -101,15 +101,13 @@ test("one starts a rally, another joins by the pasted invitation: they see each 
   await expect(ann.getByText("Waiting for others to join")).toBeVisible();
 });
 
-test("the camera reads the code off another phone, and that is all it takes to join", async ({
-  browser,
-}) => {
+test("scanning the QR code on another phone joins the rally", async ({ browser }) => {
   const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
   const { picture } = await startRally(ann, "Ann");
   await bob.getByRole("button", { name: "Scan a QR code" }).click();
   await expect(bob.getByText("Pellmora needs camera access to scan a code")).toBeVisible();
   await bob.getByRole("button", { name: "Close", exact: true }).click();
-  // What the camera sees is Ann's screen.
+  // The camera shows Ann's screen.
   await bob.evaluate(async (png) => {
     const image = new Image();
     image.src = `data:image/png;base64,${png}`;

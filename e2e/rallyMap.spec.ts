@@ -12,7 +12,7 @@ const from = (bearingDeg: number, distanceM: number) =>
   destinationPoint(HERE.latitude, HERE.longitude, bearingDeg, distanceM);
 const MINUTE_MS = 60_000;
 
-/** The page is Ann's phone, at the address. */
+/** Opens an address of the app with Ann signed in. */
 async function openAsAnn(
   page: Page,
   ann: RallyPerson,
@@ -26,19 +26,19 @@ async function openAsAnn(
     hasSeenPinMarkersCoach: true,
     ...state,
   });
-  await ann.holds(page);
+  await ann.signInOn(page);
   await page.goto(address);
 }
 
-test("everyone is on the map and on the compass, with the age of what is known of them", async ({
+test("the map and the compass show all members, with the age of old positions", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ann = await RallyPerson.start("Ann");
   await openAsAnn(page, ann, "/rally-map");
   await expect(page.getByText("No one else has shared a position yet")).toBeVisible();
-  const bob = await ann.bring("Bob Example", from(90, 200));
-  const cleo = await ann.bring("Cleo");
+  const bob = await ann.addMember("Bob Example", from(90, 200));
+  const cleo = await ann.addMember("Cleo");
   await cleo.goTo(from(0, 300), { ageMs: 50 * MINUTE_MS });
   await expect(page.getByRole("img", { name: "Bob Example", exact: true })).toBeVisible();
   await expect(page.getByRole("img", { name: "Cleo, last seen 50m ago" })).toBeVisible();
@@ -57,10 +57,10 @@ test("everyone is on the map and on the compass, with the age of what is known o
   await expect(page.getByRole("img", { name: /^Bob Example, / })).toBeHidden();
 });
 
-test("who is led to somebody follows them, until they leave", async ({ page }) => {
+test("navigation to a member follows their position until they leave", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob");
+  const bob = await ann.addMember("Bob");
   await openAsAnn(page, ann, `/navigate?rallyId=${ann.rally.id}&memberUid=${bob.uid}`);
   await expect(
     page.getByRole("heading", { name: "Bob hasn't shared a position yet" }),
@@ -68,12 +68,12 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await bob.goTo(from(90, 400));
   await expect(page.getByRole("heading", { name: "Finding Bob" })).toBeVisible();
   await expect(page.getByText("updated just now")).toBeVisible();
-  await expect.poll(() => bob.askers()).toEqual([ann.uid]);
+  await expect.poll(() => bob.requesters()).toEqual([ann.uid]);
   await expect(page.getByText("ahead", { exact: true })).toBeVisible();
   await bob.goTo(from(180, 900));
   await expect(page.getByText("to the right", { exact: true })).toBeVisible();
 
-  // He falls silent: the deadline is forty minutes after his last position.
+  // A position counts as last known after 40 minutes.
   await bob.goTo(from(180, 900), { ageMs: 40 * MINUTE_MS - 6000 });
   await expect(page.getByText("updated 40m ago")).toBeVisible();
   await expect(page.getByText("last seen 40m ago")).toBeVisible({ timeout: 8000 });
@@ -84,15 +84,15 @@ test("who is led to somebody follows them, until they leave", async ({ page }) =
   await expect(page.getByRole("tab", { name: "Locations" })).toBeVisible();
 });
 
-test("a new route to somebody leads to where they are now", async ({ page }) => {
+test("a new route to a member leads to their current position", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob", from(90, 800));
+  const bob = await ann.addMember("Bob", from(90, 800));
   await openAsAnn(page, ann, "/");
   await page.getByRole("button", { name: /^Bob, / }).click();
   await page.getByRole("button", { name: "Get Directions" }).click();
   await page.getByRole("button", { name: "Start" }).click();
-  // Straight to them: the distance and the direction show beside the map.
+  // Without the route, the distance and direction to the member are shown.
   await page.getByRole("button", { name: "Route guidance" }).click();
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
   const now = from(180, 800);
@@ -106,7 +106,7 @@ test("a new route to somebody leads to where they are now", async ({ page }) => 
   expect((await (await asked).response())?.ok()).toBe(true);
 });
 
-test("an address that can't mean anybody asks the cloud nothing", async ({ page }) => {
+test("an invalid member id in the address is not sent to the cloud", async ({ page }) => {
   const ann = await RallyPerson.start("Ann");
   const sent: string[] = [];
   page.on("websocket", (socket) =>
@@ -114,21 +114,21 @@ test("an address that can't mean anybody asks the cloud nothing", async ({ page 
   );
   await openAsAnn(page, ann, `/navigate?rallyId=${ann.rally.id}&memberUid=..%2Fmeta`);
   await expect(page.getByRole("heading", { name: "Pin not found" })).toBeVisible();
-  // The phone shares its own position meanwhile.
+  // Other messages are about the user's own position.
   expect(sent.filter((frame) => frame.includes(".."))).toEqual([]);
 });
 
 test(
-  "a map with twenty people moves and turns without drawing anything anew",
+  "moving and turning a map with 20 members renders no component again",
   { tag: "@speed" },
   async ({ page }) => {
     const draws = await watchDraws(page);
     const walker = await Walker.start(page, { at: HERE });
     const ann = await RallyPerson.start("Ann");
-    for (let i = 0; i < 20; i++) await ann.bring(`Person ${i}`, from(i * 137, 20 + i * 15));
+    for (let i = 0; i < 20; i++) await ann.addMember(`Person ${i}`, from(i * 137, 20 + i * 15));
     await openAsAnn(page, ann, "/rally-map");
     await expect(page.getByRole("img", { name: "Person 19" })).toBeVisible();
-    // Tiles come, and the controls that have something to do.
+    // Waits for the tiles and the first controls.
     await page.waitForTimeout(3000);
     await drag(page, 200, 200, 700);
     await expect(page.getByRole("button", { name: "Re-center" })).toBeVisible();
@@ -142,13 +142,13 @@ test(
   },
 );
 
-test("on a phone held sideways somebody's sheet offers the way to them, until they leave", async ({
+test("in landscape the member sheet shows its buttons, which are disabled when the member leaves", async ({
   page,
 }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob", from(90, 400));
+  const bob = await ann.addMember("Bob", from(90, 400));
   await openAsAnn(page, ann, "/", { mapPreview: true });
   await page.getByRole("button", { name: /^Bob, 0\.4 kilometers/ }).click();
   const navigate = page.getByRole("button", { name: "Navigate", exact: true });

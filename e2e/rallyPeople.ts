@@ -22,7 +22,7 @@ async function signIn(name: string): Promise<Session> {
   return (await answer.json()) as Session;
 }
 
-/** Somebody in a rally, with a phone of which only the cloud hears. */
+/** A rally member who is simulated by requests to the local cloud. */
 export class RallyPerson {
   private constructor(
     readonly rally: ActiveRallyInfo,
@@ -41,8 +41,8 @@ export class RallyPerson {
     return person;
   }
 
-  /** Somebody else in the same rally. */
-  async bring(name: string, at?: LatLng): Promise<RallyPerson> {
+  /** Adds another member to the rally. */
+  async addMember(name: string, at?: LatLng): Promise<RallyPerson> {
     const guest = new RallyPerson(this.rally, await signIn(name));
     await guest.join(name);
     if (at) await guest.goTo(at);
@@ -58,23 +58,23 @@ export class RallyPerson {
     return this.write(`positions/${this.uid}`, { lat, lng, accuracy, updatedAt: at, fixedAt: at });
   }
 
-  /** What somebody else's phone has shared; null before it has shared anything. */
-  async see({ uid }: RallyPerson): Promise<{ updatedAt: number } | null> {
+  /** Another member's position as this one sees it; null if there is none. */
+  async positionOf({ uid }: RallyPerson): Promise<{ updatedAt: number } | null> {
     return (await (await fetch(this.addressOf(`positions/${uid}`))).json()) as never;
   }
 
-  /** Asks for faster updates, as a phone does that shows somebody. */
-  ask({ uid }: RallyPerson, forMs: number | null): Promise<void> {
+  /** Asks another member's phone for faster updates; null withdraws the request. */
+  requestUpdates({ uid }: RallyPerson, forMs: number | null): Promise<void> {
     return this.write(`focus/${uid}/${this.uid}`, forMs === null ? null : Date.now() + forMs);
   }
 
-  /** Those who ask this person's phone for faster updates. */
-  async askers(): Promise<string[]> {
+  /** The members who ask this one's phone for faster updates. */
+  async requesters(): Promise<string[]> {
     const answer = await fetch(this.addressOf(`focus/${this.uid}`));
     return Object.keys(((await answer.json()) as object | null) ?? {});
   }
 
-  /** For whoever has started the rally. */
+  /** Changes the end of the rally, which only its host can do. */
   endIn(ms: number): Promise<void> {
     return this.write("meta/expiresAt", Date.now() + ms);
   }
@@ -84,8 +84,8 @@ export class RallyPerson {
     await this.write(`positions/${this.uid}`, null);
   }
 
-  /** The page is this person's phone from its next start on. */
-  async holds(page: Page): Promise<void> {
+  /** Signs this person in on the page, from its next load on. */
+  async signInOn(page: Page): Promise<void> {
     const { localId: uid, idToken: accessToken, refreshToken } = this.session;
     const user = {
       uid,

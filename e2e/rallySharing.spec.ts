@@ -7,27 +7,27 @@ import { Walker } from "./walker";
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const TEN_MINUTES_MS = 600_000;
 
-test("others see where one is, every ten seconds while they look, also when the phone was put away", async ({
+test("the position is shared every ten seconds while another member asks for it, also in the background", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob");
+  const bob = await ann.addMember("Bob");
   await openWithState(page, { activeRally: ann.rally });
-  await ann.holds(page);
+  await ann.signInOn(page);
   await page.goto("/");
-  await expect.poll(() => bob.see(ann)).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => bob.positionOf(ann)).toMatchObject({ lat: HERE.latitude });
 
   /** Resolves with the time of the next position that Ann shares. */
   async function next(after = Date.now()): Promise<number> {
     let at = 0;
-    const isNew = async () => (at = (await bob.see(ann))!.updatedAt) > after;
+    const isNew = async () => (at = (await bob.positionOf(ann))!.updatedAt) > after;
     await expect.poll(isNew, { timeout: 20_000, intervals: [500] }).toBe(true);
     return at;
   }
-  // The first ones come from several sources at once.
+  // The first positions come from several sources at the same time.
   await page.waitForTimeout(3000);
-  await bob.ask(ann, TEN_MINUTES_MS);
+  await bob.requestUpdates(ann, TEN_MINUTES_MS);
   await next();
   await page.waitForTimeout(3000);
   const second = await next();
@@ -38,58 +38,58 @@ test("others see where one is, every ten seconds while they look, also when the 
 
   await setVisibility(page, "visible");
   await page.waitForTimeout(2000);
-  await bob.ask(ann, null);
+  await bob.requestUpdates(ann, null);
   await page.waitForTimeout(2000);
-  const last = (await bob.see(ann))!.updatedAt;
+  const last = (await bob.positionOf(ann))!.updatedAt;
   await page.waitForTimeout(14_000);
-  expect((await bob.see(ann))!.updatedAt).toBe(last);
+  expect((await bob.positionOf(ann))!.updatedAt).toBe(last);
 });
 
-test("when the host ends the rally early, nobody's phone shares any more, and takes back what it has shared", async ({
+test("when the host ends the rally early, the members' phones stop sharing and remove their positions", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob");
+  const bob = await ann.addMember("Bob");
   await openWithState(page, { activeRally: bob.rally });
-  await bob.holds(page);
+  await bob.signInOn(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob)).toMatchObject({ lat: HERE.latitude });
+  await expect.poll(() => ann.positionOf(bob)).toMatchObject({ lat: HERE.latitude });
 
-  const [takenBack] = await Promise.all([
+  const [removal] = await Promise.all([
     page.waitForResponse((response) => {
       const request = response.request();
       return request.method() === "DELETE" && request.url().includes("/positions/");
     }),
     ann.endIn(4000),
   ]);
-  expect(takenBack.ok()).toBe(true);
+  expect(removal.ok()).toBe(true);
   await expect(page.getByText("No pins yet")).toBeVisible();
   await page.getByRole("button", { name: "That rally has ended." }).click();
   await expect(page.getByRole("button", { name: "That rally has ended." })).toBeHidden();
 });
 
-test("who has left stays away: also when there was no network for it, or another phone did it", async ({
+test("leaving is final, also without a network or from another device", async ({
   page,
   context,
 }) => {
   await Walker.start(page, { at: HERE });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.bring("Bob");
+  const bob = await ann.addMember("Bob");
   await openWithState(page, { activeRally: bob.rally, hasDismissedRallyIntro: true });
-  await bob.holds(page);
+  await bob.signInOn(page);
   await page.goto("/");
-  await expect.poll(() => ann.see(bob)).not.toBeNull();
+  await expect.poll(() => ann.positionOf(bob)).not.toBeNull();
   await page.getByRole("button", { name: "Manage", exact: true }).last().click();
   await context.route("**/rallies/**", (route) => route.abort());
   await page.getByRole("button", { name: "Leave Rally" }).click();
   await expect(page.getByText("No pins yet")).toBeVisible();
-  expect(await ann.see(bob)).not.toBeNull();
+  expect(await ann.positionOf(bob)).not.toBeNull();
   await context.unroute("**/rallies/**");
   await page.reload();
-  await expect.poll(() => ann.see(bob)).toBeNull();
+  await expect.poll(() => ann.positionOf(bob)).toBeNull();
 
   await openWithState(page, { activeRally: bob.rally });
   await expect(page.getByText("No pins yet")).toBeVisible();
-  expect(await ann.see(bob)).toBeNull();
+  expect(await ann.positionOf(bob)).toBeNull();
 });
