@@ -19,7 +19,7 @@ import { useAccountQuestion } from "./accountChoice";
 export function AccountChooser() {
   const t = useT();
   const question = useAccountQuestion((state) => state.question);
-  // Kept during the closing slide.
+  // Kept during the closing animation.
   const [shown, setShown] = useState(question);
   if (question && question !== shown) setShown(question);
   if (!shown) return null;

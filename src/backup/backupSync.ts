@@ -84,7 +84,7 @@ export function startBackupSync(): () => void {
   return stopBackupSync;
 }
 
-/** A request that is already sent may still arrive. */
+/** Stops the backup. A request that is already sent may still arrive. */
 export function stopBackupSync(): void {
   for (const stop of listeners) stop();
   listeners = [];

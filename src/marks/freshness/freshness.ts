@@ -22,7 +22,7 @@ export function lastKnownAfterMs(normalIntervalMs?: number): number {
   return Math.min(LAST_KNOWN_INTERVALS * intervalMs(normalIntervalMs), LAST_KNOWN_CAP_MS);
 }
 
-/** Positions from the future (clock skew) count as fresh. */
+/** Positions with a time in the future count as fresh. */
 export function resolveFreshness(
   at: number | null,
   now: number,

@@ -9,7 +9,7 @@ export const percent = (level: number) =>
   new Intl.NumberFormat(getNumberLocale(), { style: "percent" }).format(level / 100);
 
 interface Props {
-  /** Percent. */
+  /** In percent. */
   level: number;
   charging: boolean;
   iconSize: number;

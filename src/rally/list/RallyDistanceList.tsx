@@ -35,7 +35,7 @@ export interface RallyDistanceListProps {
   sortMode: PinSortMode;
   /** Filters by name; blank for all. */
   filterQuery: string;
-  /** Above the members; scrolls with them. */
+  /** Shown above the members, and scrolled with them. */
   notice: ReactNode;
   /** Opens the rally sheet. */
   onManage: () => void;

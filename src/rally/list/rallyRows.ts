@@ -17,12 +17,12 @@ export interface RallyRow {
   isOwner: boolean;
   /** Time of the position; null without one. */
   at: number | null;
-  /** From the user; null while either position is unknown. */
+  /** Distance from the user; null if one of the two positions is unknown. */
   distanceM: number | null;
   distanceParts: DistanceParts | null;
   /** Whether a tap opens the member sheet. */
   tappable: boolean;
-  /** Percent. */
+  /** In percent. */
   battery: number | null;
   charging: boolean;
 }

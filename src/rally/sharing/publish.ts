@@ -40,10 +40,6 @@ let last: (LatLng & { at: number; rallyId: string }) | null = null;
 export const getLastPublished = () => (last?.rallyId === activeRallyId() ? last : null);
 export const getLastRallyPublishAt = () => getLastPublished()?.at ?? 0;
 
-let successAt = 0;
-/** When an attempt was last confirmed; 0 if none was. */
-export const getLastSuccessfulPublishAt = () => successAt;
-
 export const isCoarse = (accuracyM: number | null | undefined): accuracyM is number =>
   accuracyM != null && accuracyM > RALLY_ACCURACY_GATE_M;
 
@@ -100,6 +96,9 @@ let next: Attempt | null = null;
 let confirmed: Attempt | null = null;
 let sending: Promise<void> = Promise.resolve();
 
+/** Start of the last successful attempt; 0 without one. */
+export const getLastSuccessfulPublishAt = () => confirmed?.entry.at ?? 0;
+
 /** Time of the newest fix that is published or about to be; 0 without one. */
 export function getNewestPublishedFixAt(): number {
   const times = [confirmed, inFlight, next].flatMap((attempt) =>
@@ -116,7 +115,6 @@ function settle(attempt: Attempt, reason?: string): void {
   if (reason === undefined) {
     entry.status = "ok";
     confirmed = attempt;
-    successAt = Date.now();
     void markRallySharingHealthy(rallyId);
     rlog("[rally] published", entry.lat, entry.lng);
   } else {

@@ -17,7 +17,7 @@ export function leaveIfExpired(): boolean {
   return true;
 }
 
-/** Takes over a changed name and an earlier end. The user has not agreed to a later end. */
+/** Applies a changed name and an earlier end. A later end is ignored: the user has not agreed to it. */
 export function applyMeta(rallyId: string, record: unknown): void {
   const rally = activeRally();
   const meta = readMeta(record);

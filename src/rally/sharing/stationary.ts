@@ -66,7 +66,7 @@ function store(isStationary: boolean): void {
   if (rallyStationary !== isStationary) setRallyStationary(isStationary);
 }
 
-/** Developer setting: while the phone is stationary, the rally asks for balanced accuracy only. */
+/** Stores whether the phone is stationary, if the developer setting for it is on. This saves battery. */
 export function updateStationary(position: Position): void {
   const { devRallyStationaryBackoff, rallyBoostUntil } = useAppStore.getState();
   if (!devRallyStationaryBackoff) return store(false);
