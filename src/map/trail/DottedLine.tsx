@@ -2,18 +2,17 @@ import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
 import { toLine } from "@/geo/trail/trailSmoothing";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { dots } from "./dots";
+import { routeDotLayer } from "./routeDotLayer";
 
 interface Props {
   id: string;
-  /** Dots are counted from the start of each: begin with the end that stays where it is. */
+  /** The dots are placed from the start of each line: start with the end that doesn't move. */
   lines: readonly (readonly LatLng[])[];
 }
 
-/** A way on foot, or over open ground. */
+/** Dotted line for routes on foot and for stretches without a route. */
 export function DottedLine({ id, lines }: Props) {
   const { primary } = useM3Colors();
   const backdrop = useBackdropColor();
@@ -23,7 +22,7 @@ export function DottedLine({ id, lines }: Props) {
   );
   return (
     <GeoJSONSource id={id} data={data}>
-      <Layer id={`${id}-dots`} beforeId={FIRST_LABEL_LAYER_ID} {...dots(primary, backdrop)} />
+      <Layer {...routeDotLayer(`${id}-dots`, primary, { casing: backdrop })} />
     </GeoJSONSource>
   );
 }

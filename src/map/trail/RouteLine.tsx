@@ -8,14 +8,15 @@ import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { DottedLine } from "./DottedLine";
 
-/** A way that directions lead, in the order of travel. */
+/** A route of the directions service. */
 export interface MapRouteOverlay {
+  /** In travel order. */
   points: readonly LatLng[];
   style: "solid" | "dotted";
 }
 
-/** Who is nearer than that to a route is as good as on it. */
-const LEG_MIN_M = 15;
+/** Shorter connectors between the route and the user or the pin are left out. */
+const CONNECTOR_MIN_M = 15;
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 
 interface Props {
@@ -24,16 +25,16 @@ interface Props {
   pin: LatLng | null;
 }
 
-/** A route, with the open ground from the user to it and from it to the pin. */
+/** A route, with dotted connectors from the user to its start and from its end to the pin. */
 export function RouteLine({ route: { points, style }, user, pin }: Props) {
-  const legs = useMemo(() => routeLegs(points, user, pin), [points, user, pin]);
-  const way = useMemo(() => [points], [points]);
+  const connectors = useMemo(() => routeConnectors(points, user, pin), [points, user, pin]);
+  const lines = useMemo(() => [points], [points]);
   if (points.length < 2) return null;
   return (
     <>
-      {legs.length > 0 && <DottedLine id="pm-route-connector" lines={legs} />}
+      {connectors.length > 0 && <DottedLine id="pm-route-connector" lines={connectors} />}
       {style === "dotted" ? (
-        <DottedLine key="dotted" id="pm-route" lines={way} />
+        <DottedLine key="dotted" id="pm-route" lines={lines} />
       ) : (
         <SolidRoute key="solid" points={points} />
       )}
@@ -41,7 +42,7 @@ export function RouteLine({ route: { points, style }, user, pin }: Props) {
   );
 }
 
-export function routeLegs(
+export function routeConnectors(
   points: readonly LatLng[],
   user: LatLng | null,
   pin: LatLng | null,
@@ -51,7 +52,7 @@ export function routeLegs(
     [points.at(-1), pin],
   ] as const;
   return ends.flatMap(([end, place]) =>
-    end && place && distanceBetween(end, place) >= LEG_MIN_M ? [[end, place]] : [],
+    end && place && distanceBetween(end, place) >= CONNECTOR_MIN_M ? [[end, place]] : [],
   );
 }
 

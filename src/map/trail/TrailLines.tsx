@@ -3,16 +3,16 @@ import { useBackdropColor } from "@/map/markers/useBackdropColor";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { GeoJSONSource } from "@/platform/map";
 import { NEAR_FILTERS, pieceFilters, type Remainder } from "./remainder";
-import type { TrailPiece } from "./trailPieces";
-import { WayLayer } from "./WayLayer";
+import type { TrailPiece } from "./trailFeatures";
+import { TrailLayer } from "./TrailLayer";
 
 interface Props {
   pieces: readonly TrailPiece[];
-  /** Null while nobody follows the trail. */
+  /** Progress along the trail; null while nobody follows it. */
   remainder: Remainder | null;
-  /** The user goes another way. */
+  /** Draws the whole trail muted, since the user goes another way. */
   isDimmed: boolean;
-  /** Along streets, on foot. */
+  /** For routes on foot. */
   isDotted: boolean;
 }
 
@@ -20,8 +20,8 @@ const MUTED_OPACITY = 0.5;
 const EMPTY: GeoJSON.FeatureCollection = { type: "FeatureCollection", features: [] };
 
 /**
- * A trail with the part ahead in colour and the passed part muted. The map gets its lines once: as the
- * user moves on, only layer filters and the piece that they are on change.
+ * The lines of a trail: the remaining part in colour, the passed part muted. The map gets the data
+ * once; as the user moves, only layer filters and the piece around the user change.
  */
 export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
   const { primary, onSurfaceVariant } = useMapPalette();
@@ -33,8 +33,8 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
     }),
     [pieces],
   );
-  const { here, destination } = remainder ?? {};
-  const filters = useMemo(() => pieceFilters(here, destination), [here, destination]);
+  const { userPiece, destination } = remainder ?? {};
+  const filters = useMemo(() => pieceFilters(userPiece, destination), [userPiece, destination]);
   const muted = {
     color: onSurfaceVariant,
     opacity: MUTED_OPACITY,
@@ -45,22 +45,22 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
   return (
     <>
       <GeoJSONSource id="pm-trail" data={data}>
-        {/* A line hides what it lies on; between dots it would show. */}
-        <WayLayer
+        {/* Solid lines cover the muted line below them; between dots it would show through. */}
+        <TrailLayer
           id="pm-trail-muted"
           kind={kind}
           filter={isDotted && !isDimmed ? filters.solidPassed : filters.solid}
           {...muted}
         />
-        <WayLayer id="pm-trail-muted" kind="dashed" filter={filters.dashedPassed} {...muted} />
-        <WayLayer
+        <TrailLayer id="pm-trail-muted" kind="dashed" filter={filters.dashedPassed} {...muted} />
+        <TrailLayer
           id="pm-trail"
           kind={kind}
           filter={filters.solidAhead}
           isShown={!isDimmed}
           {...bright}
         />
-        <WayLayer
+        <TrailLayer
           id="pm-trail"
           kind="dashed"
           filter={filters.dashedAhead}
@@ -70,21 +70,26 @@ export function TrailLines({ pieces, remainder, isDimmed, isDotted }: Props) {
       </GeoJSONSource>
       <GeoJSONSource id="pm-trail-near" data={remainder?.near ?? EMPTY}>
         {isDotted && (
-          <WayLayer
+          <TrailLayer
             id="pm-trail-near-muted"
             kind={kind}
             filter={NEAR_FILTERS.solidPassed}
             {...muted}
           />
         )}
-        <WayLayer
+        <TrailLayer
           id="pm-trail-near-muted"
           kind="dashed"
           filter={NEAR_FILTERS.dashedPassed}
           {...muted}
         />
-        <WayLayer id="pm-trail-near" kind={kind} filter={NEAR_FILTERS.solidAhead} {...bright} />
-        <WayLayer id="pm-trail-near" kind="dashed" filter={NEAR_FILTERS.dashedAhead} {...bright} />
+        <TrailLayer id="pm-trail-near" kind={kind} filter={NEAR_FILTERS.solidAhead} {...bright} />
+        <TrailLayer
+          id="pm-trail-near"
+          kind="dashed"
+          filter={NEAR_FILTERS.dashedAhead}
+          {...bright}
+        />
       </GeoJSONSource>
     </>
   );

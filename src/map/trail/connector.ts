@@ -9,17 +9,17 @@ interface Places {
   user: LatLng | null;
   pin: LatLng | null;
   trail: readonly LatLng[];
-  /** The nearest place of the trail. */
-  spot: LatLng | null;
+  /** The nearest point of the trail. */
+  projection: LatLng | null;
 }
 
-/** End of the dotted line from the user; null without a target or when they are near it. */
+/** Where the dotted line from the user ends; null without a target or when it is close. */
 export function connectorEnd(
   target: ConnectorTarget | null,
-  { user, pin, trail, spot }: Places,
+  { user, pin, trail, projection }: Places,
 ): LatLng | null {
   if (!target || !user || (target !== "pin" && trail.length < 2)) return null;
-  const ends = { pin, join: spot, start: trail[0], end: trail.at(-1) };
+  const ends = { pin, join: projection, start: trail[0], end: trail.at(-1) };
   const end = ends[target];
   return end && distanceBetween(user, end) >= TRAIL_JOIN_GAP_MIN_M ? end : null;
 }

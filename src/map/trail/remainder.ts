@@ -1,16 +1,16 @@
 import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
 import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
 import { toLine } from "@/geo/trail/trailSmoothing";
-import { cut, pieceAt, type TrailPiece } from "./trailPieces";
+import { cut, pieceAt, type TrailPiece } from "./trailFeatures";
 
 /** Progress along a trail. */
 export interface Remainder {
-  /** The piece on which the user is. */
-  here: number;
+  /** Number of the piece that the user is on. */
+  userPiece: number;
   destination: TrailEnd;
   /**
-   * That piece, cut at the user, and the next one: filters and data of the map don't change in the
-   * same frame, which would show as a gap.
+   * That piece, cut at the user, and the next one. The next one is drawn twice, because the map may
+   * apply new filters and new data in different frames, which would leave a gap for a moment.
    */
   near: GeoJSON.FeatureCollection;
 }
@@ -21,11 +21,11 @@ export function remainderOf(
   destination: TrailEnd,
 ): Remainder {
   const at = index + t;
-  const here = pieceAt(at);
+  const userPiece = pieceAt(at);
   const toEnd = destination === "end";
-  const next = toEnd ? here + 1 : here - 1;
+  const next = toEnd ? userPiece + 1 : userPiece - 1;
   const features = pieces.flatMap(({ piece, from, to, line, feature }) => {
-    if (piece !== here && piece !== next) return [];
+    if (piece !== userPiece && piece !== next) return [];
     if (piece === next) return [feature];
     const [behind, ahead] = toEnd ? [from, to] : [to, from];
     const user = Math.min(Math.max(from, at), to);
@@ -38,10 +38,10 @@ export function remainderOf(
       },
     ].filter(({ geometry }) => geometry.coordinates.length > 1);
   });
-  return { here, destination, near: { type: "FeatureCollection", features } };
+  return { userPiece, destination, near: { type: "FeatureCollection", features } };
 }
 
-/** Ends at the user, so that dots and dashes, which count from the start, don't move. */
+/** Part of a piece that ends at the user: dots and dashes are placed from its start, so they don't move. */
 function partOf(feature: GeoJSON.Feature, line: TrailPiece["line"], from: number, user: number) {
   const places = from < user ? cut(line, from, user) : cut(line, user, from).toReversed();
   const coordinates = from === user ? [] : toLine(places);
@@ -53,7 +53,7 @@ const DASHED: ExpressionSpecification = ["get", "dashed"];
 const PASSED: ExpressionSpecification = ["has", "passed"];
 const AHEAD: ExpressionSpecification = ["!", PASSED];
 
-/** For the features of `near`. */
+/** Layer filters for the features of `near`. */
 export const NEAR_FILTERS = {
   solidAhead: ["all", SOLID, AHEAD],
   solidPassed: ["all", SOLID, PASSED],
@@ -64,17 +64,18 @@ export const NEAR_FILTERS = {
 const ALL: ExpressionSpecification = ["literal", true];
 
 function aheadAndPassed(
-  here: number,
+  userPiece: number,
   destination: TrailEnd | undefined,
 ): [ahead: ExpressionSpecification, passed: ExpressionSpecification] {
-  const isHigher: ExpressionSpecification = [">", ["get", "piece"], here];
-  const isLower: ExpressionSpecification = ["<", ["get", "piece"], here];
+  const isHigher: ExpressionSpecification = [">", ["get", "piece"], userPiece];
+  const isLower: ExpressionSpecification = ["<", ["get", "piece"], userPiece];
   return destination === "end" ? [isHigher, isLower] : [isLower, isHigher];
 }
 
-/** For the layers that draw whole pieces. */
-export function pieceFilters(here: number | undefined, destination: TrailEnd | undefined) {
-  const [ahead, passed] = here === undefined ? [ALL, ALL] : aheadAndPassed(here, destination);
+/** Filters for the layers that draw whole pieces. */
+export function pieceFilters(userPiece: number | undefined, destination: TrailEnd | undefined) {
+  const [ahead, passed] =
+    userPiece === undefined ? [ALL, ALL] : aheadAndPassed(userPiece, destination);
   return {
     solid: SOLID,
     solidAhead: ["all", SOLID, ahead],

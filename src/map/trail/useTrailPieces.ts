@@ -1,15 +1,17 @@
 import { useState } from "react";
 import type { Trail } from "@/store/types";
-import { type TrailPiece, trailPieces } from "./trailPieces";
+import { trailCurve, trailFeatures, type TrailPiece } from "./trailFeatures";
 
 const NONE: readonly TrailPiece[] = [];
 
-/** Cached for each trail; of a growing one only the new end is computed. */
+/** The lines of a trail; while it grows, only the new end is computed. */
 export function useTrailPieces(trail: Trail | null): readonly TrailPiece[] {
-  const [made, setMade] = useState({ points: null as object | null, pieces: NONE });
+  const [cached, setCached] = useState({ points: null as object | null, pieces: NONE });
   const points = trail?.points ?? null;
-  if (made.points === points) return made.pieces;
-  const pieces = trail ? trailPieces(trail, made.pieces) : NONE;
-  setMade({ points, pieces });
+  if (cached.points === points) return cached.pieces;
+  const pieces = trail
+    ? trailFeatures(trail.points, trail.intervalM, trailCurve(trail), cached.pieces)
+    : NONE;
+  setCached({ points, pieces });
   return pieces;
 }

@@ -7,7 +7,7 @@ import { remainderOf } from "@/map/trail/remainder";
 import { RouteLine } from "@/map/trail/RouteLine";
 import { TrailLines } from "@/map/trail/TrailLines";
 import { useTrailPieces } from "@/map/trail/useTrailPieces";
-import { useTrailSpot } from "@/map/trail/useTrailSpot";
+import { useTrailProjection } from "@/map/trail/useTrailProjection";
 import { TrailMarks } from "./TrailMarks";
 import type { ContentProps } from "./types";
 
@@ -16,17 +16,17 @@ const NO_POINTS: Trail["points"] = [];
 interface Props extends Omit<ContentProps, "pin"> {
   trail: Trail | null;
   pin: LatLng | null;
-  /** Where the map shows them. */
+  /** Where the map shows the user. */
   user: LatLng | null;
   isMember: boolean;
 }
 
-/** The trail with its ends, and the user's way to it. */
+/** The trail and the route with their markers, and the connectors from the user to them. */
 export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
   const { routeDestination = null, directMode = false, connectorTo = null } = props;
   const points = trail?.points ?? NO_POINTS;
   const pieces = useTrailPieces(trail);
-  const spot = useTrailSpot(
+  const projection = useTrailProjection(
     points,
     routeDestination,
     user,
@@ -34,9 +34,16 @@ export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
     props.trailMatch ?? null,
   );
   const remainder =
-    spot && routeDestination && !directMode ? remainderOf(pieces, spot, routeDestination) : null;
-  const way = connectorEnd(connectorTo, { user, pin, trail: points, spot: spot?.point ?? null });
-  const connector = useMemo(() => (user && way ? [[way, user]] : null), [user, way]);
+    projection && routeDestination && !directMode
+      ? remainderOf(pieces, projection, routeDestination)
+      : null;
+  const target = connectorEnd(connectorTo, {
+    user,
+    pin,
+    trail: points,
+    projection: projection?.point ?? null,
+  });
+  const connector = useMemo(() => (user && target ? [[target, user]] : null), [user, target]);
   return (
     <>
       {connector && <DottedLine id="pm-trail-connector" lines={connector} />}
@@ -51,7 +58,7 @@ export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
       {props.route && <RouteLine route={props.route} user={user} pin={pin} />}
       <TrailMarks
         points={points}
-        join={connectorTo === "join" && !directMode ? way : null}
+        join={connectorTo === "join" && !directMode ? target : null}
         joinAt={props.joinAt}
         routeDestination={routeDestination}
         endMarkerCategory={props.endMarkerCategory}

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
-import { routeLegs } from "./RouteLine";
+import { routeConnectors } from "./RouteLine";
 
-test("open ground before and after a route shows from 15 m on", () => {
+test("a route has connectors to the user and the pin from 15 m on", () => {
   const [first, last] = [
     { latitude: 47, longitude: 8 },
     { latitude: 47.01, longitude: 8 },
@@ -10,5 +10,5 @@ test("open ground before and after a route shows from 15 m on", () => {
   const off = (point: typeof first, distanceM: number) =>
     destinationPoint(point.latitude, point.longitude, 90, distanceM);
   const user = off(first, 15.1);
-  expect(routeLegs([first, last], user, off(last, 14.9))).toEqual([[first, user]]);
+  expect(routeConnectors([first, last], user, off(last, 14.9))).toEqual([[first, user]]);
 });

@@ -4,9 +4,9 @@ import { TRAIL_DRAWN_CURVE, TRAIL_RECORDED_CURVE } from "@/geo/trail/trailConsta
 import { multiLineFeature } from "@/geo/trail/trailSmoothing";
 import type { TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
-import { type TrailPiece, trailPieces } from "./trailPieces";
+import { trailCurve, trailFeatures, type TrailPiece } from "./trailFeatures";
 
-/** A way that winds, with a point each 5 s. */
+/** A winding trail with a point every 5 s. */
 function walk(count: number, fields: (i: number) => Partial<TrailPoint> = () => ({})): Trail {
   const points = Array.from({ length: count }, (_, i) => {
     const at = destinationPoint(47, 8 + i * 1e-4, i * 70, 4);
@@ -15,6 +15,8 @@ function walk(count: number, fields: (i: number) => Partial<TrailPoint> = () => 
   return { pinId: "a", points, startedAt: 0, endedAt: 5000 * count, intervalM: 10 };
 }
 
+const piecesOf = (trail: Trail, before?: TrailPiece[]) =>
+  trailFeatures(trail.points, trail.intervalM, trailCurve(trail), before);
 const ends = (pieces: TrailPiece[]) => pieces.map(({ from, to, dashed }) => [from, to, dashed]);
 
 test.each([
@@ -23,7 +25,7 @@ test.each([
 ])("the pieces of a %s trail are its smoothed line", (_, curve, fields) => {
   const trail = { ...walk(50), ...fields };
   const [whole] = multiLineFeature([trail.points], curve)!.geometry.coordinates;
-  const drawn = trailPieces(trail).flatMap(({ line }) => line);
+  const drawn = piecesOf(trail).flatMap(({ line }) => line);
   const misses = whole!.filter(
     ([lng, lat]) =>
       !drawn.some(({ latitude, longitude }) => Math.hypot(latitude - lat, longitude - lng) < 1e-7),
@@ -31,19 +33,23 @@ test.each([
   expect(misses).toEqual([]);
 });
 
-test("a trail that grows keeps all pieces but the last", () => {
+test("a growing trail keeps all pieces but the last", () => {
   const trail = walk(5000);
-  const before = trailPieces({ ...trail, points: trail.points.slice(0, -1) });
-  const after = trailPieces(trail, before);
+  const before = piecesOf({ ...trail, points: trail.points.slice(0, -1) });
+  const after = piecesOf(trail, before);
   const changed = after.filter((piece) => !before.includes(piece));
   expect(changed).toHaveLength(1);
   expect(JSON.stringify(changed[0]!.feature).length).toBeLessThan(6000);
 });
 
 test.each([
-  ["15 m is sure enough", (i: number) => ({ accuracy: i === 4 ? 15 : 5 }), [[0, 7, false]]],
   [
-    "legs of a coarse point are dashed",
+    "points with an accuracy of 15 m are solid",
+    (i: number) => ({ accuracy: i === 4 ? 15 : 5 }),
+    [[0, 7, false]],
+  ],
+  [
+    "legs of an inaccurate point are dashed",
     (i: number) => ({ accuracy: i === 4 ? 16 : 5 }),
     [
       [0, 3, false],
@@ -52,7 +58,7 @@ test.each([
     ],
   ],
   [
-    "so is a lost signal",
+    "a signal gap is dashed",
     (i: number) => (i > 3 ? { latitude: 47.01, t: i * 5000 + 30_000 } : {}),
     [
       [0, 3, false],
@@ -61,9 +67,9 @@ test.each([
     ],
   ],
 ])("%s", (_, fields, expected) => {
-  expect(ends(trailPieces(walk(8, fields)))).toEqual(expected);
+  expect(ends(piecesOf(walk(8, fields)))).toEqual(expected);
 });
 
-test("one point is no line", () => {
-  expect(trailPieces(walk(1))).toEqual([]);
+test("a single point has no line", () => {
+  expect(piecesOf(walk(1))).toEqual([]);
 });

@@ -4,7 +4,7 @@ import { buildPathIndex } from "@/geo/trail/trailPath";
 import type { TrailEnd, TrailProjection } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
-/** The last match, with what it was made for. */
+/** The last match with its inputs. */
 interface Matched {
   trail: object;
   point: LatLng;
@@ -12,15 +12,15 @@ interface Matched {
 }
 
 /**
- * The user's position on the trail. It starts with the match that the arrow uses, so that both agree
- * where parts of the trail run side by side.
+ * The user's position on the trail. Continues from the match of the guidance, if there is one, so that
+ * map and arrow agree where parts of the trail run side by side.
  */
-export function useTrailSpot(
+export function useTrailProjection(
   points: readonly LatLng[],
   destination: TrailEnd | null,
   point: LatLng | null,
   accuracyM: number | null,
-  guided: TrailMatch | null,
+  guidanceMatch: TrailMatch | null,
 ): TrailProjection | null {
   const trail = useMemo(
     () => ({ pathIndex: buildPathIndex(points), destination: destination ?? "end" }),
@@ -33,7 +33,7 @@ export function useTrailSpot(
   const match = projectOntoTrail(points, trail.pathIndex, point, {
     destination: trail.destination,
     accuracyM,
-    previous: guided ?? known?.match ?? null,
+    previous: guidanceMatch ?? known?.match ?? null,
   });
   setLast({ trail, point, match });
   return match;

@@ -2,27 +2,28 @@ import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { Layer } from "@/platform/map";
-import { dots } from "./dots";
+import { routeDotLayer } from "./routeDotLayer";
 
+/** Dash and gap in line widths. */
 const DASHES = [1.125, 1.875];
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
-// Round caps of transparent lines would overlap visibly.
-const JOINED = { "line-join": "round" } as const;
+// Without round caps, which would overlap visibly on transparent lines.
+const ROUND_JOINS = { "line-join": "round" } as const;
 
 interface Props {
   id: string;
   kind: "solid" | "dashed" | "dotted";
   color: string;
-  /** Around dots. */
+  /** Outline colour of dots. */
   casing?: string;
   opacity?: number;
   filter?: ExpressionSpecification;
-  /** Hidden layers stay on the map: one that is added later would lie above the others. */
+  /** Hidden layers stay on the map, since a layer added later would lie above the others. */
   isShown?: boolean;
 }
 
-/** A part of a trail's lines. */
-export function WayLayer({
+/** One map layer of a trail. */
+export function TrailLayer({
   id,
   kind,
   color,
@@ -33,16 +34,8 @@ export function WayLayer({
 }: Props) {
   const visibility = isShown ? "visible" : "none";
   if (kind === "dotted") {
-    const { layout, ...look } = dots(color, casing, opacity);
-    return (
-      <Layer
-        id={`${id}-dots`}
-        beforeId={FIRST_LABEL_LAYER_ID}
-        {...props}
-        {...look}
-        layout={{ ...layout, visibility }}
-      />
-    );
+    const dots = routeDotLayer(`${id}-dots`, color, { opacity, casing });
+    return <Layer {...props} {...dots} layout={{ ...dots.layout, visibility }} />;
   }
   const isDashed = kind === "dashed";
   return (
@@ -51,7 +44,7 @@ export function WayLayer({
       type="line"
       beforeId={FIRST_LABEL_LAYER_ID}
       {...props}
-      layout={{ ...(opacity < 1 && !isDashed ? JOINED : ROUND), visibility }}
+      layout={{ ...(opacity < 1 && !isDashed ? ROUND_JOINS : ROUND), visibility }}
       paint={{
         "line-color": color,
         "line-width": TRAIL_LINE_WIDTH,

@@ -13,35 +13,43 @@ import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
 
 /**
- * A long trail is drawn in pieces, each of which has its smoothed line once and for all: a step along
- * the trail, or a point added to it, touches the nearest ones only.
+ * Length of the pieces in which a trail is drawn. The smoothed line of a piece is computed once: a
+ * movement of the user or a new point changes only the nearest pieces.
  */
 const LEGS_PER_PIECE = 16;
 
-/** `at` counts the trail's points, with fractions between them. */
 interface Place extends LatLng {
+  /** Index of a trail point, with fractions between two points. */
   at: number;
 }
 
 interface Run {
   from: number;
   to: number;
-  /** A signal gap, or points of low accuracy. */
+  /** Whether the run is a signal gap or has points of low accuracy. */
   dashed: boolean;
 }
 
 export interface TrailPiece extends Run {
-  /** Counts from the trail's start; where solid and dashed runs meet, a piece has several parts. */
+  /** Number from the trail's start; where solid and dashed runs meet, several features share it. */
   piece: number;
   line: readonly Place[];
   feature: GeoJSON.Feature;
-  madeFrom: readonly TrailPoint[];
+  /** The points that the line was computed from. */
+  source: readonly TrailPoint[];
 }
 
-/** Pieces of the same trail from before it grew are reused where they are still valid. */
-export function trailPieces(trail: Trail, before: readonly TrailPiece[] = []): TrailPiece[] {
-  const { points, intervalM } = trail;
-  const curve = isDrawnTrail(trail) ? TRAIL_DRAWN_CURVE : TRAIL_RECORDED_CURVE;
+export function trailCurve(trail: Trail): CurveOptions {
+  return isDrawnTrail(trail) ? TRAIL_DRAWN_CURVE : TRAIL_RECORDED_CURVE;
+}
+
+/** The lines of a trail in pieces. Reuses those of `before` whose points haven't changed. */
+export function trailFeatures(
+  points: readonly TrailPoint[],
+  intervalM: number,
+  curve: CurveOptions,
+  before: readonly TrailPiece[] = [],
+): TrailPiece[] {
   const known = new Map(before.map((piece) => [piece.feature.id, piece]));
   return trailRuns(points, intervalM).flatMap((run) => {
     const first = pieceAt(run.from);
@@ -52,18 +60,18 @@ export function trailPieces(trail: Trail, before: readonly TrailPiece[] = []): T
         to: Math.min(run.to, startOf(piece + 1)),
         dashed: run.dashed,
       };
-      // A smoothed leg depends on its neighbours alone.
+      // The smoothed line of a leg depends on the adjacent legs alone.
       const firstPoint = Math.floor(part.from);
-      const madeFrom = points.slice(firstPoint, Math.ceil(part.to) + 1);
+      const source = points.slice(firstPoint, Math.ceil(part.to) + 1);
       const earlier = known.get(featureId(part));
-      return earlier?.to === part.to && isSameList(earlier.madeFrom, madeFrom)
+      return earlier?.to === part.to && isSameList(earlier.source, source)
         ? earlier
-        : makePiece(piece, part, madeFrom, curve);
+        : makePiece(piece, part, source, curve);
     });
   });
 }
 
-/** Cuts lie in the middle of a leg, where smoothing leaves the line straight. */
+/** Pieces are cut in the middle of a leg, where smoothing leaves the line straight. */
 function startOf(piece: number): number {
   return piece * LEGS_PER_PIECE - 0.5;
 }
@@ -108,11 +116,11 @@ function between(a: Place, b: Place, fraction: number): Place {
 function makePiece(
   piece: number,
   part: Run,
-  madeFrom: readonly TrailPoint[],
+  source: readonly TrailPoint[],
   curve: CurveOptions,
 ): TrailPiece {
   const first = Math.floor(part.from);
-  const places = madeFrom.map(({ latitude, longitude }, i) => ({
+  const places = source.map(({ latitude, longitude }, i) => ({
     latitude,
     longitude,
     at: first + i,
@@ -124,10 +132,10 @@ function makePiece(
     properties: { piece, dashed: part.dashed },
     geometry: { type: "LineString", coordinates: toLine(line) },
   };
-  return { ...part, piece, line, feature, madeFrom };
+  return { ...part, piece, line, feature, source };
 }
 
-/** The part of a line between two places, with new ends where it is cut. */
+/** Part of a line between two places, with interpolated ends. */
 export function cut(line: readonly Place[], from: number, to: number): Place[] {
   const inner = line.filter(({ at }) => at > from && at < to);
   return [placeAt(line, from), ...inner, placeAt(line, to)];
