@@ -3,7 +3,7 @@ import { projectFromCenter } from "./projectFromCenter";
 
 const NORTH_UP = { center: [8, 47] as [number, number], zoom: 15, bearing: 0, pitch: 0 };
 
-test("a place to the east lies to the right, and above on a map turned by 90°", () => {
+test("a place in the east is on the right, and above the centre when east is up", () => {
   const east = { latitude: 47, longitude: 8.001 };
   const flat = projectFromCenter(NORTH_UP, east, 800);
   expect(flat.x).toBeCloseTo((0.001 / 360) * 512 * 2 ** 15, 3);
@@ -13,13 +13,13 @@ test("a place to the east lies to the right, and above on a map turned by 90°",
   expect(turned.y).toBeCloseTo(-flat.x, 3);
 });
 
-test("across 180° the short way is taken", () => {
+test("the offset takes the shorter way across the date line", () => {
   const camera = { ...NORTH_UP, center: [179.9, 0] as [number, number] };
   const { x } = projectFromCenter(camera, { latitude: 0, longitude: -179.9 }, 800);
   expect(x).toBeCloseTo((0.2 / 360) * 512 * 2 ** 15, 3);
 });
 
-test("on a tilted map what is ahead is drawn nearer together than what is behind", () => {
+test("on a tilted map, places ahead are drawn closer to the centre than places behind", () => {
   const tilted = { ...NORTH_UP, pitch: 45 };
   const ahead = projectFromCenter(tilted, { latitude: 47.005, longitude: 8 }, 800);
   const behind = projectFromCenter(tilted, { latitude: 46.995, longitude: 8 }, 800);

@@ -10,17 +10,17 @@ const ARROW_SIZE = 54;
 const PERSPECTIVE = 900;
 
 interface Props {
-  /** Clockwise from the top of the map; upwards while it isn't known. */
+  /** Degrees clockwise from the top of the screen; points up while NaN. */
   heading: SharedValue<number>;
-  /** Of the map, on which the arrow lies. */
+  /** Pitch of the map in degrees; the arrow lies flat on it. */
   pitch: SharedValue<number>;
 }
 
-/** The user while the map follows them. */
+/** Arrow for the user while the map follows them. */
 export function FollowArrowPuck({ heading, pitch }: Props) {
   const { primary } = useM3Colors();
   const backdrop = useBackdropColor();
-  const lie = useAnimatedStyle(() => ({
+  const tilt = useAnimatedStyle(() => ({
     transform: [
       { perspective: PERSPECTIVE },
       { rotateX: `${pitch.get()}deg` },
@@ -29,7 +29,7 @@ export function FollowArrowPuck({ heading, pitch }: Props) {
   }));
   return (
     <View aria-hidden style={styles.box}>
-      <Animated.View style={lie}>
+      <Animated.View style={tilt}>
         <Svg width={ARROW_SIZE} height={ARROW_SIZE} viewBox="-10 -10 120 120">
           <Path
             d={M3_ARROW_PATH}

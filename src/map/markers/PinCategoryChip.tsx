@@ -7,7 +7,7 @@ import { PIN_CHIP_SIZE } from "./pinMetrics";
 
 const GLYPH_SIZE = Math.round(PIN_CHIP_SIZE * 0.5);
 
-/** A pin on the map. */
+/** Round chip with the icon of a pin category. */
 export function PinCategoryChip({ category }: { category: string }) {
   const colors = useM3Colors();
   const backdrop = useBackdropColor();

@@ -8,7 +8,7 @@ interface Props {
   opacity?: number;
 }
 
-/** An end of a trail, or a place without a category. */
+/** Icon for the ends of a trail and for places without a category. */
 export function TrailMarkerGlyph({ glyph = TRAIL_START_GLYPH, color, opacity = 1 }: Props) {
   return (
     <FaIcon

@@ -2,11 +2,11 @@ import { TRAIL_MARKER_SIZE } from "@/geo/trail/trailConstants";
 
 export const PIN_CHIP_SIZE = Math.round(TRAIL_MARKER_SIZE * 1.15);
 
-/** The name below a pin's badge, in px. */
+/** Sizes of the name label below a pin, in px. */
 export const PIN_NAME = {
   gap: 3,
   maxWidth: TRAIL_MARKER_SIZE * 5,
-  /** Of the text and the padding around it. */
+  /** Text and padding. */
   height: 19,
   padding: 6,
   fontSize: 11,

@@ -4,32 +4,32 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { untilLoaded } from "@/platform/untilLoaded";
 import type { MiniMapProps } from "./MiniMapView";
 
-/** The map's code comes with the first map. */
+/** Loaded with the first map, not at startup. */
 const MiniMapView = lazy(async () => ({
   default: (await untilLoaded("a small map", () => import("./MiniMapView"))).MiniMapView,
 }));
 
-/** Side of a square map: the width, but at most half of the window's height. */
+/** Side of the square map: its width, but at most half the height of the window. */
 export function miniMapSize(width: number, windowHeight: number): number {
   return width > 0 ? Math.min(width, windowHeight / 2) : 0;
 }
 
 interface Props extends Omit<MiniMapProps, "width" | "height"> {
-  /** Fills the width, no higher than this, where other things need the room; else it is a square. */
+  /** Makes the map fill the width up to this height; without it the map is a square. */
   maxHeight?: number;
 }
 
-/** A map for sheets and screens, which can be opened over the whole window. */
+/** Small map for sheets and screens, which can be opened over the whole window. */
 export function MiniMap({ maxHeight, ...props }: Props) {
   const { surfaceContainer } = useM3Colors();
   const window = useWindowDimensions();
-  const [room, setRoom] = useState(0);
-  const side = miniMapSize(room, window.height);
+  const [availableWidth, setAvailableWidth] = useState(0);
+  const side = miniMapSize(availableWidth, window.height);
   const [width, height] =
-    maxHeight === undefined ? [side, side] : [room, Math.min(room, maxHeight)];
+    maxHeight === undefined ? [side, side] : [availableWidth, Math.min(availableWidth, maxHeight)];
   return (
     <View
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => setAvailableWidth(nativeEvent.layout.width)}
       style={[styles.row, { minHeight: height }]}
     >
       {width > 0 && (

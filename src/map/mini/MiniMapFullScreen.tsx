@@ -11,11 +11,12 @@ import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 
-const EDGE_PX = 40;
-/** Its marks stand clear of the rail. */
-const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 15;
+const TOP_PADDING = 40;
+/** Keeps markers clear of the rail. */
+const SIDE_PADDING = MAP_RAIL_EDGE_RESERVE + 15;
 const CLOSE_BOTTOM = 24;
-const CLOSE_PX = 72;
+/** Height of the close button and the space above it. */
+const CLOSE_HEIGHT = 72;
 
 interface Props {
   visible: boolean;
@@ -23,7 +24,7 @@ interface Props {
   map: Omit<ComponentProps<typeof TrailMapView>, "width" | "height">;
 }
 
-/** The same map over the whole window. */
+/** The mini map over the whole window. */
 export function MiniMapFullScreen({ visible, onClose, map }: Props) {
   const t = useT();
   return (
@@ -43,10 +44,10 @@ function FullMap({ onClose, map }: Omit<Props, "visible">) {
   const [isContentVisible, setContentVisible] = useState(true);
   const framePadding = useMemo(
     () => ({
-      top: top + EDGE_PX,
-      bottom: bottom + CLOSE_BOTTOM + CLOSE_PX,
-      left: SIDE_PX,
-      right: SIDE_PX,
+      top: top + TOP_PADDING,
+      bottom: bottom + CLOSE_BOTTOM + CLOSE_HEIGHT,
+      left: SIDE_PADDING,
+      right: SIDE_PADDING,
     }),
     [top, bottom],
   );

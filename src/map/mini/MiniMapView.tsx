@@ -20,22 +20,22 @@ type MapProps = ComponentProps<typeof TrailMapView>;
 
 const EXPAND_SIZE = 36;
 const EDGE = 10;
-/** The middles of all round controls lie equally far from their edges. */
+/** Aligns the centres of the rail's buttons with that of the expand button. */
 const RAIL_EDGE = EDGE - (PILL_COLLAPSED_SIZE - EXPAND_SIZE) / 2;
-/** The ends of a line keep clear of them, as far as a small map has room. */
-const CONTROLS_PX = 64;
-const CONTROLS_SHARE = 0.2;
+/** Padding that keeps lines clear of the controls, and its maximum share of the map's width. */
+const CONTROLS_PADDING = 64;
+const MAX_CONTROLS_SHARE = 0.2;
 
-function besideControls(width: number): MapProps["framePadding"] {
-  const side = Math.min(CONTROLS_PX, width * CONTROLS_SHARE);
+function paddingBesideControls(width: number): MapProps["framePadding"] {
+  const side = Math.min(CONTROLS_PADDING, width * MAX_CONTROLS_SHARE);
   return IS_RTL ? { left: side } : { right: side };
 }
 
 export interface MiniMapProps extends Omit<MapProps, "pin"> {
   pin: Pin | null;
-  /** It can be opened over the whole window. */
+  /** Adds a button that opens the map over the whole window. */
   expandable?: boolean;
-  /** Reads the whole map out as one picture. */
+  /** Label for screen readers, which then treat the map as one image. */
   mapAccessibilityLabel?: string;
 }
 
@@ -50,7 +50,7 @@ export function MiniMapView({
   const colors = useM3Colors();
   const { bearing, mapRef, faceNorth, fitAll } = useMapControls();
   const [isContentVisible, setContentVisible] = useState(true);
-  const [isOpen, setOpen] = useState(false);
+  const [isFullScreen, setFullScreen] = useState(false);
   const map: Omit<MapProps, "width" | "height"> = {
     pinCategory: props.pin?.category,
     headingIndicator: true,
@@ -66,7 +66,7 @@ export function MiniMapView({
             ref={mapRef}
             width={width}
             height={height}
-            framePadding={hasLine ? besideControls(width) : undefined}
+            framePadding={hasLine ? paddingBesideControls(width) : undefined}
             bearingShared={bearing}
             onContentVisibilityChange={setContentVisible}
             inScrollView
@@ -85,13 +85,17 @@ export function MiniMapView({
               accessibilityLabel={t("home.expandMap")}
               hitSlop={6}
               haptic={hapticTabSwitch}
-              onPress={() => setOpen(true)}
+              onPress={() => setFullScreen(true)}
               style={styles.press}
             >
               <FaIcon name="expand" size={15} color={colors.onSecondaryContainer} solid />
             </PlatformPressable>
           </FrostedGlass>
-          <MiniMapFullScreen visible={isOpen} onClose={() => setOpen(false)} map={map} />
+          <MiniMapFullScreen
+            visible={isFullScreen}
+            onClose={() => setFullScreen(false)}
+            map={map}
+          />
         </>
       )}
     </>
@@ -104,7 +108,7 @@ const styles = StyleSheet.create({
     bottom: EDGE,
     end: EDGE,
     borderRadius: EXPAND_SIZE / 2,
-    // A touch just beside it counts, too.
+    // The hit slop of the button extends beyond the frame.
     overflow: "visible",
   },
   press: {

@@ -7,7 +7,7 @@ import type { LayerProps, MapEvent, MapFeaturesPress } from "@/platform/map/type
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PIN_IMAGES, pinImageOf } from "./pinImages";
 
-interface Marked extends LatLng {
+interface NamedPlace extends LatLng {
   name: string;
   category?: string;
 }
@@ -18,16 +18,16 @@ interface Props<Place> {
   onPress?: ((pin: Place) => void) | undefined;
 }
 
-/** Places drawn by map layers, for more of them than there can be views. */
-export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Place>) {
+/** Draws places by map layers, for more of them than there can be markers. */
+export function PinDots<Place extends NamedPlace>({ pins, shown, onPress }: Props<Place>) {
   const { primary, onSurface } = useM3Colors();
   const surface = useBackdropColor();
   const data = useMemo(() => toFeatures(pins), [pins]);
   const visibility = shown ? "visible" : "none";
-  /** Shows through the glyph, which is cut out of its badge. */
-  const grounds: LayerProps = useMemo(
+  /** Fills the icon, which is cut out of its dot. */
+  const backgrounds: LayerProps = useMemo(
     () => ({
-      id: "pm-pin-grounds",
+      id: "pm-pin-backgrounds",
       type: "circle",
       layout: { visibility },
       paint: {
@@ -37,7 +37,7 @@ export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Pl
     }),
     [visibility, surface],
   );
-  const badges: LayerProps = useMemo(
+  const dots: LayerProps = useMemo(
     () => ({
       id: "pm-pin-dots",
       type: "symbol",
@@ -48,7 +48,7 @@ export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Pl
         "icon-allow-overlap": true,
         "icon-ignore-placement": true,
       },
-      // Also outlines the glyph within its badge, where badges overlap.
+      // The halo also separates dots that overlap.
       paint: { "icon-color": primary, "icon-halo-color": surface, "icon-halo-width": 1.5 },
     }),
     [visibility, primary, surface],
@@ -57,7 +57,7 @@ export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Pl
     () => ({
       id: "pm-pin-names",
       type: "symbol",
-      // Placing thousands of names costs time in each frame, and hardly any would fit.
+      // Further out, placing thousands of names would slow each frame, and few would fit.
       minzoom: 14,
       layout: {
         visibility,
@@ -76,24 +76,24 @@ export function PinDots<Place extends Marked>({ pins, shown, onPress }: Props<Pl
   function press({ nativeEvent: { features, lngLat } }: MapEvent<MapFeaturesPress>) {
     const [longitude, latitude] = lngLat;
     const indexes = new Set(features.map(({ properties }) => properties?.["index"]));
-    const hit = pins.filter((_, index) => indexes.has(index));
-    const awayM = (pin: Place) => distanceBetween(pin, { latitude, longitude });
-    const [nearest] = hit.sort((a, b) => awayM(a) - awayM(b));
+    const pressed = pins.filter((_, index) => indexes.has(index));
+    const distanceM = (pin: Place) => distanceBetween(pin, { latitude, longitude });
+    const [nearest] = pressed.sort((a, b) => distanceM(a) - distanceM(b));
     if (nearest) onPress?.(nearest);
   }
   return (
     <>
       {shown && <Images images={PIN_IMAGES} />}
       <GeoJSONSource id="pm-pin-dots" data={data} onPress={onPress && shown ? press : undefined}>
-        <Layer {...grounds} />
-        <Layer {...badges} />
+        <Layer {...backgrounds} />
+        <Layer {...dots} />
         <Layer {...names} />
       </GeoJSONSource>
     </>
   );
 }
 
-function toFeatures(pins: readonly Marked[]): GeoJSON.FeatureCollection {
+function toFeatures(pins: readonly NamedPlace[]): GeoJSON.FeatureCollection {
   return {
     type: "FeatureCollection",
     features: pins.map(({ name, category, latitude, longitude }, index) => ({

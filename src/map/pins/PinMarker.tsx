@@ -15,7 +15,7 @@ interface Props {
   onPress?: ((pin: Pin) => void) | undefined;
 }
 
-/** A pin's badge, centred on its place, with the name below. */
+/** Marker of a pin: the chip is centred on its position, with the name below. */
 export function PinMarker({ pin, onPress }: Props) {
   const { onSurface } = useM3Colors();
   const backdrop = useBackdropColor();
@@ -35,8 +35,8 @@ export function PinMarker({ pin, onPress }: Props) {
             <PinCategoryChip category={category} />
           </PlatformPressable>
         ) : (
-          // A disabled button would block dragging the map with a mouse.
-          <View role="img" aria-label={name} style={styles.still}>
+          // Not a disabled button, which would block dragging the map with a mouse.
+          <View role="img" aria-label={name} style={styles.static}>
             <PinCategoryChip category={category} />
           </View>
         )}
@@ -57,8 +57,8 @@ export function PinMarker({ pin, onPress }: Props) {
 const styles = StyleSheet.create({
   column: { alignItems: "center", pointerEvents: "box-none" },
   press: { borderRadius: PIN_CHIP_SIZE / 2 },
-  still: { pointerEvents: "none" },
-  /** Same height above and below, so that the badge is centred. */
+  static: { pointerEvents: "none" },
+  /** The same height above and below the chip keeps it in the marker's centre. */
   beside: { height: TRAIL_MARKER_SIZE, alignItems: "center", pointerEvents: "none" },
   label: {
     marginTop: PIN_NAME.gap,

@@ -1,18 +1,15 @@
 import type { ImagesProps } from "@/platform/map/types";
 import { getIconDef } from "@/marks/icons";
 
-/** A mask for each category's glyph; `scripts/make-map-icons.mjs` draws them. */
-const pictures = require.context("../../../assets/map-icons/pins", false, /\.png$/);
+/** One mask image for each category icon, made by `scripts/make-map-icons.mjs`. */
+const files = require.context("../../../assets/map-icons/pins", false, /\.png$/);
 
 const nameOf = (glyph: string) => `pin-${glyph}`;
 
 export const PIN_IMAGES: ImagesProps["images"] = Object.fromEntries(
-  pictures
+  files
     .keys()
-    .map((file) => [
-      nameOf(file.replace(/^.*\/|\.png$/g, "")),
-      { source: pictures(file), sdf: true },
-    ]),
+    .map((file) => [nameOf(file.replace(/^.*\/|\.png$/g, "")), { source: files(file), sdf: true }]),
 );
 
 export function pinImageOf(category: string | undefined): string {

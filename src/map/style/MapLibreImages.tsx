@@ -10,7 +10,7 @@ const MAP_IMAGES: ImagesProps["images"] = {
   "road-shield": { source: shield, sdf: true },
 };
 
-/** What the style and dotted lines draw; every map has it among its children. */
+/** Registers the images of the map style and the dotted lines; every map needs it as a child. */
 export function MapLibreImages() {
   return <Images images={MAP_IMAGES} />;
 }

@@ -7,7 +7,7 @@ import { type MapBasemap, mapPalette, type MapScheme } from "./palette";
 import { roadLayers } from "./roadLayers";
 import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
 
-/** The ground of every map of the app. */
+/** The map style of all maps in the app. */
 export function buildMonochromeMapStyle(
   scheme: MapScheme,
   basemap: MapBasemap = "standard",

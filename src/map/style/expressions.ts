@@ -16,7 +16,7 @@ export function linear(...stops: Stops): ExpressionSpecification {
   return ["interpolate", ["linear"], ["zoom"], ...stops.flat()] as ExpressionSpecification;
 }
 
-/** A line begins as a hint in the ground and has its colour two or more zooms later. */
+/** Fades a line in from the background between two zooms; it starts at a fraction of its colour. */
 export function fadeIn(
   background: string,
   color: string,
@@ -27,6 +27,7 @@ export function fadeIn(
   return ["interpolate", ["linear"], ["zoom"], from, first, to, color];
 }
 
+/** Width factor of ramps. */
 const RAMP_LINK: ExpressionSpecification = ["case", ["==", ["get", "ramp"], 1], 0.55, 1];
 
 export function widthRamp(
@@ -37,12 +38,12 @@ export function widthRamp(
   return ["interpolate", ["exponential", 1.4], ["zoom"], ...products] as ExpressionSpecification;
 }
 
-/** Under a line: wider by a third, at least by half a pixel. */
+/** Widths of the casing under a line. */
 export function casingRamp(stops: Stops): DataDrivenPropertyValueSpecification<number> {
   return widthRamp(stops.map(([zoom, width]) => [zoom, width + Math.max(0.5, 0.35 * width)]));
 }
 
-/** True for features of these classes. */
+/** Expression that is true for features of these classes. */
 export function hasClass(...classes: string[]): ExpressionSpecification {
   return ["match", ["get", "class"], classes, true, false];
 }

@@ -26,7 +26,7 @@ export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpec
       type: "fill",
       source: VECTOR_SOURCE,
       "source-layer": "park",
-      // Hills must show through.
+      // The relief has to show through.
       paint: { "fill-color": palette.park, "fill-opacity": isTerrain ? 0.315 : 0.7 },
     },
     {

@@ -1,7 +1,7 @@
-/** Streets, water and names, in the OpenMapTiles schema. */
+/** Source of the vector tiles, in the OpenMapTiles schema. */
 export const VECTOR_SOURCE = "openmaptiles";
-/** Heights, in terrarium form. */
+/** Source of the elevation tiles. */
 export const DEM_SOURCE = "terrain-dem";
 
-/** What the app draws on a map lies below this layer, and so below all names. */
+/** The app inserts its own lines and areas below this layer, so that all labels stay readable. */
 export const FIRST_LABEL_LAYER_ID = "road-labels-minor";

@@ -10,10 +10,10 @@ import { FIRST_LABEL_LAYER_ID, VECTOR_SOURCE } from "./ids";
 const REGULAR = ["Google Sans Flex Regular"];
 const BOLD = ["Google Sans Flex Bold"];
 const NAME: ExpressionSpecification = ["coalesce", ["get", "name:en"], ["get", "name"]];
-/** Lower comes first; a place without one comes last. */
+/** Sort key of places: lower ranks first, places without a rank last. */
 const RANK: ExpressionSpecification = ["coalesce", ["get", "rank"], 99];
 
-interface Names extends Pick<SymbolLayerSpecification, "id" | "minzoom"> {
+interface NameLayer extends Pick<SymbolLayerSpecification, "id" | "minzoom"> {
   classes: string[];
   size: ExpressionSpecification;
   opacity?: number;
@@ -27,7 +27,13 @@ export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecifi
     "text-halo-width": 1.2,
   };
 
-  const roadNames = ({ id, minzoom, classes, size, opacity = 1 }: Names): LayerSpecification => ({
+  const roadNames = ({
+    id,
+    minzoom,
+    classes,
+    size,
+    opacity = 1,
+  }: NameLayer): LayerSpecification => ({
     id,
     type: "symbol",
     source: VECTOR_SOURCE,
@@ -55,7 +61,7 @@ export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecifi
     size,
     opacity = 1,
     layout,
-  }: Names): LayerSpecification => ({
+  }: NameLayer): LayerSpecification => ({
     id,
     type: "symbol",
     source: VECTOR_SOURCE,
@@ -99,7 +105,7 @@ export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecifi
         "text-max-width": 9,
         "text-padding": 2,
       },
-      // The picture has its own colours, which would undo what the night mode is for.
+      // The icon has colours of its own, which would be too bright in night mode.
       paint: { ...label, "icon-opacity": isNight ? 0 : 1 },
     },
     placeNames({
@@ -175,8 +181,8 @@ export function labelLayers(palette: MapPalette, isNight: boolean): LayerSpecifi
 }
 
 const REF: ExpressionSpecification = ["to-string", ["get", "ref"]];
-/** Of the form "US:CA". */
-const STATE: ExpressionSpecification = ["to-string", ["get", "route_1_network"]];
+/** Network of a state road, such as "US:CA". */
+const STATE_NETWORK: ExpressionSpecification = ["to-string", ["get", "route_1_network"]];
 
 const SHIELD_TEXT: ExpressionSpecification = [
   "case",
@@ -184,7 +190,7 @@ const SHIELD_TEXT: ExpressionSpecification = [
   ["concat", "I-", REF],
   ["==", ["get", "network"], "us-highway"],
   ["concat", "US ", REF],
-  ["all", ["==", ["get", "network"], "us-state"], ["==", ["length", STATE], 5]],
-  ["concat", ["slice", STATE, 3], " ", REF],
+  ["all", ["==", ["get", "network"], "us-state"], ["==", ["length", STATE_NETWORK], 5]],
+  ["concat", ["slice", STATE_NETWORK, 3], " ", REF],
   REF,
 ];

@@ -9,10 +9,10 @@ const LOOKS = (["light", "dark", "night"] as const).flatMap((scheme) =>
   (["standard", "terrain"] as const).map((basemap): [MapScheme, MapBasemap] => [scheme, basemap]),
 );
 
-test.each(LOOKS)("the %s %s map", (scheme, basemap) => {
+test.each(LOOKS)("the %s %s style is valid and its labels are readable", (scheme, basemap) => {
   const style = buildMonochromeMapStyle(scheme, basemap);
   expect(validateStyleMin(style)).toEqual([]);
-  // What the app draws lies below the names and above all else.
+  // The app's own layers are inserted here: below all labels and above everything else.
   const firstLabel = style.layers.findIndex(({ id }) => id === FIRST_LABEL_LAYER_ID);
   expect(style.layers.findIndex(({ type }) => type === "symbol")).toBe(firstLabel);
 
@@ -23,14 +23,14 @@ test.each(LOOKS)("the %s %s map", (scheme, basemap) => {
   }
 });
 
-test.each(LOOKS)("a mark stands out from the %s %s map", (scheme, basemap) => {
+test.each(LOOKS)("corrected colours contrast with the %s %s map", (scheme, basemap) => {
   const { background } = mapPalette(scheme, basemap);
   for (const color of ["#ffb4ab", "#ba1a1a", "#e2a06c", "#ffffff", "#000000"]) {
     expect(contrastRatio(withContrast(color, background, 3), background)).toBeGreaterThanOrEqual(3);
   }
 });
 
-test("at night the map is red alone", () => {
+test("the night style has shades of red only", () => {
   for (const color of Object.values(mapPalette("night", "terrain"))) {
     const [red, green, blue] = parseHex(color)!;
     expect(Math.max(green, blue)).toBeLessThanOrEqual(red / 5);
@@ -39,7 +39,7 @@ test("at night the map is red alone", () => {
   expect(parks?.paint).toMatchObject({ "icon-opacity": 0 });
 });
 
-function written(layerId: string, properties: object): unknown {
+function textOf(layerId: string, properties: object): unknown {
   const layer = buildMonochromeMapStyle("light").layers.find(({ id }) => id === layerId);
   const field = layer?.type === "symbol" ? layer.layout?.["text-field"] : undefined;
   const expression = createExpression(field, `${layerId}.layout.text-field`);
@@ -56,5 +56,5 @@ test.each([
   ["place-labels", { name: "Wien", "name:en": "Vienna" }, "Vienna"],
   ["place-labels", { name: "Vaduz" }, "Vaduz"],
 ])("on %s, %j reads %s", (layer, properties, text) => {
-  expect(written(layer, properties)).toBe(text);
+  expect(textOf(layer, properties)).toBe(text);
 });

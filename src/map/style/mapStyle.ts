@@ -6,26 +6,26 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { buildMonochromeMapStyle } from "./buildMonochromeMapStyle";
 import { MAP_HUD_INK, mapPalette, type MapScheme } from "./palette";
 
-/** A user's own colour must differ at least this much from the map's ground. */
+/** Minimum colour difference between the user's marks and the map background. */
 const MIN_RING_DIFFERENCE = 32;
 
 export function useMapScheme(): MapScheme {
   const { dark, nightMode } = useM3Colors();
   const preference = useAppStore((state) => state.mapStylePreference);
-  // A white map would undo what the night mode is for.
+  // Night mode overrides the setting: a light map would dazzle.
   if (nightMode) return "night";
   if (preference !== "auto") return preference;
   return dark ? "dark" : "light";
 }
 
-/** The same document until the map's scheme or basemap changes. */
+/** The style for the current settings; the same object until they change. */
 export function useMapStyleSpec(): MapStyleSpec {
   const scheme = useMapScheme();
   const basemap = useAppStore((state) => state.mapBasemap);
   return useMemo(() => buildMonochromeMapStyle(scheme, basemap), [scheme, basemap]);
 }
 
-/** Ink for controls over the map; nothing when the app's own shows on it. */
+/** Colours for controls over the map; null while the colours of the app theme contrast with it. */
 export function useMapHudInk(): { primary: string; secondary: string } | null {
   const scheme = useMapScheme();
   const { dark } = useM3Colors();
@@ -33,17 +33,16 @@ export function useMapHudInk(): { primary: string; secondary: string } | null {
   return MAP_HUD_INK[scheme];
 }
 
-/** Of the land between the streets. */
-export function useMapGroundColor(): string {
+export function useMapBackground(): string {
   const scheme = useMapScheme();
   const basemap = useAppStore((state) => state.mapBasemap);
   return mapPalette(scheme, basemap).background;
 }
 
-/** The colour of the user's own marks. */
+/** Colour of the user's marks: heading cone and accuracy circles. */
 export function useUserRingColor(): string {
   const scheme = useMapScheme();
-  const background = useMapGroundColor();
+  const background = useMapBackground();
   const { primary } = useM3Colors();
   if (scheme === "night" || colorDifference(primary, background) >= MIN_RING_DIFFERENCE) {
     return primary;

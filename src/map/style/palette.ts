@@ -1,6 +1,6 @@
 import { parseHex, toHex } from "@/theme/colorMath";
 
-/** "night" is the dark map in the red of the app's night mode. */
+/** "night" is the dark scheme in shades of red, for the app's night mode. */
 export type MapScheme = "light" | "dark" | "night";
 export type MapBasemap = "standard" | "terrain";
 
@@ -27,7 +27,7 @@ const LIGHT = {
   hillshadeAccent: "#A8A8A5",
 };
 
-/** The colours of a map, by role. */
+/** Map colours by role. */
 export type MapPalette = Record<keyof typeof LIGHT, string>;
 
 const DARK: MapPalette = {
@@ -53,7 +53,7 @@ const DARK: MapPalette = {
   hillshadeAccent: "#2A2A29",
 };
 
-/** What terrain has otherwise, so that the hills show. */
+/** Colours that differ on the terrain basemap, so that the relief shows. */
 const TERRAIN: Record<"light" | "dark", Partial<MapPalette>> = {
   light: {
     background: "#D6D6D2",
@@ -81,15 +81,15 @@ const TERRAIN: Record<"light" | "dark", Partial<MapPalette>> = {
 };
 
 export function mapPalette(scheme: MapScheme, basemap: MapBasemap = "standard"): MapPalette {
-  if (scheme === "night") return inNightRed(mapPalette("dark", basemap));
+  if (scheme === "night") return inShadesOfRed(mapPalette("dark", basemap));
   const standard = scheme === "dark" ? DARK : LIGHT;
   return basemap === "terrain" ? { ...standard, ...TERRAIN[scheme] } : standard;
 }
 
-/** The night theme's text is its brightest colour; a white of the map becomes that one. */
+/** The brightest red, in place of white: the text colour of the night theme. */
 const NIGHT_WHITE = [220, 38, 38] as const;
 
-function inNightRed(palette: MapPalette): MapPalette {
+function inShadesOfRed(palette: MapPalette): MapPalette {
   const red = Object.entries(palette).map(([role, color]) => {
     const [r, g, b] = parseHex(color)!;
     const brightness = (0.299 * r + 0.587 * g + 0.114 * b) / 255;
@@ -99,7 +99,7 @@ function inNightRed(palette: MapPalette): MapPalette {
   return Object.fromEntries(red) as MapPalette;
 }
 
-/** Ink for what is drawn over a map that is light in a dark app, or the other way round. */
+/** Text and icon colours over a map whose scheme differs from the app theme. */
 export const MAP_HUD_INK = {
   light: { primary: DARK.background, secondary: LIGHT.label },
   dark: { primary: LIGHT.background, secondary: DARK.label },

@@ -30,7 +30,7 @@ function road(
   };
 }
 
-/** From the path to the motorway, each over the lesser ones. */
+/** Layers from paths to motorways; the more important roads lie on top. */
 export function roadLayers(palette: MapPalette): LayerSpecification[] {
   const { background, road: roadColor, roadMinor } = palette;
   const collectorColor = mixColors(roadMinor, roadColor, 0.5);

@@ -2,15 +2,15 @@ import { useMemo } from "react";
 import { withContrast } from "@/theme/colorMath";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
-import { useMapGroundColor, useMapHudInk } from "./mapStyle";
+import { useMapBackground, useMapHudInk } from "./mapStyle";
 
-const MARK_CONTRAST = 3;
+const MIN_CONTRAST = 3;
 
-/** The app's colours for what stands on the map itself: dark on a light one, whatever the theme. */
+/** The app palette with text and marker colours that contrast with the map, whatever the theme. */
 export function useMapPalette(): M3Colors {
   const colors = useM3Colors();
   const ink = useMapHudInk();
-  const ground = useMapGroundColor();
+  const background = useMapBackground();
   return useMemo(
     () =>
       ink
@@ -20,10 +20,10 @@ export function useMapPalette(): M3Colors {
             onSurfaceVariant: ink.secondary,
             outline: ink.secondary,
             secondary: ink.secondary,
-            tertiary: withContrast(colors.tertiary, ground, MARK_CONTRAST),
-            error: withContrast(colors.error, ground, MARK_CONTRAST),
+            tertiary: withContrast(colors.tertiary, background, MIN_CONTRAST),
+            error: withContrast(colors.error, background, MIN_CONTRAST),
           }
         : colors,
-    [colors, ink, ground],
+    [colors, ink, background],
   );
 }

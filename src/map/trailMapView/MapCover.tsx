@@ -3,22 +3,22 @@ import { StyleSheet } from "react-native";
 import Animated, { FadeOut } from "react-native-reanimated";
 
 const FADE = FadeOut.duration(220);
-/** A map that takes longer is shown as far as it is. */
-const LONGEST_WAIT_MS = 2500;
+/** After this time the map is shown even if its style hasn't loaded. */
+const MAX_WAIT_MS = 2500;
 
 interface Props {
   color: string;
   isReady: boolean;
 }
 
-/** Hides a map until it has a ground. */
+/** Covers the map until its style has loaded. */
 export function MapCover({ color, isReady }: Props) {
-  const [isOver, setOver] = useState(false);
+  const [isTimedOut, setTimedOut] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setOver(true), LONGEST_WAIT_MS);
+    const timer = setTimeout(() => setTimedOut(true), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, []);
-  if (isOver || isReady) return null;
+  if (isTimedOut || isReady) return null;
   return <Animated.View exiting={FADE} style={[styles.cover, { backgroundColor: color }]} />;
 }
 

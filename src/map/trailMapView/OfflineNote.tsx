@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** Tells why there are no streets. It keeps clear of the middle, where the user is. */
+/** Note on a map without data. It stands above the centre, where the user is. */
 export function OfflineNote() {
   const t = useT();
   const { onSurface } = useM3Colors();

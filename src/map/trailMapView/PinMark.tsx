@@ -20,7 +20,7 @@ type Props = { at: LatLng } & Pick<
   "pinCategory" | "pinAvatarUri" | "pinAvatarIcon" | "pinAvatarDimmed"
 >;
 
-/** The place that the map is about: a pin or a rally member. */
+/** Marker of the map's pin, or of a rally member in its place. */
 export function PinMark({ at, pinCategory, pinAvatarUri, pinAvatarIcon, pinAvatarDimmed }: Props) {
   const colors = useMapPalette();
   const backdrop = useBackdropColor();

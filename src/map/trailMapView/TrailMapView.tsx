@@ -2,12 +2,12 @@ import { lazy, Suspense } from "react";
 import { untilLoaded } from "@/platform/untilLoaded";
 import type { TrailMapViewProps } from "./types";
 
-/** Asked for here alone: what several parts of the app load later would be a part of the start. */
+/** Import it only here: a second dynamic import would move it into the startup bundle. */
 const TrailMapBody = lazy(async () => ({
   default: (await untilLoaded("the map", () => import("./TrailMapBody"))).TrailMapBody,
 }));
 
-/** The app's one map of a place and the way to it. */
+/** Map of a place and the way to it; all maps of the app build on it. */
 export function TrailMapView(props: TrailMapViewProps) {
   return (
     <Suspense>

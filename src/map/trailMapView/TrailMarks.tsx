@@ -25,11 +25,11 @@ interface Props extends Pick<
   "joinAt" | "routeDestination" | "showEndMarker" | "endMarkerCategory"
 > {
   points: readonly LatLng[];
-  /** Where the user would come onto the trail; null for somebody who is on it. */
+  /** Where the user joins the trail; null while they are on it. */
   join: LatLng | null;
 }
 
-/** The ends of a trail, and where the user joins it. What they don't walk to is muted. */
+/** Markers of the trail's ends and of the place where the user joins it; the end behind them is muted. */
 export function TrailMarks({
   points,
   join,
@@ -44,7 +44,7 @@ export function TrailMarks({
   const end = points.at(-1);
   if (!start || !end) return null;
 
-  const look = (which: "start" | "end", color: string) =>
+  const colorsOf = (which: "start" | "end", color: string) =>
     routeDestination === null || routeDestination === which || (join && joinAt === which)
       ? { color }
       : { color: colors.onSurfaceVariant, opacity: MUTED_OPACITY };
@@ -57,16 +57,16 @@ export function TrailMarks({
           anchor={endMarkerCategory === undefined ? TRAIL_END_ANCHOR : "center"}
         >
           {endMarkerCategory === undefined ? (
-            <TrailMarkerGlyph glyph={TRAIL_END_GLYPH} {...look("end", trailEnd)} />
+            <TrailMarkerGlyph glyph={TRAIL_END_GLYPH} {...colorsOf("end", trailEnd)} />
           ) : (
-            <View style={{ opacity: look("end", trailEnd).opacity }}>
+            <View style={{ opacity: colorsOf("end", trailEnd).opacity }}>
               <PinCategoryChip category={endMarkerCategory} />
             </View>
           )}
         </Marker>
       )}
       <Marker id="pm-trail-start" lngLat={lngLat(start)} anchor={TRAIL_START_ANCHOR}>
-        <TrailMarkerGlyph glyph={TRAIL_START_GLYPH} {...look("start", trailStart)} />
+        <TrailMarkerGlyph glyph={TRAIL_START_GLYPH} {...colorsOf("start", trailStart)} />
       </Marker>
       {join && joinAt === "middle" && (
         <Marker id="pm-trail-rejoin" lngLat={lngLat(join)} anchor="bottom">

@@ -32,57 +32,58 @@ export interface ContentProps {
   /** The user's last position. */
   userLocation?: LatLng | null | undefined;
   userAccuracyM?: number | null | undefined;
-  /** For developers: both accuracies with their sizes, and that of each of the trail's points. */
+  /** Always draws the accuracy circles of user and pin, with labels; for developers. */
   approachViz?: boolean;
+  /** Draws the accuracy circles of all trail points; for developers. */
   showPointAccuracy?: boolean;
-  /** Shows the user as a cone towards where they look. */
+  /** Shows the user's heading as a cone. */
   headingIndicator?: boolean;
-  /** Shows the pin as the badge of its category. */
+  /** Shows the pin as the chip of this category. */
   pinCategory?: string | undefined;
-  /** A rally member in place of a pin. */
+  /** Photo and icon of a rally member, shown in place of the pin. */
   pinAvatarUri?: string | null | undefined;
   pinAvatarIcon?: string | null | undefined;
-  /** Nobody knows whether they are still there. */
+  /** Dims the member, whose position is only the last known one. */
   pinAvatarDimmed?: boolean;
   pinAccuracyM?: number | null | undefined;
   showEndMarker?: boolean;
-  /** Shows the trail's end as the badge of a category. */
+  /** Shows the trail's end as the chip of this category. */
   endMarkerCategory?: string | undefined;
-  /** A trail that streets lead along on foot is dotted. */
+  /** Routes on foot are dotted. */
   trailLine?: "solid" | "dotted";
   route?: MapRouteOverlay | null | undefined;
-  /** Draws a dotted line from the user to there. */
+  /** Target of a dotted line from the user. */
   connectorTo?: ConnectorTarget | null;
   /** Where on the trail the user joins it. */
   joinAt?: TrailEnd | "middle";
-  /** The end of the trail that the user walks to. */
+  /** The end of the trail that the user is heading for. */
   routeDestination?: TrailEnd | null;
-  /** Where guidance has them on the trail, so that the map has them there too. */
+  /** The user's position on the trail according to the guidance. */
   trailMatch?: TrailMatch | null | undefined;
-  /** Straight to that end, not along the trail. */
+  /** The user heads straight for that end instead of following the trail. */
   directMode?: boolean;
   travelMode?: TravelMode | null;
 }
 
 export interface CameraModeProps {
   cameraMode?: "overview" | "follow";
-  /** While following, the way ahead is up. */
+  /** Turns the map course-up while following. */
   followSticky?: boolean;
-  /** The user has moved the map away from themselves. */
+  /** The user has panned the map away while following. */
   followDetached?: boolean;
   onFollowDetach?: () => void;
-  /** The overview holds the user's first known position too. */
+  /** Includes the user's first known position in the overview. */
   frameUser?: boolean;
-  /** Keeps what is shown, the moving user among it, in view. */
+  /** Keeps the content and the moving user in view. */
   autoFrame?: boolean;
   autoFrameDetached?: boolean;
   onAutoFrameDetach?: () => void;
   framePadding?: EdgeInsets;
-  /** More for the overview to hold. */
+  /** Further points for the overview. */
   frameContent?: readonly LatLng[];
-  /** More for "fit all" and for the report of what is in view; the overview's while it has no other. */
+  /** Further points for "fit all" and the visibility report; framed while there is no other content. */
   fitContent?: readonly LatLng[];
-  /** Another value asks for a new overview. */
+  /** A change frames the overview anew. */
   reframeKey?: unknown;
   onContentVisibilityChange?: (allVisible: boolean) => void;
   /** `settled` once the map has come to rest. */
@@ -94,11 +95,11 @@ export interface CameraModeProps {
 
 export interface TrailMapViewProps extends ContentProps, CameraModeProps, ViewSize {
   borderRadius?: number;
-  /** It stands in a scrolling container. */
+  /** Whether the map is inside a scrolling container. */
   inScrollView?: boolean;
-  /** Nobody sees the map: it follows nothing and reads no sensor. */
+  /** Stops following and reading sensors while the map is not visible. */
   isAsleep?: boolean;
   onLongPress?: (place: LatLng) => void;
-  /** Drawn above the view's own content and below the user. */
+  /** Further map content, drawn below the user. */
   children?: ReactNode;
 }

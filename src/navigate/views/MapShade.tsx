@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { IS_RTL } from "@/i18n/direction";
-import { useMapGroundColor } from "@/map/style/mapStyle";
+import { useMapBackground } from "@/map/style/mapStyle";
 import { parseHex, toHex } from "@/theme/colorMath";
 
 interface Props {
@@ -12,7 +12,7 @@ interface Props {
 
 /** Fades the map behind the texts over it. */
 export function MapShade({ top, bottom, start }: Props) {
-  const ground = toHex(parseHex(useMapGroundColor())!);
+  const ground = toHex(parseHex(useMapBackground())!);
   const shade = (direction: string) => ({
     backgroundImage: `linear-gradient(to ${direction}, ${ground}e0, ${ground}b8 55%, ${ground}00)`,
   });
