@@ -27,8 +27,8 @@ import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { MapWeather } from "./MapWeather";
 import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
-import { PickerOverlay } from "./pick/PickerOverlay";
-import { markPlace, usePicker } from "./pick/usePicker";
+import { MapPicker } from "./pick/MapPicker";
+import { markPlace, type PickMode, usePicker } from "./pick/usePicker";
 import { useFramePadding } from "./useFramePadding";
 import { useMapFocus } from "./useMapFocus";
 import { useShownMembers } from "./useShownMembers";
@@ -59,12 +59,12 @@ export function MapScreen() {
   const framePadding = useFramePadding();
 
   const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
-  function pick(mode: "point" | "trail") {
+  function pick(mode: PickMode) {
     camera.chooseMode("overview");
     picker.begin(mode);
   }
   usePickParameter(() => pick("point"));
-  const { points: trailPoints } = picker.trail;
+  const { trailPoints } = picker.trail;
   const isPicking = picker.mode !== null;
   const fitContent = useMemo(
     () => [...pins, ...members, ...(trailPoints ?? [])],
@@ -112,7 +112,7 @@ export function MapScreen() {
           >
             <PinMarkers pins={pins} onPress={isPicking ? undefined : openPin} />
             <RallyMemberMarkers members={mapMembers} />
-            {trailPoints && <DrawnTrailLayers points={trailPoints} />}
+            {trailPoints && <DrawnTrailLayers idPrefix="pm-maptab" points={trailPoints} />}
           </TrailMapView>
         )}
       </View>
@@ -130,7 +130,7 @@ export function MapScreen() {
         hidden={isMenuOpen}
       />
       {size && (
-        <PickerOverlay
+        <MapPicker
           picker={picker}
           camera={shownCamera}
           size={size}
@@ -142,7 +142,7 @@ export function MapScreen() {
       <PinActions ref={flow} trash={trash} isQuiet={isPicking} />
       <PellmoraFab
         hidden={isPicking}
-        onSeedDropped={picker.takeBack}
+        onSeedDropped={picker.restore}
         variant="map"
         onBuildTrailPress={() => pick("trail")}
         onMarkOnMapPress={() => pick("point")}

@@ -17,13 +17,13 @@ import { MapWeatherAlerts } from "./MapWeatherAlerts";
 interface Props {
   isFocused: boolean;
   hidden: boolean;
-  /** Of the map. */
+  /** Width of the map. */
   width: number;
-  /** The controls at its other side. */
+  /** Frame of the map rail, which the alerts keep clear of. */
   rail: ObstacleFrame;
 }
 
-/** The weather in the corner of the map, its sheet, and what it warns of. */
+/** Weather chip in the corner of the map, with the weather sheet and the alerts. */
 export function MapWeather({ isFocused, hidden, width, rail }: Props) {
   const isOn = useAppStore((state) => state.showWeather);
   useWeatherRefresh(isFocused && isOn);

@@ -13,14 +13,14 @@ import { alertIssues } from "@/weather/alertIssue";
 import { useActiveAlerts } from "@/weather/useActiveAlerts";
 
 interface Props {
-  /** Of the row in which the pill stands; a banner comes below it. */
+  /** Top of the row with the pill; banners stand below it. */
   top: number;
   containerWidth: number;
   obstacles: readonly ObstacleFrame[];
   hidden: boolean;
 }
 
-/** The worst weather that people are warned of here: to be read once, then a pill. */
+/** Active weather alerts: a banner first, which collapses into a pill. */
 export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Props) {
   const t = useT();
   const end = MAP_RAIL_EDGE_RESERVE + BANNER_GAP - BANNER_INSET + useEndInset();
@@ -30,7 +30,7 @@ export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Pro
   );
   const colors = useM3Colors();
   if (hidden) return null;
-  // The colours of a quiet notice are those of the map below it.
+  // Over the map, minor alerts take the colours of the other map controls.
   const overMap = {
     ...colors,
     surfaceContainerHigh: colors.secondaryContainer,
@@ -49,7 +49,7 @@ export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Pro
         />
       </View>
       <View
-        {...(isButton && SPEAKS_UP)}
+        {...(isButton && ANNOUNCED)}
         style={[styles.banner, { top: top + PILL_COLLAPSED_SIZE + BANNER_GAP, end }]}
       >
         <StatusBannerStack banners={banners} onCollapse={collapse} />
@@ -58,8 +58,8 @@ export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Pro
   );
 }
 
-/** A banner that is a button is otherwise read out only to who comes across it. */
-const SPEAKS_UP = { role: "alert", "aria-live": "polite" } as const;
+/** Makes screen readers announce a banner that is a button. */
+const ANNOUNCED = { role: "alert", "aria-live": "polite" } as const;
 
 const styles = StyleSheet.create({
   pill: {
@@ -69,6 +69,5 @@ const styles = StyleSheet.create({
     height: PILL_COLLAPSED_SIZE,
     pointerEvents: "box-none",
   },
-  // In a low window the camera's controls stand beside the rail.
   banner: { position: "absolute", start: 0, maxWidth: 480, pointerEvents: "box-none" },
 });

@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { keepAwake } from "@/platform/keepAwake";
 import { useAppStore } from "@/store/appStore";
 
-/** While the tab is focused, the screen stays on and positions come every second. */
+/** Whether the tab is focused. Meanwhile the screen stays on and a position comes every second. */
 export function useMapFocus(): boolean {
   const isFocused = useIsFocused();
   useEffect(() => {

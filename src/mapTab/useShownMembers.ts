@@ -10,7 +10,7 @@ export function useShownMembers(user: LatLng | null, isWatched: boolean) {
   const isShown = useAppStore((state) => !state.hiddenCompassGroupIds.includes(RALLY_COMPASS_KEY));
   const members = useRallyDialMembers({ enabled: isWatched && isShown });
   const rangeM = usePinRangeM();
-  // The same list until somebody enters or leaves the range.
+  // Keeps the list identical until a member enters or leaves the range.
   const inRange = members
     .filter((member) => isWithinRange(user, member, rangeM))
     .map(({ uid }) => uid)

@@ -6,7 +6,7 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 
-/** Pins after expiry, group filter and range; the same list until one of them changes. */
+/** The pins that are not expired, hidden by the group filter or out of range. */
 export function useShownPins(user: LatLng | null, isWatched: boolean): readonly Pin[] {
   const pins = useAppStore((state) => state.pins);
   const groups = useAppStore((state) => state.groups);
@@ -18,15 +18,15 @@ export function useShownPins(user: LatLng | null, isWatched: boolean): readonly 
     () => pinsOfShownGroups(pins, groups, hiddenKeys),
     [pins, groups, hiddenKeys],
   );
-  const isLeftOut = (pin: Pin) =>
+  const isHidden = (pin: Pin) =>
     (pin.expiresAt !== undefined && pin.expiresAt <= now) || !isWithinRange(user, pin, rangeM);
-  const leftOut = grouped
-    .filter(isLeftOut)
+  const hiddenIds = grouped
+    .filter(isHidden)
     .map(({ id }) => id)
     .join();
   return useMemo(() => {
-    if (leftOut === "") return grouped;
-    const ids = new Set(leftOut.split(","));
+    if (hiddenIds === "") return grouped;
+    const ids = new Set(hiddenIds.split(","));
     return grouped.filter(({ id }) => !ids.has(id));
-  }, [grouped, leftOut]);
+  }, [grouped, hiddenIds]);
 }

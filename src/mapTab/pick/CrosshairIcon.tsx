@@ -3,16 +3,18 @@ import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 
-/** A pin in a 384 × 512 box, with its tip at the middle of the lower edge. */
+/** Outline of a map pin in a 384 × 512 box; its tip is the middle of the lower edge. */
 export const PIN_PATH =
   "M 192 0 A 192 192 0 0 1 384 192 C 384 279 267 433 216 499 A 30 30 0 0 1 168 499 C 117 433 0 279 0 192 A 192 192 0 0 1 192 0 Z M 192 128 A 64 64 0 1 0 192 256 A 64 64 0 1 0 192 128 Z";
 
 export type CrosshairGlyph = "crosshairs" | "location-dot" | "circle";
 
+/** Width of the halo in px. */
 const HALO = 2;
-/** Where both strokes lie over each other they are as dark as the halo of a glyph. */
+/** Two strokes of this opacity together are as dark as the text shadow of the other glyphs. */
 const HALO_OPACITY = 1 - Math.sqrt(0.55);
 const BOX = { width: 384, height: 511 };
+/** Units of the path per `size`. */
 const UNITS = 512;
 
 interface Props {
@@ -20,7 +22,7 @@ interface Props {
   glyph?: CrosshairGlyph;
 }
 
-/** Marks the middle of a map that is moved under it; stands out from any ground. */
+/** Icon at the centre of a map, with a dark halo that sets it off from any background. */
 export function CrosshairIcon({ size, glyph = "crosshairs" }: Props) {
   const { primary } = useM3Colors();
   if (glyph !== "location-dot") {
@@ -37,7 +39,7 @@ export function CrosshairIcon({ size, glyph = "crosshairs" }: Props) {
   const unit = UNITS / size;
   const margin = HALO * unit;
   return (
-    <View style={styles.overMargin}>
+    <View style={styles.withoutHalo}>
       <Svg
         width={BOX.width / unit + 2 * HALO}
         height={BOX.height / unit + 2 * HALO}
@@ -66,6 +68,6 @@ const styles = StyleSheet.create({
     textShadowOffset: { width: 0, height: 0 },
     textShadowRadius: HALO,
   },
-  /** The halo takes no room: the pin's tip stays the lower edge. */
-  overMargin: { margin: -HALO },
+  /** Takes the halo out of the layout, so that the pin's tip is the lower edge. */
+  withoutHalo: { margin: -HALO },
 });

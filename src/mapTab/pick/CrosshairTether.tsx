@@ -8,7 +8,10 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { projectFromCenter } from "@/map/projectFromCenter";
 
-const WIDTH = TRAIL_LINE_WIDTH / 2;
+const TETHER_WIDTH = TRAIL_LINE_WIDTH / 2;
+const TETHER_OPACITY = 0.6;
+/** The line ends this far from the user, and is hidden when the crosshair is closer than that. */
+const TETHER_USER_GAP = HEADING_PUCK_DOT_SIZE;
 
 interface Props {
   camera: SharedValue<MapCamera | null>;
@@ -17,7 +20,7 @@ interface Props {
   height: number;
 }
 
-/** From the crosshair towards the user, also while the map moves. */
+/** Line from the crosshair towards the user; it follows the camera on the UI thread. */
 export function CrosshairTether({ camera, user, width, height }: Props) {
   const { primary } = useM3Colors();
   const diagonal = Math.hypot(width, height);
@@ -26,21 +29,23 @@ export function CrosshairTether({ camera, user, width, height }: Props) {
     if (!view || !user) return { opacity: 0 };
     const { x, y } = projectFromCenter(view, user, height);
     const length = Math.hypot(x, y);
-    if (length <= HEADING_PUCK_DOT_SIZE) return { opacity: 0 };
-    const shown = Math.min(length, diagonal) - HEADING_PUCK_DOT_SIZE;
+    if (length <= TETHER_USER_GAP) return { opacity: 0 };
+    const shownLength = Math.min(length, diagonal) - TETHER_USER_GAP;
     return {
-      opacity: 0.6,
+      opacity: TETHER_OPACITY,
       transform: [
-        { translateX: ((x / length) * shown) / 2 },
-        { translateY: ((y / length) * shown) / 2 },
+        { translateX: ((x / length) * shownLength) / 2 },
+        { translateY: ((y / length) * shownLength) / 2 },
         { rotate: `${Math.atan2(y, x)}rad` },
-        { scaleX: shown / diagonal },
+        { scaleX: shownLength / diagonal },
       ],
     };
   });
   return (
     <LeftToRight aria-hidden style={styles.overlay}>
-      <Animated.View style={[{ width: diagonal, height: WIDTH, backgroundColor: primary }, line]} />
+      <Animated.View
+        style={[{ width: diagonal, height: TETHER_WIDTH, backgroundColor: primary }, line]}
+      />
     </LeftToRight>
   );
 }

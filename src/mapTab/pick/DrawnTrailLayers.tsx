@@ -13,11 +13,17 @@ import { resolveBrandColors } from "@/theme/transforms";
 
 const VERTEX_RADIUS = 4.5;
 
-/** The trail that is being laid down, with a dot at each of its corners. */
-export function DrawnTrailLayers({ points }: { points: readonly LatLng[] }) {
+interface Props {
+  /** Start of the ids of all sources and layers. */
+  idPrefix: string;
+  points: readonly LatLng[];
+}
+
+/** The trail being drawn, with a dot at each point. */
+export function DrawnTrailLayers({ idPrefix, points }: Props) {
   const colors = useMapPalette();
   const line = useMemo(() => multiLineFeature([points], TRAIL_DRAWN_CURVE), [points]);
-  const corners = useMemo(
+  const vertices = useMemo(
     (): GeoJSON.MultiPoint => ({
       type: "MultiPoint",
       coordinates: points.slice(1).map(({ latitude, longitude }) => [longitude, latitude]),
@@ -28,9 +34,9 @@ export function DrawnTrailLayers({ points }: { points: readonly LatLng[] }) {
   return (
     <>
       {line && (
-        <GeoJSONSource id="pm-maptab-trail" data={line}>
+        <GeoJSONSource id={`${idPrefix}-trail`} data={line}>
           <Layer
-            id="pm-maptab-trail-line"
+            id={`${idPrefix}-trail-line`}
             type="line"
             layout={{ "line-cap": "round", "line-join": "round" }}
             paint={{ "line-color": colors.primary, "line-width": TRAIL_LINE_WIDTH }}
@@ -38,9 +44,9 @@ export function DrawnTrailLayers({ points }: { points: readonly LatLng[] }) {
         </GeoJSONSource>
       )}
       {line && (
-        <GeoJSONSource id="pm-maptab-trail-points" data={corners}>
+        <GeoJSONSource id={`${idPrefix}-trail-points`} data={vertices}>
           <Layer
-            id="pm-maptab-trail-vertex"
+            id={`${idPrefix}-trail-vertex`}
             type="circle"
             paint={{
               "circle-radius": VERTEX_RADIUS,
@@ -53,7 +59,7 @@ export function DrawnTrailLayers({ points }: { points: readonly LatLng[] }) {
       )}
       {start && (
         <Marker
-          id="pm-maptab-trail-start"
+          id={`${idPrefix}-trail-start`}
           lngLat={[start.longitude, start.latitude]}
           anchor={TRAIL_START_ANCHOR}
         >

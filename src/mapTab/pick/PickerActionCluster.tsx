@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { Button } from "@/ui/buttons/Button";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
-import type { DrawnTrail } from "./usePicker";
+import type { PickMode } from "./usePicker";
 
 const OUTLINED = {
   fontSize: 15,
@@ -16,29 +16,40 @@ const OUTLINED = {
 } as const;
 
 interface Props {
-  mode: "point" | "trail";
-  trail: DrawnTrail;
+  mode: PickMode;
+  /** The trail being drawn; null before its first point. */
+  trailPoints: readonly LatLng[] | null;
   /** The place at the crosshair. */
   center: LatLng;
   onUseLocation: () => void;
+  onBuildTrail: () => void;
+  onAddPoint: () => void;
+  onRemovePoint: () => void;
   onSaveTrail: () => void;
+  onDeleteTrail: () => void;
   onClose: () => void;
+  closeLabel: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Buttons of the pickers. */
+/** Buttons of the map picker. */
 export function PickerActionCluster({
   mode,
-  trail,
+  trailPoints,
   center,
   onUseLocation,
+  onBuildTrail,
+  onAddPoint,
+  onRemovePoint,
   onSaveTrail,
+  onDeleteTrail,
   onClose,
+  closeLabel,
   style,
 }: Props) {
   const t = useT();
   const coords = formatCoordinates(center.latitude, center.longitude);
-  const count = trail.points?.length ?? 0;
+  const count = trailPoints?.length ?? 0;
   return (
     <View style={[styles.column, style]}>
       {count > 0 ? (
@@ -49,7 +60,7 @@ export function PickerActionCluster({
               label={t("pickLocation.removePoint")}
               icon="minus"
               disabled={count < 2}
-              onPress={trail.removeLast}
+              onPress={onRemovePoint}
               style={styles.half}
             />
             <View style={styles.half}>
@@ -57,7 +68,7 @@ export function PickerActionCluster({
                 title={t("pickLocation.addPoint")}
                 icon="plus"
                 accessibilityLabel={t("a11y.pickLocation.addPoint", { coords })}
-                onPress={trail.add}
+                onPress={onAddPoint}
               />
             </View>
           </View>
@@ -66,7 +77,7 @@ export function PickerActionCluster({
               {...OUTLINED}
               label={t("pickLocation.deleteTrail")}
               icon="trash-can"
-              onPress={trail.clear}
+              onPress={onDeleteTrail}
               style={styles.half}
             />
             <View style={styles.half}>
@@ -87,7 +98,7 @@ export function PickerActionCluster({
           title={t("pickLocation.beginTrail")}
           icon="route"
           accessibilityHint={t("a11y.pickLocation.buildTrailHint")}
-          onPress={trail.start}
+          onPress={onBuildTrail}
         />
       ) : (
         <Button
@@ -98,7 +109,7 @@ export function PickerActionCluster({
         />
       )}
       <View style={styles.close}>
-        <CloseButton accessibilityLabel={t("a11y.pickLocation.close")} onPress={onClose} />
+        <CloseButton accessibilityLabel={closeLabel} onPress={onClose} />
       </View>
     </View>
   );

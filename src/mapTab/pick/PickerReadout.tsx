@@ -10,16 +10,16 @@ import { ReadoutChip } from "./ReadoutChip";
 
 interface Props {
   trailPoints: readonly LatLng[] | null;
-  /** From the user to the crosshair, where that is worth telling. */
+  /** Distance from the user to the crosshair; null when they are close together. */
   driftM: number | null;
 }
 
-/** How long the drawn trail is, or how far from the user the crosshair stands. */
+/** The length of the drawn trail, or the distance from the user to the crosshair. */
 export function PickerReadout({ trailPoints, driftM }: Props) {
   const t = useT();
   const { top } = useSafeAreaInsets();
   const units = useUnits();
-  // A press shows the other form, as long as the map is picked on.
+  // A press switches between rounded and precise distances until the picker closes.
   const [isFlipped, setFlipped] = useState(false);
   const hint = {
     accessibilityHint: t("pickLocation.distanceToggleHint"),

@@ -3,33 +3,27 @@ import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
 import type { PendingPinSeed } from "@/store/types";
 
-interface Pick {
-  mode: "point" | "trail" | null;
-  /** The trail being drawn, in the order its points were laid down; null before the first. */
+export type PickMode = "point" | "trail";
+
+interface PickState {
+  mode: PickMode | null;
+  /** The trail being drawn; null before its first point. */
   trailPoints: readonly LatLng[] | null;
 }
 
-/** Kept outside of the screen: a browser's Back button may unmount the tab. */
-const usePick = create<Pick>()(() => ({ mode: null, trailPoints: null }));
+/** Kept outside the screen, which a browser's Back button may unmount. */
+const usePick = create<PickState>()(() => ({ mode: null, trailPoints: null }));
 
-export interface DrawnTrail {
-  points: readonly LatLng[] | null;
-  start: () => void;
-  add: () => void;
-  /** The first stays: the new pin will stand there. */
-  removeLast: () => void;
-  clear: () => void;
-}
-
-/** A trail that is drawn point by point, each at the crosshair. */
-function useDrawnTrail(readCenter: () => LatLng): DrawnTrail {
-  const points = usePick((pick) => pick.trailPoints);
+/** The trail being drawn; each new point is the map's centre. */
+function useDrawnTrail(readCenter: () => LatLng) {
+  const trailPoints = usePick((pick) => pick.trailPoints);
   const change = (next: (now: readonly LatLng[]) => readonly LatLng[]) =>
     usePick.setState(({ trailPoints: now }) => ({ trailPoints: now && next(now) }));
   return {
-    points,
+    trailPoints,
     start: () => usePick.setState({ trailPoints: [readCenter()] }),
     add: () => change((now) => [...now, readCenter()]),
+    /** Keeps the first point, where the new pin will be. */
     removeLast: () => change((now) => (now.length > 1 ? now.slice(0, -1) : now)),
     clear: () => usePick.setState({ trailPoints: null }),
   };
@@ -48,18 +42,18 @@ export function usePicker(readCenter: () => LatLng) {
   return {
     mode,
     trail,
-    begin: (next: "point" | "trail") => usePick.setState({ mode: next }),
+    begin: (next: PickMode) => usePick.setState({ mode: next }),
     end,
     useLocation() {
       markPlace(readCenter());
       end();
     },
-    /** After the new-pin sheet was cancelled, the drawn trail can be continued. */
-    takeBack({ trailPoints }: PendingPinSeed) {
+    /** Restores the drawn trail after the new-pin sheet was cancelled. */
+    restore({ trailPoints }: PendingPinSeed) {
       if (trailPoints) usePick.setState({ mode: "trail", trailPoints });
     },
     saveTrail() {
-      const [start, ...rest] = trail.points ?? [];
+      const [start, ...rest] = trail.trailPoints ?? [];
       if (!start || rest.length === 0) return;
       useAppStore
         .getState()

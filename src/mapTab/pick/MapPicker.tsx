@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import type { SharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
 import type { MapCamera, ViewSize } from "@/map/trailMapView/types";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { CrosshairTether } from "./CrosshairTether";
@@ -22,25 +23,32 @@ interface Props {
   driftM: number | null;
 }
 
-/** Crosshair, readout and buttons of the pickers. */
-export function PickerOverlay({ picker, camera, size, user, center, driftM }: Props) {
+/** Overlay of the map for picking a point or drawing a trail: crosshair, readout and buttons. */
+export function MapPicker({ picker, camera, size, user, center, driftM }: Props) {
   const { mode, trail } = picker;
+  const { trailPoints } = trail;
+  const t = useT();
   const aboveTabs = useTabBarClearance() + MARGIN;
   const isLow = size.height < LOW_WINDOW_PX;
   if (!mode) return null;
   return (
     <>
       {mode === "point" && <CrosshairTether camera={camera} user={user} {...size} />}
-      <MapCrosshair glyph={trail.points ? "circle" : "location-dot"} />
-      <PickerReadout trailPoints={trail.points} driftM={driftM} />
+      <MapCrosshair glyph={trailPoints ? "circle" : "location-dot"} />
+      <PickerReadout trailPoints={trailPoints} driftM={driftM} />
       <PickerActionCluster
         mode={mode}
-        trail={trail}
+        trailPoints={trailPoints}
         center={center}
         onUseLocation={picker.useLocation}
+        onBuildTrail={trail.start}
+        onAddPoint={trail.add}
+        onRemovePoint={trail.removeLast}
         onSaveTrail={picker.saveTrail}
+        onDeleteTrail={trail.clear}
         onClose={picker.end}
-        // In landscape the buttons stand beside the crosshair, which they would cover.
+        closeLabel={t("a11y.pickLocation.close")}
+        // In low windows the buttons stand beside the crosshair, which they would cover.
         style={[
           styles.cluster,
           isLow ? { bottom: MARGIN, width: "37%" } : { bottom: aboveTabs, end: MARGIN },
