@@ -46,6 +46,22 @@ test("the keyboard finds its way: through the welcome, and from tab to tab", asy
   await expect(tabs.last()).toHaveAttribute("aria-selected", "true");
 });
 
+test("the focus follows the open page, and returns to the row that led there", async ({ page }) => {
+  await openWithState(page, {});
+  await page.getByRole("tab", { name: "Settings" }).press("Enter");
+  await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeFocused();
+  await expect(page).toHaveTitle("Settings · Pellmora");
+  const row = page.getByRole("button", { name: /^Theme/ });
+  await row.press("Enter");
+  await expect(page).toHaveTitle("Theme · Pellmora");
+
+  const radios = page.getByRole("radio");
+  await radios.first().press("ArrowRight");
+  await expect(radios.nth(1)).toBeFocused();
+  await page.goBack();
+  await expect(row).toBeFocused();
+});
+
 test("who throws a pin away with the keyboard goes on at the next one", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {

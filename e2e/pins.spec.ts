@@ -176,7 +176,7 @@ test("everything about a pin can be changed while its altitude arrives", async (
   await sheet.getByRole("radio", { name: "Campfire" }).click();
   await sheet.getByRole("button", { name: "Save" }).dblclick();
   await expect(sheet).toBeHidden();
-  await expect(row(page, "Hut")).toHaveAccessibleName("Hut, No GPS");
+  await expect(row(page, "Hut")).toHaveAccessibleName("Hut, No GPS, 23h left");
   await expect(row(page, "Hut").getByText("23h left")).toBeVisible();
 
   // What was typed and not saved is gone.

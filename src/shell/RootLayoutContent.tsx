@@ -19,6 +19,7 @@ import { useComposedTheme } from "@/theme/useComposedTheme";
 import { RecordingEdgeGlow } from "@/trails/recording/RecordingEdgeGlow";
 import { WeakSignalDialog } from "@/trails/recording/WeakSignalDialog";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
+import { PageFocus } from "./PageFocus";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
 
@@ -56,6 +57,7 @@ export function RootLayoutContent() {
           <ThemeBackground {...MIRRORED}>
             <ThemeProvider value={navigatorTheme}>
               <RootStack background={colors.surface} />
+              <PageFocus />
               <RecordingEdgeGlow />
               <WeakSignalDialog />
               <BackupSyncManager />

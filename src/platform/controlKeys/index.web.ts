@@ -5,29 +5,38 @@ const OTHERS = ["switch", "radio", "checkbox", "tab", "menuitem", "option"]
   .map((role) => `[role=${role}]:not(button):not([aria-disabled=true])`)
   .join();
 
-/** The tab that an arrow key, Home or End moves the focus to; arrows follow the visual order. */
-function nextTab(tab: HTMLElement, key: string): HTMLElement | undefined {
-  const list = tab.closest("[role=tablist]");
-  const tabs = [...(list?.querySelectorAll<HTMLElement>("[role=tab]") ?? [])];
-  const step = getComputedStyle(tab).direction === "rtl" ? -1 : 1;
-  const at = tabs.indexOf(tab);
+/** Groups whose members are reached by arrow keys, by the role of the members. */
+const GROUPS: Record<string, string> = { tab: "tablist", radio: "radiogroup" };
+
+/** The member that an arrow key, Home or End moves the focus to; arrows follow the visual order. */
+function nextMember(control: HTMLElement, key: string): HTMLElement | undefined {
+  const { role } = control;
+  const group = role && GROUPS[role] && control.closest(`[role=${GROUPS[role]}]`);
+  if (!group) return;
+  const members = [...group.querySelectorAll<HTMLElement>(`[role=${role}]`)];
+  const step = getComputedStyle(control).direction === "rtl" ? -1 : 1;
+  const at = members.indexOf(control);
   switch (key) {
     case "ArrowRight":
-      return tabs.at((at + step) % tabs.length);
+      return members.at((at + step) % members.length);
     case "ArrowLeft":
-      return tabs.at((at - step) % tabs.length);
+      return members.at((at - step) % members.length);
+    case "ArrowDown":
+      return members.at((at + 1) % members.length);
+    case "ArrowUp":
+      return members.at((at - 1) % members.length);
     case "Home":
-      return tabs[0];
+      return members[0];
     case "End":
-      return tabs.at(-1);
+      return members.at(-1);
   }
 }
 
 function answer(event: KeyboardEvent): void {
   const { key, repeat, target } = event;
   if (!(target instanceof HTMLElement)) return;
-  const tab = target.role === "tab" ? nextTab(target, key) : undefined;
-  if (tab) tab.focus();
+  const next = nextMember(target, key);
+  if (next) next.focus();
   else if (key === " " && target.matches(OTHERS)) {
     if (!repeat) target.click();
   } else return;

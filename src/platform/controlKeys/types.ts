@@ -1,5 +1,5 @@
 /**
  * Adds keyboard control: the space bar presses the focused control, and arrow keys move between
- * tabs. Returns a function that removes it.
+ * tabs and within radio groups. Returns a function that removes it.
  */
 export type AnswerControlKeys = () => () => void;

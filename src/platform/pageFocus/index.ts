@@ -1,0 +1,4 @@
+import type { FocusPage } from "./types";
+
+/** Phones move the focus of the screen reader themselves. */
+export const focusPage: FocusPage = () => () => {};
