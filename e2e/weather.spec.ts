@@ -1,4 +1,5 @@
-import { expect, type Page, test } from "@playwright/test";
+import { expect, type Locator, type Page, test } from "@playwright/test";
+import { swipe } from "./finger";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
@@ -13,7 +14,9 @@ async function openFromHome(page: Page) {
   return page.getByRole("dialog", { name: "Weather" });
 }
 
-test("the weather stands on the map, and its sheet goes through the hours", async ({ page }) => {
+test("the weather stands on the map, and its sheet's charts show the same hours", async ({
+  page,
+}) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, { showWeather: true, temperatureUnit: "celsius" });
   await page.getByRole("tab", { name: "Map" }).click();
@@ -27,13 +30,34 @@ test("the weather stands on the map, and its sheet goes through the hours", asyn
   const slider = sheet.getByRole("slider", { name: "Timeline" });
   await slider.focus();
   for (let hour = 0; hour < 9; hour++) await slider.press("ArrowRight");
-  await expect(sheet.getByRole("heading", { name: /^Timeline · .+ \(\+9h\)$/ })).toBeVisible();
-  // The charts have followed: the ninth hour has come into their window.
-  const scrolled = () =>
-    sheet.evaluate(
-      (node) => [...node.querySelectorAll("*")].filter((strip) => strip.scrollLeft > 300).length,
+  const heading = sheet.getByRole("heading", { name: /^Timeline · .+ \(\+9h\)$/ });
+  await expect(heading).toBeVisible();
+
+  /** How far each card's chart has been scrolled. */
+  const offsets = () =>
+    sheet.evaluate((node) =>
+      [...node.querySelectorAll("*")].map(({ scrollLeft }) => scrollLeft).filter((x) => x > 0),
     );
-  await expect.poll(scrolled).toBe(3);
+  await expect.poll(offsets).toEqual([expect.any(Number), expect.any(Number), expect.any(Number)]);
+  const middleOf = async (target: Locator) => {
+    const { x, width } = (await target.boundingBox())!;
+    return x + width / 2;
+  };
+  const [, hour] = /· (.+) \(/.exec((await heading.textContent())!)!;
+  const label = sheet.getByText(hour!, { exact: true }).first();
+  const arrow = sheet.locator("svg");
+  await expect
+    .poll(async () => Math.abs((await middleOf(arrow)) - (await middleOf(label))))
+    .toBeLessThan(2);
+
+  const [before = 0] = await offsets();
+  await swipe(sheet.getByRole("img", { name: /^Barometer/ }), 120);
+  await expect
+    .poll(async () => {
+      const after = await offsets();
+      return after.length === 3 && after.every((x) => x < before && Math.abs(x - after[0]!) < 2);
+    })
+    .toBe(true);
 });
 
 test("who chooses another card for the weather sheet swaps the two", async ({ page }) => {

@@ -37,7 +37,8 @@ export function toAmoled(palette: M3Colors): M3Colors {
 const MIN_CONTRAST = 1.2;
 /** Contrast after a repair. */
 const REPAIRED_CONTRAST = 1.35;
-const TEXT_CONTRAST = 4.5;
+/** Minimum contrast of text with its background. */
+export const TEXT_CONTRAST = 4.5;
 const LIGHTNESS_STEP = 0.002;
 const MAX_LIGHTNESS_CHANGE = 0.6;
 

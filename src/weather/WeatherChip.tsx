@@ -10,7 +10,7 @@ import { Text } from "@/ui/text/Text";
 import { formatTemperature } from "./format";
 import { useTemperatureUnit } from "./useTemperatureUnit";
 import { useUserWeather } from "./useWeather";
-import { conditionKey } from "./vocabulary";
+import { CONDITION_LABEL_KEY } from "./vocabulary";
 import { WeatherGlyph } from "./WeatherGlyph";
 
 /** Icon and temperature at the user's position; opens the weather sheet. */
@@ -20,7 +20,7 @@ export function WeatherChip({ onPress }: { onPress: () => void }) {
   const unit = useTemperatureUnit();
   const { weather, stale } = useUserWeather();
   const temperature = weather && formatTemperature(weather.temperatureC, unit);
-  const spoken = weather ? [t(conditionKey(weather.condition)), temperature] : [];
+  const spoken = weather ? [t(CONDITION_LABEL_KEY[weather.condition]), temperature] : [];
   return (
     <PlatformPressable
       accessibilityLabel={listed([t("a11y.compass.weatherChip"), ...spoken])}

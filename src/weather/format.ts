@@ -1,36 +1,60 @@
 import type { UnitSystem } from "@/geo/types";
 import type { TemperatureUnit } from "@/geo/units";
 
-const INHG_PER_HPA = 0.0295299830714;
+const HPA_TO_INHG = 0.0295299830714;
 
-const toUnit = (celsius: number, unit: TemperatureUnit) =>
-  unit === "fahrenheit" ? celsius * 1.8 + 32 : celsius;
+export const celsiusToFahrenheit = (celsius: number) => celsius * 1.8 + 32;
 
-/** Whole degrees, "−3°". */
+/** Whole degrees in the unit. */
+export function displayTemperature(celsius: number, unit: TemperatureUnit): number {
+  return Math.round(unit === "fahrenheit" ? celsiusToFahrenheit(celsius) : celsius);
+}
+
+/** "−3°". */
 export function formatTemperature(celsius: number, unit: TemperatureUnit): string {
-  const degrees = Math.round(toUnit(celsius, unit));
+  const degrees = displayTemperature(celsius, unit);
   return `${degrees < 0 ? "−" : ""}${Math.abs(degrees)}°`;
 }
 
-export const formatPercent = (share: number) => `${Math.round(share * 100)}%`;
+/** Null if both temperatures are displayed alike. */
+export function feelsLikeDelta(
+  temperatureC: number,
+  feelsLikeC: number,
+  unit: TemperatureUnit,
+): number | null {
+  return displayTemperature(feelsLikeC, unit) - displayTemperature(temperatureC, unit) || null;
+}
 
-export function formatPressure(hPa: number, system: UnitSystem): { value: string; unit: string } {
-  return system === "imperial"
-    ? { value: (hPa * INHG_PER_HPA).toFixed(2), unit: "inHg" }
+export const formatPercent = (fraction: number) => `${Math.round(fraction * 100)}%`;
+export const formatPrecipChance = formatPercent;
+export const formatHumidity = formatPercent;
+
+export function formatPressureParts(
+  hPa: number,
+  unitSystem: UnitSystem,
+): { value: string; unit: string } {
+  return unitSystem === "imperial"
+    ? { value: (hPa * HPA_TO_INHG).toFixed(2), unit: "inHg" }
     : { value: String(Math.round(hPa)), unit: "hPa" };
+}
+
+/** "1013 hPa". */
+export function formatPressure(hPa: number, unitSystem: UnitSystem): string {
+  const { value, unit } = formatPressureParts(hPa, unitSystem);
+  return `${value} ${unit}`;
 }
 
 /** "3 PM" for a full hour of a twelve-hour clock, else the whole time. */
 export function formatHourLabel(time: number, locale: string | undefined): string {
   const text = new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(time);
-  // A Korean clock tells the half of the day first, and has a word for the hour.
+  // Korean puts "am" or "pm" first and adds a word for the hour.
   if (/^\D+\d{1,2}:00$/.test(text)) {
     return new Intl.DateTimeFormat(locale, { hour: "numeric" }).format(time);
   }
   return text.replace(/^(\d{1,2}):00(\s\S+)$/, "$1$2");
 }
 
-/** Whole minutes, never below none. */
+/** Whole hours and minutes; 0 for a negative duration. */
 export function splitDuration(ms: number): { hours: number; minutes: number } {
   const minutes = Math.max(0, Math.floor(ms / 60_000));
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 };

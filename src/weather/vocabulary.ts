@@ -1,45 +1,56 @@
 import type { TextKey } from "@/i18n";
-import type { WeatherCondition, WeatherHour } from "@/store/types";
+import type { WeatherCondition, WeatherHour, WeatherSnapshot } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
-/** Text and icon by day, and by night where they differ. */
-const CONDITIONS: Record<WeatherCondition, [TextKey, GlyphName, GlyphName?]> = {
-  clear: ["compass.condClear", "sun", "moon"],
-  partlyCloudy: ["compass.condPartlyCloudy", "cloud-sun", "cloud-moon"],
-  cloudy: ["compass.condCloudy", "cloud"],
-  wind: ["compass.condWind", "wind"],
-  fog: ["compass.condFog", "smog"],
-  drizzle: ["compass.condDrizzle", "cloud-rain"],
-  rain: ["compass.condRain", "cloud-showers-heavy"],
-  scatteredShowers: ["compass.condScatteredShowers", "cloud-sun-rain", "cloud-moon-rain"],
-  hail: ["compass.condHail", "cloud-meatball"],
-  snow: ["compass.condSnow", "snowflake"],
-  storm: ["compass.condStorm", "cloud-bolt"],
-  hurricane: ["compass.condHurricane", "hurricane"],
-  tornado: ["compass.condTornado", "tornado"],
+export const CONDITION_LABEL_KEY = {
+  clear: "compass.condClear",
+  partlyCloudy: "compass.condPartlyCloudy",
+  cloudy: "compass.condCloudy",
+  wind: "compass.condWind",
+  fog: "compass.condFog",
+  drizzle: "compass.condDrizzle",
+  rain: "compass.condRain",
+  scatteredShowers: "compass.condScatteredShowers",
+  hail: "compass.condHail",
+  snow: "compass.condSnow",
+  storm: "compass.condStorm",
+  hurricane: "compass.condHurricane",
+  tornado: "compass.condTornado",
+} as const satisfies Record<WeatherCondition, TextKey>;
+
+/** Glyph by day, and by night where it differs. */
+const WEATHER_GLYPH: Record<WeatherCondition, readonly [day: GlyphName, night?: GlyphName]> = {
+  clear: ["sun", "moon"],
+  partlyCloudy: ["cloud-sun", "cloud-moon"],
+  cloudy: ["cloud"],
+  wind: ["wind"],
+  fog: ["smog"],
+  drizzle: ["cloud-rain"],
+  rain: ["cloud-showers-heavy"],
+  scatteredShowers: ["cloud-sun-rain", "cloud-moon-rain"],
+  hail: ["cloud-meatball"],
+  snow: ["snowflake"],
+  storm: ["cloud-bolt"],
+  hurricane: ["hurricane"],
+  tornado: ["tornado"],
 };
 
-export const conditionKey = (condition: WeatherCondition) => CONDITIONS[condition][0];
-
 export function weatherGlyphName(condition: WeatherCondition, isDaylight: boolean): GlyphName {
-  const [, day, night] = CONDITIONS[condition];
-  return isDaylight ? day : (night ?? day);
+  const [day, night = day] = WEATHER_GLYPH[condition];
+  return isDaylight ? day : night;
 }
 
 const HOUR_MS = 3_600_000;
-const TIMELINE_HOURS = 12;
+/** Number of hours in the timeline and the charts. */
+export const TIMELINE_HOURS = 12;
 
 /** The hour in progress and those after it. */
-export function upcomingHours(hours: readonly WeatherHour[], now: number): WeatherHour[] {
-  return hours.filter(({ startsAt }) => startsAt > now - HOUR_MS).slice(0, TIMELINE_HOURS);
-}
-
-/** Index of an hour in newer data; 0 for a past one. */
-export function placeOfHour(hours: readonly WeatherHour[], chosenAt: number): number {
-  return Math.max(
-    0,
-    hours.findIndex(({ startsAt }) => startsAt === chosenAt),
-  );
+export function upcomingHours(
+  hours: readonly WeatherHour[],
+  count: number,
+  now = Date.now(),
+): WeatherHour[] {
+  return hours.filter(({ startsAt }) => startsAt > now - HOUR_MS).slice(0, Math.max(0, count));
 }
 
 /** Highest wind speeds of forces 0 to 11, in km/h. */
@@ -50,6 +61,10 @@ export function beaufortForce(kmh: number): number {
   return force === -1 ? BEAUFORT_KMH.length : force;
 }
 
+/** Text key of the wind's name. */
+export const beaufortLabelKey = (kmh: number) =>
+  `weatherCard.beaufort.${beaufortForce(kmh)}` as "weatherCard.beaufort.0";
+
 type UvBand = "low" | "moderate" | "high" | "veryHigh" | "extreme";
 
 export function uvBand(index: number): UvBand {
@@ -59,28 +74,33 @@ export function uvBand(index: number): UvBand {
   return index < 11 ? "veryHigh" : "extreme";
 }
 
-type Tendency = "rising" | "falling" | "steady";
+type PressureTendency = NonNullable<WeatherSnapshot["pressureTrend"]>;
 
-const TENDENCY_WINDOW_MS = 3 * HOUR_MS;
+/** Period over which the tendency is calculated. */
+const PRESSURE_TENDENCY_HOURS = 3;
 /** Slower changes count as steady. */
-export const FLAT_HPA_PER_HOUR = 0.4;
+export const PRESSURE_FLAT_HPA_PER_HOUR = 0.4;
 
-/** Trend of the pressure over the next hours; null if unknown. */
-export function pressureTendency(
+/** Text key; an unknown tendency counts as steady. */
+export const pressureTrendKey = (tendency: PressureTendency | null) =>
+  `weatherCard.pressure.${tendency ?? "steady"}` as const;
+
+/** Tendency of the next three hours, by linear regression; null with fewer than two points. */
+export function pressureTrendFromSeries(
   series: readonly { startsAt: number; value: number }[],
-): Tendency | null {
+): PressureTendency | null {
   const start = series[0]?.startsAt ?? 0;
-  const points = series.filter(({ startsAt }) => startsAt <= start + TENDENCY_WINDOW_MS);
-  const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
-  const hours = points.map(({ startsAt }) => (startsAt - start) / HOUR_MS);
-  const [middle, level] = [mean(hours), mean(points.map(({ value }) => value))];
-  const spread = hours.reduce((sum, hour) => sum + (hour - middle) ** 2, 0);
-  if (points.length < 2 || spread === 0) return null;
-  const rise = points.reduce(
-    (sum, { value }, i) => sum + (hours[i]! - middle) * (value - level),
-    0,
-  );
-  const slope = rise / spread;
-  if (slope <= -FLAT_HPA_PER_HOUR) return "falling";
-  return slope >= FLAT_HPA_PER_HOUR ? "rising" : "steady";
+  const points = series
+    .map(({ startsAt, value }) => ({ hours: (startsAt - start) / HOUR_MS, value }))
+    .filter(({ hours }) => hours <= PRESSURE_TENDENCY_HOURS);
+  const sumOf = (term: (point: { hours: number; value: number }) => number) =>
+    points.reduce((sum, point) => sum + term(point), 0);
+  const meanHours = sumOf(({ hours }) => hours) / points.length;
+  const meanValue = sumOf(({ value }) => value) / points.length;
+  const slope =
+    sumOf(({ hours, value }) => (hours - meanHours) * (value - meanValue)) /
+    sumOf(({ hours }) => (hours - meanHours) ** 2);
+  if (!Number.isFinite(slope)) return null;
+  if (slope <= -PRESSURE_FLAT_HPA_PER_HOUR) return "falling";
+  return slope >= PRESSURE_FLAT_HPA_PER_HOUR ? "rising" : "steady";
 }

@@ -1,9 +1,21 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
 import type { Translate } from "@/i18n";
-import type { WeatherAlert, WeatherHour } from "@/store/types";
+import type { WeatherAlert } from "@/store/types";
+import { contrastRatio } from "@/theme/colorMath";
+import * as bold from "@/theme/palettes/bold";
+import * as dark from "@/theme/palettes/dark";
+import * as light from "@/theme/palettes/light";
+import type { M3Colors } from "@/theme/types";
 import { weather as localService } from "../../services/weather";
 import { alertIssues } from "./alertIssue";
+import {
+  connectingSegments,
+  focusScrollOffset,
+  indexOfHour,
+  seriesOffsets,
+} from "./cards/cardLayout";
+import { precipColor, pressureSlopeColor, textColor, uvColor } from "./colors";
 import { formatHourLabel, formatTemperature } from "./format";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
@@ -12,9 +24,8 @@ import { clearWeatherCache, getWeather } from "./service/getWeather";
 import { readReply } from "./service/readReply";
 import { formatPlaceName } from "./sheet/usePlaceName";
 import { whyNoWeather } from "./sheet/whyNoWeather";
-import { focusScroll, joiningLines, seriesOffsets } from "./strip/geometry";
 import { shownWeather } from "./useWeather";
-import { placeOfHour, pressureTendency } from "./vocabulary";
+import { pressureTrendFromSeries } from "./vocabulary";
 
 const NOW = Date.UTC(2026, 11, 23, 12);
 const MINUTE_MS = 60_000;
@@ -170,9 +181,9 @@ describe("the user's weather", () => {
   ])("is missing: %j says %s", (now, reason) => expect(whyNoWeather(now)).toBe(reason));
 });
 
-test("newer weather keeps the chosen hour where it now stands", () => {
-  const hours = [10, 11, 12].map((startsAt) => ({ startsAt }) as WeatherHour);
-  expect([12, 11, 9].map((chosen) => placeOfHour(hours, chosen))).toEqual([2, 1, 0]);
+test("an hour is found again by its start", () => {
+  const hours = [10, 11, 12].map((startsAt) => ({ startsAt }));
+  expect([12, 11, 9].map((startsAt) => indexOfHour(hours, startsAt))).toEqual([2, 1, null]);
 });
 
 test("the last five exchanges are kept, with what their bodies hold", async () => {
@@ -227,8 +238,8 @@ test("the pressure's tendency is that of the next three hours", () => {
     startsAt: i * HOUR_MS,
     value,
   }));
-  expect(pressureTendency(series)).toBe("falling");
-  expect(pressureTendency(series.slice(0, 1))).toBeNull();
+  expect(pressureTrendFromSeries(series)).toBe("falling");
+  expect(pressureTrendFromSeries(series.slice(0, 1))).toBeNull();
 });
 
 test("a place is told from others of its name", () => {
@@ -277,13 +288,26 @@ test("an alert says how long it holds, and how many more there are", () => {
   expect(messages()).toEqual([]);
 });
 
-test("a chart's figures stand by their values, joined by lines that stop short of them", () => {
+test("values stand at a height by their size; a small span stays near the middle", () => {
   expect(seriesOffsets([5, 10, 0], 32)).toEqual([16, 0, 32]);
   expect(seriesOffsets([7, 7], 32)).toEqual([16, 16]);
   expect(seriesOffsets([1009, 1010], 32, 4)).toEqual([20, 12]);
-  const [line, ...others] = joiningLines([10, 10, 74], 30);
-  expect(line).toEqual({ from: 0, x1: 52, y1: 10, x2: 76, y2: 10 });
-  expect(others).toEqual([{ from: 1, x1: 116, y1: 30, x2: 140, y2: 54 }]);
+});
+
+test("lines join the centres of neighbouring labels and stop short of the labels", () => {
+  const widths = [30, 30, 62, 62, undefined, 30];
+  const segments = connectingSegments({
+    count: widths.length,
+    centerX: (i) => 64 * i,
+    centerY: (i) => (i < 2 ? 10 : 74),
+    labelWidth: (i) => widths[i],
+    gap: 5,
+  });
+  // Between labels 2 and 3 is no room, and label 4 has no width yet.
+  expect(segments).toEqual([
+    { from: 0, x1: 20, y1: 10, x2: 44, y2: 10 },
+    { from: 1, x1: 84, y1: 30, x2: 92, y2: 38 },
+  ]);
 });
 
 test.each([
@@ -291,6 +315,23 @@ test.each([
   [7, 200, 380],
   [11, 200, 568],
   [5, 0, 0],
-])("hour %s of 12 in a window of %s px is in view at %s", (index, viewport, offset) =>
-  expect(focusScroll(index, 12, viewport)).toBe(offset),
+])("hour %s of 12 in a viewport of %s px is in view at %s", (index, viewportWidth, offset) =>
+  expect(focusScrollOffset({ index, count: 12, columnWidth: 64, viewportWidth })).toBe(offset),
 );
+
+test("coloured texts can be read in the themes of every palette", () => {
+  const texts = (palette: M3Colors) =>
+    [0, 4, 7, 9, 12]
+      .map((index) => uvColor(index, palette))
+      .concat(
+        precipColor(palette),
+        pressureSlopeColor(-1, palette),
+        pressureSlopeColor(0, palette),
+      );
+  for (const palette of [...Object.values(bold), ...Object.values(light), ...Object.values(dark)]) {
+    for (const color of texts(palette)) {
+      const contrast = contrastRatio(textColor(color, palette), palette.surfaceContainerHighest);
+      expect(contrast).toBeGreaterThanOrEqual(4.5);
+    }
+  }
+});

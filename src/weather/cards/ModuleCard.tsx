@@ -1,94 +1,90 @@
-import { Children, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
+import { CARD_COLUMN_GAP, CARD_PADDING } from "./cardLayout";
 
-export const CARD_HEIGHT = 128;
-export const CARD_RADIUS = 16;
-export const CARD_PADDING = 12;
-export const CHART_HEIGHT = CARD_HEIGHT - 2 * CARD_PADDING;
-/** Shares of the width for the texts and the chart. */
-const TEXTS_AND_CHART = [35, 65];
+export const MODULE_CARD_HEIGHT = 128;
+export const MODULE_CARD_RADIUS = 16;
 
 interface Props {
-  /** The card's content for screen readers. */
-  label: string;
-  /** Shares of the width, one for each column. */
-  split: readonly number[];
-  /** The last column runs to the card's edge, unless its hours begin there. */
-  bleeds?: boolean;
-  height?: number;
-  /** Columns, side by side. */
-  children: ReactNode;
+  title: string;
+  /** Content of up to three columns. */
+  primary?: ReactNode;
+  secondary?: ReactNode;
+  tertiary?: ReactNode;
+  /** The service doesn't report the value here. */
+  unavailable?: boolean;
+  /** Text for screen readers, which read the card as one element. */
+  accessibilityLabel?: string;
+  /** Shares of the width for two columns. */
+  split?: readonly [number, number];
+  /** Shares of the width for three columns; replaces `split`. */
+  split3?: readonly [number, number, number];
+  /** The last column runs to the card's right edge. */
+  bleedRight?: boolean;
 }
 
-/** A card of the weather sheet, with one label for screen readers. */
+/** Frame of the optional cards of the weather sheet. */
 export function ModuleCard({
-  label,
-  split,
-  bleeds = false,
-  height = CARD_HEIGHT,
-  children,
+  title,
+  primary,
+  secondary,
+  tertiary,
+  unavailable = false,
+  accessibilityLabel = title,
+  split = [1, 1],
+  split3,
+  bleedRight = false,
 }: Props) {
-  const { surfaceContainerHighest: backgroundColor } = useM3Colors();
+  const t = useT();
+  const { surfaceContainerHighest: backgroundColor, onSurfaceVariant: color } = useM3Colors();
+  const unavailableText = `${title} · ${t("weatherCard.unavailable")}`;
+  const shares = split3 ?? split;
+  const columns = [primary, secondary, split3 && tertiary];
   return (
     <View
       accessible
       role="img"
-      aria-label={label}
-      style={[styles.card, { height, backgroundColor }, bleeds && !IS_RTL && styles.bleeding]}
+      aria-label={unavailable ? unavailableText : accessibilityLabel}
+      // In right-to-left layouts the chart begins at the card's edge.
+      style={[styles.card, { backgroundColor }, bleedRight && !IS_RTL && styles.bleeding]}
     >
-      {Children.toArray(children).map((column, i) => (
-        <View key={i} style={[i === 0 && styles.texts, { flex: split[i] }]}>
-          {column}
-        </View>
-      ))}
+      {unavailable ? (
+        <Text style={[styles.unavailable, { color }]}>{unavailableText}</Text>
+      ) : (
+        columns.map(
+          (column, i) =>
+            column && (
+              <View key={i} style={{ flex: shares[i] }}>
+                {column}
+              </View>
+            ),
+        )
+      )}
     </View>
-  );
-}
-
-interface OutlookProps extends Pick<Props, "label" | "height" | "children"> {
-  /** False without hourly data. */
-  chart: ReactNode;
-}
-
-/** A card with current values beside a chart of the coming hours. */
-export function OutlookCard({ chart, children, ...card }: OutlookProps) {
-  return (
-    <ModuleCard {...card} split={chart ? TEXTS_AND_CHART : [1]} bleeds={Boolean(chart)}>
-      <>{children}</>
-      {chart}
-    </ModuleCard>
-  );
-}
-
-/** Shown for values that the service doesn't have here. */
-export function UnavailableCard({ title }: { title: string }) {
-  const t = useT();
-  const colors = useM3Colors();
-  const text = t("weatherCard.unavailable");
-  return (
-    <ModuleCard label={`${title} · ${text}`} split={[1]}>
-      <Text style={[styles.unavailable, { color: colors.onSurfaceVariant }]}>
-        {`${title} · ${text}`}
-      </Text>
-    </ModuleCard>
   );
 }
 
 const styles = StyleSheet.create({
   card: {
+    height: MODULE_CARD_HEIGHT,
     flexDirection: "row",
     alignItems: "center",
-    gap: 12,
+    gap: CARD_COLUMN_GAP,
     padding: CARD_PADDING,
-    borderRadius: CARD_RADIUS,
+    borderRadius: MODULE_CARD_RADIUS,
     overflow: "hidden",
   },
   bleeding: { paddingEnd: 0 },
-  texts: { alignItems: "center" },
-  unavailable: { fontFamily: Fonts.medium, fontSize: 13, lineHeight: 18 },
+  unavailable: {
+    flex: 1,
+    textAlign: "center",
+    fontFamily: Fonts.medium,
+    fontSize: 13,
+    lineHeight: 18,
+  },
 });

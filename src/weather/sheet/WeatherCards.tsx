@@ -1,77 +1,124 @@
-import { memo } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import type { LatLng } from "@/geo/types";
-import { useT } from "@/i18n";
+import type { SharedValue } from "react-native-reanimated";
+import type { LatLng, NorthMode, UnitSystem } from "@/geo/types";
+import type { TemperatureUnit } from "@/geo/units";
+import { resolveUnitSystem } from "@/geo/units";
+import { type TextKey, useT } from "@/i18n";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import { useAppStore } from "@/store/appStore";
 import type { WeatherModuleId } from "@/rules/types";
+import { useAppStore } from "@/store/appStore";
+import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { BarometerCard } from "@/weather/cards/BarometerCard";
-import { WeatherCardBoundary } from "@/weather/cards/CardBoundary";
-import { CardPlaceholder } from "@/weather/cards/CardPlaceholder";
-import { ConditionsCard } from "@/weather/cards/ConditionsCard";
-import { DaylightCard } from "@/weather/cards/DaylightCard";
-import { HumidityCard } from "@/weather/cards/HumidityCard";
-import { UnavailableCard } from "@/weather/cards/ModuleCard";
-import { UvCard } from "@/weather/cards/UvCard";
-import { WindCard } from "@/weather/cards/WindCard";
+import { BarometerModuleCard } from "@/weather/cards/BarometerModuleCard";
+import { DaylightModuleCard } from "@/weather/cards/DaylightModuleCard";
+import { HOURLY_CARD_HEIGHT, HourlyOutlookCard } from "@/weather/cards/HourlyOutlookCard";
+import { HumidityModuleCard } from "@/weather/cards/HumidityModuleCard";
+import { MODULE_CARD_HEIGHT, ModuleCard } from "@/weather/cards/ModuleCard";
+import { UvModuleCard } from "@/weather/cards/UvModuleCard";
+import { WeatherCardBoundary } from "@/weather/cards/WeatherCardBoundary";
+import { WeatherCardPlaceholder } from "@/weather/cards/WeatherCardPlaceholder";
+import { WindModuleCard } from "@/weather/cards/WindModuleCard";
+import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
 import type { WeatherValue } from "@/weather/useWeather";
-
-const MODULES = {
-  wind: WindCard,
-  barometer: BarometerCard,
-  uv: UvCard,
-  humidity: HumidityCard,
-} satisfies Partial<Record<WeatherModuleId, unknown>>;
 
 interface Props extends WeatherValue {
   location: LatLng | null;
   now: number;
+  focusAt: number | null;
+  focusMarkerX: SharedValue<number>;
   /** Why there is no weather; null while it loads. */
-  reason: string | null;
+  reason: TextKey | null;
 }
 
-/** The fixed card and the two chosen ones. Memoized: the slider doesn't render them again. */
-export const WeatherCards = memo(function WeatherCards(props: Props) {
-  const { weather, stale, location, now, reason } = props;
-  const { surfaceContainerHighest: backgroundColor } = useM3Colors();
-  const isLoading = reason === null;
+/** The hourly card and the two chosen ones. */
+export function WeatherCards(props: Props) {
+  const { weather, stale, location, now, focusAt, focusMarkerX, reason } = props;
+  const temperatureUnit = useTemperatureUnit();
+  const unitSystem = resolveUnitSystem(useAppStore((state) => state.unitSystem));
+  const northMode = useAppStore((state) => state.northMode);
+  const declination = useAppStore((state) => state.cachedDeclination);
   const slot2 = useAppStore((state) => state.weatherSlot2);
   const slot3 = useAppStore((state) => state.weatherSlot3);
+  const loading = reason === null;
   return (
     <View style={[styles.cards, stale && styles.stale]}>
-      {weather ? (
-        <WeatherCardBoundary backgroundColor={backgroundColor}>
-          <ConditionsCard weather={weather} location={location} now={now} />
-        </WeatherCardBoundary>
-      ) : (
-        <CardPlaceholder isLoading={isLoading} reason={reason} />
-      )}
+      <CardBoundary height={HOURLY_CARD_HEIGHT}>
+        {weather ? (
+          <HourlyOutlookCard
+            {...{ weather, temperatureUnit, location, now, focusAt, focusMarkerX }}
+            // The sheet itself shows the age.
+            stale={false}
+          />
+        ) : (
+          <WeatherCardPlaceholder
+            height={HOURLY_CARD_HEIGHT}
+            loading={loading}
+            reason={reason ?? undefined}
+          />
+        )}
+      </CardBoundary>
       {[slot2, slot3].map((module) => (
-        <WeatherCardBoundary key={module} backgroundColor={backgroundColor}>
-          <SlotCard module={module} {...{ weather, location, now, isLoading }} />
-        </WeatherCardBoundary>
+        <CardBoundary key={module} height={MODULE_CARD_HEIGHT}>
+          {weather || (module === "daylight" && location) ? (
+            <SlotCard
+              {...{ module, weather, focusAt, unitSystem, temperatureUnit }}
+              {...{ northMode, declination, location, now }}
+            />
+          ) : (
+            <WeatherCardPlaceholder height={MODULE_CARD_HEIGHT} loading={loading} explain={false} />
+          )}
+        </CardBoundary>
       ))}
     </View>
   );
-});
-
-interface SlotProps extends Pick<Props, "weather" | "location" | "now"> {
-  isLoading: boolean;
-  module: WeatherModuleId;
 }
 
-function SlotCard({ module, weather, location, now, isLoading }: SlotProps) {
+function CardBoundary({ height, children }: { height: number; children: ReactNode }) {
+  const { surfaceContainerHighest: backgroundColor } = useM3Colors();
+  return (
+    <WeatherCardBoundary height={height} backgroundColor={backgroundColor}>
+      {children}
+    </WeatherCardBoundary>
+  );
+}
+
+interface SlotProps {
+  module: WeatherModuleId;
+  /** Null only for the daylight card. */
+  weather: WeatherSnapshot | null;
+  focusAt: number | null;
+  unitSystem: UnitSystem;
+  temperatureUnit: TemperatureUnit;
+  northMode: NorthMode;
+  declination: number;
+  location: LatLng | null;
+  now: number;
+}
+
+function SlotCard(props: SlotProps) {
+  const { module, weather, focusAt, unitSystem, temperatureUnit } = props;
+  const { northMode, declination, location, now } = props;
   const t = useT();
   if (module === "daylight") {
-    if (location) return <DaylightCard location={location} now={now} />;
-    if (weather && !isLoading)
-      return <UnavailableCard title={t("weatherModules.daylight.title")} />;
-    return <CardPlaceholder isLoading={isLoading} />;
+    return location ? (
+      <DaylightModuleCard {...{ location, northMode, declination, now }} />
+    ) : (
+      <ModuleCard title={t("weatherModules.daylight.title")} unavailable />
+    );
   }
-  if (!weather) return <CardPlaceholder isLoading={isLoading} />;
-  const Card = MODULES[module];
-  return <Card weather={weather} now={now} />;
+  if (!weather) return null;
+  const hourly = { weather, now, focusAt };
+  switch (module) {
+    case "wind":
+      return <WindModuleCard {...hourly} {...{ unitSystem, northMode, declination }} />;
+    case "barometer":
+      return <BarometerModuleCard {...hourly} unitSystem={unitSystem} />;
+    case "uv":
+      return <UvModuleCard {...hourly} />;
+    case "humidity":
+      return <HumidityModuleCard {...hourly} temperatureUnit={temperatureUnit} />;
+  }
 }
 
 const styles = StyleSheet.create({ cards: { gap: 12 }, stale: { opacity: LAST_KNOWN_OPACITY } });

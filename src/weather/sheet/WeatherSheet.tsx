@@ -4,6 +4,8 @@ import { useSharedValue } from "react-native-reanimated";
 import { useShallow } from "zustand/react/shallow";
 import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
+import { markRtl } from "@/i18n/readingOrder";
 import { formatRelativeTime } from "@/i18n/relativeTime";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
@@ -13,30 +15,31 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Text } from "@/ui/text/Text";
+import { indexOfHour } from "@/weather/cards/cardLayout";
 import { refreshWeather } from "@/weather/refresh";
-import { FocusContext } from "@/weather/strip/HourStrip";
+import { type Swipe, SwipeContext } from "@/weather/strip/swipes";
 import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weather/useWeather";
-import { upcomingHours } from "@/weather/vocabulary";
+import { TIMELINE_HOURS, upcomingHours } from "@/weather/vocabulary";
+import { FocusArrow } from "./FocusArrow";
 import { HourSlider } from "./HourSlider";
 import { usePlaceName } from "./usePlaceName";
 import { WeatherCards } from "./WeatherCards";
 import { whyNoWeather } from "./whyNoWeather";
 
-/** About a hundred metres. */
-const rough = (degrees: number) => Math.round(degrees * 1000) / 1000;
+const toThousandths = (degrees: number) => Math.round(degrees * 1000) / 1000;
 
 /** The user's position, rounded to about 100 m. */
-export function useRoughLocation(): LatLng | null {
+function useRoughLocation(): LatLng | null {
   return useAppStore(
     useShallow(
       ({ sharedUserLocation: at }) =>
-        at && { latitude: rough(at.latitude), longitude: rough(at.longitude) },
+        at && { latitude: toThousandths(at.latitude), longitude: toThousandths(at.longitude) },
     ),
   );
 }
 
-/** The slider is shown from this number of hours on. */
-const FEWEST_TO_SLIDE = 3;
+/** With fewer hours there is no slider. */
+const MIN_HOURS_TO_SLIDE = 3;
 
 interface Props {
   visible: boolean;
@@ -52,35 +55,64 @@ export function WeatherSheet({ visible, onClose }: Props) {
       onClose={onClose}
       accessibilityLabel={t("compass.weatherSheetTitle")}
     >
-      <Weather />
+      <WeatherSheetRefreshGate active={visible} />
+      <SheetContent />
     </BottomSheet>
   );
 }
 
-function Weather() {
-  const t = useT();
+/** Refreshes the weather, apart from the content so that a new position doesn't render it. */
+function WeatherSheetRefreshGate({ active }: { active: boolean }) {
   // Opening the sheet retries after a failure.
-  useEffect(() => void refreshWeather({ isWanted: true }), []);
-  useWeatherRefresh(true);
+  useEffect(() => {
+    if (active) void refreshWeather({ isWanted: true });
+  }, [active]);
+  useWeatherRefresh(active);
+  return null;
+}
+
+function SheetContent() {
+  const { primary } = useM3Colors();
   // One time for all cards while the sheet is open.
   const [now] = useState(fixtureNowMs);
-  const focus = useSharedValue(0);
+  /** Start of the hour chosen with the slider; null until it is touched. */
+  const [chosenAt, setChosenAt] = useState<number | null>(null);
+  const focusMarkerX = useSharedValue(NaN);
+  const swipe = useSharedValue<Swipe | null>(null);
   const { weather, stale } = useUserWeather();
   const location = useRoughLocation();
   const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
   const isPending = useIsWeatherPending();
   const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, isDenied });
-  const hours = useMemo(() => (weather ? upcomingHours(weather.hourly, now) : []), [weather, now]);
+  const hours = useMemo(
+    () => (weather ? upcomingHours(weather.hourly, TIMELINE_HOURS, now) : []),
+    [weather, now],
+  );
+  const focusedIndex = (chosenAt !== null && indexOfHour(hours, chosenAt)) || 0;
+  const focusAt = hours[focusedIndex]?.startsAt ?? null;
   return (
-    <FocusContext value={focus}>
+    <>
       <Header
         location={location}
         fetchedAt={weather && stale ? weather.fetchedAt : null}
         now={now}
       />
-      <WeatherCards {...{ weather, stale, location, now }} reason={reason && t(reason)} />
-      {hours.length >= FEWEST_TO_SLIDE && <HourSlider hours={hours} focus={focus} />}
-    </FocusContext>
+      <FocusArrow
+        x={focusMarkerX}
+        visible={chosenAt !== null && weather !== null}
+        color={primary}
+      />
+      <SwipeContext value={swipe}>
+        <WeatherCards {...{ weather, stale, location, now, focusAt, focusMarkerX, reason }} />
+      </SwipeContext>
+      {hours.length >= MIN_HOURS_TO_SLIDE && (
+        <HourSlider
+          hours={hours}
+          focusedIndex={focusedIndex}
+          onFocus={(index) => setChosenAt(hours[index]!.startsAt)}
+        />
+      )}
+    </>
   );
 }
 
@@ -106,7 +138,7 @@ function Header({ location, fetchedAt, now }: HeaderProps) {
           <View style={styles.place}>
             <FaIcon name="location-dot" size={14} color={colors.onSurfaceVariant} solid />
             <Text numberOfLines={1} style={[styles.placeName, { color: colors.onSurfaceVariant }]}>
-              {placeName}
+              {IS_RTL ? markRtl(placeName) : placeName}
             </Text>
           </View>
         )}

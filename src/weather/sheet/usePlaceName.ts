@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import { listed } from "@/i18n/listed";
 import { onReconnect } from "@/platform/connection";
 import { addressAt } from "@/platform/geocoder";
 import type { PlaceAddress } from "@/platform/geocoder/types";
@@ -10,8 +11,7 @@ export function formatPlaceName(address: PlaceAddress): string | null {
   const { city, district, subregion, region, country } = address;
   const place = city || district || subregion || region;
   if (!place) return country || null;
-  const qualifier = [region, country].find((name) => name && name !== place);
-  return qualifier ? `${place}, ${qualifier}` : place;
+  return listed([place, [region, country].find((name) => name && name !== place)]);
 }
 
 /** A known name is reused within this distance. */

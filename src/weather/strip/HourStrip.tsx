@@ -1,128 +1,184 @@
-import { createContext, type ReactNode, useContext } from "react";
+import { type ReactNode, useContext, useEffect, useEffectEvent, useId } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, {
   scrollTo,
+  type SharedValue,
   useAnimatedReaction,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useAnimatedStyle,
   useSharedValue,
-  withTiming,
 } from "react-native-reanimated";
-import type { SharedValue } from "react-native-reanimated";
-import { getTimeLocale } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
 import { Text } from "@/ui/text/Text";
+import {
+  columnCenterX,
+  focusScrollOffset,
+  HOURLY_COLUMN_WIDTH,
+  indexOfHour,
+} from "@/weather/cards/cardLayout";
 import { formatHourLabel } from "@/weather/format";
-import { focusScroll, HOUR_WIDTH } from "./geometry";
+import { SwipeContext } from "./swipes";
 
-/**
- * Start of the hour chosen with the slider, as a shared value: strips follow it without rendering.
- * Null outside the sheet.
- */
-export const FocusContext = createContext<SharedValue<number> | null>(null);
+/** Height of the row of hour labels above the content. */
+export const HOUR_LABEL_HEIGHT = 16;
+const HOUR_MS = 3_600_000;
 
-export const useFocusedHour = () => useContext(FocusContext);
-
-const LABEL_ROW = 16;
-/** Between the hour labels and the content. */
-const LABEL_GAP = 4;
-const FADE_WIDTH = 28;
-/** Hidden content over which the edge fade appears, in px. */
-const FADE_RAMP = 24;
-const MARK_TIMING = { duration: 150 };
-
-interface Props {
-  /** The start of each hour, in order. */
-  startsAt: readonly number[];
+export interface HourStripProps {
   height: number;
-  /** Drawn below the hours, over the whole width. */
-  children: (bandHeight: number) => ReactNode;
+  timeLocale: string | undefined;
+  /** Colour behind the strip; the edges fade into it if it is "#" and six digits. */
+  fadeTo: string;
+  /** Start of the hour to scroll to. */
+  focusAt?: number | null;
+}
+
+interface Props extends HourStripProps {
+  hours: readonly { startsAt: number }[];
+  fadeWidth: number;
+  /** Hidden content from which on a fade is fully shown, in px. */
+  fadeRamp: number;
+  /** Receives the centre of the focused hour; NaN while it is out of view. */
+  focusMarkerX?: SharedValue<number> | undefined;
+  /** The strip's left edge, as `focusMarkerX` counts. */
+  focusMarkerOriginX?: number;
+  /** Drawn below the hour labels. */
+  children: ReactNode;
 }
 
 /** Hours side by side. Hidden from screen readers: the card's label tells the content. */
-export function HourStrip({ startsAt, height, children }: Props) {
+export function HourStrip({
+  hours,
+  height,
+  timeLocale,
+  fadeTo,
+  fadeWidth,
+  fadeRamp,
+  focusAt = null,
+  focusMarkerX,
+  focusMarkerOriginX = 0,
+  children,
+}: Props) {
   const colors = useM3Colors();
-  const ground = colors.surfaceContainerHighest;
   const scroller = useAnimatedRef<Animated.ScrollView>();
-  const offset = useSharedValue(0);
-  const viewport = useSharedValue(0);
-  const focus = useFocusedHour();
-  const width = startsAt.length * HOUR_WIDTH;
-  const starts = [...startsAt];
+  const scrollX = useSharedValue(0);
+  const viewportWidth = useSharedValue(0);
+  const contentWidth = hours.length * HOURLY_COLUMN_WIDTH;
 
+  const swipe = useContext(SwipeContext);
+  const stripId = useId();
+  const firstAt = hours[0]?.startsAt ?? 0;
+  const onScroll = useAnimatedScrollHandler(({ contentOffset: { x } }) => {
+    scrollX.set(x);
+    if (swipe?.get()?.stripId !== stripId) return;
+    swipe.set({ stripId, leftEdgeAt: firstAt + (x / HOURLY_COLUMN_WIDTH) * HOUR_MS });
+  });
   useAnimatedReaction(
-    () => (focus ? starts.indexOf(focus.get()) : -1),
-    (index, before) => {
-      if (index === before || index < 0) return;
-      scrollTo(scroller, focusScroll(index, starts.length, viewport.get()), 0, true);
+    () => swipe?.get() ?? null,
+    (current) => {
+      if (!current || current.stripId === stripId) return;
+      const x = ((current.leftEdgeAt - firstAt) / HOUR_MS) * HOURLY_COLUMN_WIDTH;
+      scrollTo(scroller, x, 0, false);
     },
   );
-  const mark = useAnimatedStyle(() => {
-    const index = focus ? starts.indexOf(focus.get()) : -1;
-    const left = Math.max(0, index) * HOUR_WIDTH;
-    return {
-      opacity: withTiming(index < 0 ? 0 : 1, MARK_TIMING),
-      transform: [{ translateX: withTiming(left, MARK_TIMING) }],
-    };
+  const beginSwipe = () =>
+    swipe?.set({
+      stripId,
+      leftEdgeAt: firstAt + (scrollX.get() / HOURLY_COLUMN_WIDTH) * HOUR_MS,
+    });
+
+  const focusIndex = focusAt === null ? null : indexOfHour(hours, focusAt);
+  const scrollToFocus = useEffectEvent(() => {
+    if (focusIndex === null) return;
+    swipe?.set(null);
+    const x = focusScrollOffset({
+      index: focusIndex,
+      count: hours.length,
+      columnWidth: HOURLY_COLUMN_WIDTH,
+      viewportWidth: viewportWidth.get(),
+    });
+    scroller.current?.scrollTo({ x, animated: true });
   });
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
-  const startFade = useAnimatedStyle(() => ({ opacity: Math.min(1, offset.get() / FADE_RAMP) }));
-  const endFade = useAnimatedStyle(() => {
-    const hidden = width - viewport.get() - offset.get();
-    return { opacity: viewport.get() > 0 ? Math.max(0, Math.min(1, hidden / FADE_RAMP)) : 0 };
+  useEffect(() => scrollToFocus(), [focusAt, hours]);
+
+  const focusX = focusIndex === null ? NaN : columnCenterX(focusIndex);
+  useAnimatedReaction(
+    () => {
+      const x = focusX - scrollX.get();
+      return x >= 0 && x <= viewportWidth.get() ? focusMarkerOriginX + x : NaN;
+    },
+    (x) => focusMarkerX?.set(x),
+  );
+  useEffect(() => () => focusMarkerX?.set(NaN), [focusMarkerX]);
+
+  const leftFade = useAnimatedStyle(() => ({ opacity: Math.min(1, scrollX.get() / fadeRamp) }));
+  const rightFade = useAnimatedStyle(() => {
+    const hidden = contentWidth - viewportWidth.get() - scrollX.get();
+    return { opacity: viewportWidth.get() > 0 ? Math.max(0, Math.min(1, hidden / fadeRamp)) : 0 };
   });
+  const canFade = /^#[0-9a-f]{6}$/i.test(fadeTo);
   return (
-    <LeftToRight aria-hidden importantForAccessibility="no-hide-descendants" style={{ height }}>
+    <LeftToRight
+      aria-hidden
+      importantForAccessibility="no-hide-descendants"
+      onTouchStart={beginSwipe}
+      // For a mouse's wheel.
+      onPointerEnter={beginSwipe}
+      style={{ height }}
+    >
       <Animated.ScrollView
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
         onScroll={onScroll}
         scrollEventThrottle={16}
-        onLayout={({ nativeEvent }) => viewport.set(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => viewportWidth.set(nativeEvent.layout.width)}
       >
-        <View style={{ width, height }}>
-          <Animated.View
-            style={[styles.mark, { backgroundColor: colors.secondaryContainer }, mark]}
-          />
-          {startsAt.map((time, i) => (
+        <View style={{ width: contentWidth, height }}>
+          {hours.map(({ startsAt }, i) => (
             <Text
-              key={time}
+              key={startsAt}
               numberOfLines={1}
               allowFontScaling={false}
-              style={[styles.hour, { left: i * HOUR_WIDTH, color: colors.onSurfaceVariant }]}
+              style={[
+                styles.hour,
+                { left: i * HOURLY_COLUMN_WIDTH, color: colors.onSurfaceVariant },
+              ]}
             >
-              {formatHourLabel(time, getTimeLocale())}
+              {formatHourLabel(startsAt, timeLocale)}
             </Text>
           ))}
-          <View style={styles.band}>{children(height - LABEL_ROW - LABEL_GAP)}</View>
+          <View style={styles.content}>{children}</View>
         </View>
       </Animated.ScrollView>
-      <Animated.View style={[styles.fade, { left: 0 }, fadeTo("right", ground), startFade]} />
-      <Animated.View style={[styles.fade, { right: 0 }, fadeTo("left", ground), endFade]} />
+      {canFade && (
+        <>
+          <Animated.View style={[styles.fade, fadeFrom("left", fadeTo, fadeWidth), leftFade]} />
+          <Animated.View style={[styles.fade, fadeFrom("right", fadeTo, fadeWidth), rightFade]} />
+        </>
+      )}
     </LeftToRight>
   );
 }
 
-/** The colour of the card, which goes over into nothing. */
-const fadeTo = (side: "left" | "right", color: string) => ({
-  backgroundImage: `linear-gradient(to ${side}, ${color}, ${color}00)`,
+const fadeFrom = (side: "left" | "right", color: string, width: number) => ({
+  [side]: 0,
+  width,
+  backgroundImage: `linear-gradient(to ${side}, ${color}00, ${color})`,
 });
 
 const styles = StyleSheet.create({
   hour: {
     position: "absolute",
     top: 0,
-    width: HOUR_WIDTH,
+    width: HOURLY_COLUMN_WIDTH,
     textAlign: "center",
     fontFamily: Fonts.semiBold,
     fontSize: 12,
-    lineHeight: LABEL_ROW,
+    lineHeight: HOUR_LABEL_HEIGHT,
   },
-  mark: { position: "absolute", top: 0, bottom: 0, width: HOUR_WIDTH, borderRadius: 12 },
-  band: { position: "absolute", top: LABEL_ROW + LABEL_GAP, start: 0, end: 0, bottom: 0 },
-  fade: { position: "absolute", top: 0, bottom: 0, width: FADE_WIDTH, pointerEvents: "none" },
+  content: { position: "absolute", top: HOUR_LABEL_HEIGHT, start: 0, end: 0, bottom: 0 },
+  fade: { position: "absolute", top: 0, bottom: 0, pointerEvents: "none" },
 });

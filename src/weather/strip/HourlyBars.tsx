@@ -2,65 +2,76 @@ import { StyleSheet, View } from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
-import { HOUR_WIDTH } from "./geometry";
-import { HourStrip } from "./HourStrip";
+import { HOURLY_COLUMN_WIDTH } from "@/weather/cards/cardLayout";
+import { textColor } from "@/weather/colors";
+import { HOUR_LABEL_HEIGHT, HourStrip, type HourStripProps } from "./HourStrip";
 
-const VALUE_ROW = 16;
-const BAR = 12;
-const LEAST_BAR = 3;
+const VALUE_HEIGHT = 16;
+const BAR_WIDTH = 12;
+const MIN_BAR_HEIGHT = 3;
+export const FADE_WIDTH_PX = 24;
+export const FADE_RAMP_PX = 20;
 
-/** One figure of one hour. */
+/** One point of a chart. */
 export interface HourValue {
   startsAt: number;
   value: number;
 }
 
-interface Props {
+interface Props extends HourStripProps {
   hours: readonly HourValue[];
   /** Value of a full bar. */
   max: number;
-  height: number;
   colorFor: (value: number) => string;
-  format: (value: number) => string;
+  formatValue: (value: number) => string;
+  /** Values in the colour of their bar. */
+  tintValue?: boolean;
 }
 
-export function HourlyBars({ hours, max, height, colorFor, format }: Props) {
+export function HourlyBars(props: Props) {
+  const { hours, max, colorFor, formatValue, tintValue = false, ...strip } = props;
   const colors = useM3Colors();
+  if (hours.length === 0) return null;
+  const trackHeight = Math.max(0, strip.height - HOUR_LABEL_HEIGHT - VALUE_HEIGHT);
   return (
-    <HourStrip startsAt={hours.map(({ startsAt }) => startsAt)} height={height}>
-      {(bandHeight) => {
-        const track = bandHeight - VALUE_ROW;
-        return hours.map(({ startsAt, value }, i) => {
-          const share = Math.min(1, Math.max(0, value / max));
-          return (
-            <View key={startsAt} style={[styles.column, { left: i * HOUR_WIDTH }]}>
+    <HourStrip {...strip} hours={hours} fadeWidth={FADE_WIDTH_PX} fadeRamp={FADE_RAMP_PX}>
+      {hours.map(({ startsAt, value }, i) => {
+        const share = max > 0 ? Math.min(1, Math.max(0, value / max)) : 0;
+        const backgroundColor = colorFor(value);
+        const color = tintValue ? textColor(backgroundColor, colors) : colors.onSurface;
+        return (
+          <View key={startsAt} style={[styles.column, { left: i * HOURLY_COLUMN_WIDTH }]}>
+            <View
+              style={[
+                styles.track,
+                { height: trackHeight, backgroundColor: `${colors.onSurface}14` },
+              ]}
+            >
               <View
-                style={[styles.track, { height: track, backgroundColor: `${colors.onSurface}14` }]}
-              >
-                <View
-                  style={[
-                    styles.bar,
-                    {
-                      height: Math.max(LEAST_BAR, share * track),
-                      backgroundColor: colorFor(value),
-                    },
-                  ]}
-                />
-              </View>
-              <Text allowFontScaling={false} style={[styles.value, { color: colors.onSurface }]}>
-                {format(value)}
-              </Text>
+                style={[
+                  styles.bar,
+                  { height: Math.max(MIN_BAR_HEIGHT, share * trackHeight), backgroundColor },
+                ]}
+              />
             </View>
-          );
-        });
-      }}
+            <Text numberOfLines={1} allowFontScaling={false} style={[styles.value, { color }]}>
+              {formatValue(value)}
+            </Text>
+          </View>
+        );
+      })}
     </HourStrip>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { position: "absolute", width: HOUR_WIDTH, alignItems: "center" },
-  track: { width: BAR, borderRadius: BAR / 2, overflow: "hidden", justifyContent: "flex-end" },
-  bar: { width: BAR, borderRadius: BAR / 2 },
-  value: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: VALUE_ROW },
+  column: { position: "absolute", width: HOURLY_COLUMN_WIDTH, alignItems: "center" },
+  track: {
+    width: BAR_WIDTH,
+    borderRadius: BAR_WIDTH / 2,
+    overflow: "hidden",
+    justifyContent: "flex-end",
+  },
+  bar: { width: BAR_WIDTH, borderRadius: BAR_WIDTH / 2 },
+  value: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: VALUE_HEIGHT },
 });

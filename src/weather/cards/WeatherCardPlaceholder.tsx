@@ -1,28 +1,38 @@
 import { StyleSheet, View } from "react-native";
+import { type TextKey, useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
-import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
+import { MODULE_CARD_RADIUS } from "./ModuleCard";
 
 interface Props {
-  isLoading: boolean;
-  /** Why there is no weather, after loading has failed. */
-  reason?: string | null;
-  height?: number;
+  height: number;
+  radius?: number;
+  loading?: boolean;
+  /** Says why there is no weather, once it isn't loading. */
+  explain?: boolean;
+  reason?: TextKey;
 }
 
-/** Placeholder with a card's height while there is no weather. */
-export function CardPlaceholder({ isLoading, reason, height = CARD_HEIGHT }: Props) {
+/** An empty card while there is no weather. */
+export function WeatherCardPlaceholder({
+  height,
+  radius = MODULE_CARD_RADIUS,
+  loading = false,
+  explain = true,
+  reason = "weatherCard.offline",
+}: Props) {
+  const t = useT();
   const { surfaceContainerHighest: backgroundColor, onSurfaceVariant: color } = useM3Colors();
   return (
-    <View style={[styles.card, { height, backgroundColor }]}>
-      {isLoading && <M3Spinner size={32} strokeWidth={4} />}
-      {!isLoading && reason && (
+    <View style={[styles.card, { height, borderRadius: radius, backgroundColor }]}>
+      {loading && <M3Spinner size={32} strokeWidth={4} />}
+      {explain && !loading && (
         <>
           <FaIcon name="cloud" size={14} color={color} solid />
-          <Text style={[styles.reason, { color }]}>{reason}</Text>
+          <Text style={[styles.reason, { color }]}>{t(reason)}</Text>
         </>
       )}
     </View>
@@ -31,7 +41,6 @@ export function CardPlaceholder({ isLoading, reason, height = CARD_HEIGHT }: Pro
 
 const styles = StyleSheet.create({
   card: {
-    borderRadius: CARD_RADIUS,
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "center",

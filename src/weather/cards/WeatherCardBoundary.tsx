@@ -1,15 +1,16 @@
 import { Component, type ErrorInfo, type ReactNode } from "react";
 import { View } from "react-native";
 import { captureBoundaryError } from "@/platform/crashCapture";
-import { CARD_HEIGHT, CARD_RADIUS } from "./ModuleCard";
+import { MODULE_CARD_RADIUS } from "./ModuleCard";
 
 interface Props {
-  height?: number;
+  height: number;
+  radius?: number;
   backgroundColor: string;
   children: ReactNode;
 }
 
-/** Error boundary of one card. */
+/** Error boundary of one card, which leaves an empty box in its place. */
 export class WeatherCardBoundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false };
 
@@ -25,8 +26,8 @@ export class WeatherCardBoundary extends Component<Props, { failed: boolean }> {
   }
 
   override render() {
-    const { height = CARD_HEIGHT, backgroundColor, children } = this.props;
+    const { height, radius = MODULE_CARD_RADIUS, backgroundColor, children } = this.props;
     if (!this.state.failed) return children;
-    return <View style={{ height, backgroundColor, borderRadius: CARD_RADIUS }} />;
+    return <View style={{ height, backgroundColor, borderRadius: radius }} />;
   }
 }
