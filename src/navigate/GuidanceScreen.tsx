@@ -15,10 +15,10 @@ import { CloseButton } from "@/ui/buttons/CloseButton";
 import { FadesOnArrival } from "./arrival/FadesOnArrival";
 import { ArrowArea } from "./arrow/ArrowArea";
 import { DeveloperLayer } from "./developer/DeveloperLayer";
-import { DistanceReadout } from "./readouts/DistanceReadout";
+import { DistanceReadoutFeed } from "./readouts/DistanceReadout";
 import { NoPositionReadout } from "./readouts/NoPositionReadout";
 import { PositionAge } from "./readouts/PositionAge";
-import { VerticalDeltaReadout } from "./readouts/VerticalDeltaReadout";
+import { VerticalDeltaReadoutFeed } from "./readouts/VerticalDeltaReadout";
 import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
 import { useReroute } from "./useReroute";
@@ -166,11 +166,11 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
               <FadesOnArrival sinkPx={20}>
                 <View style={styles.center}>
                   <MapInk isOnMap={isMap}>
-                    <DistanceReadout
+                    <DistanceReadoutFeed
                       guidance={guidance}
                       hidden={isMap && way !== null && !direct}
                     />
-                    {showsVerticalDelta && <VerticalDeltaReadout target={target} />}
+                    {showsVerticalDelta && <VerticalDeltaReadoutFeed pin={target} />}
                     <PositionAge guidance={guidance} />
                   </MapInk>
                 </View>

@@ -11,12 +11,11 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useArrival } from "./arrival/ArrivalProvider";
 import type { Guidance } from "./guidance/guidance";
-import { buildTrailSteps } from "./guidance/trailSteps";
+import { buildTrailSteps, trailLegLabels } from "./guidance/trailSteps";
 import { useFollowedMember } from "./member/FollowedMember";
 import { NotesButton } from "./notes/NotesButton";
-import type { NavigationTarget } from "./target/navigationTarget";
+import { isMemberTarget, type NavigationTarget } from "./target/navigationTarget";
 import type { GuidingWay } from "./target/useGuidingWay";
-import { useTrailParts } from "./trailParts";
 import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
@@ -30,7 +29,7 @@ interface Props {
 }
 
 export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Props) {
-  const { name, member } = target;
+  const { name, avatarUri, avatarIcon } = target;
   const followed = useFollowedMember();
   const t = useT();
   const colors = useM3Colors();
@@ -39,9 +38,9 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        {member && !isNameless && (
+        {isMemberTarget(target) && !isNameless && (
           <View style={followed?.isLastKnown && styles.silent}>
-            <MemberAvatar {...member} size={34} colors={colors} />
+            <MemberAvatar photo={avatarUri} icon={avatarIcon} size={34} colors={colors} />
           </View>
         )}
         {name !== "" && !isNameless && (
@@ -84,17 +83,23 @@ function TrailSteps({
   name: string;
 }) {
   const t = useT();
-  const { onSurfaceVariant: color } = useM3Colors();
-  const parts = useTrailParts();
+  const colors = useM3Colors();
+  const { onSurfaceVariant: color } = colors;
   const units = useVisitUnits(guidance);
   const trail = useStore(guidance.state, (state) => state.trail);
   const direct = useStore(guidance.state, (state) => state.direct);
   if (!trail || trail.offTrailM !== null) return null;
   const { destination, route } = way;
-  const steps = buildTrailSteps(trail, { destination, direct, routeTo: route && name }, t);
+  const { joinAt, isFar } = trail;
+  const labels = trailLegLabels(trail, units.distance);
+  const steps = buildTrailSteps(
+    { destination, direct, joinAt, isFar, labels, routeTo: route && name },
+    colors,
+    t,
+  );
   return (
     <View aria-live="polite" style={styles.steps}>
-      {steps.map(({ key, at, text, distanceM }, index) => (
+      {steps.map(({ key, icon, color: iconColor, text, distance }, index) => (
         <View key={key} style={styles.step}>
           {steps.length > 1 && (
             <Text style={[styles.stepText, styles.faint, { color }]}>{index + 1}.</Text>
@@ -102,10 +107,10 @@ function TrailSteps({
           <Text numberOfLines={2} style={[styles.stepText, { color }]}>
             {text}
           </Text>
-          <FaIcon name={parts[at].icon} size={12} color={parts[at].color} solid />
-          {distanceM !== null && (
+          <FaIcon name={icon} size={12} color={iconColor} solid />
+          {distance !== null && (
             <Text numberOfLines={1} style={[styles.stepDistance, styles.faint, { color }]}>
-              ({units.distance(distanceM)})
+              ({distance})
             </Text>
           )}
         </View>

@@ -20,7 +20,7 @@ import { FadesOnArrival } from "./arrival/FadesOnArrival";
 import type { Guidance } from "./guidance/guidance";
 import { RallyBoostBanner } from "./member/RallyBoostBanner";
 import { PinNotesSheet } from "./notes/PinNotesSheet";
-import { EtaArrReadout } from "./readouts/EtaArrReadout";
+import { ArrivalColumn } from "./readouts/EtaArrReadout";
 import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoachGate } from "./status/UncertaintyArcCoach";
 import { TargetHeader } from "./TargetHeader";
@@ -134,8 +134,8 @@ export function TopColumn({
       {showsEta && hasLocation && (
         <View style={styles.eta}>
           <MapInk isOnMap={isOnMap}>
-            {/* Turned, it is measured anew. */}
-            <EtaArrReadout
+            {/* The key resets the measured width when the layout changes. */}
+            <ArrivalColumn
               key={String(isAside)}
               guidance={guidance}
               inRow={isAside}

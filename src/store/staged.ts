@@ -12,7 +12,7 @@ export interface ScreenshotFixture {
   buildGroups?: () => PinGroup[];
   buildWeather?: () => WeatherSnapshot;
   /** A simulated rally member. */
-  buildLiveTarget?: () => Pin & { member: { photo: string | null; icon: string } };
+  buildLiveTarget?: () => Pin & { avatarUri: string | null; avatarIcon: string };
   buildTrail?: () => Trail;
   /** `headingDeg` is a true heading. */
   fix: LatLng & { accuracyM: number; speedMps: number; headingDeg: number };

@@ -91,7 +91,7 @@ export function frostedTint({ secondaryContainer }: M3Colors): string {
 }
 
 /** The colours that mark the start and the end of a trail. */
-interface BrandColors {
+export interface BrandColors {
   trailStart: string;
   trailEnd: string;
 }

@@ -21,15 +21,15 @@ export function ArrivalLayer({ target, onViewPhoto }: Props) {
     const { opacity, scale } = arrivalContentLook(arrivalProgress.get());
     return { opacity, transform: [{ scale }] };
   });
-  const { category, photoUri, member } = target;
+  const { category, photoUri, avatarUri = null, avatarIcon } = target;
   if (!isShown) return null;
   return (
     <Animated.View pointerEvents={isActive ? "box-none" : "none"} style={[styles.layer, fade]}>
       <ArrivalContent
         pinCategory={category}
         photoUri={photoUri}
-        avatarUri={member?.photo ?? null}
-        avatarIcon={member?.icon}
+        avatarUri={avatarUri}
+        avatarIcon={avatarIcon}
         categoryColors={getIconColors(category, colors)}
         colors={colors}
         active={isActive}

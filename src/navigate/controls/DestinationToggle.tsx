@@ -1,8 +1,10 @@
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import { useT } from "@/i18n";
 import { announce } from "@/platform/screenReader";
+import { useM3Colors } from "@/theme/ThemeContext";
+import { resolveBrandColors } from "@/theme/transforms";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { useTrailParts } from "@/navigate/trailParts";
+import { trailEndColor, trailEndGlyph } from "@/navigate/trailEnds";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 
 const NAMES = { start: "trail.startName", end: "trail.endName" } as const;
@@ -12,10 +14,10 @@ interface Props {
   onToggle: () => void;
 }
 
-/** The end of the trail to which the way leads. */
+/** Switches between the two ends of the trail as the destination. */
 export function DestinationToggle({ value, onToggle }: Props) {
   const t = useT();
-  const { icon, color } = useTrailParts()[value];
+  const color = trailEndColor(value, resolveBrandColors(useM3Colors()));
   const label = (end: TrailEnd) => t("navigate.stepNavigateTo", { name: t(NAMES[end]) });
   return (
     <RoundControl
@@ -25,7 +27,7 @@ export function DestinationToggle({ value, onToggle }: Props) {
         announce(label(value === "start" ? "end" : "start"));
       }}
     >
-      <FaIcon name={icon} size={CONTROL_ICON_SIZE} color={color} solid />
+      <FaIcon name={trailEndGlyph(value)} size={CONTROL_ICON_SIZE} color={color} solid />
     </RoundControl>
   );
 }

@@ -17,7 +17,11 @@ const STATE: NavDebugState = {
   userLng: 7.89,
   pinLat: 46.5,
   pinLng: 7.9,
-  heading: null,
+  headingSource: "none",
+  magHeading: null,
+  trueHeading: null,
+  filteredHeading: null,
+  headingAccuracyLevel: null,
   bearing: 12.34,
   arrowAngle: null,
   distMeters: 52,
@@ -29,7 +33,7 @@ function lines(more: Partial<NavDebugState>, system: UnitSystem = "metric", nowM
   return blocks.flatMap((block) => block.lines.map(({ text, color }) => `${text} ${color}`));
 }
 
-test("the figures, each in its unit and in the colour of how good it is", () => {
+test("the values have their units, and colours by quality", () => {
   expect(lines({})).toEqual(
     expect.arrayContaining([
       "Speed: 36.0 km/h #0f0",
@@ -43,7 +47,7 @@ test("the figures, each in its unit and in the colour of how good it is", () => 
       "Arrow: n/a #0f0",
     ]),
   );
-  // Ships give heights in metres.
+  // Altitudes stay in metres.
   expect(lines({}, "nautical")).toEqual(
     expect.arrayContaining(["Speed: 19.4 kn #0f0", "Alt: 1000m ±4m #0f0"]),
   );

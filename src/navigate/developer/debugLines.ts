@@ -10,15 +10,10 @@ const UNKNOWN = "#888";
 /** For values that this device doesn't report. */
 const ABSENT = "#666";
 
-/** The largest error of a heading, by the sensor's accuracy from 0 to 3. */
-const ACCURACY_LEVELS = [
-  { label: "(>50°/unk)", color: BAD },
-  { label: "(<50°)", color: DOUBTFUL },
-  { label: "(<35°)", color: FAIR },
-  { label: "(<20°)", color: GOOD },
-];
+/** By the compass accuracy, 0 to 3. */
+const LEVEL_COLORS = [BAD, DOUBTFUL, FAIR, GOOD];
 const SPEED_UNITS = { imperial: "mph", nautical: "kn", metric: "km/h" };
-/** Positions come every second or two while something leads to a target. */
+/** During guidance, positions usually come every second or two. */
 const LATE_S = 5;
 
 interface DebugLine {
@@ -60,20 +55,25 @@ function gps(state: NavDebugState, units: UnitFormats, nowMs: number): DebugLine
   ];
 }
 
-function heading({ heading: known }: NavDebugState): DebugLine[] {
-  const level = known && ACCURACY_LEVELS[known.headingAccuracyLevel];
+/** The largest error of the heading at a compass accuracy of 0 to 3. */
+function accuracyLevelLabel(level: number): string {
+  return ["(>50°/unk)", "(<50°)", "(<35°)", "(<20°)"][level] ?? "(>50°/unk)";
+}
+
+function heading(state: NavDebugState): DebugLine[] {
+  const { headingAccuracyLevel: level } = state;
   return [
-    line(`True: ${degrees(known && known.trueHeading)}`),
-    line(`Mag: ${degrees(known && known.magHeading)}`),
-    line(`Filtered: ${degrees(known && known.filteredHeading)}`),
-    level
-      ? line(`Accuracy: ${known.headingAccuracyLevel}/3 ${level.label}`, level.color)
-      : line("Accuracy: ?", UNKNOWN),
-    line(`Source: ${known?.headingSource ?? "none"}`),
+    line(`True: ${degrees(state.trueHeading)}`),
+    line(`Mag: ${degrees(state.magHeading)}`),
+    line(`Filtered: ${degrees(state.filteredHeading)}`),
+    level === null
+      ? line("Accuracy: ?", UNKNOWN)
+      : line(`Accuracy: ${level}/3 ${accuracyLevelLabel(level)}`, LEVEL_COLORS[level]),
+    line(`Source: ${state.headingSource}`),
   ];
 }
 
-/** All that the panel says, in its two columns. Developers read it in English. */
+/** The content of the panel's two columns, in English for developers. */
 export function debugColumns(
   state: NavDebugState,
   units: UnitFormats,

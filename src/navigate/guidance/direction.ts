@@ -1,6 +1,6 @@
 import { normalizeDeg } from "@/geo/bearings";
 
-type DirectionToken = "ahead" | "right" | "behind" | "left";
+export type DirectionToken = "ahead" | "right" | "behind" | "left";
 
 /** The word for an angle, clockwise from straight ahead. */
 export function getDirectionToken(relativeDeg: number): DirectionToken {

@@ -1,30 +1,24 @@
 import { WALKING_MPS } from "@/location/positionAge";
 import { MOVING_MPS } from "./speed";
 
-/** When the user will be there. */
+/** Time left until the arrival, and the user's speed. */
 export type EtaState =
   | { kind: "none" }
   | { kind: "arrived"; speedMps: number }
-  | { kind: "computed"; seconds: number; arrivesAtMs: number; speedMps: number };
+  | { kind: "computed"; seconds: number; speedMps: number };
 
 /**
- * A user who stands still counts at walking speed. A ride counts at the average speed of its
- * route.
+ * Divides the distance by the average speed of a route that isn't walked, else by the user's speed, or
+ * by walking speed while they stand still.
  */
 export function estimateArrival(
   distanceM: number,
   speedMps: number,
-  nowMs: number,
-  plannedMps: number | null = null,
+  routeMps: number | null = null,
 ): EtaState {
   const isMoving = speedMps >= MOVING_MPS;
-  const seconds = distanceM / (plannedMps ?? (isMoving ? speedMps : WALKING_MPS));
-  return {
-    kind: "computed",
-    seconds,
-    arrivesAtMs: nowMs + seconds * 1000,
-    speedMps: isMoving ? speedMps : 0,
-  };
+  const seconds = distanceM / (routeMps ?? (isMoving ? speedMps : WALKING_MPS));
+  return { kind: "computed", seconds, speedMps: isMoving ? speedMps : 0 };
 }
 
 export function arrived(speedMps: number): EtaState {
@@ -40,11 +34,16 @@ function speedBucket(speedMps: number): string {
   return speedMps < 5 ? `a${Math.round(speedMps * 10)}` : `b${Math.round(speedMps * 2)}`;
 }
 
-/** Changes whenever a shown value changes. */
+/** Changes with the shown minutes and the shown speed. */
 export function etaSignature(eta: EtaState): string {
   if (eta.kind === "none") return "n";
   if (eta.kind === "arrived") return `a|s${speedBucket(eta.speedMps)}`;
   const minutes = `c${Math.round(eta.seconds / 60)}${etaPrefix(eta.seconds)}`;
-  const arrivalMinute = Math.floor(eta.arrivesAtMs / 60_000);
-  return `${minutes}|s${speedBucket(eta.speedMps)}|${arrivalMinute}`;
+  return `${minutes}|s${speedBucket(eta.speedMps)}`;
+}
+
+/** Also changes with the clock time of arrival. */
+export function arrivalSignature(eta: EtaState, nowMs: number): string {
+  const minute = eta.kind === "computed" ? Math.floor((nowMs + eta.seconds * 1000) / 60_000) : "";
+  return `${etaSignature(eta)}|${minute}`;
 }

@@ -374,6 +374,7 @@ test("on a simulated cheap phone the signal is never good, nor the heading", asy
   expect(inspect()).toMatchObject({
     gpsAccuracy: 35,
     gpsFixIntervalMs: 1000,
-    heading: { headingSource: "attitude", headingAccuracyLevel: 1 },
+    headingSource: "attitude",
+    headingAccuracyLevel: 1,
   });
 });

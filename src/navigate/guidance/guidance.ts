@@ -1,7 +1,7 @@
 import { normalizeDeg, trueBearingToDialBearing } from "@/geo/bearings";
 import type { TrailPoint } from "@/geo/types";
 import { createTrailFinder } from "@/navigate/target/guidingTrail";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { isMemberTarget, type NavigationTarget } from "@/navigate/target/navigationTarget";
 import { onAppStateChange } from "@/platform/appState";
 import { deviceHeadingDeg } from "@/sensors/deviceHeading";
 import type { RotationVectorSample } from "@/sensors/rotationVector";
@@ -50,8 +50,8 @@ export function createGuidance(motion: GuidanceMotion) {
 
   function readSituation(to: NavigationTarget) {
     const { direct, compass } = store.getState();
-    // Straight to a rally member leads to where they are, not to where the route was planned to.
-    const isStraight = direct && to.member !== undefined;
+    // A rally member may have left the end of the route, so the direct way ignores the route.
+    const isStraight = direct && isMemberTarget(to);
     const trail = isStraight ? null : findTrail(to.id, route?.points ?? null, direct);
     const hasCompass = compass === "works" || compass === "unknown";
     return inputs.read(to, { trail, routeMps: route?.averageMps ?? null }, hasCompass);
@@ -147,7 +147,7 @@ export function createGuidance(motion: GuidanceMotion) {
       updateArrow();
     },
     setPrecise: (precise: boolean) => publish({ precise }),
-    followSteps: inputs.followSteps,
+    detectWalking: inputs.detectWalking,
     /** The user's place on the trail. */
     trailMatch: () => latest?.memory.trail.match ?? null,
     /** The user has come to the target on this visit. */

@@ -4,7 +4,7 @@ import { FT_PER_M } from "@/geo/units";
 import type { RotationObstacle } from "@/sensors/followRotation";
 import { gpsQuality } from "@/ui/progress/gpsQuality";
 import type { Direction } from "./direction";
-import { type EtaState, etaSignature } from "./eta";
+import { arrivalSignature, type EtaState } from "./eta";
 import type { Reading, Situation } from "./reading";
 import type { NavSetupError } from "./setupErrors";
 import type { JoinPoint, TrailDistances, TrailMemory } from "./trailFollowing";
@@ -23,7 +23,7 @@ export interface TrailStatus
   extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
 /** What the navigate screen shows; animated values are driven apart from it. */
-interface GuidanceState {
+export interface GuidanceState {
   /** True from the first position on. */
   hasLocation: boolean;
   /** When the last position came, once that is 20 s ago; else null. */
@@ -43,6 +43,8 @@ interface GuidanceState {
   /** The target is nearer than the positions can tell, and the signal is good enough to say so. */
   isHere: boolean;
   eta: EtaState;
+  /** See `arrivalSignature`. */
+  etaSignature: string;
   arcHalfAngleDeg: number;
   /** The bearing to where the arrow points is worth reading in degrees. */
   isBearingPrecise: boolean;
@@ -69,6 +71,7 @@ const INITIAL: GuidanceState = {
   direction: null,
   isHere: false,
   eta: { kind: "none" },
+  etaSignature: "",
   arcHalfAngleDeg: 0,
   isBearingPrecise: false,
   isDotMode: false,
@@ -95,7 +98,7 @@ export function createGuidanceState() {
 /** The displayed state after a reading. Accuracy and arrival time change only if their text does. */
 export function shownReading(
   before: GuidanceState,
-  { accuracyM, silentSinceMs, approach }: Situation,
+  { accuracyM, silentSinceMs, approach, clockMs }: Situation,
   { bearingDeg, direction, leg, eta, memory }: Reading,
 ): Partial<GuidanceState> {
   const { trail, uncertainty } = memory;
@@ -103,6 +106,7 @@ export function shownReading(
   const { arcHalfAngleDeg, isBearingPrecise, isDotMode, isWithinError } = uncertainty;
   const quality = gpsQuality(accuracyM);
   const poorSignal = quality === "poor";
+  const signature = arrivalSignature(eta, clockMs);
   return {
     hasLocation: true,
     silentSinceMs,
@@ -116,7 +120,8 @@ export function shownReading(
     aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
     direction,
     isHere: isWithinError && !poorSignal,
-    eta: etaSignature(eta) === etaSignature(before.eta) ? before.eta : eta,
+    eta: signature === before.etaSignature ? before.eta : eta,
+    etaSignature: signature,
     // Where no direction is known, an arc would still show one.
     arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
     isBearingPrecise,

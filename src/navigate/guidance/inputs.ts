@@ -11,9 +11,9 @@ import type { SharedUserLocation } from "@/store/types";
 import { createBudgetDevice } from "./budgetDevice";
 import type { Situation } from "./reading";
 import { createSpeedometer } from "./speed";
-import { createPedometer } from "./steps";
+import { createWalkingDetection } from "./walkingDetection";
 
-const STEP_INTERVAL_MS = 50;
+const ACCELEROMETER_INTERVAL_MS = 50;
 /** The speed of an older position is out of date. */
 const FRESH_MS = 1000;
 
@@ -31,7 +31,7 @@ export function createInputs() {
   const budgetDevice = createBudgetDevice();
   let fix: Fix | null = null;
   let rotation: RotationVectorSample | null = null;
-  let pedometer: ReturnType<typeof createPedometer> | null = null;
+  let walking: ReturnType<typeof createWalkingDetection> | null = null;
 
   function attitude(): Situation["attitude"] {
     if (!rotation) return null;
@@ -60,15 +60,20 @@ export function createInputs() {
       rotation = sample;
       return useAppStore.getState().devSimulateBudgetDevice ? budgetDevice.sway() : 0;
     },
-    /** Detects walking until the returned function is called: GPS speeds are wrong at that pace. */
-    followSteps(): () => void {
-      const current = createPedometer();
-      pedometer = current;
-      accelerometer.setIntervalMs(STEP_INTERVAL_MS);
-      const stop = accelerometer.listen((pull) => current.take(pull, performance.now()));
+    /**
+     * Detects walking until the returned function is called: GPS speeds are unreliable at walking
+     * pace.
+     */
+    detectWalking(): () => void {
+      const detection = createWalkingDetection();
+      walking = detection;
+      accelerometer.setIntervalMs(ACCELEROMETER_INTERVAL_MS);
+      const stop = accelerometer.listen((sample) =>
+        detection.handleSample(sample, performance.now()),
+      );
       return () => {
         stop();
-        pedometer = null;
+        walking = null;
       };
     },
     /** Null before the first position. */
@@ -83,7 +88,7 @@ export function createInputs() {
       const nowMs = performance.now();
       const dateMs = Date.now();
       const ageMs = positionAgeMs(position, dateMs);
-      const paceMps = pedometer?.paceMps(nowMs) ?? null;
+      const paceMps = walking?.read(nowMs).paceMps ?? null;
       const situation: Situation = {
         ...way,
         target,

@@ -21,21 +21,24 @@ export interface NavDebugState {
   userLng: number;
   pinLat: number;
   pinLng: number;
-  heading: {
-    /** The device's own, or made from its attitude. */
-    headingSource: "device" | "attitude";
-    magHeading: number;
-    trueHeading: number;
-    /** With the user's trim: what the arrow turns by. */
-    filteredHeading: number;
-    /** 0 to 3. */
-    headingAccuracyLevel: number;
-  } | null;
+  /** The device's own heading, or one computed from its attitude. */
+  headingSource: "none" | "device" | "attitude";
+  magHeading: number | null;
+  trueHeading: number | null;
+  /** With the user's trim; the arrow uses this one. */
+  filteredHeading: number | null;
+  /** 0 to 3. */
+  headingAccuracyLevel: number | null;
   /** True bearing to the point that the arrow shows. */
   bearing: number;
-  /** From the top of the screen. */
+  /** Clockwise from the top of the screen. */
   arrowAngle: number | null;
   distMeters: number;
+}
+
+function headingSource(rotation: RotationVectorSample | null): NavDebugState["headingSource"] {
+  if (!rotation) return "none";
+  return magneticHeading(rotation) === rotation.headingDeg ? "device" : "attitude";
 }
 
 export function navDebugState(
@@ -45,6 +48,7 @@ export function navDebugState(
 ): NavDebugState {
   const { position } = fix;
   const magHeading = rotation && magneticHeading(rotation);
+  const { cachedDeclination } = useAppStore.getState();
   return {
     gpsAccuracy: accuracyM,
     poorSignal: gpsQuality(accuracyM) === "poor",
@@ -58,16 +62,11 @@ export function navDebugState(
     userLng: user.longitude,
     pinLat: target.latitude,
     pinLng: target.longitude,
-    heading:
-      attitude && magHeading !== null
-        ? {
-            headingSource: magHeading === rotation?.headingDeg ? "device" : "attitude",
-            magHeading,
-            trueHeading: toTrueHeading(magHeading, useAppStore.getState().cachedDeclination),
-            filteredHeading: attitude.headingDeg,
-            headingAccuracyLevel: attitude.accuracy,
-          }
-        : null,
+    headingSource: headingSource(rotation),
+    magHeading,
+    trueHeading: magHeading === null ? null : toTrueHeading(magHeading, cachedDeclination),
+    filteredHeading: attitude?.headingDeg ?? null,
+    headingAccuracyLevel: attitude?.accuracy ?? null,
     bearing: reading.bearingDeg,
     arrowAngle: reading.aimDeg,
     distMeters: reading.distanceM,

@@ -47,7 +47,7 @@ export interface Situation {
   hasCompass: boolean;
   /** Monotonic. */
   nowMs: number;
-  /** The time of day. */
+  /** Wall-clock time, as shown to the user. */
   clockMs: number;
   /** The arrow gives way to the dot at this half angle. */
   handoffDeg: number;
@@ -130,7 +130,7 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
   });
   const eta = situation.isArriving
     ? arrived(speedMps)
-    : estimateArrival(distanceM, speedMps, situation.clockMs, situation.routeMps);
+    : estimateArrival(distanceM, speedMps, situation.routeMps);
   const memory = { trail, uncertainty, progress };
   return { aimDeg, direction, bearingDeg, distanceM, leg, eta, memory };
 }

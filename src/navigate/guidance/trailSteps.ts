@@ -1,16 +1,38 @@
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { Translate } from "@/i18n";
-import type { TrailStatus } from "./guidanceState";
-import type { JoinPoint } from "./trailFollowing";
+import { joinPointLook } from "@/navigate/trailEnds";
+import type { M3Colors } from "@/theme/types";
+import type { GlyphName } from "@/ui/icons/FaIcon";
+import type { JoinPoint, TrailDistances } from "./trailFollowing";
+
+/** `TrailDistances` as texts. */
+export interface TrailLegLabels {
+  join: string;
+  joinEnd: string | null;
+  follow: string;
+  dest: string;
+}
+
+export function trailLegLabels(
+  { join, joinEnd, follow, dest }: TrailDistances,
+  format: (metres: number) => string,
+): TrailLegLabels {
+  return {
+    join: format(join),
+    joinEnd: joinEnd === null ? null : format(joinEnd),
+    follow: format(follow),
+    dest: format(dest),
+  };
+}
 
 /** One line of the directions under the target's name. */
 interface TrailStep {
   key: "dest" | "follow" | "rejoin";
-  /** The part of the trail that the step leads to. */
-  at: JoinPoint;
+  icon: GlyphName;
+  color: string;
   text: string;
-  /** Metres; null where the step has none. */
-  distanceM: number | null;
+  /** A formatted distance. */
+  distance: string | null;
 }
 
 const GO_TO = { start: "navigate.stepNavigateToStart", end: "navigate.stepNavigateToEnd" } as const;
@@ -20,7 +42,7 @@ const FOLLOW_TO = {
   end: "navigate.stepFollowToEnd",
 } as const;
 
-/** A route always leads to its end, which is the target itself. */
+/** A route ends at the target, so its texts name the target. */
 function routeTexts(name: string, t: Translate) {
   return {
     goingTo: () => t("navigate.routeNavigatingTo", { name }),
@@ -40,36 +62,40 @@ function trailTexts(t: Translate) {
   };
 }
 
-interface Way {
+interface StepsInput {
   destination: TrailEnd;
   /** Straight to the destination. */
   direct: boolean;
-  /** The target's name where a route leads there, null along a trail. */
+  joinAt: JoinPoint;
+  /** The user is away from the trail. */
+  isFar: boolean;
+  labels: TrailLegLabels;
+  /** The target's name if a route leads to it; null along a trail. */
   routeTo: string | null;
 }
 
 export function buildTrailSteps(
-  { joinAt, isFar, join, joinEnd, follow, dest }: TrailStatus,
-  { destination, direct, routeTo }: Way,
+  { destination, direct, joinAt, isFar, labels, routeTo }: StepsInput,
+  colors: M3Colors,
   t: Translate,
 ): TrailStep[] {
   const texts = routeTo === null ? trailTexts(t) : routeTexts(routeTo, t);
-  if (direct) {
-    return [{ key: "dest", at: destination, text: texts.goingTo(destination), distanceM: dest }];
-  }
+  const step = (
+    key: TrailStep["key"],
+    at: JoinPoint,
+    text: string,
+    distance: string | null,
+  ): TrailStep => ({ key, ...joinPointLook(at, colors), text, distance });
+
+  if (direct) return [step("dest", destination, texts.goingTo(destination), labels.dest)];
   if (joinAt === destination) {
-    return [{ key: "dest", at: destination, text: texts.goTo(destination), distanceM: dest }];
+    return [step("dest", destination, texts.goTo(destination), labels.dest)];
   }
-  const along: TrailStep = {
-    key: "follow",
-    at: destination,
-    text: texts.follow(destination),
-    distanceM: follow,
-  };
-  if (!isFar) return [along];
-  const back: TrailStep =
+  const follow = step("follow", destination, texts.follow(destination), labels.follow);
+  if (!isFar) return [follow];
+  const rejoin =
     joinAt === "middle"
-      ? { key: "rejoin", at: joinAt, text: texts.rejoin(), distanceM: join }
-      : { key: "rejoin", at: joinAt, text: texts.goTo(joinAt), distanceM: joinEnd };
-  return [back, along];
+      ? step("rejoin", joinAt, texts.rejoin(), labels.join)
+      : step("rejoin", joinAt, texts.goTo(joinAt), labels.joinEnd);
+  return [rejoin, follow];
 }

@@ -19,22 +19,22 @@ const BULLETS = [
 interface Props {
   visible: boolean;
   onDismiss: () => void;
-  /** It can be closed only after the time that it takes to read. */
+  /** Keeps the dialog open for at least 5 s. */
   requireRead?: boolean;
 }
 
-/** Warns that magnets near the phone disturb the arrow. */
+/** Warns that magnets near the phone disturb the compass. */
 export function MagnetNoticeDialog({ visible, onDismiss, requireRead = true }: Props) {
   const t = useT();
   const [isOver, setOver] = useState(false);
   const isRead = isOver || !requireRead;
-  const dismiss = () => {
+  const guardedDismiss = () => {
     if (isRead) onDismiss();
   };
   return (
     <DialogWindow
       visible={visible}
-      onDismiss={dismiss}
+      onDismiss={guardedDismiss}
       icon="magnet"
       title={t("navigate.magnetNotice.title")}
       message={
@@ -42,7 +42,7 @@ export function MagnetNoticeDialog({ visible, onDismiss, requireRead = true }: P
           {BULLETS.map((key) => (
             <Bullet key={key} text={t(key)} />
           ))}
-          {requireRead && <ReadTime isOver={isOver} onOver={setOver} />}
+          {requireRead && <ReadCountdown isOver={isOver} onOver={setOver} />}
         </>
       }
       actions={[
@@ -52,8 +52,8 @@ export function MagnetNoticeDialog({ visible, onDismiss, requireRead = true }: P
   );
 }
 
-/** Mounted with each opening, which restarts the countdown. */
-function ReadTime({ isOver, onOver }: { isOver: boolean; onOver: (isOver: boolean) => void }) {
+/** The countdown bar; mounted anew with each opening of the dialog. */
+function ReadCountdown({ isOver, onOver }: { isOver: boolean; onOver: (isOver: boolean) => void }) {
   const [startedAt] = useState(() => Date.now());
   const opacity = useSharedValue(1);
   useEffect(() => {

@@ -10,7 +10,7 @@ const rally = (member: object | null, position: object | null): RallySnapshot =>
 const next = (before: typeof LOCATING, snapshot: RallySnapshot, uid = "ann") =>
   nextLiveTarget(before, snapshot, uid, "Member");
 
-test("somebody is led to like a pin, from their first position until they leave", () => {
+test("a member is a target from their first position until they leave the rally", () => {
   const silent = next(LOCATING, rally(ANN, null));
   expect(silent).toMatchObject({ status: "silent", name: "Ann Example", target: null });
   const live = next(silent, rally(ANN, HERE));
@@ -20,9 +20,10 @@ test("somebody is led to like a pin, from their first position until they leave"
     latitude: 47,
     longitude: 8,
     accuracy: 6,
-    member: { photo: null, icon: "dog" },
+    avatarUri: null,
+    avatarIcon: "dog",
   });
-  // Nothing may lead to where they were, and their name is still known.
+  // Their last position is no target any more; their name is still shown.
   expect(next(live, rally(null, HERE))).toMatchObject({
     status: "gone",
     name: "Ann Example",
@@ -31,7 +32,7 @@ test("somebody is led to like a pin, from their first position until they leave"
   expect(next(live, rally(ANN, null))).toMatchObject({ status: "silent", target: null });
 });
 
-test("the target stays the same record until they have moved or look different", () => {
+test("the target stays the same record until the member moves or looks different", () => {
   const live = next(LOCATING, rally(ANN, HERE));
   expect(next(live, rally(ANN, { ...HERE, battery: 40 }))).toBe(live);
   const later = next(live, rally(ANN, { ...HERE, lat: 47.0000005, fixedAt: 9000, accuracy: 9 }));
@@ -42,7 +43,7 @@ test("the target stays the same record until they have moved or look different",
   expect(next(live, rally({ ...ANN, name: "Anna" }, HERE)).target?.name).toBe("Anna");
 });
 
-test("an address may name somebody who isn't there", () => {
+test("a uid from a URL that names no member", () => {
   for (const uid of ["nobody", "constructor", "__proto__"]) {
     expect(next(LOCATING, rally(ANN, HERE), uid)).toMatchObject({ status: "gone", name: "Member" });
   }

@@ -7,24 +7,27 @@ import {
   type RallySnapshot,
 } from "@/rally/core/records";
 
-/** Degrees; some 10 cm. */
+/** Smaller moves, of up to about 10 cm, don't count. */
 const MOVED_DEG = 0.000001;
 
 /** A rally member as a navigation target. */
-export interface LiveTarget {
-  status: "locating" | "silent" | "live" | "gone";
+export interface LiveTargetResult {
+  /**
+   * "silent": no position yet; "gone": no longer a member; "over": the user isn't in the rally.
+   */
+  status: "locating" | "silent" | "live" | "gone" | "over";
   name: string;
   /** Keeps its identity until the member moves or looks different. */
   target: NavigationTarget | null;
   /** When their position was taken. */
   positionAt: number | null;
-  /** The end of their phone's faster updates. */
+  /** Until then, their phone publishes its position more often. */
   boostedUntil: number | null;
-  /** Their phone can be asked for a position at once. */
+  /** Their phone answers requests for live updates. */
   answersLive: boolean;
 }
 
-export const LOCATING: LiveTarget = {
+export const LOCATING: LiveTargetResult = {
   status: "locating",
   name: "",
   target: null,
@@ -32,6 +35,7 @@ export const LOCATING: LiveTarget = {
   boostedUntil: null,
   answersLive: false,
 };
+export const RALLY_OVER: LiveTargetResult = { ...LOCATING, status: "over" };
 
 /** The id comes from a URL and may be the name of an inherited property. */
 function entryOf<Entry>(all: Readonly<Record<string, Entry>>, uid: string): Entry | undefined {
@@ -53,7 +57,8 @@ function targetOf(
     photoUri: null,
     ...(updatedAt !== undefined && { createdAt: updatedAt }),
     ...(accuracy !== null && { accuracy }),
-    member: { photo: photo ?? null, icon },
+    avatarUri: photo ?? null,
+    avatarIcon: icon || "user",
   };
 }
 
@@ -62,21 +67,21 @@ function isSame(a: NavigationTarget, b: NavigationTarget): boolean {
     Math.abs(a.latitude - b.latitude) <= MOVED_DEG &&
     Math.abs(a.longitude - b.longitude) <= MOVED_DEG &&
     a.name === b.name &&
-    a.member?.photo === b.member?.photo &&
-    a.member?.icon === b.member?.icon
+    a.avatarUri === b.avatarUri &&
+    a.avatarIcon === b.avatarIcon
   );
 }
 
-/** The same record while there is nothing new to show. */
+/** The result after a change of the rally; the same record if nothing shown has changed. */
 export function nextLiveTarget(
-  before: LiveTarget,
+  before: LiveTargetResult,
   { members, positions }: RallySnapshot,
   uid: string,
-  nameless: string,
-): LiveTarget {
+  fallbackName: string,
+): LiveTargetResult {
   const member = entryOf(members, uid);
   const position = entryOf(positions, uid);
-  const name = member?.name.trim() || before.name || nameless;
+  const name = member?.name.trim() || before.name || fallbackName;
   if (!member) return before.status === "gone" ? before : { ...LOCATING, status: "gone", name };
   const answersLive = answersFocusLive(member);
   if (!position) {

@@ -1,94 +1,121 @@
-import { useEffect, useRef } from "react";
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet } from "react-native";
-import { useStore } from "zustand";
-import { useShallow } from "zustand/shallow";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
+import type { Guidance } from "@/navigate/guidance/guidance";
+import { useVisitUnits } from "@/navigate/useVisitUnits";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { FaIcon } from "@/ui/icons/FaIcon";
+import type { M3Colors } from "@/theme/types";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
-import type { Guidance } from "@/navigate/guidance/guidance";
-import { useTrailParts } from "@/navigate/trailParts";
-import { useVisitUnits } from "@/navigate/useVisitUnits";
-import { spokenDistance } from "./spokenDistance";
+import {
+  distanceReadoutUpdate,
+  type DistanceReadoutUpdate,
+  NO_DISTANCE,
+  spokenDistance,
+} from "./distanceReadoutUpdate";
+import { useReadoutUpdates } from "./useReadoutUpdates";
+
+interface FeedProps {
+  guidance: Guidance;
+  hidden: boolean;
+}
+
+/** The distance readout of a guidance. A press switches to whole metres or feet and back. */
+export function DistanceReadoutFeed({ guidance, hidden }: FeedProps) {
+  const colors = useM3Colors();
+  const units = useVisitUnits(guidance);
+  const readout = useRef<DistanceReadoutHandle>(null);
+  useReadoutUpdates(guidance, readout, (state) =>
+    distanceReadoutUpdate(state, units.distanceParts, colors),
+  );
+  return (
+    <DistanceReadout
+      ref={readout}
+      colors={colors}
+      onPress={() => guidance.setPrecise(!units.precise)}
+      hidden={hidden}
+    />
+  );
+}
+
+interface DistanceReadoutHandle {
+  update: (next: DistanceReadoutUpdate) => void;
+}
 
 interface Props {
-  guidance: Guidance;
-  /** Laid out with `display: none`; it keeps its updates. */
+  ref: Ref<DistanceReadoutHandle>;
+  colors: M3Colors;
+  onPress: () => void;
+  /** Laid out with `display: none`; it keeps taking updates. */
   hidden?: boolean;
 }
 
-/** The distance, and the direction in words. A press switches to whole metres or feet and back. */
-export function DistanceReadout({ guidance, hidden = false }: Props) {
+/** The distance, and the direction in words. */
+function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
   useRenderPerfLog("distance-readout");
   const t = useT();
-  const colors = useM3Colors();
-  const units = useVisitUnits(guidance);
-  const { state } = guidance;
-  const distance = useStore(
-    state,
-    useShallow(({ distanceM }) => units.distanceParts(distanceM)),
-  );
-  const direction = useStore(state, (now) => now.direction);
-  const legAt = useStore(state, (now) => now.legAt);
-  const parts = useTrailParts();
-  const leg = legAt && parts[legAt];
-  const drawn = useReferenceFontSize();
-  const here = useStore(state, (now) => now.isHere) && t("directions.youreHere");
-  const spoken = spokenDistance(distance, direction, t);
-  const isComplete = useStore(
-    state,
-    ({ compass, isHere, ...now }) =>
-      now.direction !== null || isHere || (compass !== "unknown" && compass !== "works"),
-  );
-  useAnnouncedOnce(!hidden && isComplete && spoken);
+  const [shown, setShown] = useState(NO_DISTANCE);
+  useImperativeHandle(ref, () => ({ update: setShown }), []);
+  const { distValue, distUnit, directionLabel, legIcon, legColor } = shown;
+  const toReferenceSize = useReferenceFontSize();
+  const here = shown.isHere && t("directions.youreHere");
+  const spoken = spokenDistance(shown, t);
+  useAnnouncedOnce(!hidden && !shown.awaitsDirection && spoken);
   useAnnouncedOnce(!hidden && here);
 
   const quiet = { color: colors.onSurfaceVariant, fontFamily: Fonts.medium };
-  const isAside = direction?.token === "left" || direction?.token === "right";
+  const strong = { color: colors.onSurface, fontFamily: Fonts.bold };
+  const isSideways = directionLabel === "left" || directionLabel === "right";
   return (
     <PlatformPressable
       accessibilityLabel={listed([spoken, here])}
       hitSlop={12}
       haptic={hapticTabSwitch}
-      onPress={() => guidance.setPrecise(!units.precise)}
+      onPress={onPress}
       style={[styles.block, hidden && styles.hidden]}
     >
-      <UnitRow unit={distance.unit} aria-hidden style={styles.row}>
-        {leg && <FaIcon name={leg.icon} size={drawn(24)} color={leg.color} solid />}
+      <UnitRow unit={distUnit} aria-hidden style={styles.row}>
+        {legIcon && (
+          <FaIcon
+            name={legIcon}
+            size={toReferenceSize(24)}
+            color={legColor ?? colors.onSurfaceVariant}
+            solid
+          />
+        )}
         <Text
           allowFontScaling={false}
-          style={[styles.value, { fontSize: drawn(52), color: colors.onSurface }]}
+          style={[styles.value, { fontSize: toReferenceSize(52), color: colors.onSurface }]}
         >
-          {distance.value}
+          {distValue}
         </Text>
-        <Text allowFontScaling={false} style={[quiet, { fontSize: drawn(24) }]}>
-          {distance.unit}
+        <Text allowFontScaling={false} style={[quiet, { fontSize: toReferenceSize(24) }]}>
+          {distUnit}
         </Text>
       </UnitRow>
       <Text
         aria-hidden
         allowFontScaling={false}
-        style={[quiet, styles.direction, { fontSize: drawn(22) }]}
+        style={[quiet, styles.direction, { fontSize: toReferenceSize(22) }]}
       >
-        {isAside && t("navigate.toThe")}
-        {here && <Text style={{ color: colors.onSurface, fontFamily: Fonts.bold }}>{here}</Text>}
-        {direction && (
-          <Text style={isAside && { color: colors.onSurface, fontFamily: Fonts.bold }}>
-            {t(`navigate.${direction.token}`)}
-          </Text>
+        {isSideways && t("navigate.toThe")}
+        {here && <Text style={strong}>{here}</Text>}
+        {directionLabel && (
+          <Text style={isSideways && strong}>{t(`navigate.${directionLabel}`)}</Text>
         )}
       </Text>
     </PlatformPressable>
   );
 }
 
+/** Announces the first text that isn't empty. */
 function useAnnouncedOnce(text: string | false) {
   const isAnnounced = useRef(false);
   useEffect(() => {

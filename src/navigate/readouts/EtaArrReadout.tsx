@@ -1,77 +1,134 @@
-import { useEffect, useState } from "react";
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { useStore } from "zustand";
 import { formatOneDecimal } from "@/geo/format";
+import { spokenUnit } from "@/geo/spokenUnit";
+import type { UnitSystem } from "@/geo/types";
 import { speedUnitInfo } from "@/geo/units";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
+import type { EtaState } from "@/navigate/guidance/eta";
+import type { Guidance } from "@/navigate/guidance/guidance";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
-import { fixtureTimeLocale } from "@/store/screenshotMode";
+import type { StateFields } from "@/store/fields";
+import { fixtureNowMs } from "@/store/screenshotMode";
 import { Fonts, useReferenceFontSize } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useUnits } from "@/ui/useUnits";
+import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 import { UnitRow } from "@/ui/text/UnitRow";
-import type { Guidance } from "@/navigate/guidance/guidance";
+import { useUnits } from "@/ui/useUnits";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
-import { spokenUnit } from "@/geo/spokenUnit";
+import { useReadoutUpdates } from "./useReadoutUpdates";
 
-/** The column's share of the window, less its inset: the arrow stands beside it. */
+/** Largest width as a share of the window, less the inset: the arrow stands beside the column. */
 const WINDOW_SHARE = 0.25;
 const INSET = 20;
 
-/** For developers who look at the column's room: the same in every place and language. */
-const FORCED = {
-  left: { value: "13", unit: "min", prefix: "" },
-  clock: { value: "10:09", suffix: "PM" },
-  speed: 4.6,
-};
-
-interface Props {
+interface ColumnProps {
   guidance: Guidance;
-  /** Side by side, where the screen is low. */
+  /** Side by side, in a low window. */
   inRow: boolean;
   onHeight: (height: number) => void;
 }
 
-/** Time to go, time of arrival and speed, in a column that shrinks on a narrow screen. */
-export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
-  useRenderPerfLog("eta-readout");
-  useEffect(() => guidance.followSteps(), [guidance]);
-  const t = useT();
-  const eta = useStore(guidance.state, (state) => state.eta);
+/** The arrival readout of a guidance, scaled down to fit beside the arrow. */
+export function ArrivalColumn({ guidance, inRow, onHeight }: ColumnProps) {
+  useEffect(() => guidance.detectWalking(), [guidance]);
+  const colors = useM3Colors();
+  const { system } = useUnits();
   const speedFormat = useAppStore((state) => state.speedFormat);
-  const speedUnit = speedUnitInfo(useUnits().system, speedFormat);
+  const forceFixture = useAppStore((state) => state.devForceEtaArr);
+  const readout = useRef<EtaArrReadoutHandle>(null);
+  useReadoutUpdates(guidance, readout, ({ eta }) => eta);
+
   const [widest, setWidest] = useState(0);
   const [rowRoom, setRowRoom] = useState(0);
   const columnRoom = useWindowDimensions().width * WINDOW_SHARE - INSET;
   const room = inRow ? rowRoom : columnRoom;
   const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
-  const isForced = useAppStore((state) => state.devForceEtaArr);
-  if (eta.kind === "none") return null;
-
-  const left = isForced ? FORCED.left : formatEtaCompact(eta, t);
-  const clock = isForced ? FORCED.clock : formatArrivalClock(eta, fixtureTimeLocale());
-  const speed = isForced
-    ? formatOneDecimal(FORCED.speed)
-    : formatSpeed(eta.speedMps, speedUnit.factor);
-  const speedText = t(speedUnit.unitKey);
-  const arrived = eta.kind === "arrived" && t("arrival.youveArrived");
-  const figures = (
+  const column = (
     <View
       onLayout={({ nativeEvent: { layout } }) => {
-        // The width only grows, so that the arrow's size doesn't follow every digit.
+        // The width only grows, or the arrow's size would change with every digit.
         setWidest((before) => Math.max(before, layout.width));
         onHeight(layout.height);
       }}
       style={[
-        styles.figures,
-        inRow && styles.row,
+        styles.column,
         scale < 1 && { transform: [{ scale }], transformOrigin: IS_RTL ? "right top" : "left top" },
       ]}
     >
-      <Figure
+      <EtaArrReadout
+        ref={readout}
+        colors={colors}
+        unitSystem={system}
+        speedFormat={speedFormat}
+        forceFixture={forceFixture}
+        inRow={inRow}
+      />
+    </View>
+  );
+  if (!inRow) return column;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setRowRoom(nativeEvent.layout.width)}
+      style={styles.untouched}
+    >
+      <View style={styles.unbounded}>{column}</View>
+    </View>
+  );
+}
+
+/** For developers who test the layout: the same values everywhere. */
+const FIXTURE = { value: "13", clock: { value: "10:09", suffix: "PM" }, speed: 4.6 };
+
+interface EtaArrReadoutHandle {
+  update: (eta: EtaState) => void;
+}
+
+interface Props {
+  ref: Ref<EtaArrReadoutHandle>;
+  colors: M3Colors;
+  unitSystem: UnitSystem;
+  speedFormat: StateFields["speedFormat"];
+  /** Shows fixed values instead. */
+  forceFixture: boolean;
+  /** Side by side instead of one below the other. */
+  inRow?: boolean;
+}
+
+/** Remaining time, clock time of arrival, and speed. */
+function EtaArrReadout(props: Props) {
+  const { ref, colors, unitSystem, speedFormat, forceFixture, inRow = false } = props;
+  useRenderPerfLog("eta-readout");
+  const t = useT();
+  const [{ eta, nowMs }, setShown] = useState<{ eta: EtaState; nowMs: number }>({
+    eta: { kind: "none" },
+    nowMs: 0,
+  });
+  useImperativeHandle(
+    ref,
+    () => ({ update: (next) => setShown({ eta: next, nowMs: fixtureNowMs() }) }),
+    [],
+  );
+  if (eta.kind === "none" && !forceFixture) return null;
+
+  const left = forceFixture
+    ? { value: FIXTURE.value, unit: t("units.min"), prefix: "" }
+    : formatEtaCompact(eta, t);
+  const clock = forceFixture ? FIXTURE.clock : formatArrivalClock(eta, nowMs);
+  const speedUnit = speedUnitInfo(unitSystem, speedFormat);
+  const speedMps = eta.kind === "none" ? 0 : eta.speedMps;
+  const speed = forceFixture
+    ? formatOneDecimal(FIXTURE.speed)
+    : formatSpeed(speedMps, speedUnit.factor);
+  const speedText = t(speedUnit.unitKey);
+  const arrived = eta.kind === "arrived" && t("arrival.youveArrived");
+  return (
+    <View style={[styles.blocks, inRow && styles.row]}>
+      <Block
+        colors={colors}
         caption={t("navigate.etaLabel")}
         value={left ? left.prefix + left.value : "—"}
         unit={left?.unit}
@@ -83,13 +140,15 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
           })
         }
       />
-      <Figure
+      <Block
+        colors={colors}
         caption={t("navigate.arrLabel")}
         value={clock?.value ?? "—"}
         unit={clock?.suffix.toLowerCase()}
         spoken={arrived || t("a11y.navigate.arr", { value: clock?.value, suffix: clock?.suffix })}
       />
-      <Figure
+      <Block
+        colors={colors}
         caption={t("navigate.spdLabel")}
         value={speed}
         unit={speedText}
@@ -97,28 +156,20 @@ export function EtaArrReadout({ guidance, inRow, onHeight }: Props) {
       />
     </View>
   );
-  if (!inRow) return figures;
-  return (
-    <View
-      onLayout={({ nativeEvent }) => setRowRoom(nativeEvent.layout.width)}
-      style={styles.untouched}
-    >
-      <View style={styles.endless}>{figures}</View>
-    </View>
-  );
 }
 
-interface FigureProps {
+interface BlockProps {
+  colors: M3Colors;
   caption: string;
   value: string;
   unit: string | undefined;
   spoken: string;
 }
 
-function Figure({ caption, value, unit = "", spoken }: FigureProps) {
-  const colors = useM3Colors();
-  const drawn = useReferenceFontSize();
-  const unitSize = Math.max(12, drawn(20 * Math.min(1, 4 / (unit.length || 1))));
+function Block({ colors, caption, value, unit = "", spoken }: BlockProps) {
+  const toReferenceSize = useReferenceFontSize();
+  // Longer units are drawn smaller.
+  const unitSize = Math.max(12, toReferenceSize(20 * Math.min(1, 4 / (unit.length || 1))));
   return (
     <View accessible role="img" aria-label={spoken}>
       <Text aria-hidden style={[styles.caption, { color: colors.secondary }]}>
@@ -127,7 +178,7 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
       <UnitRow unit={unit} aria-hidden style={styles.figure}>
         <Text
           allowFontScaling={false}
-          style={[styles.value, { fontSize: drawn(26), color: colors.onSurface }]}
+          style={[styles.value, { fontSize: toReferenceSize(26), color: colors.onSurface }]}
         >
           {value}
         </Text>
@@ -145,12 +196,13 @@ function Figure({ caption, value, unit = "", spoken }: FigureProps) {
 }
 
 const styles = StyleSheet.create({
-  figures: { alignSelf: "flex-start", gap: 16, pointerEvents: "none" },
-  caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
+  column: { alignSelf: "flex-start", pointerEvents: "none" },
+  blocks: { gap: 16 },
   row: { flexDirection: "row" },
   untouched: { pointerEvents: "none" },
-  /** Here a row is as wide as it would be, and can be measured. */
-  endless: { width: 1000 },
+  // Wider than any row, to measure the row at its full width.
+  unbounded: { width: 1000 },
+  caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
   figure: {
     alignSelf: "flex-start",
     flexDirection: "row",

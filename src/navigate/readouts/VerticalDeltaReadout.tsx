@@ -1,24 +1,40 @@
 import { StyleSheet, View } from "react-native";
+import { formatElevation } from "@/geo/format";
+import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useVerticalDelta } from "./useVerticalDelta";
 
-export function VerticalDeltaReadout({ target }: { target: NavigationTarget }) {
+/** The vertical delta in the user's units. */
+export function VerticalDeltaReadoutFeed({ pin }: Pick<Props, "pin">) {
+  const { elevationSystem } = useUnits();
+  return <VerticalDeltaReadout pin={pin} colors={useM3Colors()} unitSystem={elevationSystem} />;
+}
+
+interface Props {
+  pin: NavigationTarget;
+  colors: M3Colors;
+  /** For elevations. */
+  unitSystem: UnitSystem;
+}
+
+/** How far the target lies above or below the user, for developers. */
+function VerticalDeltaReadout({ pin, colors, unitSystem }: Props) {
   const t = useT();
-  const { onSurfaceVariant: color } = useM3Colors();
-  const units = useUnits();
-  const delta = useVerticalDelta(target);
+  const { onSurfaceVariant: color } = colors;
+  const delta = useVerticalDelta(pin);
   if (!delta) return null;
   const isUp = delta.magnitudeMeters > 0;
   const value =
     delta.kind === "levels"
       ? t("navigate.levels", { count: Math.abs(delta.levels) })
-      : units.elevation(Math.abs(delta.magnitudeMeters));
+      : formatElevation(Math.abs(delta.magnitudeMeters), unitSystem);
   return (
     <View
       accessible

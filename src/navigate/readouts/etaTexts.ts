@@ -1,13 +1,14 @@
 import { formatOneDecimal, formatWhole } from "@/geo/format";
-import { getTimeLocale, type Translate } from "@/i18n";
+import { i18n, type Translate } from "@/i18n";
 import { type EtaState, etaPrefix } from "@/navigate/guidance/eta";
+import { fixtureTimeLocale } from "@/store/screenshotMode";
 
 /** Faster speeds are shown without decimals. */
 const WHOLE_FROM_MPS = 2.5;
 
 export function formatEtaCompact(
   eta: EtaState,
-  t: Translate,
+  t: Translate = i18n.t,
 ): { value: string; unit: string; prefix: string } | null {
   if (eta.kind !== "computed") return null;
   const prefix = etaPrefix(eta.seconds);
@@ -17,18 +18,19 @@ export function formatEtaCompact(
     : { value: String(Math.round(minutes / 60)), unit: t("units.hr"), prefix };
 }
 
-/** The clock time of arrival, with the half of the day apart where the clock has halves. */
+/** The clock time of arrival; `suffix` is "AM" or "PM", or empty on a 24-hour clock. */
 export function formatArrivalClock(
   eta: EtaState,
-  locale = getTimeLocale(),
+  nowMs: number,
+  locale = fixtureTimeLocale(),
 ): { value: string; suffix: string } | null {
   if (eta.kind !== "computed") return null;
-  const text = new Date(eta.arrivesAtMs).toLocaleTimeString(locale, {
+  const text = new Date(nowMs + eta.seconds * 1000).toLocaleTimeString(locale, {
     hour: "numeric",
     minute: "2-digit",
   });
   const [, value = text, suffix = ""] = /^(.*\S)\s+(\S+)$/.exec(text) ?? [];
-  // A Korean clock tells the half of the day first.
+  // Korean puts AM or PM before the time.
   return /\d/.test(value) ? { value, suffix } : { value: suffix, suffix: value };
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { i18n } from "@/i18n";
-import { estimateArrival, etaSignature } from "@/navigate/guidance/eta";
+import { arrivalSignature, estimateArrival } from "@/navigate/guidance/eta";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
 import { spokenUnit } from "@/geo/spokenUnit";
 
@@ -12,29 +12,24 @@ test.each([
   [3570, "1 h"],
   [5400, "2 h"],
 ])("%d seconds to go read %s", (seconds, text) => {
-  const { value, unit, prefix } = formatEtaCompact(estimateArrival(seconds * 1.4, 0, 0), i18n.t)!;
+  const { value, unit, prefix } = formatEtaCompact(estimateArrival(seconds * 1.4, 0))!;
   expect(`${prefix}${value} ${unit}`).toBe(text);
 });
 
-test("who stands still is taken to walk on; the text changes only with what it says", () => {
-  expect(estimateArrival(140, 0, 5000)).toEqual({
-    kind: "computed",
-    seconds: 100,
-    arrivesAtMs: 105_000,
-    speedMps: 0,
-  });
-  expect(estimateArrival(140, 2.8, 0)).toMatchObject({ seconds: 50, speedMps: 2.8 });
+test("standing still counts as walking; the signature changes with each shown value", () => {
+  expect(estimateArrival(140, 0)).toEqual({ kind: "computed", seconds: 100, speedMps: 0 });
+  expect(estimateArrival(140, 2.8)).toMatchObject({ seconds: 50, speedMps: 2.8 });
   const signature = (distanceM: number, speedMps: number, nowMs = 0) =>
-    etaSignature(estimateArrival(distanceM, speedMps, nowMs));
+    arrivalSignature(estimateArrival(distanceM, speedMps), nowMs);
   expect(signature(600, 1.5)).toBe(signature(602, 1.51));
   expect(signature(600, 1.5)).not.toBe(signature(600, 1.6));
   expect(signature(600, 1.5)).not.toBe(signature(600, 1.5, 30_000));
 });
 
-test("the time of arrival keeps the half of the day apart", () => {
+test("the time of arrival has AM or PM as a suffix", () => {
   const now = new Date(2026, 5, 1, 22, 0).getTime();
   const clock = (locale: string) =>
-    Object.values(formatArrivalClock(estimateArrival(140 * 9, 0, now), locale)!);
+    Object.values(formatArrivalClock(estimateArrival(140 * 9, 0), now, locale)!);
   expect(clock("en-US")).toEqual(["10:15", "PM"]);
   expect(clock("ko")).toEqual(["10:15", "오후"]);
   expect(clock("de")).toEqual(["22:15", ""]);

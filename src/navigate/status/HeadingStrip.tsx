@@ -33,13 +33,13 @@ interface Props {
   target: NavigationTarget;
   travelMode: TravelMode | null;
   isOnMap: boolean;
-  /** The compass can't be trusted. */
+  /** Magnetic interference, or a compass that needs calibration. */
   isDisturbed: boolean;
-  /** The error of a simulated compass. */
+  /** Noise of the simulated budget device. */
   compassErrorDeg: SharedValue<number>;
 }
 
-/** The heading strip, where the setting is on. */
+/** The heading strip, if the user has switched it on. */
 export function HeadingStrip(props: Props) {
   const isShown = useAppStore((state) => state.showCompass);
   const hasCompass = useStore(props.guidance.state, ({ compass }) => compass === "works");
@@ -80,12 +80,10 @@ function Strip(props: Props) {
   const chip = getIconColors(target.category, colors);
   const isLastKnown = useFollowedMember()?.isLastKnown;
   const chipHeadroom = showsTarget || sky !== null;
+  const compassStripDim = isDisturbed ? INTERFERENCE_DIM_OPACITY : 1;
   const height = COMPASS_STRIP_HEIGHT - (chipHeadroom ? 0 : COMPASS_STRIP_CHIP_HEADROOM);
   return (
-    <Animated.View
-      aria-hidden
-      style={[styles.strip, { height, opacity: isDisturbed ? INTERFERENCE_DIM_OPACITY : 1 }]}
-    >
+    <Animated.View aria-hidden style={[styles.strip, { height, opacity: compassStripDim }]}>
       {hasLocation && (
         <CompassStrip
           heading={heading}
@@ -93,7 +91,7 @@ function Strip(props: Props) {
           targetBearing={targetBearing}
           showTargetChip={showsTarget}
           targetIconName={getIconDef(target.category).faName}
-          targetAvatarUri={target.member?.photo ?? undefined}
+          targetAvatarUri={target.avatarUri ?? undefined}
           targetDimmed={isLastKnown ?? false}
           targetChipBg={chip.bg}
           targetChipFg={chip.fg}
@@ -109,7 +107,7 @@ function Strip(props: Props) {
   );
 }
 
-/** The sun and the moon, while each is up; null where they are not wanted. */
+/** The sun and the moon, each only above the horizon; null while the setting is off. */
 function useSkyAbove() {
   const isShown = useAppStore((state) => state.showHeadingSunMoon);
   const location = useDisplayedLocation();

@@ -10,13 +10,17 @@ export interface NavigationTarget
     LatLng,
     Pick<Pin, "id" | "name" | "category" | "photoUri">,
     Pick<Partial<Pin>, "accuracy" | "altitudeMsl" | "pressureAtSave" | "createdAt" | "notes"> {
-  /** Set for a rally member. */
-  member?: { photo: string | null; icon: string };
+  /** Photo of a rally member. */
+  avatarUri?: string | null;
+  /** Glyph of a rally member, shown without a photo; absent for other targets. */
+  avatarIcon?: string;
 }
 
+export const isMemberTarget = ({ avatarIcon }: NavigationTarget) => avatarIcon !== undefined;
+
 /**
- * The address of the screen names a pin, a place that was never saved, or a member of a rally. What an
- * address says twice arrives as a list.
+ * URL parameters of the screen. They name a pin, an unsaved place or a rally member; a parameter that
+ * is given twice arrives as a list.
  */
 export type NavigateParams = Partial<
   Record<

@@ -5,7 +5,7 @@ import type { TrailEnd } from "@/geo/trail/trailProjection";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
 import { hasGuidanceTrail } from "./guidingTrail";
-import type { NavigationTarget } from "./navigationTarget";
+import { isMemberTarget, type NavigationTarget } from "./navigationTarget";
 
 /** The trail to the target. */
 export interface GuidingWay {
@@ -18,15 +18,16 @@ export interface GuidingWay {
 
 /** The route to the target, or else its own trail; null for the straight way. */
 export function useGuidingWay(
-  { id, latitude, longitude, member }: NavigationTarget,
+  target: NavigationTarget,
   route: DirectionsRoute | null,
 ): GuidingWay | null {
+  const { id, latitude, longitude } = target;
   const stored = useAppStore(({ trails }) => trails[id]);
   const chosenEnd = useAppStore(({ trailNav }) => trailNav[id]?.destination ?? "start");
   const intervalM = useAppStore((state) => state.trailIntervalM);
   const [openedAtMs] = useState(Date.now);
-  // A member moves on, while the route keeps its own end.
-  const end = member && route?.points.at(-1);
+  // A member may have moved since the route was planned.
+  const end = isMemberTarget(target) ? route?.points.at(-1) : undefined;
   const endLatitude = end?.latitude ?? latitude;
   const endLongitude = end?.longitude ?? longitude;
   const planned = useMemo(() => {

@@ -11,7 +11,7 @@ import { MapRail } from "@/map/rail/MapRail";
 import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
-import type { NavigationTarget } from "@/navigate/target/navigationTarget";
+import { isMemberTarget, type NavigationTarget } from "@/navigate/target/navigationTarget";
 import type { GuidingWay } from "@/navigate/target/useGuidingWay";
 import { useAppStore } from "@/store/appStore";
 import { TrailMap } from "./TrailMap";
@@ -47,7 +47,7 @@ export function NavigateViews({
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
   const { trail, destination = null, route = null } = way ?? {};
-  const { member } = target;
+  const isMember = isMemberTarget(target);
   const isLastKnown = useFollowedMember()?.isLastKnown ?? false;
   const direct = useStore(guidance.state, (state) => state.direct);
   const joinAt = useStore(guidance.state, (state) => state.trail?.joinAt);
@@ -78,11 +78,11 @@ export function NavigateViews({
             trail={trail}
             pin={target}
             pinCategory={target.category}
-            connectorTo={!trail || (direct && member) ? "pin" : direct ? destination : "join"}
+            connectorTo={!trail || (direct && isMember) ? "pin" : direct ? destination : "join"}
             trailLine={route?.mode === "walking" ? "dotted" : "solid"}
             travelMode={route?.mode ?? null}
-            pinAvatarUri={member?.photo}
-            pinAvatarIcon={member?.icon}
+            pinAvatarUri={target.avatarUri}
+            pinAvatarIcon={target.avatarIcon}
             pinAvatarDimmed={isLastKnown}
             endMarkerCategory={route ? target.category : undefined}
             joinAt={joinAt}
@@ -90,7 +90,7 @@ export function NavigateViews({
             routeDestination={destination}
             directMode={direct}
             approachViz={showsApproach}
-            pinAccuracyM={showsApproach || member ? target.accuracy : null}
+            pinAccuracyM={showsApproach || isMember ? target.accuracy : null}
             showPointAccuracy={showsPointAccuracy}
           />
         </View>
@@ -107,7 +107,7 @@ export function NavigateViews({
           guidance={
             way && (
               <GuidanceControls
-                isToMember={!!member}
+                isToMember={isMember}
                 {...{ guidance, way, isRerouting, onReroute }}
               />
             )
