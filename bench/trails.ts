@@ -22,10 +22,7 @@ function longFile(): string {
 
 function readLongFile(): Figure {
   const text = longFile();
-  const read = () => {
-    const work = parseGpx(text);
-    while (!work.next().done);
-  };
+  const read = () => void parseGpx(text);
   const bare = () => void parseDocument(text, { xmlMode: true });
   const [ours, plain] = quickestMs(8, read, bare);
   return {
@@ -56,7 +53,7 @@ function drawProfile(): Figure {
     };
     const chart = buildTerrainChart(profile, points, chooseAxis(points, false), 160)!;
     const [range] = sharedYRanges([extent(chart.columns)]);
-    buildElevationPaths(chart.columns, range!, { width: 320, height: 107, mirrored: false });
+    buildElevationPaths(chart.columns, range!, 320, 107);
   });
   return { name: "profile of a trail of 5,000 points", value: ms, unit: "ms", goal: 100 };
 }

@@ -28,3 +28,11 @@ export async function runInSlices<T>(
     sliceEndsAt = performance.now() + SLICE_MS;
   }
 }
+
+/** Runs the same kind of work at once. */
+export function runToEnd<T>(work: Generator<number, T>): T {
+  for (;;) {
+    const step = work.next();
+    if (step.done) return step.value;
+  }
+}

@@ -1,4 +1,5 @@
 import { Parser } from "htmlparser2";
+import type { LatLng } from "@/geo/types";
 import { ElementText, plainText, readDegrees, readTime } from "./gpxText";
 import {
   type GpxDocument,
@@ -11,7 +12,7 @@ import {
 type Attributes = Record<string, string>;
 type TextName = "name" | "desc" | "cmt" | "time";
 
-/** Texts that count, by the element they stand in; the root's own name is that of early files. */
+/** Text elements to read, by their parent. GPX 1.0 has the document's name in the root element. */
 const TEXTS: Record<string, readonly TextName[]> = {
   gpx: ["name"],
   metadata: ["name"],
@@ -21,8 +22,8 @@ const TEXTS: Record<string, readonly TextName[]> = {
   trkpt: ["time"],
   rtept: ["time"],
 };
-/** Where an element has to stand to mean what its name says: extensions use the same names. */
-const PLACES: Record<string, string> = {
+/** The required parent of each element: extensions use the same names elsewhere. */
+const PARENTS: Record<string, string> = {
   metadata: "gpx",
   wpt: "gpx",
   trk: "gpx",
@@ -32,18 +33,19 @@ const PLACES: Record<string, string> = {
   rtept: "rte",
 };
 
-interface Open {
+/** An element whose closing tag hasn't been read yet. */
+interface OpenElement {
   name: string;
-  /** Whether the element and all around it stand where the format has them. */
+  /** False for elements to skip, and for everything inside them. */
   known: boolean;
-  /** Collects the element's own text, if it counts. */
-  own: ElementText | null;
+  /** The text of the element itself, if it is one of `TEXTS`. */
+  text: ElementText | null;
+  /** The texts of its children. */
   texts: Partial<Record<TextName, ElementText | "repeated">> | null;
-  place: { latitude: number; longitude: number } | null;
+  position: LatLng | null;
 }
 
-/** Stands for every element that says nothing here. */
-const UNHEARD: Open = { name: "", known: false, own: null, texts: null, place: null };
+const SKIPPED: OpenElement = { name: "", known: false, text: null, texts: null, position: null };
 
 const withoutPrefix = (name: string) => name.slice(name.indexOf(":") + 1);
 
@@ -53,49 +55,55 @@ function attribute(attributes: Attributes, name: string): string | undefined {
   return key && attributes[key];
 }
 
-function readPlace(attributes: Attributes) {
+/** Null for missing or invalid coordinates. */
+function readPosition(attributes: Attributes): LatLng | null {
   const latitude = readDegrees(attribute(attributes, "lat"), 90);
   const longitude = readDegrees(attribute(attributes, "lon"), 180);
   return latitude === null || longitude === null ? null : { latitude, longitude };
 }
 
-/** Reads a GPX file piece by piece, so that a long one neither blocks the app nor fills its memory. */
+/**
+ * Streaming reader for GPX documents: a long file neither blocks the app nor needs memory for a tree of
+ * all its elements.
+ */
 export class GpxReader {
-  private readonly stack: Open[] = [];
+  private readonly stack: OpenElement[] = [];
   private readonly tracks: GpxPath[] = [];
   private readonly routes: GpxPath[] = [];
   private readonly singlePoints: GpxSinglePoint[] = [];
   private readonly leftOut = { points: 0, paths: 0 };
+  /** Points of the current track or route. */
   private points: GpxPoint[] = [];
   private names: Partial<Record<"gpx" | "metadata", string | null>> = {};
-  private isLiteral = false;
-  /** Where the last opening tag ends in the file. */
-  private openedAt = -1;
+  private isCdata = false;
+  /** End of the last opening tag, as an index into the text. */
+  private openTagEnd = -1;
   private isGpx = false;
-  private isBroken = false;
+  private isMalformed = false;
 
   private readonly parser = new Parser(
     {
       onopentag: (name, attributes) => this.open(withoutPrefix(name), attributes),
-      ontext: (piece) => this.stack.at(-1)?.own?.add(piece, this.isLiteral),
-      oncdatastart: () => (this.isLiteral = true),
-      oncdataend: () => (this.isLiteral = false),
+      ontext: (piece) => this.stack.at(-1)?.text?.add(piece, this.isCdata),
+      oncdatastart: () => (this.isCdata = true),
+      oncdataend: () => (this.isCdata = false),
       onclosetag: (_, isImplied) => this.close(isImplied),
     },
-    // Entities are decoded where a text counts, and there all of them: files hold HTML's as well.
+    // `ElementText` decodes the entities: files also contain those of HTML.
     { xmlMode: true, decodeEntities: false },
   );
 
+  /** Throws a `GpxParseError` as soon as the document is known to be invalid. */
   write(piece: string): void {
     this.parser.write(piece);
-    if (this.isBroken) throw new GpxParseError("notGpx");
+    if (this.isMalformed) throw new GpxParseError("notGpx");
   }
 
   end(): GpxDocument {
-    // What is still open was cut off.
-    this.isBroken ||= this.stack.length > 0;
+    // The file was cut off if elements are still open.
+    this.isMalformed ||= this.stack.length > 0;
     this.parser.end();
-    if (!this.isGpx || this.isBroken) throw new GpxParseError("notGpx");
+    if (!this.isGpx || this.isMalformed) throw new GpxParseError("notGpx");
     const { singlePoints, leftOut } = this;
     const paths = [...this.tracks, ...this.routes];
     if (singlePoints.length + paths.length === 0) throw new GpxParseError("empty");
@@ -103,26 +111,26 @@ export class GpxReader {
   }
 
   private open(name: string, attributes: Attributes): void {
-    this.openedAt = this.parser.endIndex;
+    this.openTagEnd = this.parser.endIndex;
     const parent = this.stack.at(-1);
     if (!parent) {
       this.isGpx = name === "gpx";
-      this.isBroken ||= !this.isGpx;
-      this.stack.push({ ...UNHEARD, name, known: this.isGpx });
+      this.isMalformed ||= !this.isGpx;
+      this.stack.push({ ...SKIPPED, name, known: this.isGpx });
     } else if (!parent.known) {
-      this.stack.push(UNHEARD);
-    } else if (PLACES[name] === parent.name) {
+      this.stack.push(SKIPPED);
+    } else if (PARENTS[name] === parent.name) {
       if (name === "trk" || name === "rte") this.points = [];
-      const place = name.endsWith("pt") ? readPlace(attributes) : null;
-      this.stack.push({ name, known: true, own: null, texts: null, place });
+      const position = name.endsWith("pt") ? readPosition(attributes) : null;
+      this.stack.push({ name, known: true, text: null, texts: null, position });
     } else {
-      const own = this.textOf(parent, name as TextName);
-      this.stack.push(own ? { ...UNHEARD, own } : UNHEARD);
+      const text = this.startText(parent, name as TextName);
+      this.stack.push(text ? { ...SKIPPED, text } : SKIPPED);
     }
   }
 
-  /** An element that is there twice, where one is expected, says nothing. */
-  private textOf(parent: Open, name: TextName): ElementText | null {
+  /** Null for elements that aren't read. Of repeated ones, none counts. */
+  private startText(parent: OpenElement, name: TextName): ElementText | null {
     if (!TEXTS[parent.name]?.includes(name)) return null;
     const texts = (parent.texts ??= {});
     if (texts[name]) {
@@ -133,26 +141,25 @@ export class GpxReader {
   }
 
   private close(isImplied: boolean): void {
-    // Closed by the end of the element around it: something is missing in between. An empty
-    // element, though, ends where it begins.
-    this.isBroken ||= isImplied && this.parser.endIndex !== this.openedAt;
+    // Closed without a closing tag, so part of the file is missing. Self-closing tags also count as
+    // implied, but end where they begin.
+    this.isMalformed ||= isImplied && this.parser.endIndex !== this.openTagEnd;
     const element = this.stack.pop();
-    if (element?.known) this.take(element);
+    if (element?.known) this.store(element);
   }
 
-  private take(element: Open): void {
-    const { name, place } = element;
+  private store(element: OpenElement): void {
+    const { name, position } = element;
     switch (name) {
       case "trkpt":
       case "rtept": {
-        if (!place) return void this.leftOut.points++;
-        const time = readTime(readText(element, "time"));
-        this.points.push({ latitude: place.latitude, longitude: place.longitude, time });
+        if (!position) return void this.leftOut.points++;
+        this.points.push({ ...position, time: readTime(readText(element, "time")) });
         return;
       }
       case "wpt":
-        if (!place) return void this.leftOut.points++;
-        this.singlePoints.push({ ...describe(element), ...place });
+        if (!position) return void this.leftOut.points++;
+        this.singlePoints.push({ ...describe(element), ...position });
         return;
       case "trk":
       case "rte": {
@@ -172,12 +179,12 @@ export class GpxReader {
   }
 }
 
-function readText({ texts }: Open, name: TextName): string | null {
+function readText({ texts }: OpenElement, name: TextName): string | null {
   const text = texts?.[name];
   return text instanceof ElementText ? text.read() : null;
 }
 
-function describe(element: Open) {
+function describe(element: OpenElement) {
   return {
     name: readText(element, "name"),
     description: plainText(readText(element, "desc")) ?? plainText(readText(element, "cmt")),

@@ -1,9 +1,8 @@
 import { describe, expect, test } from "vitest";
 import { runInSlices } from "@/lib/runInSlices";
-import { parseGpx } from "./parseGpx";
+import { parseGpx, parseGpxInSteps } from "./parseGpx";
 import { toImportedTrail } from "./toImportedTrail";
 
-const read = (text: string) => runInSlices(parseGpx(text));
 const gpx = (body: string) => `<?xml version="1.0"?><gpx version="1.1" creator="t">${body}</gpx>`;
 const point = (latitude: number, seconds?: number) =>
   `<trkpt lat="${latitude}" lon="7">${
@@ -11,8 +10,8 @@ const point = (latitude: number, seconds?: number) =>
   }</trkpt>`;
 
 describe("reading", () => {
-  test("tracks join their segments and stand before routes; what is unusable is counted", async () => {
-    const document = await read(
+  test("tracks join their segments and come before routes; unusable points and paths are counted", () => {
+    const document = parseGpx(
       gpx(`
         <metadata><name>Ridge walk</name></metadata>
         <wpt lat="46.5" lon="180"><name> Hut </name><desc/><cmt>Open in summer</cmt></wpt>
@@ -39,22 +38,22 @@ describe("reading", () => {
       "Café & Bär – 1 < 2",
     ],
     ["a bare ampersand", "Fish & chips", "Fish & chips"],
-    ["a section that stands for itself", "<![CDATA[A &amp; B]]>", "A &amp; B"],
+    ["a CDATA section", "<![CDATA[A &amp; B]]>", "A &amp; B"],
     ["only white space", " \n ", null],
-  ])("a name with %s", async (_, written, name) => {
-    const document = await read(gpx(`<wpt lat="1" lon="2"><name>${written}</name></wpt>`));
+  ])("a name with %s", (_, written, name) => {
+    const document = parseGpx(gpx(`<wpt lat="1" lon="2"><name>${written}</name></wpt>`));
     expect(document.singlePoints[0]!.name).toBe(name);
   });
 
-  test("a long file's names are whole, wherever the reader cuts it into pieces", async () => {
+  test("an entity may lie across two steps", () => {
     const name = "Caf&eacute; &amp; Bar <![CDATA[&amp;]]>";
     const places = `<wpt lat="1" lon="2"><name>${name}</name></wpt>`.repeat(5000);
-    const { singlePoints } = await read(gpx(places));
+    const { singlePoints } = parseGpx(gpx(places));
     expect(new Set(singlePoints.map((place) => place.name))).toEqual(new Set(["Café & Bar &amp;"]));
   });
 
-  test("descriptions lose their markup and keep their lines", async () => {
-    const document = await read(
+  test("descriptions lose their markup and keep their lines", () => {
+    const document = parseGpx(
       gpx(
         `<wpt lat="1" lon="2"><desc>one&lt;br /&gt;two</desc></wpt>
          <wpt lat="1" lon="2"><desc><![CDATA[<p>a  <b>bold</b> </p><p>line</p>]]></desc></wpt>`,
@@ -66,8 +65,8 @@ describe("reading", () => {
     ]);
   });
 
-  test("prefixes without a namespace and unknown extensions are survived", async () => {
-    const document = await read(
+  test("namespace prefixes and extensions are ignored", () => {
+    const document = parseGpx(
       `<x:gpx><x:trk><x:extensions><wpt lat="9" lon="9"/><name>no</name></x:extensions><x:trkseg>
         <x:trkpt x:lat="1" lon="2"><ext:hr>90</ext:hr></x:trkpt><x:trkpt lat="1" lon="3"/>
       </x:trkseg></x:trk></x:gpx>`,
@@ -84,19 +83,19 @@ describe("reading", () => {
     ["a file that ends within a point", whole.slice(0, whole.indexOf('lat="3"') + 4), "notGpx"],
     ["an empty document", "<gpx/>", "empty"],
     ["a track of one point", gpx(`<trk><trkseg>${point(1)}</trkseg></trk>`), "empty"],
-  ])("%s is refused", async (_, text, code) => {
-    await expect(read(text)).rejects.toMatchObject({ name: "GpxParseError", code });
+  ])("%s is rejected", (_, text, code) => {
+    expect(() => parseGpx(text)).toThrow(expect.objectContaining({ name: "GpxParseError", code }));
   });
 
-  test("can be called off while it reads", async () => {
-    const calledOff = new AbortController();
+  test("can be cancelled", async () => {
+    const controller = new AbortController();
     const long = gpx(`<trk><trkseg>${point(1).repeat(200_000)}</trkseg></trk>`);
     const shares: number[] = [];
-    const reading = runInSlices(parseGpx(long), {
-      signal: calledOff.signal,
+    const reading = runInSlices(parseGpxInSteps(long), {
+      signal: controller.signal,
       onProgress(share) {
         shares.push(share);
-        calledOff.abort();
+        controller.abort();
       },
     });
     await expect(reading).rejects.toMatchObject({ name: "AbortError" });
@@ -105,23 +104,24 @@ describe("reading", () => {
 });
 
 describe("the imported trail", () => {
-  const STEP = 0.0001; // some 11 m
-  const imported = async (points: string, kind = "trk") => {
-    const [path] = (await read(gpx(`<${kind}><trkseg>${points}</trkseg></${kind}>`))).paths;
-    return runInSlices(toImportedTrail(path!, 5000));
+  /** About 11 m. */
+  const STEP = 0.0001;
+  const imported = (points: string) => {
+    const [path] = parseGpx(gpx(`<trk><trkseg>${points}</trkseg></trk>`)).paths;
+    return toImportedTrail(path!, 5000);
   };
 
-  test("a straight line keeps its ends, and its left-out points are no lost signal", async () => {
+  test("a straight line keeps its ends, and the dropped points are no signal gap", () => {
     const line = Array.from({ length: 5000 }, (_, i) => point(i * STEP, i * 10)).join("");
-    const trail = await imported(line);
+    const trail = imported(line);
     expect(trail).toMatchObject({ drawn: false, startedAt: 0, endedAt: 49_990_000 });
     expect(trail.points.map(({ gap }) => gap)).toEqual([undefined, false]);
   });
 
-  test("a lost signal stays one, with both of its sides", async () => {
+  test("a signal gap keeps the points on both sides", () => {
     const seconds = [0, 10, 20, 30, 2000, 2010, 2020];
     const steps = [0, 1, 2, 3, 90, 91, 92];
-    const trail = await imported(steps.map((step, i) => point(step * STEP, seconds[i])).join(""));
+    const trail = imported(steps.map((step, i) => point(step * STEP, seconds[i])).join(""));
     expect(trail.points.map(({ latitude, gap }) => [Math.round(latitude / STEP), gap])).toEqual([
       [0, undefined],
       [3, false],
@@ -133,8 +133,8 @@ describe("the imported trail", () => {
   test.each([
     ["a time is missing", point(1, 1) + point(2) + point(3, 3)],
     ["times run back", point(1, 2) + point(2, 1)],
-  ])("counts as drawn when %s", async (_, points) => {
-    const trail = await imported(points);
+  ])("counts as drawn when %s", (_, points) => {
+    const trail = imported(points);
     expect(trail).toMatchObject({ drawn: true, startedAt: 5000, endedAt: 5000 });
   });
 });

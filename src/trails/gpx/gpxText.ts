@@ -1,24 +1,27 @@
 import { decodeHTML } from "entities";
 
-/** The text of an element. It comes in pieces, which may end in the middle of an entity. */
+/**
+ * Collects the text of an element. The parser delivers it in pieces, which may end in the middle of an
+ * entity.
+ */
 export class ElementText {
-  private readonly runs: { text: string; isLiteral: boolean }[] = [];
+  private readonly runs: { text: string; isCdata: boolean }[] = [];
 
-  /** A CDATA section is literal: it has no entities. */
-  add(piece: string, isLiteral: boolean): void {
+  /** Entities in a CDATA section are not decoded. */
+  add(piece: string, isCdata: boolean): void {
     const last = this.runs.at(-1);
-    if (last?.isLiteral === isLiteral) last.text += piece;
-    else this.runs.push({ text: piece, isLiteral });
+    if (last?.isCdata === isCdata) last.text += piece;
+    else this.runs.push({ text: piece, isCdata });
   }
 
   /** Null for an empty text. */
   read(): string | null {
-    const texts = this.runs.map(({ text, isLiteral }) => (isLiteral ? text : decodeHTML(text)));
+    const texts = this.runs.map(({ text, isCdata }) => (isCdata ? text : decodeHTML(text)));
     return texts.join("").trim() || null;
   }
 }
 
-/** A description without its markup, one line for each line and paragraph. */
+/** Removes HTML tags from a description; line breaks and paragraphs become lines. */
 export function plainText(text: string | null): string | null {
   if (text === null) return null;
   const lines = text
@@ -30,14 +33,17 @@ export function plainText(text: string | null): string | null {
   return lines.join("\n") || null;
 }
 
-/** A date without a zone is the reader's own time, one without a time is midnight UTC. */
+/**
+ * Milliseconds since the epoch. A time without a zone is local time; a date without a time is midnight
+ * UTC.
+ */
 export function readTime(text: string | null): number | null {
   if (text === null || !/^\d{4}-\d{2}-\d{2}/.test(text)) return null;
   const time = Date.parse(text);
   return Number.isFinite(time) ? time : null;
 }
 
-/** Null for whatever is no number in this range. */
+/** Null unless the text is a number from `-limit` to `limit`. */
 export function readDegrees(text: string | undefined, limit: number): number | null {
   if (!text?.trim()) return null;
   const degrees = Number(text);

@@ -1,5 +1,6 @@
 import { distanceBetween } from "@/geo/geodesy";
 import { TRAIL_GAP_MIN_INTERVALS, TRAIL_GAP_MIN_MS } from "@/geo/trail/trailConstants";
+import { runToEnd } from "@/lib/runInSlices";
 import type { ImportedTrail } from "@/store/types";
 import { thinTrail } from "@/trails/thinTrail";
 import type { GpxPath, GpxPoint } from "./types";
@@ -10,6 +11,7 @@ const roundDegrees = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
 
 type TimedPoint = GpxPoint & { time: number };
 
+/** True for a track whose points all have a time and never go back in time. */
 function isTimed(path: GpxPath): path is GpxPath & { points: TimedPoint[] } {
   return (
     path.kind === "track" &&
@@ -19,16 +21,21 @@ function isTimed(path: GpxPath): path is GpxPath & { points: TimedPoint[] } {
   );
 }
 
-/** Each recorder has a spacing of its own: a lost signal is long against the file's usual hop. */
+/**
+ * Finds signal gaps by the median distance between points, since recorders use different intervals.
+ */
 function gapRule(points: readonly TimedPoint[]): (index: number) => boolean {
   const hopsM = points.map((point, i) => (i === 0 ? 0 : distanceBetween(points[i - 1]!, point)));
-  const usualM = hopsM.slice(1).toSorted((a, b) => a - b)[(points.length - 1) >> 1] ?? 0;
-  const limitM = TRAIL_GAP_MIN_INTERVALS * Math.max(usualM, 1);
+  const medianM = hopsM.slice(1).toSorted((a, b) => a - b)[(points.length - 1) >> 1] ?? 0;
+  const limitM = TRAIL_GAP_MIN_INTERVALS * Math.max(medianM, 1);
   return (i) => hopsM[i]! > limitM && points[i]!.time - points[i - 1]!.time >= TRAIL_GAP_MIN_MS;
 }
 
-/** A path without usable times counts as drawn, all of it at the time of the import. */
-export function* toImportedTrail(
+/**
+ * A path without usable times counts as drawn, and its points get the time of the import. Yields its
+ * progress, 0 to 1.
+ */
+export function* importTrailInSteps(
   path: GpxPath,
   importedAt: number,
 ): Generator<number, ImportedTrail> {
@@ -41,4 +48,9 @@ export function* toImportedTrail(
   }));
   const kept = yield* thinTrail(points, GPX_TRAIL_MAX_POINTS, isGapBefore);
   return { points: kept, drawn: !timed, startedAt: kept[0]!.t, endedAt: kept.at(-1)!.t };
+}
+
+/** `importTrailInSteps` without a pause. */
+export function toImportedTrail(path: GpxPath, importedAt: number): ImportedTrail {
+  return runToEnd(importTrailInSteps(path, importedAt));
 }

@@ -14,13 +14,13 @@ export interface GpxPath {
   kind: "track" | "route";
   name: string | null;
   description: string | null;
-  /** At least two. */
+  /** At least two points. */
   points: GpxPoint[];
 }
 
-/** What a file holds but can't be used, by its reason. */
+/** Numbers of unusable elements in a file. */
 export interface GpxLeftOut {
-  /** Points without a place on the Earth. */
+  /** Points with missing or invalid coordinates. */
   points: number;
   /** Tracks and routes with fewer than two usable points. */
   paths: number;
@@ -29,7 +29,7 @@ export interface GpxLeftOut {
 export interface GpxDocument {
   name: string | null;
   singlePoints: GpxSinglePoint[];
-  /** Tracks, then routes. */
+  /** Tracks come before routes. */
   paths: GpxPath[];
   leftOut: GpxLeftOut;
 }

@@ -13,7 +13,7 @@ import { Text } from "@/ui/text/Text";
 import { ImportPreview } from "./ImportPreview";
 import { type GpxImportState, useGpxImport } from "./useGpxImport";
 
-/** Brings in what another app or device has written; nothing is saved before it was looked at. */
+/** Imports a GPX file after a preview of its content. */
 export function ImportGpxScreen() {
   const t = useT();
   const colors = useM3Colors();
@@ -43,26 +43,26 @@ export function ImportGpxScreen() {
         )}
       </View>
       {state.kind === "preview" ? (
-        // Another file is another preview.
+        // The key resets the selection for another file.
         <ImportPreview key={state.importedAt} {...state} />
       ) : (
-        <Begin state={state} onPick={() => void pick()} onCancel={cancel} />
+        <Start state={state} onPick={() => void pick()} onCancel={cancel} />
       )}
     </SafeAreaView>
   );
 }
 
-interface BeginProps {
+interface StartProps {
   state: Exclude<GpxImportState, { kind: "preview" }>;
   onPick: () => void;
   onCancel: () => void;
 }
 
-function Begin({ state, onPick, onCancel }: BeginProps) {
+function Start({ state, onPick, onCancel }: StartProps) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
-  // The button stays where it is when the file is there.
-  const column = [styles.begin, { paddingBottom: 16 + bottom }];
+  // The same bottom padding as in the preview, so that the button doesn't move.
+  const column = [styles.start, { paddingBottom: 16 + bottom }];
   const colors = useM3Colors();
   const text = [styles.text, { color: colors.onSurfaceVariant }];
   if (state.kind === "reading") {
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28 },
   change: { paddingHorizontal: 12 },
   changeText: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
-  begin: {
+  start: {
     flex: 1,
     width: "100%",
     maxWidth: 560,

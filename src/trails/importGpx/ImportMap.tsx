@@ -5,7 +5,7 @@ import type { Trail } from "@/store/types";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import type { GpxImportListItem } from "./importItems";
 
-/** The trail as it would be stored. */
+/** The trail as it would be saved; null for a single point. */
 function previewTrail({ key, item }: GpxImportListItem): Trail | null {
   if (!item.trail) return null;
   const { points, ...times } = item.trail;
@@ -19,7 +19,7 @@ function previewTrail({ key, item }: GpxImportListItem): Trail | null {
   };
 }
 
-/** What is looked at in the list. */
+/** Mini map of the focused item. */
 export function ImportMap({ entry }: { entry: GpxImportListItem | undefined }) {
   const trail = useMemo(() => entry && previewTrail(entry), [entry]);
   const pin = useMemo(

@@ -16,16 +16,23 @@ import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { ScrollEdgeFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
+import { useUnits } from "@/ui/useUnits";
 import type { GpxImportListItem, GpxPreview } from "./importItems";
 import { ImportMap } from "./ImportMap";
 import { ImportRow } from "./ImportRow";
 import { LeftOut } from "./LeftOut";
 
-/** Of the window's height, above the list: that has to be read as well. */
+/** Largest side of the map, as a share of the window's height. */
 const MAP_SHARE = 0.42;
-const MAP_SHARE_BESIDE = 0.5;
-/** Over it, the list fades out above the button. */
-const END_PX = 24;
+const MAP_SHARE_LANDSCAPE = 0.5;
+/** Height over which the list fades out above the button. */
+const FADE_PX = 24;
+
+const KINDS = {
+  track: "gpxImport.kindTrack",
+  route: "gpxImport.kindRoute",
+  point: "gpxImport.kindPoint",
+} as const;
 
 const AnimatedList = Animated.createAnimatedComponent(FlatList<GpxImportListItem>);
 
@@ -39,17 +46,18 @@ function saveImport(chosen: GpxImportListItem[], groupName: string | null): void
   );
 }
 
-/** Everything that a file holds, on a map and in a list to choose from. */
+/** The content of a file, on a map and in a list with checkboxes. */
 export function ImportPreview({ title, items, leftOut }: GpxPreview) {
   const t = useT();
   const colors = useM3Colors();
+  const units = useUnits();
   const router = useRouter();
   const { bottom } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
-  const isFlat = width > height;
+  const isLandscape = width > height;
   const mapWidth = Math.min(
     width - 2 * SETTINGS_GUTTER,
-    height * (isFlat ? MAP_SHARE_BESIDE : MAP_SHARE),
+    height * (isLandscape ? MAP_SHARE_LANDSCAPE : MAP_SHARE),
   );
   const { scrollY, onScroll } = useScrollEdgeFade();
   const [selected, setSelected] = useState<ReadonlySet<string>>(
@@ -68,14 +76,19 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
     hapticCategoryPick();
     setSelected(new Set(isAll ? [] : items.map(({ key }) => key)));
   }
-  function bringIn() {
+  function importSelected() {
     const chosen = items.filter(({ key }) => selected.has(key));
     saveImport(chosen, chosen.length >= 2 && intoGroup ? title : null);
     router.dismissTo("/(tabs)/home");
   }
 
+  function subtitleOf({ kind, lengthM }: GpxImportListItem) {
+    const kindText = t(KINDS[kind]);
+    return lengthM === null ? kindText : `${kindText} · ${units.distance(lengthM)}`;
+  }
+
   return (
-    <View style={isFlat ? styles.beside : styles.below}>
+    <View style={isLandscape ? styles.landscape : styles.portrait}>
       <View style={{ width: mapWidth + 2 * SETTINGS_GUTTER }}>
         <ImportMap entry={items.find(({ key }) => key === focusedKey)} />
       </View>
@@ -101,10 +114,11 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
               contentContainerStyle={styles.content}
               renderItem={({ item, index }) => (
                 <ImportRow
-                  entry={item}
+                  item={item}
                   position={groupedPositionAt(index, items.length)}
                   checked={selected.has(item.key)}
                   focused={item.key === focusedKey}
+                  subtitle={subtitleOf(item)}
                   onFocus={() => setFocusedKey(item.key)}
                   onToggle={() => toggle(item.key)}
                 />
@@ -126,14 +140,14 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
             />
           </GroupedList>
           <TopFade scrollY={scrollY} />
-          <ScrollEdgeFade edge="bottom" height={END_PX} />
+          <ScrollEdgeFade edge="bottom" height={FADE_PX} />
         </View>
         <View style={[styles.button, { paddingBottom: 16 + bottom }]}>
           <Button
             title={t("gpxImport.importPins", { count: selected.size })}
             icon="file-import"
             disabled={selected.size === 0}
-            onPress={bringIn}
+            onPress={importSelected}
           />
         </View>
       </View>
@@ -142,9 +156,9 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
 }
 
 const styles = StyleSheet.create({
-  below: { flex: 1, alignItems: "center" },
-  /** A phone on its side has no room for a list below the map. */
-  beside: { flex: 1, flexDirection: "row" },
+  portrait: { flex: 1, alignItems: "center" },
+  /** In landscape there is no room for the list below the map. */
+  landscape: { flex: 1, flexDirection: "row" },
   choice: { flex: 1, alignSelf: "stretch" },
   header: {
     flexDirection: "row",
@@ -156,7 +170,7 @@ const styles = StyleSheet.create({
   count: { fontFamily: Fonts.medium, fontSize: 14, lineHeight: 20 },
   all: { fontFamily: Fonts.semiBold, fontSize: 14, lineHeight: 20 },
   list: { flex: 1 },
-  content: { paddingBottom: END_PX },
+  content: { paddingBottom: FADE_PX },
   footer: { paddingTop: 12, gap: 12 },
   button: { paddingHorizontal: SETTINGS_GUTTER, paddingTop: 12 },
 });

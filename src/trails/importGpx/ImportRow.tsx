@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from "react-native";
-import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { Fonts } from "@/theme/fonts";
@@ -17,34 +16,25 @@ import {
 } from "@/ui/list/rowMetrics";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Text } from "@/ui/text/Text";
-import { useUnits } from "@/ui/useUnits";
 import type { GpxImportListItem } from "./importItems";
 
-const KINDS = {
-  track: "gpxImport.kindTrack",
-  route: "gpxImport.kindRoute",
-  point: "gpxImport.kindPoint",
-} as const;
-
 interface Props {
-  entry: GpxImportListItem;
+  item: GpxImportListItem;
   position: GroupedPosition;
   checked: boolean;
   /** Shown on the map. */
   focused: boolean;
+  subtitle: string;
   onFocus: () => void;
   onToggle: () => void;
 }
 
-/** Something of the file: a press shows it on the map, the box at its end chooses it. */
-export function ImportRow({ entry, position, checked, focused, onFocus, onToggle }: Props) {
-  const t = useT();
+/** An item of the file. A press shows it on the map; its checkbox selects it for the import. */
+export function ImportRow(props: Props) {
+  const { item, position, checked, focused, subtitle, onFocus, onToggle } = props;
+  const { name, category } = item.item;
   const colors = useM3Colors();
-  const units = useUnits();
-  const { item, kind, lengthM } = entry;
-  const { bg, fg } = getIconColors(item.category, colors);
-  const subtitle =
-    lengthM === null ? t(KINDS[kind]) : `${t(KINDS[kind])} · ${units.distance(lengthM)}`;
+  const { bg, fg } = getIconColors(category, colors);
   return (
     <GroupedListItem
       item={position}
@@ -58,17 +48,17 @@ export function ImportRow({ entry, position, checked, focused, onFocus, onToggle
     >
       <PlatformPressable
         scrollCancel
-        accessibilityLabel={listed([item.name, subtitle])}
+        accessibilityLabel={listed([name, subtitle])}
         accessibilityState={{ selected: focused }}
         onPress={onFocus}
         style={styles.focusArea}
       >
         <View style={[styles.tile, { backgroundColor: bg }]}>
-          <FaIcon name={getIconDef(item.category).faName} size={22} color={fg} solid />
+          <FaIcon name={getIconDef(category).faName} size={22} color={fg} solid />
         </View>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={[styles.name, { color: colors.onSurface }]}>
-            {item.name}
+            {name}
           </Text>
           <Text numberOfLines={1} style={[styles.subtitle, { color: colors.onSurfaceVariant }]}>
             {subtitle}
@@ -78,7 +68,7 @@ export function ImportRow({ entry, position, checked, focused, onFocus, onToggle
       <Pressable
         role="checkbox"
         aria-checked={checked}
-        aria-label={item.name}
+        aria-label={name}
         unstable_pressDelay={100}
         onPress={() => {
           hapticCategoryPick();

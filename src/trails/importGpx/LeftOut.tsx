@@ -6,7 +6,7 @@ import type { GpxLeftOut } from "@/trails/gpx/types";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { Text } from "@/ui/text/Text";
 
-/** Says what of the file can't be brought in, and why. */
+/** Tells how many elements of the file are unusable, and why. */
 export function LeftOut({ points, paths }: GpxLeftOut) {
   const t = useT();
   const colors = useM3Colors();

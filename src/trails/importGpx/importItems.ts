@@ -1,10 +1,10 @@
 import { trailLengthM } from "@/geo/trail/trailPath";
 import type { Translate } from "@/i18n";
 import type { GpxImportItem } from "@/store/types";
-import { toImportedTrail } from "@/trails/gpx/toImportedTrail";
+import { importTrailInSteps } from "@/trails/gpx/toImportedTrail";
 import type { GpxDocument, GpxLeftOut, GpxPath } from "@/trails/gpx/types";
 
-/** Something of the file that can be chosen. */
+/** A track, a route or a single point of the file. */
 export interface GpxImportListItem {
   key: string;
   kind: GpxPath["kind"] | "point";
@@ -20,14 +20,14 @@ export interface GpxPreview {
   leftOut: GpxLeftOut;
 }
 
-/** The file's own name, else that of the file, else a word. */
+/** The document's name, else the file name without its extension, else a default. */
 function titleOf(document: GpxDocument, fileName: string, t: Translate): string {
   return (
     document.name ?? (fileName.replace(/\.[^.]+$/, "").trim() || t("gpxImport.defaultGroupName"))
   );
 }
 
-/** What the user may bring in: paths first, each with its trail, then single points. */
+/** Everything that can be imported: tracks and routes, then single points. Yields its progress, 0 to 1. */
 export function* importItems(
   document: GpxDocument,
   fileName: string,
@@ -38,7 +38,7 @@ export function* importItems(
   const title = titleOf(document, fileName, t);
   const items: GpxImportListItem[] = [];
   for (const [index, path] of paths.entries()) {
-    const trail = yield* toImportedTrail(path, importedAt);
+    const trail = yield* importTrailInSteps(path, importedAt);
     const unnamed = paths.length === 1 ? title : t("gpxImport.unnamedTrail", { n: index + 1 });
     const { latitude, longitude } = trail.points[0]!;
     items.push({

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { type TextKey, useT } from "@/i18n";
 import { pickDocument, type PickedDocument } from "@/platform/documents";
-import { parseGpx } from "@/trails/gpx/parseGpx";
+import { parseGpxInSteps } from "@/trails/gpx/parseGpx";
 import { GpxParseError } from "@/trails/gpx/types";
 import { runInSlices } from "@/lib/runInSlices";
 import { type GpxPreview, importItems } from "./importItems";
@@ -20,7 +20,7 @@ function messageFor(error: unknown): TextKey {
   return error.code === "empty" ? "gpxImport.errorEmpty" : "gpxImport.errorNotGpx";
 }
 
-/** From the choice of a file to the list of what it holds. Nothing is saved here. */
+/** Picks and reads a GPX file for the preview. */
 export function useGpxImport() {
   const t = useT();
   const [state, setState] = useState<GpxImportState>({ kind: "idle" });
@@ -28,15 +28,15 @@ export function useGpxImport() {
   useEffect(() => () => reading.current?.abort(), []);
 
   async function read(document: PickedDocument): Promise<void> {
-    const calledOff = new AbortController();
-    reading.current = calledOff;
-    const { signal } = calledOff;
+    const controller = new AbortController();
+    reading.current = controller;
+    const { signal } = controller;
     const onProgress = (share: number) => setState({ kind: "reading", share });
     onProgress(0);
     try {
       const text = await readXml(document);
       signal.throwIfAborted();
-      const gpx = await runInSlices(parseGpx(text), { onProgress, signal });
+      const gpx = await runInSlices(parseGpxInSteps(text), { onProgress, signal });
       const preview = await runInSlices(importItems(gpx, document.name, Date.now(), t), { signal });
       signal.throwIfAborted();
       setState({ kind: "preview", ...preview });
