@@ -12,7 +12,7 @@ interface Props {
   height: number;
 }
 
-/** The heights that the air pressure tells, against the end of the trail. */
+/** Barometric heights, relative to the end of the trail. */
 export function BarometerCard({ chart, range, width, height }: Props) {
   const t = useT();
   const units = useUnits();

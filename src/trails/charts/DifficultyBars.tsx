@@ -15,7 +15,7 @@ const LEVELS = {
 export const difficultyColor = (difficulty: Difficulty, palette: M3Colors): string =>
   resolveGroupColor(LEVELS[difficulty].color, palette);
 
-/** Up to three rising bars; the word beside them is what a screen reader says. */
+/** Difficulty as one to three lit bars. Hidden from screen readers, which read the text beside it. */
 export function DifficultyBars({
   difficulty,
   size = 20,

@@ -7,33 +7,34 @@ import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
 import { ElevationPlot, type PlotData } from "./ElevationPlot";
 
-/** What stands below the title. */
+/** Content below the title line. */
 export type ElevationChartBody =
   | ({ kind: "chart" } & PlotData)
   | { kind: "caption"; text: string }
   | { kind: "building" }
   | { kind: "failed"; onRetry: () => void }
-  /** Holds the place of a chart. */
+  /** An empty box of the chart's size. */
   | { kind: "blank" };
 
 export const ELEVATION_BOX_RADIUS = 16;
 
 interface Props {
   title: string;
-  /** After the title; while a finger reads the chart, what it reads. */
+  /** Text after the title. */
   stats: string | null;
-  /** Says the whole chart. */
+  /** Replaces the card's texts for screen readers while it shows a chart. */
   accessibilityLabel: string;
   width: number;
   height: number;
   body: ElevationChartBody;
+  /** See `ElevationPlot`. */
   onRead?: (column: number | null) => void;
-  /** At the far end of the title's line, behind its icon. */
+  /** At the end of the title line, after its icon. */
   trailing?: string | undefined;
   trailingIcon?: ReactNode;
 }
 
-/** A chart of heights with its title, or the state that keeps it from being drawn. */
+/** An elevation chart with its title, or a message if there is no chart. */
 export const ElevationChart = memo(function ElevationChart({
   title,
   stats,
@@ -47,7 +48,7 @@ export const ElevationChart = memo(function ElevationChart({
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const small = [styles.caption, { color: colors.onSurfaceVariant }];
+  const caption = [styles.caption, { color: colors.onSurfaceVariant }];
   return (
     <View
       accessible={body.kind === "chart"}
@@ -72,7 +73,7 @@ export const ElevationChart = memo(function ElevationChart({
         )}
       </View>
       {body.kind === "caption" ? (
-        <Text style={small}>{body.text}</Text>
+        <Text style={caption}>{body.text}</Text>
       ) : (
         <View
           style={[styles.box, { width, height, backgroundColor: colors.surfaceContainerHighest }]}
@@ -83,12 +84,12 @@ export const ElevationChart = memo(function ElevationChart({
           {body.kind === "building" && (
             <>
               <M3Spinner size={24} strokeWidth={4} />
-              <Text style={small}>{t("trail.elevation.building")}</Text>
+              <Text style={caption}>{t("trail.elevation.building")}</Text>
             </>
           )}
           {body.kind === "failed" && (
             <>
-              <Text style={small}>{t("trail.elevation.failed")}</Text>
+              <Text style={caption}>{t("trail.elevation.failed")}</Text>
               <Pressable role="button" hitSlop={12} onPress={body.onRetry}>
                 <Text style={[styles.retry, { color: colors.primary }]}>
                   {t("trail.elevation.retry")}

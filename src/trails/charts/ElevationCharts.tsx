@@ -5,42 +5,50 @@ import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { isDrawnTrail } from "@/store/records";
 import type { Trail } from "@/store/types";
-import { buildTrailElevation } from "@/trails/elevation/buildTrailElevation";
+import {
+  buildTrailElevation,
+  isTrailElevationBuilding,
+} from "@/trails/elevation/buildTrailElevation";
 import { chooseAxis, columnCount } from "@/trails/elevation/chartAxis";
 import { ELEVATION_CHART_HEIGHT_RATIO, extent, sharedYRanges } from "@/trails/elevation/chartRange";
-import { buildBarometerChart, buildTerrainChart } from "@/trails/elevation/trailCharts";
+import {
+  buildBarometerChart,
+  buildTerrainChart,
+  FLOOR_HEIGHT_M,
+} from "@/trails/elevation/trailCharts";
 import { miniMapSize } from "@/map/mini/MiniMap";
 import { BarometerCard } from "./BarometerCard";
 import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
 
-/** Where a low window makes the map small, the title still holds its figures. */
+/** Keeps the title line readable where a low window makes the map small. */
 const MIN_WIDTH = 320;
-const FLOOR_HEIGHT_M = 3;
 
-type Building = "running" | "done" | "failed";
+type BuildState = "idle" | "building" | "done" | "failed";
 
-/** Fetches the trail's profile when it has none that fits, again as often as it is asked. */
+/** The trail's elevation profile, which is built if it is missing or out of date. */
 function useProfile({ pinId, points, elevation }: Trail) {
   const isCurrent = useMemo(() => isTrailElevationCurrent(elevation, points), [elevation, points]);
-  const [building, setBuilding] = useState<Building>("running");
-  const [tries, setTries] = useState(0);
+  const [buildState, setBuildState] = useState<BuildState>(() =>
+    isTrailElevationBuilding(pinId) ? "building" : "idle",
+  );
+  const [retryCount, setRetryCount] = useState(0);
   useEffect(() => {
     if (isCurrent) return;
-    let isGone = false;
-    const settle = (state: Building) => () => {
-      if (!isGone) setBuilding(state);
+    let isCancelled = false;
+    const finish = (state: BuildState) => () => {
+      if (!isCancelled) setBuildState(state);
     };
-    buildTrailElevation(pinId).then(settle("done"), settle("failed"));
+    buildTrailElevation(pinId).then(finish("done"), finish("failed"));
     return () => {
-      isGone = true;
+      isCancelled = true;
     };
-  }, [pinId, isCurrent, tries]);
+  }, [pinId, isCurrent, retryCount]);
   const retry = () => {
-    setBuilding("running");
-    setTries(tries + 1);
+    setBuildState("building");
+    setRetryCount(retryCount + 1);
   };
-  return { profile: isCurrent ? elevation : undefined, building, retry };
+  return { profile: isCurrent ? elevation : undefined, buildState, retry };
 }
 
 function useCharts(trail: Trail, profile: Trail["elevation"], width: number) {
@@ -60,14 +68,14 @@ function useCharts(trail: Trail, profile: Trail["elevation"], width: number) {
   }, [points, isDrawn, pressureTimeline, profile, width, wantsBarometer]);
 }
 
-/** The heights of a saved trail, as wide as the map above them. */
+/** The elevation charts of a saved trail, as wide as the mini map above them. */
 export function ElevationCharts({ trail }: { trail: Trail }) {
-  const [roomPx, setRoomPx] = useState(0);
-  const mapPx = miniMapSize(roomPx, useWindowDimensions().height);
-  const width = Math.min(roomPx, Math.max(mapPx, MIN_WIDTH));
+  const [availablePx, setAvailablePx] = useState(0);
+  const mapPx = miniMapSize(availablePx, useWindowDimensions().height);
+  const width = Math.min(availablePx, Math.max(mapPx, MIN_WIDTH));
   return (
     <View
-      onLayout={({ nativeEvent }) => setRoomPx(nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => setAvailablePx(nativeEvent.layout.width)}
       style={{ alignSelf: "stretch", alignItems: "center", gap: 12 }}
     >
       {width > 0 && <Charts trail={trail} width={width} />}
@@ -77,13 +85,13 @@ export function ElevationCharts({ trail }: { trail: Trail }) {
 
 function Charts({ trail, width }: { trail: Trail; width: number }) {
   const t = useT();
-  const { profile, building, retry } = useProfile(trail);
+  const { profile, buildState, retry } = useProfile(trail);
   const charts = useCharts(trail, profile, width);
   const size = { width, height: width * ELEVATION_CHART_HEIGHT_RATIO };
   const fallback: ElevationChartBody =
-    profile || building === "done"
+    profile || buildState === "done"
       ? { kind: "caption", text: t("trail.elevation.unavailable") }
-      : building === "failed"
+      : buildState === "failed"
         ? { kind: "failed", onRetry: retry }
         : { kind: "building" };
   return (

@@ -8,16 +8,17 @@ import type { Columns, YRange } from "@/trails/elevation/chartRange";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
 import { Text } from "@/ui/text/Text";
 import { buildElevationPaths, columnY, PLOT_INSET_PX } from "./elevationPaths";
-import { LABEL_HEIGHT_PX, labelPlace } from "./labelPlace";
+import { LABEL_HEIGHT_PX, labelStartPx } from "./labelStart";
 
-const LINE_WIDTH = 2;
-const FILL_TOP_OPACITY = 0.24;
-const DOT = 10;
+export const ELEVATION_LINE_WIDTH = 2;
+/** Opacity of the filled area at its top; it fades to 0 at the bottom. */
+export const ELEVATION_FILL_TOP_OPACITY = 0.24;
+const DOT_SIZE = 10;
 
 export interface PlotData {
   columns: Columns;
   range: YRange;
-  /** Of the range's ends. */
+  /** Texts at the top and the bottom end of the range. */
   topLabel: string;
   bottomLabel: string;
 }
@@ -25,14 +26,14 @@ export interface PlotData {
 interface Props extends PlotData {
   width: number;
   height: number;
-  /** Told the column under the finger, and null when it leaves. */
+  /** Called with the touched column, and with null at the end of the touch. */
   onRead?: (column: number | null) => void;
 }
 
-/** A browser leaves a finger that moves sideways to the plot, and scrolls with one that moves up. */
-const READING = { touchAction: "pan-y" } as ViewStyle;
+/** In browsers, vertical swipes scroll the page and horizontal ones reach the plot. */
+const TOUCH_STYLE = { touchAction: "pan-y" } as ViewStyle;
 
-/** A line of heights over a fading ground; a finger on it reads one of them. */
+/** A line of heights over a filled area. Touching it marks a column. */
 export function ElevationPlot({
   columns,
   range,
@@ -44,33 +45,32 @@ export function ElevationPlot({
 }: Props) {
   const colors = useM3Colors();
   const gradient = useId();
-  const [read, setRead] = useState<number | null>(null);
-  const size = { width, height, mirrored: IS_RTL };
-  const { line, area } = buildElevationPaths(columns, range, size);
-  const heightM = read === null ? null : (columns[read] ?? null);
-  const readPx = ((read ?? 0) / (columns.length - 1)) * width;
+  const [touched, setTouched] = useState<number | null>(null);
+  const { line, area } = buildElevationPaths(columns, range, width, height);
+  const touchedHeightM = touched === null ? null : (columns[touched] ?? null);
+  const touchedPx = ((touched ?? 0) / (columns.length - 1)) * width;
 
   function report(column: number | null) {
-    if (column === read) return;
-    setRead(column);
+    if (column === touched) return;
+    setTouched(column);
     onRead?.(column);
   }
-  function touch({ nativeEvent }: GestureResponderEvent) {
+  function readColumn({ nativeEvent }: GestureResponderEvent) {
     const share = Math.min(1, Math.max(0, nativeEvent.locationX / width));
     report(Math.round((IS_RTL ? 1 - share : share) * (columns.length - 1)));
   }
-  const place = (end: "top" | "bottom", text: string) =>
-    labelPlace(end, text, { columns, range, width, height });
-  // The quiet colour of the night is lost on the box.
+  const labelStart = (end: "top" | "bottom", text: string) =>
+    labelStartPx(end, text, { columns, range, width, height });
+  // In night mode `onSurfaceVariant` is too dark on the box.
   const ink = colors.nightMode ? colors.onSurface : colors.onSurfaceVariant;
   const label = [styles.label, { color: ink }];
   return (
     <SheetGestureArea blockSheetScroll={false}>
       <View
-        style={[{ width, height }, READING]}
+        style={[{ width, height }, TOUCH_STYLE]}
         onStartShouldSetResponder={() => onRead !== undefined}
-        onResponderGrant={touch}
-        onResponderMove={touch}
+        onResponderGrant={readColumn}
+        onResponderMove={readColumn}
         onResponderRelease={() => report(null)}
         onResponderTerminate={() => report(null)}
       >
@@ -78,7 +78,11 @@ export function ElevationPlot({
           <Svg width={width} height={height}>
             <Defs>
               <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-                <Stop offset="0" stopColor={colors.primary} stopOpacity={FILL_TOP_OPACITY} />
+                <Stop
+                  offset="0"
+                  stopColor={colors.primary}
+                  stopOpacity={ELEVATION_FILL_TOP_OPACITY}
+                />
                 <Stop offset="1" stopColor={colors.primary} stopOpacity={0} />
               </LinearGradient>
             </Defs>
@@ -88,7 +92,7 @@ export function ElevationPlot({
                 d={line}
                 fill="none"
                 stroke={colors.primary}
-                strokeWidth={LINE_WIDTH}
+                strokeWidth={ELEVATION_LINE_WIDTH}
                 strokeLinejoin="round"
                 strokeLinecap="round"
               />
@@ -97,7 +101,7 @@ export function ElevationPlot({
           <Text
             style={[
               label,
-              { start: place("top", topLabel), top: PLOT_INSET_PX - LABEL_HEIGHT_PX / 2 },
+              { start: labelStart("top", topLabel), top: PLOT_INSET_PX - LABEL_HEIGHT_PX / 2 },
             ]}
           >
             {topLabel}
@@ -106,22 +110,24 @@ export function ElevationPlot({
             style={[
               label,
               {
-                start: place("bottom", bottomLabel),
+                start: labelStart("bottom", bottomLabel),
                 top: height - PLOT_INSET_PX - LABEL_HEIGHT_PX / 2,
               },
             ]}
           >
             {bottomLabel}
           </Text>
-          {read !== null && heightM !== null && (
+          {touchedHeightM !== null && (
             <>
-              <View style={[styles.hair, { start: readPx, backgroundColor: colors.outline }]} />
+              <View
+                style={[styles.hairline, { start: touchedPx, backgroundColor: colors.outline }]}
+              />
               <View
                 style={[
                   styles.dot,
                   {
-                    start: readPx - DOT / 2,
-                    top: columnY(heightM, range, height) - DOT / 2,
+                    start: touchedPx - DOT_SIZE / 2,
+                    top: columnY(touchedHeightM, range, height) - DOT_SIZE / 2,
                     backgroundColor: colors.primary,
                     borderColor: colors.surface,
                   },
@@ -136,7 +142,7 @@ export function ElevationPlot({
 }
 
 const styles = StyleSheet.create({
-  /** Touches land on the plot itself, from whose edge they are measured. */
+  /** Takes no touches, so that their positions are relative to the plot. */
   drawing: { ...StyleSheet.absoluteFill, pointerEvents: "none" },
   label: {
     position: "absolute",
@@ -144,6 +150,12 @@ const styles = StyleSheet.create({
     fontSize: 11,
     lineHeight: LABEL_HEIGHT_PX,
   },
-  hair: { position: "absolute", top: 0, bottom: 0, width: StyleSheet.hairlineWidth },
-  dot: { position: "absolute", width: DOT, height: DOT, borderRadius: DOT / 2, borderWidth: 2 },
+  hairline: { position: "absolute", top: 0, bottom: 0, width: StyleSheet.hairlineWidth },
+  dot: {
+    position: "absolute",
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
+    borderWidth: 2,
+  },
 });

@@ -8,8 +8,8 @@ import { useUnits } from "@/ui/useUnits";
 import { type Difficulty, DifficultyBars } from "./DifficultyBars";
 import { ElevationChart, type ElevationChartBody } from "./ElevationChart";
 
-const BARS_PX = 12;
-const BARS = {
+const DIFFICULTY_SIZE = 12;
+const DIFFICULTIES = {
   easy: "easy",
   moderate: "medium",
   hard: "hard",
@@ -19,19 +19,19 @@ interface Props {
   terrain: TerrainChart | null;
   range: YRange | null;
   profile?: TrailElevation | undefined;
-  /** How the way is made: says how hard it is, with the profile. */
+  /** Shows a difficulty rating for this travel mode; needs `profile`. */
   difficultyMode?: TravelMode;
-  /** In place of a chart that can't be drawn. */
+  /** Shown while there is no chart. */
   fallback: ElevationChartBody;
-  /** What a screen reader says before the chart. */
+  /** Spoken before the title. */
   a11yPrefix?: string;
   width: number;
   height: number;
-  /** A finger reads single heights; otherwise touches pass through. */
+  /** Touching the chart shows the height at that place; else touches pass through. */
   readable?: boolean;
 }
 
-/** The ground along a trail, with climb, descent and how hard it is. */
+/** Terrain elevation along a trail, with its climb, descent and difficulty. */
 export function TerrainElevationChart({
   terrain,
   range,
@@ -45,7 +45,7 @@ export function TerrainElevationChart({
 }: Props) {
   const t = useT();
   const units = useUnits();
-  const [column, setColumn] = useState<number | null>(null);
+  const [touched, setTouched] = useState<number | null>(null);
   const title = t("trail.elevation.terrainTitle");
   const spokenTitle = a11yPrefix === undefined ? title : `${a11yPrefix}. ${title}`;
   if (!terrain || !range) {
@@ -68,14 +68,14 @@ export function TerrainElevationChart({
       ? routeDifficulty(difficultyMode, terrain.gainM, profile.lengthM, profile)
       : null;
   const level = rating && t(`directions.difficulty.${rating}`);
-  const heightM = column === null ? null : terrain.columns[column];
-  const isRead = column !== null && heightM != null;
+  const touchedHeightM = touched === null ? null : terrain.columns[touched];
+  const isTouched = touched !== null && touchedHeightM != null;
   return (
     <ElevationChart
       title={title}
       stats={
-        isRead
-          ? `${units.elevation(heightM)} · ${units.distance(terrain.distancesM[column]!)}`
+        isTouched
+          ? `${units.elevation(touchedHeightM)} · ${units.distance(terrain.distancesM[touched]!)}`
           : `↑ ${gain} · ↓ ${loss}`
       }
       accessibilityLabel={[
@@ -87,9 +87,11 @@ export function TerrainElevationChart({
       width={width}
       height={height}
       body={{ kind: "chart", columns: terrain.columns, range, topLabel: high, bottomLabel: low }}
-      onRead={readable ? setColumn : undefined}
-      trailing={isRead ? undefined : (level ?? undefined)}
-      trailingIcon={rating && <DifficultyBars difficulty={BARS[rating]} size={BARS_PX} />}
+      onRead={readable ? setTouched : undefined}
+      trailing={isTouched ? undefined : (level ?? undefined)}
+      trailingIcon={
+        rating && <DifficultyBars difficulty={DIFFICULTIES[rating]} size={DIFFICULTY_SIZE} />
+      }
     />
   );
 }

@@ -1,48 +1,51 @@
+import { IS_RTL } from "@/i18n/direction";
 import type { Columns, YRange } from "@/trails/elevation/chartRange";
 
-/** Between the plot and the edges of its box, above and below. */
+/** Space above and below the plot, inside its box. */
 export const PLOT_INSET_PX = 16.3;
 
-interface PlotSize {
-  width: number;
-  height: number;
-  /** The first column stands at the right. */
-  mirrored: boolean;
-}
-
-function columnX(index: number, count: number, { width, mirrored }: PlotSize): number {
+function columnX(index: number, count: number, width: number): number {
   const x = count === 1 ? width / 2 : (index / (count - 1)) * width;
-  return mirrored ? width - x : x;
+  return IS_RTL ? width - x : x;
 }
 
-export function columnY(heightM: number, { min, max }: YRange, plotHeight: number): number {
-  const innerHeight = plotHeight - 2 * PLOT_INSET_PX;
+export function columnY(
+  heightM: number,
+  { min, max }: YRange,
+  height: number,
+  inset = PLOT_INSET_PX,
+): number {
   const share = max > min ? (heightM - min) / (max - min) : 0.5;
-  return PLOT_INSET_PX + (1 - share) * innerHeight;
+  return inset + (1 - share) * (height - 2 * inset);
 }
 
-/** The outline of the heights and the area below it; nothing is drawn where none is known. */
-export function buildElevationPaths(columns: Columns, range: YRange, size: PlotSize) {
-  const halfStep = size.width / Math.max(columns.length - 1, 1) / 2;
+/** SVG paths of the line and of the area below it, with gaps where the columns are null. */
+export function buildElevationPaths(
+  columns: Columns,
+  range: YRange,
+  width: number,
+  height: number,
+  inset = PLOT_INSET_PX,
+): { line: string; area: string } {
+  const halfStep = width / Math.max(columns.length - 1, 1) / 2;
   const runs: [x: number, y: number][][] = [];
   columns.forEach((heightM, i) => {
     if (heightM === null) return;
     const isFirst = i === 0 || columns[i - 1] === null;
     if (isFirst) runs.push([]);
-    const x = columnX(i, columns.length, size);
-    runs.at(-1)!.push([x, columnY(heightM, range, size.height)]);
+    runs.at(-1)!.push([columnX(i, columns.length, width), columnY(heightM, range, height, inset)]);
   });
 
   let line = "";
   let area = "";
   for (const run of runs) {
     const [[x, y]] = run as [[number, number]];
-    // A lone height is a short level stroke.
+    // A single column becomes a short horizontal stroke.
     const points = run.length > 1 ? run : [[x - halfStep, y] as const, [x + halfStep, y] as const];
-    const outline = points.map((place) => place.map((px) => px.toFixed(1)).join()).join("L");
+    const outline = points.map((point) => point.map((px) => px.toFixed(1)).join()).join("L");
     line += `M${outline}`;
     const [from, to] = [points[0]![0], points.at(-1)![0]];
-    area += `M${from.toFixed(1)},${size.height}L${outline}L${to.toFixed(1)},${size.height}Z`;
+    area += `M${from.toFixed(1)},${height}L${outline}L${to.toFixed(1)},${height}Z`;
   }
   return { line, area };
 }

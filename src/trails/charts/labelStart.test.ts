@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { labelPlace } from "./labelPlace";
+import { labelStartPx } from "./labelStart";
 
 const range = { min: 0, max: 100 };
 const size = { width: 300, height: 100 };
@@ -10,7 +10,7 @@ const side = (end: "top" | "bottom", heights: number[]) => {
     const [a, b] = [heights[from]!, heights[from + 1] ?? heights[from]!];
     return a + (b - a) * (at - from);
   });
-  const px = labelPlace(end, "920 m", { columns, range, ...size });
+  const px = labelStartPx(end, "920 m", { columns, range, ...size });
   return px < 50 ? "start" : px < 200 ? "middle" : "end";
 };
 
@@ -20,6 +20,6 @@ test.each([
   ["a descent", [100, 0], "end", "start"],
   ["a valley", [100, 0, 100], "middle", "start"],
   ["level ground", [50, 50], "start", "start"],
-])("%s leaves its labels free", (_, heights, top, bottom) => {
+])("the labels of %s stand clear of the line", (_, heights, top, bottom) => {
   expect([side("top", heights), side("bottom", heights)]).toEqual([top, bottom]);
 });

@@ -3,9 +3,9 @@ import { columnY, PLOT_INSET_PX } from "./elevationPaths";
 
 const LABEL_INSET_PX = 8.8;
 export const LABEL_HEIGHT_PX = 15;
-/** Of a letter, at the label's size. */
-const LETTER_PX = 6.2;
-/** Between a label and a line that leaves it alone. */
+/** Average width of a character at the label's font size. */
+const CHARACTER_PX = 6.2;
+/** Smallest distance between a label and the line. */
 const CLEARANCE_PX = 3;
 
 interface Plot {
@@ -16,14 +16,15 @@ interface Plot {
 }
 
 /**
- * How far from the plot's beginning a label of the range's end stands: there, at the other side
- * or in the middle, wherever the line first leaves it free, or else passes farthest from it.
+ * Start position of a range label that the chart's line doesn't cross: at the start, at the end or in
+ * the middle of the plot. If the line crosses all three, the one furthest from it.
  */
-export function labelPlace(end: "top" | "bottom", text: string, plot: Plot): number {
+export function labelStartPx(end: "top" | "bottom", text: string, plot: Plot): number {
   const { columns, range, width, height } = plot;
-  const widthPx = text.length * LETTER_PX;
+  const widthPx = text.length * CHARACTER_PX;
   const middleY = end === "top" ? PLOT_INSET_PX : height - PLOT_INSET_PX;
-  const freePx = (startPx: number) => {
+  /** Distance between the line and a label that starts at `startPx`. */
+  const distancePx = (startPx: number) => {
     const column = (px: number) => (px / width) * (columns.length - 1);
     const covered = columns.slice(
       Math.max(0, Math.floor(column(startPx - CLEARANCE_PX))),
@@ -35,7 +36,7 @@ export function labelPlace(end: "top" | "bottom", text: string, plot: Plot): num
     return Math.min(...distances) - LABEL_HEIGHT_PX / 2;
   };
   const places = [LABEL_INSET_PX, width - widthPx - LABEL_INSET_PX, (width - widthPx) / 2];
-  const free = places.map(freePx);
-  const first = free.findIndex((px) => px >= CLEARANCE_PX);
-  return places[first === -1 ? free.indexOf(Math.max(...free)) : first]!;
+  const distances = places.map(distancePx);
+  const firstClear = distances.findIndex((px) => px >= CLEARANCE_PX);
+  return places[firstClear === -1 ? distances.indexOf(Math.max(...distances)) : firstClear]!;
 }

@@ -1,17 +1,17 @@
 import type { TrailElevation } from "@/geo/types";
 
-const known = new WeakMap<TrailElevation, number[]>();
+const cache = new WeakMap<TrailElevation, number[]>();
 
-/** The last sample stands at the end of the trail, not at its multiple of the spacing. */
+/** Distance of a sample along the trail. The last sample lies at its end, not at a full interval. */
 const positionM = ({ spacingM, lengthM, altitudesM }: TrailElevation, i: number) =>
   i === altitudesM.length - 1 ? lengthM : i * spacingM;
 
 /**
- * Slopes at the samples for a smooth curve that never rises above the samples beside it (Steffen,
- * 1990): a chart must not show a summit that isn't there.
+ * Tangents at the samples for monotone cubic interpolation (Steffen, 1990). The curve has no peaks
+ * or dips between the samples.
  */
-function slopes(profile: TrailElevation): number[] {
-  const cached = known.get(profile);
+function terrainTangents(profile: TrailElevation): number[] {
+  const cached = cache.get(profile);
   if (cached) return cached;
   const { altitudesM } = profile;
   const runs = altitudesM.slice(1).map((_, i) => positionM(profile, i + 1) - positionM(profile, i));
@@ -26,14 +26,14 @@ function slopes(profile: TrailElevation): number[] {
     const limit = Math.min(Math.abs(left), Math.abs(right), Math.abs(mean) / 2);
     return (Math.sign(left) + Math.sign(right)) * limit;
   });
-  const outer = (secant: number, beside: number | undefined) =>
-    beside === undefined ? secant : (3 * secant - beside) / 2;
+  const outer = (secant: number, nextTangent: number | undefined) =>
+    nextTangent === undefined ? secant : (3 * secant - nextTangent) / 2;
   const all = [outer(secants[0]!, inner[0]), ...inner, outer(secants.at(-1)!, inner.at(-1))];
-  known.set(profile, all);
+  cache.set(profile, all);
   return all;
 }
 
-/** Of a profile with at least two altitudes. */
+/** The profile needs at least two altitudes. */
 export function altitudeAtDistance(profile: TrailElevation, distanceM: number): number {
   const { altitudesM, spacingM, lengthM } = profile;
   if (distanceM <= 0 || spacingM <= 0) return altitudesM[0]!;
@@ -44,11 +44,11 @@ export function altitudeAtDistance(profile: TrailElevation, distanceM: number): 
   if (runM <= 0) return altitudesM[k]!;
   const s = (distanceM - startM) / runM;
   const [s2, s3] = [s * s, s * s * s];
-  const slope = slopes(profile);
+  const tangents = terrainTangents(profile);
   return (
     (2 * s3 - 3 * s2 + 1) * altitudesM[k]! +
-    (s3 - 2 * s2 + s) * runM * slope[k]! +
+    (s3 - 2 * s2 + s) * runM * tangents[k]! +
     (-2 * s3 + 3 * s2) * altitudesM[k + 1]! +
-    (s3 - s2) * runM * slope[k + 1]!
+    (s3 - s2) * runM * tangents[k + 1]!
   );
 }

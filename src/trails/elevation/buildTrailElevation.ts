@@ -6,7 +6,7 @@ import {
 import { getElevations } from "@/location/elevation/lookup";
 import { useAppStore } from "@/store/appStore";
 
-/** By pin: whoever asks meanwhile waits for the same answer. */
+/** The running builds, by pin id. */
 const building = new Map<string, Promise<void>>();
 
 async function build(pinId: string): Promise<void> {
@@ -21,11 +21,18 @@ async function build(pinId: string): Promise<void> {
   useAppStore.getState().setTrailElevation(pinId, points, profile);
 }
 
-/** Looks up the terrain along a pin's trail and stores it; rejects when the lookup fails. */
+/**
+ * Looks up the terrain along a pin's trail and stores its profile. Calls during a build share its
+ * promise, which rejects if the lookup fails.
+ */
 export function buildTrailElevation(pinId: string): Promise<void> {
   const running = building.get(pinId);
   if (running) return running;
   const started = build(pinId).finally(() => building.delete(pinId));
   building.set(pinId, started);
   return started;
+}
+
+export function isTrailElevationBuilding(pinId: string): boolean {
+  return building.has(pinId);
 }

@@ -6,15 +6,16 @@ export type ChartAxis =
   | { kind: "distance"; lengthM: number }
   | { kind: "time"; startT: number; endT: number };
 
-/** Share of steps back in time from which on a trail's times are unusable. */
-const MOST_STEPS_BACK = 0.25;
+/** Largest share of points that aren't later than the one before, in a trail with usable times. */
+const MAX_SHARE_NOT_LATER = 0.25;
 
 function timestampsUsable(points: readonly TrailPoint[]): boolean {
   if (!(points.at(-1)!.t > points[0]!.t)) return false;
-  const back = points.filter((point, i) => i > 0 && point.t <= points[i - 1]!.t).length;
-  return back / (points.length - 1) <= MOST_STEPS_BACK;
+  const notLater = points.filter((point, i) => i > 0 && point.t <= points[i - 1]!.t).length;
+  return notLater / (points.length - 1) <= MAX_SHARE_NOT_LATER;
 }
 
+/** Time, or the distance for trails without usable times. */
 export function chooseAxis(
   points: readonly TrailPoint[],
   forceDistance: boolean,
@@ -28,21 +29,21 @@ export function chooseAxis(
 }
 
 const PX_PER_COLUMN = 2;
-const MOST_COLUMNS = 160;
+const MAX_COLUMNS = 160;
 
-/** Number of columns for a chart of that width. */
+/** Number of columns for a chart's width. */
 export function columnCount(widthPx: number): number {
-  return Math.min(MOST_COLUMNS, Math.max(2, Math.round(widthPx / PX_PER_COLUMN)));
+  return Math.min(MAX_COLUMNS, Math.max(2, Math.round(widthPx / PX_PER_COLUMN)));
 }
 
-/** Evenly spaced places along the axis, from its start to its end. */
+/** Evenly spaced times or distances, from the start to the end of the axis. */
 export function columnStops(axis: ChartAxis, count: number): number[] {
   const [start, end] = axis.kind === "time" ? [axis.startT, axis.endT] : [0, axis.lengthM];
   if (count < 2) return [start];
   return Array.from({ length: count }, (_, i) => start + (i * (end - start)) / (count - 1));
 }
 
-/** Distance along the trail at a time. */
+/** Distance along the trail at a given time. */
 export function distanceAtTime(
   points: readonly TrailPoint[],
   { cumulative, totalM }: PathIndex,

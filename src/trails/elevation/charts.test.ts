@@ -19,10 +19,10 @@ const walk = (...times: number[]): TrailPoint[] =>
   times.map((t, i) => ({ latitude: (i * 100) / 111_195, longitude: 0, t, accuracy: 5 }));
 
 test.each([
-  ["a walk runs along its time", walk(0, 60, 120), false, "time"],
-  ["a drawn line along its length", walk(0, 0, 0), false, "distance"],
-  ["times that run back mean nothing", walk(0, 60, 50, 120), false, "distance"],
-  ["one may ask for the length", walk(0, 60), true, "distance"],
+  ["a recorded trail has a time axis", walk(0, 60, 120), false, "time"],
+  ["a drawn trail has a distance axis", walk(0, 0, 0), false, "distance"],
+  ["times that run back are unusable", walk(0, 60, 50, 120), false, "distance"],
+  ["a distance axis can be forced", walk(0, 60), true, "distance"],
 ])("%s", (_, points, forced, kind) => {
   expect(chooseAxis(points, forced).kind).toBe(kind);
 });
@@ -37,7 +37,7 @@ test.each([
 });
 
 describe("the terrain", () => {
-  test("never rises above its samples, and level ground stays level", () => {
+  test("has no peaks between its samples, and level ground stays level", () => {
     const steps = profile([0, 50, 50, 100, 20], 110);
     const heights = Array.from({ length: 111 }, (_, m) => altitudeAtDistance(steps, m));
     expect([heights[0], heights[45], heights[90], heights[110]]).toEqual([0, 50, 100, 20]);
@@ -45,7 +45,7 @@ describe("the terrain", () => {
     expect(Math.min(...heights)).toBe(0);
   });
 
-  test("stands where somebody was at that time", () => {
+  test("follows the user's position over time", () => {
     // A long rest half-way: half of the chart shows that one height.
     const points = walk(0, 100, 1100, 1200);
     const ramp = profile([0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300]);
@@ -57,7 +57,7 @@ describe("the terrain", () => {
   });
 });
 
-test("the barometer counts storeys of a short way, and leaves gaps where it was silent", () => {
+test("the barometer counts storeys on a short trail, and leaves gaps without samples", () => {
   const samples = [0, 2, 4, 50, 52].map((s, i) => ({ t: s * 1000, hPa: 1000 + i * 0.2 }));
   const axis = { kind: "time", startT: 0, endT: 52_000 } as const;
   const chart = buildBarometerChart(samples, axis, 5, 3)!;
@@ -68,7 +68,7 @@ test("the barometer counts storeys of a short way, and leaves gaps where it was 
   expect(buildBarometerChart(samples, { kind: "distance", lengthM: 9 }, 5, 3)).toBeNull();
 });
 
-test("charts side by side share one scale, and a level path stays flat", () => {
+test("charts shown together share one scale, and a level path stays flat", () => {
   const range = { min: 100, max: 101 };
   expect(sharedYRanges([range, null, { min: 50, max: 70 }])).toEqual([
     { min: 90.5, max: 110.5 },

@@ -2,10 +2,10 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vi
 import { setAppState } from "@/platform/appState/fake";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
-import { buildTrailElevation } from "./buildTrailElevation";
+import { buildTrailElevation, isTrailElevationBuilding } from "./buildTrailElevation";
 import { startTrailElevationReconciler } from "./elevationReconciler";
 
-/** Trails stand on meridians of their own, which name them in the requests. */
+/** Each trail has its own longitude, by which the requests tell them apart. */
 const trail = (longitude: number): Trail => ({
   pinId: `pin ${longitude}`,
   points: [0, 0.001].map((latitude) => ({ latitude, longitude, t: 0, accuracy: null })),
@@ -20,21 +20,21 @@ const plant = (...longitudes: number[]) =>
   });
 
 let failing: number[] = [];
-let asked: number[] = [];
+let requested: number[] = [];
 let stop = () => {};
 
-// One clock for all tests: the pace of the requests goes on from one to the next.
+// One fake clock for all tests, since the rate limit of the requests outlives a test.
 beforeAll(() => void vi.useFakeTimers());
 afterAll(() => void vi.useRealTimers());
 
 beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  asked = [];
+  requested = [];
   failing = [];
   vi.stubGlobal("fetch", async (url: string) => {
     const places = new URL(url).searchParams.get("locations")!.split("|");
     const longitude = Number(places[0]!.split(",")[1]);
-    asked.push(longitude);
+    requested.push(longitude);
     if (failing.includes(longitude)) return new Response(null, { status: 500 });
     const results = places.map(() => ({ elevation: 100 }));
     return Response.json({ status: "OK", results });
@@ -51,39 +51,41 @@ const pass = async () => {
   await vi.advanceTimersByTimeAsync(30_000);
 };
 
-test("a trail without heights moves to the end, the others are served", async () => {
+test("a failed trail moves to the end, and the others are built", async () => {
   failing = [1];
   plant(1, 2, 3);
   useAppStore.setState({ recordingTrailPinId: "pin 3" });
   stop = startTrailElevationReconciler();
   await pass();
-  expect(asked.slice(0, 2)).toEqual([1, 2]);
+  expect(requested.slice(0, 2)).toEqual([1, 2]);
   const { trails } = useAppStore.getState();
   expect(trails["pin 2"]!.elevation?.altitudesM).toEqual([100, 100, 100, 100, 100]);
   expect(trails["pin 3"]).toHaveProperty("elevationPending");
 
   useAppStore.setState({ recordingTrailPinId: null });
   failing = [];
-  asked = [];
+  requested = [];
   await pass();
-  expect(asked).toEqual([3, 1]);
+  expect(requested).toEqual([3, 1]);
 });
 
-test("without a network it asks twice, not for every trail", async () => {
+test("without a network it gives up after two failures", async () => {
   failing = [1, 2, 3, 4];
   plant(1, 2, 3, 4);
   stop = startTrailElevationReconciler();
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(asked).toEqual([1, 2]);
+  expect(requested).toEqual([1, 2]);
 });
 
-test("who asks twice waits for one answer, and a line that changed meanwhile gets none", async () => {
+test("calls during a build share it, and a trail that changed meanwhile gets no profile", async () => {
   plant(7);
   const first = buildTrailElevation("pin 7");
   expect(buildTrailElevation("pin 7")).toBe(first);
+  expect(isTrailElevationBuilding("pin 7")).toBe(true);
   plant(7);
   await vi.advanceTimersByTimeAsync(2000);
   await first;
-  expect(asked).toEqual([7]);
+  expect(isTrailElevationBuilding("pin 7")).toBe(false);
+  expect(requested).toEqual([7]);
   expect(useAppStore.getState().trails["pin 7"]).not.toHaveProperty("elevation");
 });

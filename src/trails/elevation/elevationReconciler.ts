@@ -5,37 +5,40 @@ import { onAppStateChange } from "@/platform/appState";
 import { useAppStore } from "@/store/appStore";
 import { buildTrailElevation } from "./buildTrailElevation";
 
-/** So many failures in a row mean that nobody answers now. */
-const MOST_FAILURES = 2;
+/** After this many failures in a row the service counts as unreachable. */
+const MAX_FAILURES = 2;
 
-/** Fetches the profiles of saved trails, one after the other, until it is stopped. */
+/**
+ * Fetches the missing elevation profiles of saved trails, one at a time. Returns a function that stops
+ * it.
+ */
 export function startTrailElevationReconciler(): () => void {
   let stopped = false;
-  /** Trails that have failed wait until the others are served. */
-  const late = new Set<TrailPoint[]>();
+  /** Trails whose last attempt failed; they come after all others. */
+  const failed = new Set<TrailPoint[]>();
 
   function nextTrail(attempted: ReadonlySet<TrailPoint[]>): string | null {
     const { trails, recordingTrailPinId } = useAppStore.getState();
     const next = (skipped: ReadonlySet<TrailPoint[]>) =>
       nextPendingTrailElevation(trails, recordingTrailPinId, skipped);
-    return next(new Set([...attempted, ...late])) ?? next(attempted);
+    return next(new Set([...attempted, ...failed])) ?? next(attempted);
   }
 
   const drain = serialPasses(async () => {
     const attempted = new Set<TrailPoint[]>();
     let failures = 0;
-    while (!stopped && failures < MOST_FAILURES) {
+    while (!stopped && failures < MAX_FAILURES) {
       const pinId = nextTrail(attempted);
       if (pinId === null) return;
       const { points } = useAppStore.getState().trails[pinId]!;
       attempted.add(points);
       try {
         await buildTrailElevation(pinId);
-        late.delete(points);
+        failed.delete(points);
         failures = 0;
       } catch (error) {
         console.warn("[trail] no elevation profile yet", error);
-        late.add(points);
+        failed.add(points);
         failures += 1;
       }
     }

@@ -3,18 +3,18 @@ export interface GainLoss {
   lossM: number;
 }
 
-/** Climb and descent; a turn counts once it has gone on for the threshold. */
+/** Sums of all climbs and descents. A change of direction smaller than the threshold doesn't count. */
 export function gainLoss(heightsM: readonly number[], thresholdM: number): GainLoss {
   const total = { gainM: 0, lossM: 0 };
   const [first] = heightsM;
   if (first === undefined) return total;
-  /** 1 while rising, −1 while falling, 0 before the first turn is sure. */
+  /** 1 while rising, −1 while falling, 0 until the first change of the threshold's size. */
   let direction = 0;
   let [lowest, highest] = [first, first];
-  /** Where the present leg began, and the farthest it has come. */
+  /** Start and furthest height of the current climb or descent. */
   let [anchor, extreme] = [first, first];
 
-  const book = () => {
+  const addLeg = () => {
     const legM = Math.abs(extreme - anchor);
     if (direction > 0) total.gainM += legM;
     if (direction < 0) total.lossM += legM;
@@ -28,10 +28,10 @@ export function gainLoss(heightsM: readonly number[], thresholdM: number): GainL
     } else if ((height - extreme) * direction > 0) {
       extreme = height;
     } else if (Math.abs(extreme - height) >= thresholdM) {
-      book();
+      addLeg();
       [direction, anchor, extreme] = [-direction, extreme, height];
     }
   }
-  book();
+  addLeg();
   return total;
 }

@@ -4,18 +4,18 @@ import { FT_PER_M, M_PER_MILE } from "@/geo/units";
 export type RouteDifficulty = "easy" | "moderate" | "hard";
 
 const LEVELS: readonly RouteDifficulty[] = ["easy", "moderate", "hard"];
-/** Of the root of climb and length, on foot. */
+/** Scores from which a route is moderate and hard; see `routeDifficulty`. */
 const SCORES = [50, 100] as const;
-/** Of the biggest climb of a ride. */
+/** Biggest climbs above which a ride is moderate and hard. */
 const CLIMBS_M = [80, 160] as const;
-/** Wheels make the same way easier. */
+/** Effort of cycling a route, as a share of walking it. */
 const CYCLING_SHARE = 1 / 3;
-/** Shorter or gentler slopes are ridden with a swing. */
+/** Shorter or gentler slopes don't count as a climb. */
 const CLIMB_MIN_RUN_M = 300;
 const CLIMB_MIN_GRADE = 0.03;
 
-/** The greatest rise of a profile that goes on for long and steeply enough to be felt on a bicycle. */
-function biggestClimbM({ altitudesM, spacingM, lengthM }: TrailElevation): number {
+/** The largest rise between two samples that is long and steep enough to count as a climb. */
+export function biggestClimbM({ altitudesM, spacingM, lengthM }: TrailElevation): number {
   if (!(spacingM > 0)) return 0;
   const positionM = (i: number) => Math.min(i * spacingM, lengthM);
   let biggestM = 0;
@@ -31,7 +31,10 @@ function biggestClimbM({ altitudesM, spacingM, lengthM }: TrailElevation): numbe
   return biggestM;
 }
 
-/** By climb and length, for a ride also by its biggest climb; null where there is nothing to rate. */
+/**
+ * Rates a route by the square root of its total climb times its length, and a ride also by its biggest
+ * climb. Null for driving and for a route without length.
+ */
 export function routeDifficulty(
   mode: TravelMode,
   gainM: number,
@@ -42,8 +45,8 @@ export function routeDifficulty(
   const isRide = mode === "cycling";
   const effort = gainM * FT_PER_M * 2 * (lengthM / M_PER_MILE) * (isRide ? CYCLING_SHARE : 1);
   const score = Math.sqrt(effort);
-  const byLength = SCORES.filter((limit) => score >= limit).length;
+  const byEffort = SCORES.filter((limit) => score >= limit).length;
   const climbM = isRide && profile ? biggestClimbM(profile) : 0;
   const byClimb = CLIMBS_M.filter((limit) => climbM > limit).length;
-  return LEVELS[Math.max(byLength, byClimb)]!;
+  return LEVELS[Math.max(byEffort, byClimb)]!;
 }

@@ -7,10 +7,10 @@ import { buildTerrainChart, type TerrainChart } from "./trailCharts";
 
 const COLUMNS = 160;
 
-/** Elevation chart in a list row, on a scale of its own. */
+/** Elevation chart of a list row. */
 export type RowChart =
   | { kind: "chart"; terrain: TerrainChart | null; range: YRange | null; profile: TrailElevation }
-  /** The elevation service knows no heights there, as at sea. */
+  /** The elevation service has no data there, such as at sea. */
   | { kind: "unavailable" };
 
 function draw(profile: TrailElevation, points: readonly TrailPoint[]) {
@@ -39,7 +39,7 @@ function build({ points, elevation }: Trail): RowChart | null {
 
 const charts = new WeakMap<Trail, RowChart | null>();
 
-/** Null while the elevation profile isn't ready. Cached by the trail, which is never mutated. */
+/** Null until the trail has an elevation profile. Cached by the trail, which is never mutated. */
 export function rowChart(trail: Trail): RowChart | null {
   const known = charts.get(trail);
   if (known !== undefined) return known;

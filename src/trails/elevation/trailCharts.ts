@@ -6,19 +6,21 @@ import { type ChartAxis, columnStops, distanceAtTime } from "./chartAxis";
 import type { Columns } from "./chartRange";
 import { type GainLoss, gainLoss } from "./gainLoss";
 
-/** Smaller changes are noise. */
-const BAROMETER_GAIN_THRESHOLD_M = 1.5;
-/** Looked-up heights have no noise: each rise counts. */
-const TERRAIN_GAIN_THRESHOLD_M = 0;
-/** On longer trails a change of the weather could look like storeys. */
-const FLOOR_READOUT_MAX_DURATION_MS = 900_000;
-const FLOOR_READOUT_MIN_DELTA_M = 2.5;
+/** Smaller changes of barometric heights are noise. */
+export const BAROMETER_GAIN_THRESHOLD_M = 1.5;
+/** Terrain altitudes have no noise. */
+export const TERRAIN_GAIN_THRESHOLD_M = 0;
+/** During longer trails the weather may change the pressure as much as several storeys do. */
+export const FLOOR_READOUT_MAX_DURATION_MS = 900_000;
+export const FLOOR_READOUT_MIN_DELTA_M = 2.5;
+/** Height of a storey. */
+export const FLOOR_HEIGHT_M = 3;
 const STANDARD_PRESSURE_HPA = 1013.25;
 const M_PER_HPA = 8.32546306632176;
 
 export interface TerrainChart extends GainLoss {
   columns: Columns;
-  /** How far along the trail each column stands. */
+  /** Distance along the trail of each column. */
   distancesM: readonly number[];
 }
 
@@ -30,9 +32,9 @@ export function buildTerrainChart(
 ): TerrainChart | null {
   if (!profile || profile.unavailable || profile.altitudesM.length < 2) return null;
   const stops = columnStops(axis, count);
-  const path = buildPathIndex(points, walkedHopM);
+  const pathIndex = buildPathIndex(points, walkedHopM);
   const distancesM =
-    axis.kind === "time" ? stops.map((time) => distanceAtTime(points, path, time)) : stops;
+    axis.kind === "time" ? stops.map((time) => distanceAtTime(points, pathIndex, time)) : stops;
   return {
     distancesM,
     columns: distancesM.map((distanceM) => altitudeAtDistance(profile, distanceM)),
@@ -41,11 +43,11 @@ export function buildTerrainChart(
 }
 
 export interface BarometerChart extends GainLoss {
-  /** Against the height of the last sample. */
+  /** Relative to the height at the last sample. */
   columns: Columns;
   /** Positive when the trail ended lower than it began. */
   netM: number;
-  /** Whole storeys, where they mean something. */
+  /** Storeys climbed or descended; null for long trails and small changes. */
   floors: number | null;
 }
 
