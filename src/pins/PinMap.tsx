@@ -5,6 +5,7 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { ElevationCharts } from "@/trails/charts/ElevationCharts";
 import { TrailStats } from "@/trails/stats/TrailStats";
+import { useUnits } from "@/ui/useUnits";
 
 interface Props {
   pin: Pin;
@@ -17,10 +18,11 @@ interface Props {
 /** A small map with a pin and its trail. */
 export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
   const trail = useAppStore((state) => state.trails[pin.id]);
+  const { system } = useUnits();
   const userLocation = useDisplayedLocation();
   return (
     <View style={styles.column}>
-      {trail && <TrailStats trail={trail} />}
+      {trail && <TrailStats trail={trail} unitSystem={system} />}
       <MiniMap
         pin={pin}
         pinCategory={pinCategory ?? pin.category}

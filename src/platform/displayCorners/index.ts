@@ -1,2 +1,8 @@
-/** Typical corner radius of a phone display, not read from the device. */
-export const DISPLAY_CORNER_RADIUS_PX = 24;
+import type { DisplayCornerRadius } from "./types";
+
+/** Typical corner radius of a phone's display. */
+const FALLBACK_CORNER_RADIUS_DP = 24;
+
+export function getDisplayCornerRadius(): DisplayCornerRadius {
+  return { radius: FALLBACK_CORNER_RADIUS_DP, measured: false };
+}

@@ -1,2 +1,6 @@
+import type { DisplayCornerRadius } from "./types";
+
 /** A page has square corners. */
-export const DISPLAY_CORNER_RADIUS_PX = 0;
+export function getDisplayCornerRadius(): DisplayCornerRadius {
+  return { radius: 0, measured: true };
+}

@@ -7,8 +7,8 @@ import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
 import { captureRule } from "./captureRule";
 
-/** For developers: why the next point is not there yet. */
-export function CaptureLines() {
+/** Explains to developers when the next point is due. */
+export function CaptureDetails() {
   const colors = useM3Colors();
   const units = useUnits();
   const last = useAppStore((state) => state.recordingPoints.at(-1));

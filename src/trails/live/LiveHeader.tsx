@@ -12,17 +12,17 @@ import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
-import { CaptureLines } from "./CaptureDetails";
+import { CaptureDetails } from "./CaptureDetails";
 
 const TOP_PX = 12;
 const PILL_HEIGHT = 40;
 const EDGE_PX = 16;
-/** Width of the signal quality, with a gap. */
+/** Width of the quality indicator, with a gap. */
 const QUALITY_PX = 71;
-/** Share of the width between the map's controls. */
+/** Share of the window's width that lies between the map's controls. */
 const MIDDLE = 0.58;
 
-/** Length and state of the recording, over the map; takes no touches. */
+/** Length and state of the recording, drawn over the map. Takes no touches. */
 export function LiveHeader() {
   const { top } = useSafeAreaInsets();
   const settlingSince = useAppStore((state) =>
@@ -38,8 +38,8 @@ export function LiveHeader() {
     <>
       {hasQuality && <SignalQuality />}
       <View style={[styles.column, { top: top + TOP_PX }]}>
-        {/* In the middle, or as near to it as the signal's quality lets a long text be. */}
-        <View style={styles.pillLine}>
+        {/* Centred, or moved aside by the quality indicator if the text is long. */}
+        <View style={styles.pillRow}>
           <View style={[styles.side, { minWidth: beside }]} />
           <View accessible>
             <RecordingPill maxWidth={width - 2 * EDGE_PX - beside} />
@@ -49,7 +49,7 @@ export function LiveHeader() {
         <View style={[styles.below, { maxWidth: width * MIDDLE }]}>
           {storageFails && <StatusBanner severity="critical" message={t("trail.notKept")} />}
           {settlingSince === null ? <PointCount /> : <Settling since={settlingSince} />}
-          {settlingSince === null && showsRule && <CaptureLines />}
+          {settlingSince === null && showsRule && <CaptureDetails />}
         </View>
       </View>
     </>
@@ -59,7 +59,7 @@ export function LiveHeader() {
 const useShowsQuality = () =>
   useAppStore((state) => state.showGpsQuality && state.sharedUserLocation !== null);
 
-/** Shown while the setting for it is on. */
+/** GPS quality, if the user has switched it on. */
 function SignalQuality() {
   const colors = useM3Colors();
   const { top, left, right } = useSafeAreaInsets();
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     gap: 8,
     pointerEvents: "none",
   },
-  pillLine: { alignSelf: "stretch", flexDirection: "row" },
+  pillRow: { alignSelf: "stretch", flexDirection: "row" },
   side: { flexGrow: 1, flexBasis: 0 },
   below: { alignItems: "center", gap: 8 },
   card: { borderRadius: 16, paddingHorizontal: 12 },

@@ -22,7 +22,7 @@ import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
 
-/** The recording as a trail for the map, up to the user's position. */
+/** The recording as a trail for the map, extended to the user's position. */
 function useLiveTrail({ userLocation, userAccuracyM }: MapPosition): Trail | null {
   const line = useRecordedLine();
   const intervalM = useAppStore((state) => state.trailIntervalM);
@@ -44,14 +44,14 @@ function useLiveTrail({ userLocation, userAccuracyM }: MapPosition): Trail | nul
 /** Below this height the buttons stand side by side. */
 const LOW_PX = 500;
 const EDGE_PX = 24;
-/** Heights and widths of what covers the map; the trail is framed between them. */
+/** Sizes of the controls over the map. The trail is framed between them. */
 const HEADER_PX = 110;
-const ROW_PX = 110;
-const COLUMN_PX = 180;
+const BUTTON_ROW_PX = 110;
+const BUTTON_COLUMN_PX = 180;
 const SIDE_PX = 80;
 
-/** Keeps the screen on and asks for a position every second. */
-function useWatchedWalk(): void {
+/** Keeps the screen on and requests a position every second. */
+function useLiveTrailActive(): void {
   useEffect(() => {
     const { setLiveTrailActive } = useAppStore.getState();
     setLiveTrailActive(true);
@@ -65,7 +65,7 @@ function useWatchedWalk(): void {
 
 /** The trail that is being recorded, on a full-screen map. */
 export function LiveTrailScreen() {
-  useWatchedWalk();
+  useLiveTrailActive();
   const t = useT();
   const colors = useM3Colors();
   const goBack = useGoBack();
@@ -81,8 +81,8 @@ export function LiveTrailScreen() {
   const { userLocation, userAccuracyM } = position;
   const trail = useLiveTrail(position);
   const camera = useMapCamera(userLocation);
-  /** The user has panned the overview away. */
-  const [isFrameLeft, setFrameLeft] = useState(false);
+  /** The user has panned the overview, which stops the automatic framing. */
+  const [isFrameDetached, setFrameDetached] = useState(false);
   const [isStopping, setStopping] = useState(false);
   const [railBottom, setRailBottom] = useState(0);
   // The recording may also end elsewhere.
@@ -102,7 +102,7 @@ export function LiveTrailScreen() {
             height={height}
             framePadding={{
               top: top + HEADER_PX,
-              bottom: bottom + (isLow ? ROW_PX : COLUMN_PX),
+              bottom: bottom + (isLow ? BUTTON_ROW_PX : BUTTON_COLUMN_PX),
               left: SIDE_PX,
               right: SIDE_PX,
             }}
@@ -113,8 +113,8 @@ export function LiveTrailScreen() {
             headingIndicator
             showEndMarker={false}
             autoFrame
-            autoFrameDetached={isFrameLeft}
-            onAutoFrameDetach={() => setFrameLeft(true)}
+            autoFrameDetached={isFrameDetached}
+            onAutoFrameDetach={() => setFrameDetached(true)}
             showPointAccuracy={showsAccuracies}
           />
           <LiveHeader />
@@ -124,13 +124,13 @@ export function LiveTrailScreen() {
             recenter={{
               ...recenter,
               onPress() {
-                if (camera.mode === "overview") setFrameLeft(true);
+                if (camera.mode === "overview") setFrameDetached(true);
                 recenter.onPress();
               },
             }}
             fitAll={{
               ...fitAll,
-              onPress: () => (isFrameLeft ? setFrameLeft(false) : fitAll.onPress()),
+              onPress: () => (isFrameDetached ? setFrameDetached(false) : fitAll.onPress()),
             }}
           />
           <MapCameraControls

@@ -12,7 +12,7 @@ function gpsError(accuraciesM: readonly (number | null)[]): string {
   return isCapped ? `${error}, capped at ±${TRAIL_ORIGIN_ACCURACY_GATE_M} m` : error;
 }
 
-/** For developers, and therefore in English: when the next point is due, and why then. */
+/** Texts on when the next point is due, in English for developers. */
 export function captureRule(
   last: TrailPoint,
   user: LatLng,

@@ -3,7 +3,7 @@ import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { LatLng, TrailPoint } from "@/geo/types";
 import { USER_QUANTIZE_M } from "@/location/displayedLocation";
 
-/** Extends the line to the user's position until the next point is due. */
+/** A point at the user's position, which extends the line until the next point is recorded. */
 export function walkedTail(
   last: TrailPoint,
   user: LatLng | null,

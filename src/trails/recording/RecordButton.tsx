@@ -9,6 +9,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { usePulse } from "@/ui/usePulse";
 import { FAB_ITEM_SIZE } from "@/ui/fab/fabLayout";
 
+/** Lowest opacity, and the time until it is reached. */
 const PULSE = { faded: 0.65, halfBeatMs: 700 };
 
 interface Props {

@@ -15,7 +15,7 @@ type Flow = ReturnType<typeof useRecordFlow>;
 /** Dialog for the current question of the record flow. */
 export function RecordDialog({ flow }: { flow: Flow }) {
   const { question, close } = flow;
-  /** Kept for the closing animation. */
+  /** The last question, still shown during the closing animation. */
   const [shown, setShown] = useState(question);
   if (question && question !== shown) setShown(question);
   const content = useContent(flow, shown);
@@ -59,7 +59,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
         icon: "route",
         title: t("trail.pageNoteTitle"),
         message: t("trail.pageNoteMessage"),
-        actions: [cancel, { label: t("trail.bgPermContinue"), onPress: flow.understandPage }],
+        actions: [cancel, { label: t("trail.bgPermContinue"), onPress: flow.confirmPageNote }],
       };
     case "notifications":
       return {
@@ -67,7 +67,7 @@ function useContent(flow: Flow, question: Flow["question"]): DialogContent | nul
         title: t("trail.notifPermTitle"),
         message: t("trail.notifPermMessage"),
         actions: [
-          { label: t("common.notNow"), onPress: flow.recordQuietly },
+          { label: t("common.notNow"), onPress: flow.recordWithoutNotifications },
           { label: t("trail.bgPermContinue"), onPress: flow.allowNotifications },
         ],
       };

@@ -33,7 +33,7 @@ export function RecordingPill({ children, maxWidth }: Props) {
         >
           {t("trail.recordingLabel")}
         </ShrinkingText>
-        {/* On its own, it stands between the two in every writing direction. */}
+        {/* A text of its own, so that it stays between the others in right-to-left languages. */}
         <Text style={[styles.text, styles.distance, ink]}>{" · "}</Text>
         <Text numberOfLines={1} style={[styles.text, styles.distance, ink]}>
           {distance}

@@ -29,9 +29,14 @@ function Verdict({ startedAt }: { startedAt: number }) {
   }, [startedAt]);
 
   const isWeak = useAppStore(
-    (state) =>
-      !state.recordingWeakSignalAck &&
-      shouldWarnWeakSignal(state.recordingPoints, state.recordingOriginProvisional),
+    ({ recordingWeakSignalAck, recordingOriginProvisional, recordingPoints: points }) =>
+      !recordingWeakSignalAck &&
+      shouldWarnWeakSignal({
+        originProvisional: recordingOriginProvisional,
+        originAccuracyM: points[0]?.accuracy ?? null,
+        latestAccuracyM: points.at(-1)?.accuracy ?? null,
+        pointCount: points.length,
+      }),
   );
   // Stays open until it is answered, also when the signal improves.
   const [isShown, setIsShown] = useState(false);

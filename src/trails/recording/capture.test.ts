@@ -37,12 +37,17 @@ function capture(
 describe("the first point", () => {
   const rough = [point(0, 15, 1)];
   test.each([
-    ["a good fix settles it", [], [fix(5, 8, 1)], [[5], false]],
-    ["the latest usable one is kept meanwhile", rough, [fix(5, 30, 2)], [[5], true]],
-    ["a coarse fix waits", rough, [fix(5, 60, 19)], null],
-    ["after a while the best there was will do", rough, [fix(5, 70, 21)], [[0], false]],
-    ["after a while any fix begins it", [], [fix(5, 70, 21)], [[5], false]],
-    ["one batch settles it and goes on", rough, [fix(5, 8, 2), fix(30, 8, 12)], [[5, 30], false]],
+    ["an accurate fix settles it", [], [fix(5, 8, 1)], [[5], false]],
+    ["until then it is the latest usable fix", rough, [fix(5, 30, 2)], [[5], true]],
+    ["a coarse fix is dropped", rough, [fix(5, 60, 19)], null],
+    ["after the timeout the current one is kept", rough, [fix(5, 70, 21)], [[0], false]],
+    ["after the timeout any fix will do", [], [fix(5, 70, 21)], [[5], false]],
+    [
+      "later fixes of the same batch extend the line",
+      rough,
+      [fix(5, 8, 2), fix(30, 8, 12)],
+      [[5, 30], false],
+    ],
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, true, fixes)).toEqual(expected);
   });
@@ -52,19 +57,24 @@ describe("the line", () => {
   const one = [point(0, 10, 0)];
   const two = [...one, point(40, 5, 30)];
   test.each([
-    ["a better fix of the same spot refines a lone point", one, [fix(6, 5, 5)], [[6], false]],
-    ["a worse one is too near", one, [fix(6, 12, 5)], null],
-    ["a point follows at its distance", two, [fix(52, 5, 40)], [[0, 40, 52], false]],
-    ["a coarse fix soon after is left out", two, [fix(90, 60, 40)], null],
-    ["a coarse fix after a silence counts", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
-    ["an old fix that comes late is left out", two, [fix(20, 5, 20)], null],
+    [
+      "a more accurate fix of the same place replaces a single point",
+      one,
+      [fix(6, 5, 5)],
+      [[6], false],
+    ],
+    ["a less accurate one is too close", one, [fix(6, 12, 5)], null],
+    ["a point is added once it is far enough away", two, [fix(52, 5, 40)], [[0, 40, 52], false]],
+    ["a coarse fix soon after the last point is dropped", two, [fix(90, 60, 40)], null],
+    ["a coarse fix after a long pause is added", two, [fix(90, 60, 70)], [[0, 40, 90], false]],
+    ["a delayed fix is dropped", two, [fix(20, 5, 20)], null],
   ])("%s", (_, points, fixes, expected) => {
     expect(capture(points, false, fixes, 75)).toEqual(expected);
   });
 
-  test("goes on when the clock is set back, and keeps its duration", () => {
+  test("continues after the clock is set back, and keeps its duration", () => {
     const recording = { points: two, provisional: false, startedAt: START, intervalM: 3 };
-    // Fixes may carry the satellites' time, which nobody sets back.
+    // Fixes may be stamped with satellite time, which isn't set back.
     for (const seconds of [-3590, 40]) {
       const { points } = captureFixes(recording, [fix(60, 5, seconds)], START - 3_590_000)!;
       expect(points.map(({ t }) => (t - START) / 1000)).toEqual([-3620, -3590, -3590]);
@@ -72,7 +82,7 @@ describe("the line", () => {
   });
 });
 
-test("a long walk goes on: its older part is thinned, and only a lost signal is a gap", () => {
+test("the older part of a long walk is thinned, and only a signal gap counts as a gap", () => {
   const walk = Array.from({ length: 5000 }, (_, i): TrailPoint => {
     const afterTunnel = i >= 1000;
     return {
@@ -91,13 +101,13 @@ test("a long walk goes on: its older part is thinned, and only a lost signal is 
   expect(makeRoom(shorter, 3)).toBe(shorter);
 });
 
-test("a fast side trip stays in a drive of any length", () => {
+test("a fast drive keeps its side trips however often it is thinned", () => {
   const BACK_AT_M = 30_000;
   const SIDE_M = 5000;
   const drivenM = 150_000;
   let points: TrailPoint[] = [];
   for (let m = 0; m < drivenM; m += 20) {
-    // Up a dead end and back, then on along the road.
+    // Into a dead end and back, then on along the road.
     const sideM = Math.max(0, SIDE_M - Math.abs(m - BACK_AT_M));
     const alongM = Math.min(m, BACK_AT_M - SIDE_M) + Math.max(0, m - BACK_AT_M - SIDE_M);
     points.push({

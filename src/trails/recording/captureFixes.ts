@@ -9,41 +9,44 @@ import { captureThresholdM } from "@/geo/trail/trailRuns";
 import type { TrailPoint } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 
-/** A coarse fix becomes a point only this long after the last one. */
+/** Coarse fixes are dropped until this long after the last point. */
 const TRAIL_COARSE_FIX_WINDOW_MS = 30_000;
 
 export interface Capture {
   points: TrailPoint[];
-  /** Whether a better fix may still take the place of the first point. */
+  /** The only point so far may still be replaced by a better fix. */
   provisional: boolean;
 }
 
-interface Recording extends Capture {
+interface TrailRecording extends Capture {
   startedAt: number | null;
   intervalM: number;
 }
 
 function toPoint({ coords, timestamp }: LocationFix, now: number): TrailPoint {
   const { latitude, longitude, accuracy } = coords;
-  // A time in the future comes from another clock.
+  // A time in the future comes from a wrong clock.
   const isUsable = timestamp > 0 && timestamp <= now + CLOCK_TOLERANCE_MS;
   return { latitude, longitude, t: isUsable ? timestamp : now, accuracy: accuracy ?? null };
 }
 
-/** Sets the first point: the first accurate fix or, after the timeout, the latest usable one. */
-function settleOrigin({ points }: Capture, point: TrailPoint, timeIsUp: boolean): Capture | null {
+/** The first point is the first accurate fix or, after the timeout, the latest usable one. */
+function settleOrigin({ points }: Capture, point: TrailPoint, isTimedOut: boolean): Capture | null {
   const { accuracy } = point;
-  if (accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M && !timeIsUp) return null;
+  if (accuracy !== null && accuracy > TRAIL_ACCURACY_GATE_M && !isTimedOut) return null;
   if (accuracy !== null && accuracy <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
     return { points: [point], provisional: false };
   }
-  return timeIsUp
+  return isTimedOut
     ? { points: [points.at(-1) ?? point], provisional: false }
     : { points: [point], provisional: true };
 }
 
-/** Replaces a lone point by a better fix of the same spot; else adds points at their spacing. */
-function extend(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
+/**
+ * Adds a point that is far enough from the last one. A single point is replaced by a more accurate fix
+ * of the same place. Null if nothing changes.
+ */
+function addPoint(points: TrailPoint[], point: TrailPoint, intervalM: number): TrailPoint[] | null {
   const last = points.at(-1)!;
   const distanceM = distanceBetween(last, point);
   const { accuracy } = point;
@@ -55,15 +58,16 @@ function extend(points: TrailPoint[], point: TrailPoint, intervalM: number): Tra
   return [...points, point];
 }
 
-/** The recording with a batch of fixes; null when that changes nothing. */
+/** Adds a batch of fixes to a recording. Null if nothing changes. */
 export function captureFixes(
-  recording: Recording,
+  recording: TrailRecording,
   fixes: readonly LocationFix[],
   now: number,
 ): Capture | null {
   const { startedAt, intervalM } = recording;
-  // Also when the clock was set back to before the start.
-  const timeIsUp = startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
+  // `abs`, since the clock may have been set back to before the start.
+  const isTimedOut =
+    startedAt !== null && Math.abs(now - startedAt) > TRAIL_ORIGIN_SETTLE_TIMEOUT_MS;
   let capture: Capture = {
     points: followClock(recording.points, now),
     provisional: recording.provisional,
@@ -73,14 +77,14 @@ export function captureFixes(
     let point = toPoint(fix, now);
     const last = capture.points.at(-1);
     if (last && point.t < last.t) {
-      // A delayed fix would lead the line back.
+      // Delayed fixes are dropped, unless the last point is in the future.
       if (last.t <= now) continue;
       point = { ...point, t: last.t };
     }
     let next: Capture | null;
-    if (capture.provisional || !last) next = settleOrigin(capture, point, timeIsUp);
+    if (capture.provisional || !last) next = settleOrigin(capture, point, isTimedOut);
     else {
-      const points = extend(capture.points, point, intervalM);
+      const points = addPoint(capture.points, point, intervalM);
       next = points && { points, provisional: false };
     }
     if (!next) continue;

@@ -28,7 +28,7 @@ function endRecording() {
   return useAppStore.getState().trails["pin"]!;
 }
 
-test("an app that restarts during a walk keeps the steps that it has counted", async () => {
+test("a restart of the app during a walk keeps the steps counted so far", async () => {
   const { startTrailRecording } = useAppStore.getState();
   startTrailRecording("pin", false, PLACE);
   await walk(900);

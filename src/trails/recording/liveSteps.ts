@@ -3,10 +3,11 @@ import { getStepPermission, onStepPermissionChange } from "@/sensors/steps";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 
 /**
- * Counts the steps of a recording as they are made: Play services may lack their permission, or fail.
- * The store keeps the count, so that a restart of the app loses none of it.
+ * Counts steps live during a recording, for phones whose Play services can't supply a step history. The
+ * count is kept in the store, so it survives a restart of the app. Returns a function that stops it.
  */
 export function startLiveStepCount(): () => void {
+  /** Identifies the latest start, which cancels earlier ones. */
   let starts = 0;
   let stopCounter = () => {};
 

@@ -13,7 +13,7 @@ afterEach(() => void vi.useRealTimers());
 const MINUTE_MS = 60_000;
 const recorded = () => useAppStore.getState().recordingPoints;
 
-test("the way between closing the app and opening it elsewhere counts for no length", async () => {
+test("the distance between closing the app and opening it elsewhere doesn't count", async () => {
   const now = Date.now();
   const point = (latitude: number, t: number) => ({ latitude, longitude: 8, t, accuracy: 5 });
   await new Promise<void>((resolve) => onceHydrated(resolve));
@@ -27,7 +27,7 @@ test("the way between closing the app and opening it elsewhere counts for no len
   expect(trailLengthM(recorded())).toBeCloseTo(222, 0);
 });
 
-test("a clock that is set forth and back during a walk doesn't change its duration", async () => {
+test("changes of the clock during a walk don't change its duration", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const startedAt = Date.now();
   useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
@@ -44,7 +44,7 @@ test("a clock that is set forth and back during a walk doesn't change its durati
   expect(Math.abs(to - from - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
-test("of two recordings that windows began at once, the one that is given up leaves no pin", async () => {
+test("of two recordings started at once in two windows, the replaced one leaves no pin", async () => {
   const stop = startTrailRecorder();
   const pin = { latitude: 47, longitude: 8, category: "route", photoUri: null } as const;
   const { addPin, startTrailRecording } = useAppStore.getState();
@@ -57,7 +57,7 @@ test("of two recordings that windows began at once, the one that is given up lea
   stop();
 });
 
-test("a walk with the phone in a pocket is on its disk as far as positions have come", async () => {
+test("in the background each position is stored at once", async () => {
   vi.spyOn(console, "warn").mockReturnValue();
   await new Promise<void>((resolve) => onceHydrated(resolve));
   useAppStore.getState().startTrailRecording("hut", false);
@@ -68,14 +68,14 @@ test("a walk with the phone in a pocket is on its disk as far as positions have 
     );
   await trailConsumer.handle([fixAt(47, 8)]);
   expect(keptPoints()).toHaveLength(1);
-  // The first write is the store's own, which it would try again later.
+  // The store's own write fails too; it would be repeated later.
   failures.write.push(new Error("busy"), new Error("busy"));
   await expect(trailConsumer.handle([fixAt(47.01, 8)])).rejects.toThrow("busy");
   await trailConsumer.handle([fixAt(47.02, 8)]);
   expect(keptPoints()).toHaveLength(3);
 });
 
-test("one put into it while the first point settles is asked for fewer positions at the next look", async () => {
+test("the interval is updated on return to the app if the first point settled in the background", async () => {
   vi.spyOn(console, "info").mockReturnValue();
   setAppState("active");
   useAppStore.setState({ recordingTrailPinId: "hut", recordingOriginProvisional: true });

@@ -21,6 +21,7 @@ import {
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { LocationAccuracy } from "@/platform/location";
+import type { LocationFix } from "@/platform/location/types";
 import { getPressureStreamState, subscribeBarometer } from "@/sensors/barometer";
 import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { captureFixes } from "./captureFixes";
@@ -28,7 +29,7 @@ import { makeRoom } from "./makeRoom";
 import { createSkewMeter } from "./skewMeter";
 
 const CONSUMER = "trail";
-/** Until the first point is settled. */
+/** Interval of the fixes until the first point is settled. */
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
 const measureSkewMs = createSkewMeter();
@@ -36,12 +37,12 @@ const measureSkewMs = createSkewMeter();
 let writtenSkewMs = 0;
 
 /**
- * True until the first fix after the app was closed or its page was suspended: the recording stood
- * still until then.
+ * Nothing was recorded while the app was closed or its page suspended; true until the first fix after
+ * that.
  */
 let isResuming = true;
 
-/** Marks where an interrupted recording goes on, if that is somewhere else. */
+/** Marks the first point after an interruption, if it is far enough away to be a gap. */
 function markResumed(points: TrailPoint[], index: number, intervalM: number): TrailPoint[] {
   const [before, next] = [points[index - 1], points[index]];
   if (!before || !next) return points;
@@ -51,38 +52,40 @@ function markResumed(points: TrailPoint[], index: number, intervalM: number): Tr
     : points;
 }
 
-/** Turns the fixes of the background service into the points of the recording. */
+/** Adds fixes of the background service to the recording. */
+export async function handleTrailLocations(fixes: readonly LocationFix[]): Promise<void> {
+  const state = useAppStore.getState();
+  if (state.recordingTrailPinId === null) return;
+  const { recordingPoints, trailIntervalM: intervalM } = state;
+  const now = Date.now();
+  // Fixes may be stamped with satellite time; the recording uses the phone's clock.
+  const skewMs = measureSkewMs(fixes.at(-1)!.timestamp, now);
+  const setForwardMs = Math.max(0, skewMs - writtenSkewMs);
+  const capture = captureFixes(
+    {
+      points: moveTimes(recordingPoints, setForwardMs),
+      provisional: state.recordingOriginProvisional,
+      startedAt: state.recordingStartedAt,
+      intervalM,
+    },
+    fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + skewMs })),
+    now,
+  );
+  if (!capture) return;
+  writtenSkewMs = skewMs;
+  movePressureTimeline(setForwardMs);
+  const points = isResuming
+    ? markResumed(capture.points, recordingPoints.length, intervalM)
+    : capture.points;
+  state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
+  // In the background no timer runs between deliveries, and the process may end after each.
+  if (getAppState() !== "active") await flushPersistedState();
+}
+
 export const trailConsumer: LocationConsumer = {
   name: CONSUMER,
   isIdle: () => useAppStore.getState().recordingTrailPinId === null,
-  async handle(fixes) {
-    const state = useAppStore.getState();
-    if (state.recordingTrailPinId === null) return;
-    const { recordingPoints, trailIntervalM: intervalM } = state;
-    const now = Date.now();
-    // Fixes may carry the satellites' time; the recording keeps the phone's.
-    const skewMs = measureSkewMs(fixes.at(-1)!.timestamp, now);
-    const setForwardMs = Math.max(0, skewMs - writtenSkewMs);
-    const capture = captureFixes(
-      {
-        points: moveTimes(recordingPoints, setForwardMs),
-        provisional: state.recordingOriginProvisional,
-        startedAt: state.recordingStartedAt,
-        intervalM,
-      },
-      fixes.map((fix) => ({ ...fix, timestamp: fix.timestamp + skewMs })),
-      now,
-    );
-    if (!capture) return;
-    writtenSkewMs = skewMs;
-    movePressureTimeline(setForwardMs);
-    const points = isResuming
-      ? markResumed(capture.points, recordingPoints.length, intervalM)
-      : capture.points;
-    state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
-    // In the background no timer runs between deliveries, and the process may end after each.
-    if (getAppState() !== "active") await flushPersistedState();
-  },
+  handle: handleTrailLocations,
 };
 
 function trailRequest(): ConsumerRequest {
@@ -98,8 +101,8 @@ function trailRequest(): ConsumerRequest {
   };
 }
 
-/** Requests are renewed in the foreground only: a phone ignores changes from the background. */
-async function bringInLine(): Promise<void> {
+/** Updates the request to the location service. Android ignores changes made in the background. */
+async function updateRequest(): Promise<void> {
   const isRecording = () => useAppStore.getState().recordingTrailPinId !== null;
   try {
     if (isRecording()) {
@@ -116,9 +119,9 @@ async function bringInLine(): Promise<void> {
     console.error(`[trail] reconcile failed (intent=${intent}):`, error);
   }
 }
-const reconcile = serialPasses(bringInLine);
+const reconcile = serialPasses(updateRequest);
 
-/** Samples the air pressure until it is stopped. */
+/** Adds the air pressure to the recording. Returns a function that stops it. */
 function samplePressure(): () => void {
   const release = subscribeBarometer();
   const timer = setInterval(() => {
@@ -132,7 +135,10 @@ function samplePressure(): () => void {
   };
 }
 
-/** Keeps the background service in line with the recording, for as long as the app lives. */
+/**
+ * Requests positions from the background service while a trail is recorded. Returns a function that
+ * stops it.
+ */
 export function startTrailRecorder(): () => void {
   let stopSampling: (() => void) | null = null;
 
@@ -155,7 +161,7 @@ export function startTrailRecorder(): () => void {
       (recording, before) => {
         if (recording.pinId === before.pinId) return;
         isResuming = false;
-        // Two windows began a recording at once, and that of the other one goes on.
+        // Two browser windows started a recording at the same time; only the other one goes on.
         const isReplaced = before.pinId !== null && recording.pinId !== null;
         if (isReplaced && before.isAutoCreated) {
           useAppStore.getState().discardUnusedTrailPin(before.pinId!);

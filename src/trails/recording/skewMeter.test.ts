@@ -3,10 +3,10 @@ import { createSkewMeter } from "./skewMeter";
 
 const HOUR_MS = 3_600_000;
 
-/** Each fix by when it was taken and when it came, in seconds of one clock. */
+/** Fixes as the times at which they were taken and delivered, in seconds of one clock. */
 test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], number[]]>([
   [
-    "clocks that agree",
+    "equal clocks",
     0,
     [
       [0, 1],
@@ -45,7 +45,7 @@ test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], numb
     [0, 0, 0],
   ],
   [
-    "fixes that were held back",
+    "delayed fixes",
     0,
     [
       [0, 600],

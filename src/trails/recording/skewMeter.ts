@@ -1,24 +1,26 @@
 import { CLOCK_TOLERANCE_MS } from "@/geo/trail/trailClock";
 
-/** Delayed fixes arrive in quick succession, and say nothing about the clocks. */
-const MIN_PASSED_MS = 500;
-const MOST_DIFFERENCE = 0.25;
+/** Fixes in quicker succession were delayed, so they can't be used to compare the clocks. */
+const MIN_INTERVAL_MS = 500;
+/** Largest difference between the intervals in the two clocks, as a share of the interval. */
+const MAX_DIFFERENCE = 0.25;
 
 /**
- * Measures how far the phone's clock is ahead of the clock that stamps its fixes. Satellite time and a
- * phone without a network can differ by minutes. Called with each fix, it answers after two whose
- * distance in time is the same in both clocks.
+ * Measures how far the phone's clock is ahead of the clock that stamps its fixes: satellite time and the
+ * clock of a phone without a network can differ by minutes. The returned function takes each fix. It
+ * trusts a difference once the interval between two fixes is the same in both clocks.
  */
 export function createSkewMeter() {
   let before = { stampMs: -Infinity, nowMs: -Infinity };
   let skewMs = 0;
   return (stampMs: number, nowMs: number): number => {
-    const stampedMs = stampMs - before.stampMs;
-    const passedMs = nowMs - before.nowMs;
+    const stampIntervalMs = stampMs - before.stampMs;
+    const intervalMs = nowMs - before.nowMs;
     before = { stampMs, nowMs };
     const isLive =
-      passedMs >= MIN_PASSED_MS &&
-      Math.abs(stampedMs - passedMs) <= Math.max(MIN_PASSED_MS, passedMs * MOST_DIFFERENCE);
+      intervalMs >= MIN_INTERVAL_MS &&
+      Math.abs(stampIntervalMs - intervalMs) <=
+        Math.max(MIN_INTERVAL_MS, intervalMs * MAX_DIFFERENCE);
     const aheadMs = nowMs - stampMs;
     if (isLive) skewMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
     return skewMs;

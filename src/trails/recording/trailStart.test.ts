@@ -13,7 +13,7 @@ test.each([
   ["a pin is close", [pinAt(80), pinAt(49)], "startFromPin 49 m"],
   ["the nearest has a trail", [pinAt(49), pinAt(10)], "replaceTrail 10 m"],
   ["the nearest has expired", [pinAt(5, { expiresAt: 999 })], "newPin"],
-])("where a trail begins when %s", (_, pins, expected) => {
+])("start of a recording when %s", (_, pins, expected) => {
   const trails = { "10 m": {} as Trail };
   const start = chooseTrailStart(HERE, pins, trails, 50, 1000);
   expect(start.kind + ("pin" in start ? ` ${start.pin.name}` : "")).toBe(expected);
@@ -25,9 +25,9 @@ test.each([
   ["denied", "servicesDisabled", { kind: "noLocation", reason: "servicesDisabled" }],
   ["denied", "coarse", { kind: "noLocation", reason: "coarse" }],
 ] as const)(
-  "without a position, permission %s and reason %s: the user is told %j",
-  (locationPermissionStatus, locationUnavailableReason, told) => {
+  "without a position, with permission %s and reason %s: %j",
+  (locationPermissionStatus, locationUnavailableReason, expected) => {
     const state = { ...defaultFields(), locationPermissionStatus, locationUnavailableReason };
-    expect(missingPosition(state)).toEqual(told);
+    expect(missingPosition(state)).toEqual(expected);
   },
 );

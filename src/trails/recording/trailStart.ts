@@ -16,7 +16,7 @@ export function missingPosition(state: StateFields): MissingPosition | null {
   return reason ? { kind: "noLocation", reason } : { kind: "locating" };
 }
 
-/** Where a recording starts: at a new pin or, if the user agrees, at a saved one nearby. */
+/** The pin that a recording belongs to: a new one, or a saved one nearby if the user agrees. */
 export type TrailStart =
   | { kind: "newPin" }
   | { kind: "startFromPin"; pin: Pin }

@@ -18,7 +18,7 @@ import {
   type TrailStart,
 } from "./trailStart";
 
-/** Dialogs before a recording starts. */
+/** A dialog before a recording starts. */
 type RecordQuestion =
   | { kind: "notifications" | "endsWithPage" }
   | MissingPosition
@@ -54,7 +54,7 @@ function recordFromNewPin({ latitude, longitude, accuracy }: Standpoint): void {
   startTrailRecording(id, true);
 }
 
-/** Everything between the press on the record button and the start or end of a recording. */
+/** Handles presses on the record button, with the dialogs before a recording starts. */
 export function useRecordFlow() {
   const [question, setQuestion] = useState<RecordQuestion | null>(null);
   const close = () => setQuestion(null);
@@ -91,9 +91,9 @@ export function useRecordFlow() {
     chooseStart();
   }
 
-  // Goes on when there is a position, or a reason why there will be none.
-  const goOn = useEffectEvent(() => {
-    // Another window may have begun a recording, which a second press would stop.
+  // Continues with the first position, or once it is clear why there is none.
+  const resume = useEffectEvent(() => {
+    // If another window has started a recording, `press` would stop it.
     if (useAppStore.getState().recordingTrailPinId === null) void press();
     else close();
   });
@@ -103,7 +103,7 @@ export function useRecordFlow() {
     const stop = useAppStore.subscribe((state) => {
       if (missingPosition(state)?.kind === "locating") return;
       stop();
-      goOn();
+      resume();
     });
     return stop;
   }, [isLocating]);
@@ -113,15 +113,23 @@ export function useRecordFlow() {
     chooseStart();
   }
 
-  function recordQuietly(): void {
+  function recordWithoutNotifications(): void {
     declineNotifications();
     chooseStart();
   }
 
-  function understandPage(): void {
+  function confirmPageNote(): void {
     useAppStore.getState().setHasSeenPageRecordingNote(true);
     chooseStart();
   }
 
-  return { question, close, start, press, allowNotifications, recordQuietly, understandPage };
+  return {
+    question,
+    close,
+    start,
+    press,
+    allowNotifications,
+    recordWithoutNotifications,
+    confirmPageNote,
+  };
 }

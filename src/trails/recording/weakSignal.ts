@@ -1,15 +1,23 @@
 import { TRAIL_ORIGIN_ACCURACY_GATE_M, TRAIL_SIGNAL_WARNING_M } from "@/geo/trail/trailConstants";
-import type { TrailPoint } from "@/geo/types";
+
+interface RecordingSignal {
+  /** The first point may still be replaced by a better fix. */
+  originProvisional: boolean;
+  /** Null while unknown. */
+  originAccuracyM: number | null;
+  latestAccuracyM: number | null;
+  pointCount: number;
+}
 
 /** Whether the signal is too weak for a useful recording. */
-export function shouldWarnWeakSignal(
-  points: readonly TrailPoint[],
-  originProvisional: boolean,
-): boolean {
-  const originM = points[0]?.accuracy ?? 0;
-  const latestM = points.at(-1)?.accuracy ?? null;
-  if (points.length > 1 && latestM !== null && latestM <= TRAIL_ORIGIN_ACCURACY_GATE_M) {
-    return false;
-  }
-  return originProvisional || Math.max(originM, latestM ?? 0) > TRAIL_SIGNAL_WARNING_M;
+export function shouldWarnWeakSignal({
+  originProvisional,
+  originAccuracyM,
+  latestAccuracyM,
+  pointCount,
+}: RecordingSignal): boolean {
+  const isLatestGood = latestAccuracyM !== null && latestAccuracyM <= TRAIL_ORIGIN_ACCURACY_GATE_M;
+  if (pointCount > 1 && isLatestGood) return false;
+  const worstM = Math.max(originAccuracyM ?? 0, latestAccuracyM ?? 0);
+  return originProvisional || worstM > TRAIL_SIGNAL_WARNING_M;
 }

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Asks for what is missing to count steps. "Not now" folds it into a chip, for every trail. */
+/** Asks for the permission to count steps. "Not now" collapses it into `StepChip` for all trails. */
 export function StepCard({ message, button, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
@@ -44,6 +44,7 @@ export function StepCard({ message, button, onPress }: Props) {
   );
 }
 
+/** Opens the card again. */
 export function StepChip() {
   const t = useT();
   const colors = useM3Colors();

@@ -1,7 +1,8 @@
 import { type ReactNode, useMemo } from "react";
 import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { formatDurationSeconds, formatWhole } from "@/geo/format";
+import { formatDistance, formatDurationSeconds, formatWhole } from "@/geo/format";
 import { trailLengthM } from "@/geo/trail/trailPath";
+import type { UnitSystem } from "@/geo/types";
 import { type Translate, useT } from "@/i18n";
 import { isStepCountable } from "@/sensors/stepPlan";
 import { currentStepHistoryStart } from "@/sensors/steps";
@@ -13,22 +14,21 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
-import { useUnits } from "@/ui/useUnits";
 import { StepCard, StepChip } from "./StepCard";
 import { stepQuestion } from "./stepQuestion";
 
 interface Props {
   trail: Trail | undefined;
+  unitSystem: UnitSystem;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Length, duration and steps of a saved trail, in a line. */
-export function TrailStats({ trail, style }: Props) {
+/** Length, duration and steps of a saved trail, in one line. */
+export function TrailStats({ trail, unitSystem, style }: Props) {
   const t = useT();
-  const units = useUnits();
   const lengthM = useMemo(() => (trail ? trailLengthM(trail.points) : 0), [trail]);
   if (!trail || trail.points.length < 2) return null;
-  const distance = units.distance(lengthM);
+  const distance = formatDistance(lengthM, unitSystem);
   if (isDrawnTrail(trail)) return <StatsRow distance={distance} style={style} />;
   const duration = formatTrailDuration(trail.endedAt - trail.startedAt, t);
   return <WalkedTrailStats {...{ trail, distance, duration, style }} />;

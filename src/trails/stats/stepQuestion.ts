@@ -6,7 +6,7 @@ import type { StepPermissionState } from "@/sensors/useStepPermission";
 interface StepQuestion {
   message: TextKey;
   button: TextKey;
-  /** Null: the app's own request does it. */
+  /** Null if the app can request the permission itself. */
   openSettings: (() => Promise<void>) | null;
 }
 
@@ -14,7 +14,7 @@ async function openOwnSettings(): Promise<void> {
   if (!(await openAppSettings())) console.warn("[steps] openSettings failed");
 }
 
-/** The question to show when a missing permission prevents counting steps; null if none. */
+/** What to ask the user if a missing permission prevents step counting; else null. */
 export function stepQuestion(state: StepPermissionState): StepQuestion | null {
   const { available, permission, playServicesBlocked } = state;
   if (!available || !permission) return null;

@@ -29,7 +29,7 @@ afterEach(() => {
 const trail = () => useAppStore.getState().trails["pin"]!;
 const settle = () => vi.advanceTimersByTimeAsync(0);
 
-/** A walk of ten minutes with a step each minute; Play services record the last two late. */
+/** A walk of ten minutes with a step each minute. Play services record the last two steps late. */
 async function walk() {
   const { startTrailRecording, commitTrailBatch, stopTrailRecording } = useAppStore.getState();
   startTrailRecording("pin", false, { ...PLACE, accuracy: 5 });
@@ -44,7 +44,7 @@ async function walk() {
   return { recordLate: () => (phone.stepTimes = times) };
 }
 
-test("a walk has its steps at once, and those recorded late five minutes after its end", async () => {
+test("steps are read at once, and again five minutes after the end", async () => {
   stop = startTrailStepsReconciler();
   await settle();
   const { recordLate } = await walk();
@@ -56,7 +56,7 @@ test("a walk has its steps at once, and those recorded late five minutes after i
   expect(phone.subscribedAt).toHaveLength(1);
 });
 
-test("an app that was ended during the walk reads its steps at the next start", async () => {
+test("an app that was closed during the walk reads the steps at its next start", async () => {
   stop = startTrailStepsReconciler();
   await settle();
   stop();
@@ -69,7 +69,7 @@ test("an app that was ended during the walk reads its steps at the next start", 
   expect(trail().steps).toBe(10);
 });
 
-test("a failed read leaves the trail waiting until the app is looked at again", async () => {
+test("a failed read is repeated when the app returns to the foreground", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   stop = startTrailStepsReconciler();
   await settle();
@@ -82,7 +82,7 @@ test("a failed read leaves the trail waiting until the app is looked at again", 
   expect(trail().steps).toBe(8);
 });
 
-test("a permission taken away and given again counts from the next trail on", async () => {
+test("after a revoked permission is granted again, steps count from the next trail on", async () => {
   stop = startTrailStepsReconciler();
   await settle();
   phone.permission = REFUSED;
@@ -97,7 +97,7 @@ test("a permission taken away and given again counts from the next trail on", as
   expect(trail()).not.toHaveProperty("stepsPending");
 });
 
-test("Play services that refuse are asked again after a visit to their settings", async () => {
+test("a refusal by Play services is checked again after a visit to their settings", async () => {
   const subscribe = vi
     .spyOn(phone, "subscribe")
     .mockRejectedValueOnce(Object.assign(new Error(), { code: "E_PLAY_SERVICES_PERMISSION" }));
@@ -126,7 +126,7 @@ test.each([
     false,
     "trail.steps.blockedAndroid",
   ],
-])("what a trail without steps asks for: %s", (_, available, permission, blocked, message) => {
+])("question below a trail without steps: %s", (_, available, permission, blocked, message) => {
   const question = stepQuestion({ available, permission, playServicesBlocked: blocked });
   expect(question?.message).toBe(message);
 });

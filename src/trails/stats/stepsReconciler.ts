@@ -13,7 +13,9 @@ import {
 } from "@/sensors/steps";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 
-/** Reads the steps of saved trails from the phone's history, until it is stopped. */
+/**
+ * Reads the steps of saved trails from the phone's step history. Returns a function that stops it.
+ */
 export function startTrailStepsReconciler(): () => void {
   let stopped = false;
   let settleTimer: ReturnType<typeof setTimeout> | undefined;
@@ -50,7 +52,7 @@ export function startTrailStepsReconciler(): () => void {
     settleTimer = setTimeout(() => void drain(), Math.max(0, nextSettleAt - Date.now()));
   });
 
-  // Before the stored state has loaded, it seems that the app has never subscribed.
+  // Until the stored state has loaded, the app seems never to have subscribed to steps.
   const stopFollowing = onceHydrated(() => {
     const stops = [
       onStepPermissionChange(() => void drain()),

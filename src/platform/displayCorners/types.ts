@@ -1,0 +1,5 @@
+export interface DisplayCornerRadius {
+  radius: number;
+  /** False for an estimate. */
+  measured: boolean;
+}
