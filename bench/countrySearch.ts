@@ -1,4 +1,4 @@
-import { getCandidates, loadCountries } from "@/game/countries/catalogue";
+import { getCandidates } from "@/game/countries/catalogue";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const ROUNDS = 200;
@@ -7,12 +7,11 @@ const GOAL_MS = 2;
 
 /** The game's panel of countries: who moves on sees at once how many can be drawn from there. */
 export default async function bench(): Promise<Figure[]> {
-  await loadCountries();
-  const vienna = { latitude: 48.2085, longitude: 16.3721 };
+  const vienna = [48.2085, 16.3721] as const;
   const [globeMs, flatMs] = quickestMs(
     ROUNDS,
-    () => getCandidates(vienna),
-    () => getCandidates(vienna, [], "flat"),
+    () => getCandidates(...vienna),
+    () => getCandidates(...vienna, [], "flat"),
   );
   return [
     {

@@ -16,8 +16,8 @@ async function openDirections(page: Page, name: string) {
   return page.getByRole("dialog", { name: `Directions to ${name}` });
 }
 
-/** The bends of the way that the service gives next, and its end. */
-async function nextWay(page: Page): Promise<LatLng[]> {
+/** The corners and the end of the next route that the service returns. */
+async function nextRoute(page: Page): Promise<LatLng[]> {
   const response = await page.waitForResponse(/\/route\?profile=walking/);
   const { coordinates } = (await response.json()) as { coordinates: [number, number][] };
   const way = coordinates.map(([longitude, latitude]) => ({ latitude, longitude }));
@@ -30,7 +30,7 @@ async function nextWay(page: Page): Promise<LatLng[]> {
   });
 }
 
-test("three ways are compared, and one leads there, also after a wrong turn", async ({ page }) => {
+test("routes are compared, and one is followed, also after a reroute", async ({ page }) => {
   const walker = await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, {
     unitSystem: "metric",
@@ -38,7 +38,7 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
     hasSeenMagnetNotice: true,
     devRerouteButton: true,
   });
-  const asked = nextWay(page);
+  const asked = nextRoute(page);
   const sheet = await openDirections(page, "Café");
   const way = await asked;
   await expect(
@@ -49,13 +49,13 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   await sheet.getByRole("button", { name: /^Walking, \d+ min$/ }).click();
   await sheet.getByRole("button", { name: "Start" }).click();
 
-  // The map comes up first.
+  // Route guidance starts with the map view.
   const alongRoute = page.getByRole("button", { name: "Route guidance" });
   await expect(alongRoute).toBeVisible();
-  // The map and the route's own steps tell the way.
+  // The map and the instructions replace the direction as a clock time.
   await expect(page.getByRole("button", { name: /o'clock$/ })).toBeHidden();
   for (const bend of way.slice(0, 2)) await walker.walkTo(bend, RUN);
-  // As a browser does with a page that it had put aside.
+  // Browsers reload pages that they have unloaded in the background.
   await page.reload();
   await expect(alongRoute).toBeVisible();
   const offRoute = page.getByRole("alert", { name: /^Off route/ });
@@ -69,7 +69,7 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   await reroute.click();
   await expect(page.getByRole("alert", { name: "Couldn't find a new route" })).toBeVisible();
   await page.unroute(/\/route\?/);
-  const askedAgain = nextWay(page);
+  const askedAgain = nextRoute(page);
   await reroute.click();
   const newWay = await askedAgain;
   await expect(offRoute).toBeHidden();
@@ -78,7 +78,7 @@ test("three ways are compared, and one leads there, also after a wrong turn", as
   await expect(page.getByText("You're here").filter({ visible: true }).first()).toBeVisible();
 });
 
-test("where nothing leads the sheet says so, and a service that was away is asked again", async ({
+test("the sheet shows that there is no route, and a failed request can be repeated", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });

@@ -19,7 +19,7 @@ const COUNTRIES_OPEN: Partial<StateFields> = {
   lastTab: "guess",
 };
 
-/** Drawn somewhere else. */
+/** A round that was drawn at another place. */
 const ROUND: ActiveCountryRound = {
   code: "AT",
   difficulty: "easy",
@@ -43,15 +43,13 @@ const guessToday = (pinId: string): Guess => ({
   confidence: "high",
 });
 
-/** As the game's tab opens it. */
+/** Opens the play screen for a target. */
 async function play(page: Page, pinId: string, state: Partial<StateFields> = {}) {
   await openWithState(page, { gameModeEnabled: true, unitSystem: "metric", ...state });
   await page.goto(`/guess-play?pinId=${pinId}`);
 }
 
-test("one points to a landmark, holds still and learns where it lies, once a day", async ({
-  page,
-}) => {
+test("a landmark can be guessed once a day", async ({ page }) => {
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 60 });
   await play(page, "lm-taj-mahal");
   await expect(page.getByText("Taj Mahal")).toBeVisible();
@@ -67,7 +65,7 @@ test("one points to a landmark, holds still and learns where it lies, once a day
   await expect(page.getByRole("heading", { name: "Already guessed today" })).toBeVisible();
 });
 
-test("a hand that moves can't lock in", async ({ page }) => {
+test("a guess needs a steady hand", async ({ page }) => {
   const pins = [plantedPin("Tent", { id: "tent", ...destinationPoint(48.2085, 16.3721, 90, 800) })];
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
   const draws = await watchDraws(page);
@@ -81,18 +79,18 @@ test("a hand that moves can't lock in", async ({ page }) => {
   await expect(page.getByRole("heading", { name: "Hit!" })).toBeVisible();
   await expect(arrow(page)).toHaveAccessibleName("Dead on. Target is 0.8 km away.");
 
-  // The arrow goes on pointing to it; no heading draws anything anew.
+  // The arrow keeps pointing to the target without rendering.
   expect(await draws.take()).not.toEqual([]);
   let headingDeg = 90;
   await expect(async () => {
-    // The map and the trophies still come up: one whole turn without them tells.
+    // The map and the trophies still render for a while.
     await draws.take();
     await walker.turnTo((headingDeg += 170));
     expect(await draws.take()).toEqual([]);
   }).toPass();
 });
 
-test("beside a magnet nobody can lock in, and has the time to read why", async ({ page }) => {
+test("magnetic interference blocks the guess; its warning stays for a while", async ({ page }) => {
   const walker = await Walker.start(page, { at: VIENNA });
   await play(page, "lm-colosseum");
   await expect(lockIn(page)).toBeEnabled();
@@ -106,7 +104,7 @@ test("beside a magnet nobody can lock in, and has the time to read why", async (
   await expect(why).toBeHidden();
 });
 
-test("a device that does not know where it points says so", async ({ page, context }) => {
+test("a device without a compass shows why nothing can be guessed", async ({ page, context }) => {
   await context.grantPermissions(["geolocation", "accelerometer", "gyroscope", "magnetometer"]);
   await context.setGeolocation({ ...VIENNA, accuracy: 5 });
   await play(page, "lm-big-ben");
@@ -114,9 +112,7 @@ test("a device that does not know where it points says so", async ({ page, conte
   await expect(lockIn(page)).toBeDisabled();
 });
 
-test("a country is drawn, guessed from where one stands, and gone for the day", async ({
-  page,
-}) => {
+test("a country is drawn, guessed, and not drawn again that day", async ({ page }) => {
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
   await openWithState(page, COUNTRIES_OPEN);
   await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).click();
@@ -133,7 +129,7 @@ test("a country is drawn, guessed from where one stands, and gone for the day", 
   await expect(page.getByRole("heading", { name: "New Game" })).toBeVisible();
 });
 
-test("who has arrived in the drawn country draws another one, free of charge", async ({ page }) => {
+test("a drawn country that the user has entered can be replaced for free", async ({ page }) => {
   await Walker.start(page, { at: VIENNA });
   await openWithState(page, { ...COUNTRIES_OPEN, activeRound: ROUND });
   await expect(page.getByText(/^Austria can't be guessed from where you are now/)).toBeVisible();
@@ -143,9 +139,11 @@ test("who has arrived in the drawn country draws another one, free of charge", a
   await expect(page.getByRole("button", { name: "Re-draw · 3 left" })).toBeEnabled();
 });
 
-test("a draw that finds no country says so until one is found", async ({ page }) => {
+test("a draw without candidates shows a message until the next successful draw", async ({
+  page,
+}) => {
   const walker = await Walker.start(page, { at: VIENNA });
-  // Seen from Vienna, only France is wide and only Luxembourg narrow among these two.
+  // The two countries left: from Vienna, France is an easy one and Luxembourg a hard one.
   const played = allCountryCodes().filter((code) => code !== "FR" && code !== "LU");
   await openWithState(page, {
     ...COUNTRIES_OPEN,

@@ -11,7 +11,7 @@ const pins = [
   plantedPin("Bike", { id: "bike", ...at(40) }),
 ];
 
-test("the game is switched on, played, rewarded and put back to nothing", async ({ page }) => {
+test("the game is switched on and played, earns trophies, and is reset", async ({ page }) => {
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 89 });
   await openWithState(page, { pins, unitSystem: "metric", lastTab: "settings" });
   const gameTab = page.getByRole("tab", { name: "Guess" });
@@ -39,7 +39,7 @@ test("the game is switched on, played, rewarded and put back to nothing", async 
   await page.getByRole("button", { name: "Lock In" }).click();
   const toast = (name: RegExp) => page.getByRole("alert", { name });
   const next = toast(/^Trophy earned: Bullseye/);
-  // A press sends the first one away; on a slow machine it has gone by itself.
+  // A press closes the first toast; on a slow machine it has closed by itself.
   await Promise.race([toast(/^Trophy earned: Close to Home/).click(), next.waitFor()]);
   await expect(next).toBeVisible();
   await page.getByRole("button", { name: "Back to game" }).click();
@@ -61,9 +61,7 @@ test("the game is switched on, played, rewarded and put back to nothing", async 
   await expect(page.getByRole("button", { name: "Trophies, 2 of 23" })).toBeVisible();
 });
 
-test("a game that was left on is there at the start, one that was switched off is not", async ({
-  page,
-}) => {
+test("the app starts on the game's tab only if the game is on", async ({ page }) => {
   await Walker.start(page, { at: VIENNA });
   const state = { hasChosenBearingModel: true, lastTab: "guess" } as const;
   await openWithState(page, { ...state, gameModeEnabled: true });
@@ -73,7 +71,7 @@ test("a game that was left on is there at the start, one that was switched off i
   await expect(page.getByRole("tab", { name: "Guess" })).toBeHidden();
 });
 
-test("who has no pins and shares no position learns what to do about it", async ({ page }) => {
+test("without pins and position, the game explains what to do", async ({ page }) => {
   await openWithState(page, {
     gameModeEnabled: true,
     hasChosenBearingModel: true,

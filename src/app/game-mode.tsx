@@ -1,6 +1,5 @@
 import { lazyScreen } from "@/shell/lazyScreen";
-import { withCountries } from "@/shell/withCountries";
 
 export default lazyScreen(
-  withCountries(async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen),
+  async () => (await import("@/game/settings/GameModeScreen")).GameModeScreen,
 );

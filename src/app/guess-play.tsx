@@ -1,6 +1,5 @@
 import { lazyScreen } from "@/shell/lazyScreen";
-import { withCountries } from "@/shell/withCountries";
 
 export default lazyScreen(
-  withCountries(async () => (await import("@/game/play/GuessPlayScreen")).GuessPlayScreen),
+  async () => (await import("@/game/play/GuessPlayScreen")).GuessPlayScreen,
 );

@@ -4,9 +4,15 @@ import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 
 /** True bearing by the chosen model: "flat" is the rhumb line, "globe" the great circle. */
-export function scoredBearing(model: BearingModel, from: LatLng, to: LatLng): number {
+export function scoredBearing(
+  model: BearingModel,
+  fromLatitude: number,
+  fromLongitude: number,
+  toLatitude: number,
+  toLongitude: number,
+): number {
   const bearing = model === "flat" ? getRhumbBearing : getBearing;
-  return bearing(from.latitude, from.longitude, to.latitude, to.longitude);
+  return bearing(fromLatitude, fromLongitude, toLatitude, toLongitude);
 }
 
 export function pathLengthM(model: BearingModel, from: LatLng, to: LatLng): number {

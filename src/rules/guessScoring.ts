@@ -8,16 +8,16 @@ export const POINT_TARGET_HALF_WIDTH_DEG = 5;
 const VERY_CLOSE_SHARE = 0.12;
 const CLOSE_SHARE = 0.35;
 
-export type GuessBucket = "hit" | "veryClose" | "close" | "far" | "wayOff";
+export type AccuracyBucket = "hit" | "veryClose" | "close" | "far" | "wayOff";
 export type BucketTone = "success" | "accent" | "neutral" | "warning" | "error";
 
 export interface BucketBand {
-  bucket: GuessBucket;
+  bucket: AccuracyBucket;
   /** Largest error in the band. */
   maxDeg: number;
 }
 
-const BUCKET_TONES: Record<GuessBucket, BucketTone> = {
+const BUCKET_TONES: Record<AccuracyBucket, BucketTone> = {
   hit: "success",
   veryClose: "accent",
   close: "neutral",
@@ -64,11 +64,11 @@ export function bucketBands(halfWidthDeg: number): BucketBand[] {
 /** Computed once: most guesses are of pins and landmarks. */
 const POINT_BANDS = bucketBands(POINT_TARGET_HALF_WIDTH_DEG);
 
-export function getBucket(errorDeg: number, halfWidthDeg?: HalfWidth): GuessBucket {
+export function getBucket(errorDeg: number, halfWidthDeg?: HalfWidth): AccuracyBucket {
   const bands = halfWidthDeg ? bucketBands(targetHalfWidthDeg(halfWidthDeg)) : POINT_BANDS;
   return bands.find(({ maxDeg }) => Math.abs(errorDeg) <= maxDeg)?.bucket ?? "wayOff";
 }
 
-export function getBucketTone(bucket: GuessBucket): BucketTone {
+export function getBucketTone(bucket: AccuracyBucket): BucketTone {
   return BUCKET_TONES[bucket];
 }

@@ -1,5 +1,5 @@
 import { localDayKey, localDaySpan, shiftDayKey } from "./dayKeys";
-import { computeScore, getBucket, type GuessBucket } from "./guessScoring";
+import { computeScore, getBucket, type AccuracyBucket } from "./guessScoring";
 import type { BearingModel } from "./types";
 
 /** The fields of a stored guess that the statistics need. */
@@ -42,7 +42,7 @@ export function guessesForModel<G extends ScoredGuess>(
   return guesses.filter(({ bearingModel = "globe" }) => bearingModel === model);
 }
 
-export function bucketCounts(guesses: readonly ScoredGuess[]): Record<GuessBucket, number> {
+export function bucketCounts(guesses: readonly ScoredGuess[]): Record<AccuracyBucket, number> {
   const counts = { hit: 0, veryClose: 0, close: 0, far: 0, wayOff: 0 };
   for (const guess of guesses) counts[getBucket(guess.errorDegrees, guess.arcHalfWidthDeg)]++;
   return counts;

@@ -1,6 +1,3 @@
 import { lazyScreen } from "@/shell/lazyScreen";
-import { withCountries } from "@/shell/withCountries";
 
-export default lazyScreen(
-  withCountries(async () => (await import("@/game/tab/GuessScreen")).GuessScreen),
-);
+export default lazyScreen(async () => (await import("@/game/tab/GuessScreen")).GuessScreen);

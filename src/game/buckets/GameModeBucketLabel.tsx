@@ -1,13 +1,13 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { getBucketTone, type GuessBucket } from "@/rules/guessScoring";
+import { getBucketTone, type AccuracyBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { bucketColor, BUCKET_LABEL_KEY } from "./buckets";
 
 interface Props {
-  bucket: GuessBucket;
+  bucket: AccuracyBucket;
   subline: string;
   sublineColor?: string;
 }

@@ -13,16 +13,16 @@ interface Props {
   round: ActiveCountryRound;
   /** Angular width of the country from here, in whole degrees. */
   widthDeg: number;
-  /** It can't be guessed from here. */
+  /** Whether the country can't be guessed from here. */
   isOutOfPlay: boolean;
-  /** Without a position nothing can be drawn. */
+  /** False without a position. */
   canDraw: boolean;
   redrawsLeft: number;
   onPlay: () => void;
   onRedraw: () => void;
 }
 
-/** The drawn country, which waits to be guessed. */
+/** The drawn country, with the buttons to guess or replace it. */
 export function ActiveRoundCard(props: Props) {
   const { round, isOutOfPlay, redrawsLeft } = props;
   const t = useT();

@@ -8,7 +8,8 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { Text } from "@/ui/text/Text";
-import { type CountryCandidate, inBandCount } from "./candidates";
+import type { CountryCandidate } from "./candidates";
+import { inBandCount } from "./catalogue";
 import { DifficultyCard } from "./DifficultyCard";
 
 const DIFFICULTIES = ["easy", "medium", "hard"] as const;

@@ -1,16 +1,13 @@
-import { beforeAll, describe, expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import {
   getCandidates,
   getCountries,
   getCountryByCode,
   getCountryName,
   getCountryTargetById,
-  loadCountries,
+  isInsideCountry,
 } from "./catalogue";
 import { allCountryCodes } from "@/rules/continents";
-import { isInsideCountry } from "./inside";
-
-beforeAll(loadCountries);
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 
@@ -67,15 +64,17 @@ test("the user's own country is no candidate, even a little outside of its simpl
   expect(isInsideCountry(montevideo.latitude, montevideo.longitude, getCountryByCode("UY")!)).toBe(
     false,
   );
-  const codes = getCandidates(montevideo).map(({ country }) => country.code);
+  const codes = getCandidates(montevideo.latitude, montevideo.longitude).map(
+    ({ country }) => country.code,
+  );
   expect(codes).not.toContain("UY");
   expect(codes).toContain("BR");
 });
 
 describe("candidates from Vienna", () => {
-  const vienna = { latitude: 48.2085, longitude: 16.3721 };
+  const VIENNA = [48.2085, 16.3721] as const;
   const codesUnder = (model: "globe" | "flat") =>
-    getCandidates(vienna, ["IT"], model).map(({ country }) => country.code);
+    getCandidates(...VIENNA, ["IT"], model).map(({ country }) => country.code);
 
   test("leave out the user's own country and excluded ones", () => {
     expect(codesUnder("globe")).toEqual(expect.arrayContaining(["DE", "FR", "RU", "NZ", "FJ"]));
@@ -89,7 +88,7 @@ describe("candidates from Vienna", () => {
   });
 
   test("have the bearing and width of the country", () => {
-    const france = getCandidates(vienna).find(({ country }) => country.code === "FR")!;
+    const france = getCandidates(...VIENNA).find(({ country }) => country.code === "FR")!;
     expect(france.arc.centerBearing).toBeGreaterThan(245);
     expect(france.arc.centerBearing).toBeLessThan(275);
     expect(france.difficulty).toBe("easy");

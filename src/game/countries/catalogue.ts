@@ -1,10 +1,25 @@
+import nameTable from "@assets/countries/names.json";
+import outlines from "@assets/countries/outlines.json";
 import { i18n } from "@/i18n";
-import type { LatLng } from "@/geo/types";
-import { countryCodeOf, countryTargetId } from "@/rules/guessTargets";
+import { countryCodeOf, countryTargetId, isCountryId } from "@/rules/guessTargets";
 import type { BearingModel } from "@/rules/types";
 import type { Pin } from "@/store/types";
 import { type CountryCandidate, getCandidatesFrom } from "./candidates";
 import type { Country } from "./types";
+
+// The screens of the game import everything about countries from this file.
+export { countryTargetId, COUNTRY_ID_PREFIX, isCountryId } from "@/rules/guessTargets";
+export { COUNTRY_REDRAWS_PER_DAY } from "@/rules/redraws";
+export { computeCountryArc, countryArcExtremes } from "./arc";
+export {
+  difficultyForHalfWidth,
+  EASY_MIN_HALF_WIDTH_DEG,
+  inBandCandidates,
+  inBandCount,
+  MEDIUM_MIN_HALF_WIDTH_DEG,
+} from "./candidates";
+export { drawCountry, FAME_RAMP_ROUNDS } from "./drawCountry";
+export { isInsideCountry, rayEntryDistanceM } from "./inside";
 
 /** A country as a target, at its centre. */
 export interface CountryTarget extends Pick<
@@ -15,19 +30,9 @@ export interface CountryTarget extends Pick<
   code: string;
 }
 
-let countries: readonly Country[] = [];
+const countries = outlines.countries as unknown as readonly Country[];
 /** Country names by language and code. */
-let names: Partial<Record<string, Partial<Record<string, string>>>> = {};
-
-/** Must complete before the other functions are called; the game's routes see to it. */
-export async function loadCountries(): Promise<void> {
-  const [outlines, nameTable] = await Promise.all([
-    import("@assets/countries/outlines.json"),
-    import("@assets/countries/names.json"),
-  ]);
-  countries = outlines.default.countries as unknown as readonly Country[];
-  names = nameTable.default;
-}
+const names: Partial<Record<string, Partial<Record<string, string>>>> = nameTable;
 
 export function getCountries(): readonly Country[] {
   return countries;
@@ -39,18 +44,22 @@ export function getCountryByCode(code: string | null | undefined): Country | nul
 
 /** All countries that can be drawn at a position. */
 export function getCandidates(
-  from: LatLng,
+  latitude: number,
+  longitude: number,
   excludedCodes: readonly string[] = [],
   model: BearingModel = "globe",
 ): CountryCandidate[] {
-  return getCandidatesFrom(countries, from.latitude, from.longitude, excludedCodes, model);
+  return getCandidatesFrom(countries, latitude, longitude, excludedCodes, model);
 }
 
-/** English if a language has no name for it, else the code. */
+/** Falls back to the English name, then to the code. */
 export function getCountryName(code: string, language = i18n.language): string {
   const tables = [names[language], names[language.split("-")[0]!], names["en"]];
   return tables.find((table) => table?.[code])?.[code] ?? code;
 }
+
+export const isCountryTarget = (target: { id: string; isCountry?: boolean }): boolean =>
+  target.isCountry === true || isCountryId(target.id);
 
 export function getCountryTargetById(id: string | null | undefined): CountryTarget | null {
   const country = getCountryByCode(countryCodeOf(id));

@@ -6,13 +6,13 @@ import { useAppStore } from "@/store/appStore";
 import type { ActiveCountryRound, Guess } from "@/store/types";
 import type { CountryCandidate } from "./candidates";
 
-/** Candidates are searched again after about 10 m. */
-const GRID = 10_000;
+/** Positions are rounded to about 10 m, so that small movements don't repeat the search. */
+const STEPS_PER_DEG = 10_000;
 
 export function onDrawGrid({ latitude, longitude }: LatLng): LatLng {
   return {
-    latitude: Math.round(latitude * GRID) / GRID,
-    longitude: Math.round(longitude * GRID) / GRID,
+    latitude: Math.round(latitude * STEPS_PER_DEG) / STEPS_PER_DEG,
+    longitude: Math.round(longitude * STEPS_PER_DEG) / STEPS_PER_DEG,
   };
 }
 

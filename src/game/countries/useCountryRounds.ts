@@ -7,9 +7,8 @@ import type { GuessDifficulty } from "@/rules/types";
 import { useAppStore } from "@/store/appStore";
 import type { Guess } from "@/store/types";
 import { hapticActionLink } from "@/theme/haptics";
-import { type CountryCandidate, candidateFrom, inBandCandidates } from "./candidates";
-import { getCandidates, getCountryByCode } from "./catalogue";
-import { drawCountry } from "./drawCountry";
+import { type CountryCandidate, candidateFrom } from "./candidates";
+import { drawCountry, getCandidates, getCountryByCode, inBandCandidates } from "./catalogue";
 import { onDrawGrid, replaceRound, startRound } from "./rounds";
 
 const NONE: CountryCandidate[] = [];
@@ -46,7 +45,7 @@ export function useCountryRounds(
     ...(round?.excludedCodes ?? []),
   ].join();
   const candidates = useMemo(
-    () => (here ? getCandidates(here, excluded.split(","), model) : NONE),
+    () => (here ? getCandidates(here.latitude, here.longitude, excluded.split(","), model) : NONE),
     [here, excluded, model],
   );
   /** Computed from the current position: the user may have moved since the draw. */

@@ -10,7 +10,7 @@ import {
 } from "@/game/buckets/buckets";
 import { useT } from "@/i18n";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
-import type { GuessBucket } from "@/rules/guessScoring";
+import type { AccuracyBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { LeftToRight } from "@/ui/text/LeftToRight";
@@ -30,8 +30,8 @@ interface Props {
 export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
   const { zones, current, share } = zoneOf(errorDegrees, arcHalfWidthDeg);
   const [barWidth, setBarWidth] = useState(0);
-  const [centers, setCenters] = useState<Partial<Record<GuessBucket, number>>>({});
-  const [widths, setWidths] = useState<Partial<Record<GuessBucket, number>>>({});
+  const [centers, setCenters] = useState<Partial<Record<AccuracyBucket, number>>>({});
+  const [widths, setWidths] = useState<Partial<Record<AccuracyBucket, number>>>({});
   // Labels alternate above and below, so that neighbours don't overlap.
   const labels = (isAbove: boolean) => {
     const row = zones.filter((_, i) => isAbove === (i % 2 === 1));
@@ -42,7 +42,7 @@ export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
     return (
       <View style={styles.labels}>
         {row.map(({ bucket }, i) => (
-          <ZoneLabel
+          <PinnedLabel
             key={bucket}
             bucket={bucket}
             isCurrent={bucket === current}
@@ -77,7 +77,7 @@ export function AccuracyZoneBar({ errorDegrees, arcHalfWidthDeg }: Props) {
 
 const widthOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.width;
 
-function Zone({ bucket }: { bucket: GuessBucket }) {
+function Zone({ bucket }: { bucket: AccuracyBucket }) {
   const { color, opacity, outlined } = bucketFill(bucket, useM3Colors());
   const look = outlined
     ? {
@@ -99,16 +99,16 @@ function Marker({ share }: { share: number }) {
 }
 
 interface LabelProps {
-  bucket: GuessBucket;
+  bucket: AccuracyBucket;
   isCurrent: boolean;
   /** Undefined until the layout is measured. */
   left: number | undefined;
   onWidth: (width: number) => void;
 }
 
-function ZoneLabel({ bucket, isCurrent, left, onWidth }: LabelProps) {
+function PinnedLabel({ bucket, isCurrent, left, onWidth }: LabelProps) {
   const t = useT();
-  const { color, opacity } = bucketLabelColor(useM3Colors(), isCurrent);
+  const { color, opacity } = bucketLabelColor(bucket, useM3Colors(), isCurrent);
   return (
     <Text
       numberOfLines={1}

@@ -26,12 +26,12 @@ export function GuessPlayScreen() {
   if (!isWelcomed) return <Redirect href="/" />;
   return (
     <ThemeBackground>
-      <GuessPlay key={pinId} id={pinId} />
+      <GuessScreenContent key={pinId} id={pinId} />
     </ThemeBackground>
   );
 }
 
-function GuessPlay({ id }: { id: string }) {
+function GuessScreenContent({ id }: { id: string }) {
   const t = useT();
   const found = useGuessTarget(id);
   const { result, lockIn } = useLockIn();
@@ -39,7 +39,7 @@ function GuessPlay({ id }: { id: string }) {
   const isLimited = isDailyLimited(id) && !result;
   const now = useMinuteClock(isLimited);
   const isPlayed = useAppStore(({ guesses }) => isLimited && isTargetLockedToday(guesses, id, now));
-  // The guess ends the round of a country.
+  // After the guess, a country's round is no longer in the store.
   const target = result?.target ?? found;
   if (isPlayed) {
     return <Notice title={t("guess.alreadyPlayedTitle")} text={t("guess.alreadyPlayedBody")} />;

@@ -3,7 +3,7 @@ import { View } from "react-native";
 import Animated, { Easing, FadeIn, FadeOut } from "react-native-reanimated";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 
-const MIN_VISIBLE_MS = 3000;
+const INTERFERENCE_BANNER_MIN_VISIBLE_MS = 3000;
 /** `Easing.out(Easing.cubic)` as a bezier, which also works in browsers. */
 const EASE_OUT = Easing.bezier(1 / 3, 1, 2 / 3, 1);
 const ENTERING = FadeIn.duration(200).easing(EASE_OUT);
@@ -42,7 +42,7 @@ function useLinger(isOn: boolean): boolean {
   }, [isShown]);
   useEffect(() => {
     if (isOn || !isShown) return;
-    const leftMs = shownAtMs.current + MIN_VISIBLE_MS - performance.now();
+    const leftMs = shownAtMs.current + INTERFERENCE_BANNER_MIN_VISIBLE_MS - performance.now();
     const timer = setTimeout(() => setShown(false), Math.max(0, leftMs));
     return () => clearTimeout(timer);
   }, [isOn, isShown]);

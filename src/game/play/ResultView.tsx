@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
 import { GameModeBucketLabel } from "@/game/buckets/GameModeBucketLabel";
+import { isCountryTarget } from "@/game/countries/catalogue";
 import { GuessRevealMap } from "@/game/reveal/GuessRevealMap";
 import { useT } from "@/i18n";
 import { scoreColor } from "@/marks/scoreColor";
@@ -79,13 +80,16 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
       <View style={styles.map}>
         <GuessRevealMap
           origin={origin}
-          target={target}
+          targetLatitude={target.latitude}
+          targetLongitude={target.longitude}
           targetName={target.name}
           guessBearing={guess.guessBearing}
           actualBearing={guess.actualBearing}
+          distanceMeters={guess.distanceMeters}
           bearingModel={target.model}
           countryCode={target.round?.country.code}
-          targetLook={target.round ? undefined : target}
+          targetCategory={isCountryTarget(target) ? undefined : target.category}
+          targetPhotoUri={target.photoUri}
           isHit={isHit}
           covered={isLow ? COVERED_BESIDE : COVERED}
           guessLabel={isHit ? undefined : t("gameMode.zoneBarOff", { deg: degreesOff(guess) })}

@@ -20,6 +20,9 @@ export function circularSigmaDeg(resultant: number): number {
   return Math.sqrt(-2 * Math.log(length)) * DEG_PER_RAD;
 }
 
+/** Standard deviation of independent errors together. */
+export const combineSigmaDeg = (...sigmasDeg: number[]): number => Math.hypot(...sigmasDeg);
+
 export function confidenceFromSigma(sigmaDeg: number): GuessConfidence {
   if (sigmaDeg <= CONFIDENCE_HIGH_MAX_DEG) return "high";
   return sigmaDeg <= CONFIDENCE_MEDIUM_MAX_DEG ? "medium" : "low";

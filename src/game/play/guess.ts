@@ -6,7 +6,12 @@ import { angularError, computeScore, effectiveError } from "@/rules/guessScoring
 import { generateId } from "@/store/records";
 import type { Guess } from "@/store/types";
 import type { HeadingSummary } from "./aim";
-import { circularSigmaDeg, confidenceFromSigma, gpsBearingSigmaDeg } from "./confidence";
+import {
+  circularSigmaDeg,
+  combineSigmaDeg,
+  confidenceFromSigma,
+  gpsBearingSigmaDeg,
+} from "./confidence";
 import type { GuessTarget } from "./useGuessTarget";
 
 interface Lock {
@@ -22,11 +27,13 @@ export function makeGuess({ target, user, heading }: Lock): Guess | null {
   const seen = round && candidateFrom(user, round.country, model);
   if (seen === null) return null;
   const guessBearing = heading.meanDeg;
-  const actualBearing = seen?.arc.centerBearing ?? scoredBearing(model, user, target);
+  const actualBearing =
+    seen?.arc.centerBearing ??
+    scoredBearing(model, user.latitude, user.longitude, target.latitude, target.longitude);
   const distanceMeters = distanceBetween(user, target);
   const errorDegrees = angularError(guessBearing, actualBearing);
   const halfWidthDeg = seen?.arc.halfWidthDeg;
-  const sigmaDeg = Math.hypot(
+  const sigmaDeg = combineSigmaDeg(
     gpsBearingSigmaDeg(user.accuracy, distanceMeters),
     circularSigmaDeg(heading.resultant),
   );

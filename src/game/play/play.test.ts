@@ -35,7 +35,7 @@ test("labels of accuracy zones stay within the bar and don't overlap", () => {
 });
 
 describe("aiming", () => {
-  /** Thirty readings a second for so long. */
+  /** Adds thirty headings a second. */
   function aimFor(ms: number, headingAt: (ms: number) => number) {
     const aim = createAim();
     for (let at = 0; at <= ms; at += 33) {
@@ -73,7 +73,7 @@ describe("aiming", () => {
 });
 
 const USER = { latitude: 47, longitude: 8, accuracy: 5 };
-const heading = (meanDeg: number) => ({ meanDeg, resultant: 1, spanMs: 1000 });
+const heading = (meanDeg: number) => ({ meanDeg, resultant: 1, spanMs: 1000, count: 30 });
 const tent: GuessTarget = {
   id: "tent",
   name: "Tent",

@@ -4,8 +4,9 @@ import { quaternionToHeading, toTrueHeading } from "@/sensors/heading";
 import { useAppStore } from "@/store/appStore";
 import { type Aim, type AimState, createAim, NOT_AIMED } from "./aim";
 
-const RATE = { tag: "guess-aim", intervalMs: 33 };
-const CHECK_MS = 200;
+const AIM_SENSOR_INTERVAL_MS = 33;
+const RATE = { tag: "guess-aim", intervalMs: AIM_SENSOR_INTERVAL_MS };
+const AIM_CHECK_INTERVAL_MS = 200;
 
 interface Options {
   /** False after the guess; headings go on. */
@@ -53,7 +54,7 @@ export function useAim({ isAiming, onAccuracy, onHeading }: Options): AimState &
       setState((before) =>
         before.steady === next.steady && before.unstable === next.unstable ? before : next,
       );
-    }, CHECK_MS);
+    }, AIM_CHECK_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [aim, isAiming]);
 

@@ -5,14 +5,16 @@ import { normalizeDeg, signedAngularDelta } from "@/geo/bearings";
 import { shownLocation } from "@/location/shownLocation";
 import type { GuessResult } from "./useLockIn";
 
-const MIN_INTERVAL_MS = 60;
+const RESULT_ARROW_MIN_INTERVAL_MS = 60;
 const TURN = { damping: 28, stiffness: 75, mass: 1 };
 
 /** Bearing to a pin from the current position; for a country the bearing stored with the guess. */
 function bearingNow({ guess, target }: GuessResult): number | null {
   if (target.round) return guess.actualBearing;
   const user = shownLocation();
-  return user && scoredBearing(target.model, user, target);
+  if (!user) return null;
+  const { latitude, longitude } = target;
+  return scoredBearing(target.model, user.latitude, user.longitude, latitude, longitude);
 }
 
 /** Turns the arrow to the target by the shorter way. */
@@ -25,7 +27,7 @@ export function useTargetTurn(): {
 
   function follow(result: GuessResult, headingDeg: number) {
     const nowMs = performance.now();
-    if (nowMs - aimed.current.atMs < MIN_INTERVAL_MS) return;
+    if (nowMs - aimed.current.atMs < RESULT_ARROW_MIN_INTERVAL_MS) return;
     const bearingDeg = bearingNow(result);
     if (bearingDeg === null) return;
     const { deg } = aimed.current;

@@ -2,20 +2,23 @@ import { lazy, Suspense } from "react";
 import type { LatLng } from "@/geo/types";
 import { untilLoaded } from "@/platform/untilLoaded";
 import type { BearingModel } from "@/rules/types";
-import type { TargetLook } from "./RevealMarks";
 
 export interface GuessRevealMapProps {
   /** Where the user stood. */
   origin: LatLng;
-  target: LatLng;
+  targetLatitude: number;
+  targetLongitude: number;
   targetName: string;
   guessBearing: number;
   /** True bearing to the target; for a country, to the centre of its arc. */
   actualBearing: number;
+  /** Great-circle distance to the target. */
+  distanceMeters: number;
   bearingModel: BearingModel;
   countryCode?: string;
-  /** Set for pins and landmarks only. */
-  targetLook?: TargetLook;
+  /** Pins and landmarks only. */
+  targetCategory?: string;
+  targetPhotoUri?: string | null;
   isHit?: boolean;
   guessLabel?: string;
   borderRadius?: number;

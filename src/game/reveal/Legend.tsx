@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   note: { end: EDGE, flexDirection: "row", alignItems: "center", gap: 8 },
   noteText: { flex: 1, fontFamily: Fonts.regular, fontSize: 11, lineHeight: 15 },
   row: { flexDirection: "row", alignItems: "center", gap: 6 },
-  // Beside it, over the map of a guess, lies the arrow.
+  // Leaves room for the arrow in the corner of the map.
   label: { maxWidth: 165, fontFamily: Fonts.medium, fontSize: 11, lineHeight: 15 },
   swatch: { width: 22, flexDirection: "row", justifyContent: "space-between" },
   piece: { height: 3, borderRadius: 1.5 },

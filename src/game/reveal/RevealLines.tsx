@@ -4,13 +4,13 @@ import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, LngLat } from "@/platform/map/types";
 import { useRevealColors } from "./useRevealColors";
-import { piecesOnMap, type revealOf } from "./paths";
+import { lineFeature, piecesOnMap, type revealOf } from "./paths";
 
 const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 /** Dash pattern, in multiples of the line width. */
 const DASHES = [1.5, 2.5];
 const IS_BORDER: LayerProps["filter"] = ["has", "isBorder"];
-/** Only polygons: the layer would fill lines as well. */
+/** For the fill layer, which would fill the border lines as well. */
 const IS_AREA: LayerProps["filter"] = ["!", ["has", "isBorder"]];
 
 type Reveal = ReturnType<typeof revealOf>;
@@ -88,9 +88,9 @@ interface LineProps {
 function Line({ id, lines, paint }: LineProps) {
   const backdrop = useBackdropColor();
   const data = useMemo(
-    (): GeoJSON.MultiLineString => ({
-      type: "MultiLineString",
-      coordinates: lines.flatMap(piecesOnMap),
+    (): GeoJSON.FeatureCollection => ({
+      type: "FeatureCollection",
+      features: lines.flatMap(piecesOnMap).map(lineFeature),
     }),
     [lines],
   );

@@ -23,13 +23,16 @@ const NOT_COVERED = { top: 0, bottom: 0 };
 /** The map itself, with its lines and their legend. */
 export const RevealMapBody = memo(function RevealMapBody({
   origin,
-  target,
+  targetLatitude,
+  targetLongitude,
   targetName,
   guessBearing,
   actualBearing,
+  distanceMeters,
   bearingModel,
   countryCode,
-  targetLook,
+  targetCategory,
+  targetPhotoUri = null,
   isHit = false,
   guessLabel,
   borderRadius = 0,
@@ -47,12 +50,22 @@ export const RevealMapBody = memo(function RevealMapBody({
       revealOf({
         model: bearingModel,
         origin,
-        target,
+        target: { latitude: targetLatitude, longitude: targetLongitude },
         guessBearing,
         actualBearing,
+        distanceMeters,
         country: getCountryByCode(countryCode),
       }),
-    [bearingModel, origin, target, guessBearing, actualBearing, countryCode],
+    [
+      bearingModel,
+      origin,
+      targetLatitude,
+      targetLongitude,
+      guessBearing,
+      actualBearing,
+      distanceMeters,
+      countryCode,
+    ],
   );
   const { truePath, guessPath, edgeLines, frame, isCurved } = reveal;
   const top = Math.max(covered.top, LEGEND_HEIGHT);
@@ -81,10 +94,16 @@ export const RevealMapBody = memo(function RevealMapBody({
         <MapLibreImages />
         <Camera bounds={frame} padding={padding} bearing={0} pitch={0} />
         <RevealLines {...reveal} />
-        {/* On a wide map each stands in one of several worlds: it is chosen anew with the frame. */}
+        {/* Remounted with each frame: a wide map shows the world several times, and the engine chooses
+            a marker's copy only when it is added. */}
         <Fragment key={frame.join()}>
           <GuessEnd at={guessPath.at(-1)!} isHit={isHit} />
-          {edgeLines.length === 0 && <TargetMark at={truePath.at(-1)!} look={targetLook} />}
+          {edgeLines.length === 0 && (
+            <TargetMark
+              at={truePath.at(-1)!}
+              look={targetCategory ? { category: targetCategory, photoUri: targetPhotoUri } : null}
+            />
+          )}
           <OriginMark at={truePath[0]!} hasCone={showHeadingPuck} />
         </Fragment>
       </MapView>

@@ -26,9 +26,13 @@ export function GuessEnd({ at, isHit }: { at: LngLat; isHit: boolean }) {
   );
 }
 
-export type TargetLook = Pick<Pin, "category" | "photoUri">;
+interface TargetMarkProps {
+  at: LngLat;
+  /** Null for a country. */
+  look: Pick<Pin, "category" | "photoUri"> | null;
+}
 
-export function TargetMark({ at, look }: { at: LngLat; look: TargetLook | undefined }) {
+export function TargetMark({ at, look }: TargetMarkProps) {
   const backdrop = useBackdropColor();
   const { target } = useRevealColors();
   return (
@@ -50,7 +54,7 @@ function Bullseye({ color }: { color: string }) {
   return <FaIcon name="bullseye" size={26} color={color} solid style={styles.shadow} />;
 }
 
-/** With a cone, it turns with the phone. */
+/** Where the user stood. `hasCone` adds a heading cone that follows the phone. */
 export function OriginMark({ at, hasCone }: { at: LngLat; hasCone: boolean }) {
   const heading = useDeviceHeading(hasCone);
   return (

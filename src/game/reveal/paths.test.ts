@@ -1,19 +1,24 @@
 import { describe, expect, test } from "vitest";
 import { scoredBearing } from "@/game/bearings";
-import { getCountries, loadCountries } from "@/game/countries/catalogue";
+import { getCountries } from "@/game/countries/catalogue";
 import type { Country } from "@/game/countries/types";
-import { destinationPoint } from "@/geo/geodesy";
+import { destinationPoint, distanceBetween } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { markerLngLat, piecesOnMap, revealOf } from "./paths";
 
 const NEW_YORK = { latitude: 40.7128, longitude: -74.006 };
 const TOKYO = { latitude: 35.6762, longitude: 139.6503 };
+const bearingTo = (model: "flat" | "globe", from: LatLng, to: LatLng) =>
+  scoredBearing(model, from.latitude, from.longitude, to.latitude, to.longitude);
+const revealFor = (aimed: Omit<Parameters<typeof revealOf>[0], "distanceMeters">) =>
+  revealOf({ ...aimed, distanceMeters: distanceBetween(aimed.origin, aimed.target) });
 const reveal = (model: "flat" | "globe") =>
-  revealOf({
+  revealFor({
     model,
     origin: NEW_YORK,
     target: TOKYO,
     guessBearing: 263,
-    actualBearing: scoredBearing(model, NEW_YORK, TOKYO),
+    actualBearing: bearingTo(model, NEW_YORK, TOKYO),
     country: null,
   });
 const rounded = (values: readonly number[]) => values.map((value) => Math.round(value * 100) / 100);
@@ -36,7 +41,7 @@ test("a great circle is drawn as a curve, with an explanation", () => {
 
 test("a great circle over the pole is split there; a rhumb line ends there", () => {
   const north = (model: "flat" | "globe") =>
-    revealOf({
+    revealFor({
       model,
       origin: NEW_YORK,
       target: TOKYO,
@@ -53,12 +58,12 @@ test("a great circle over the pole is split there; a rhumb line ends there", () 
 
 test("the line to the target stays in view if the guess leads around the world", () => {
   const origin = { latitude: 48.2, longitude: 16.4 };
-  const { truePath, frame } = revealOf({
+  const { truePath, frame } = revealFor({
     model: "flat",
     origin,
     target: { latitude: -45, longitude: -170 },
     guessBearing: 80,
-    actualBearing: scoredBearing("flat", origin, { latitude: -45, longitude: -170 }),
+    actualBearing: bearingTo("flat", origin, { latitude: -45, longitude: -170 }),
     country: null,
   });
   const longitudes = truePath.map(([longitude]) => longitude);
@@ -68,7 +73,7 @@ test("the line to the target stays in view if the guess leads around the world",
 });
 
 test("the frame has a minimum size", () => {
-  const { frame } = revealOf({
+  const { frame } = revealFor({
     model: "globe",
     origin: NEW_YORK,
     target: destinationPoint(NEW_YORK.latitude, NEW_YORK.longitude, 45, 5),
@@ -89,7 +94,7 @@ describe("a country across the date line", () => {
     r: [ring(170, 180), ring(-180, -170)],
   };
   const seen = (guessBearing: number) =>
-    revealOf({
+    revealFor({
       model: "globe",
       origin: { latitude: 0, longitude: -160 },
       target: { latitude: 0, longitude: 179 },
@@ -113,11 +118,10 @@ describe("a country across the date line", () => {
   });
 });
 
-test("every country keeps its shape wherever a line to it ends", async () => {
-  await loadCountries();
+test("every country keeps its shape wherever a line to it ends", () => {
   for (const country of getCountries()) {
     const [latitude, longitude] = country.c;
-    const { outlines } = revealOf({
+    const { outlines } = revealFor({
       model: "globe",
       origin: { latitude: 48.2, longitude: 16.4 },
       target: { latitude, longitude },

@@ -1,6 +1,5 @@
 import { pathLengthM, pointAlong, scoredBearing } from "@/game/bearings";
-import { countryArcExtremes } from "@/game/countries/arc";
-import { rayEntryDistanceM } from "@/game/countries/inside";
+import { countryArcExtremes, rayEntryDistanceM } from "@/game/countries/catalogue";
 import type { Country } from "@/game/countries/types";
 import { signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG, wrapLongitude } from "@/geo/geodesy";
@@ -17,7 +16,7 @@ const MAX_LATITUDE = 85.05;
 const MIN_SPAN_DEG = 0.0025;
 /** Widest frame that fits an upright phone. */
 const MAX_SPAN_DEG = 185;
-/** Smallest difference between bearing and drawn line that is explained. */
+/** Difference between the bearing and the line on the map above which the curve note is shown. */
 const CURVE_NOTE_MIN_DEG = 5;
 
 /** Adds or subtracts 360° so that a longitude is nearest to another one. */
@@ -30,20 +29,34 @@ export function markerLngLat([longitude, latitude]: LngLat): LngLat {
   return [nearestLongitude(longitude, 0), Math.max(-90, Math.min(90, latitude))];
 }
 
+/** Keeps a line in one piece across the date line: its longitudes may exceed 180°. */
+function unwrapLongitudes(positions: readonly LngLat[]): LngLat[] {
+  let previous = positions[0]?.[0] ?? 0;
+  return positions.map(([longitude, latitude]) => {
+    previous = nearestLongitude(longitude, previous);
+    return [previous, latitude];
+  });
+}
+
+/** The positions along a bearing, up to a distance. */
 export function bearingPath(
   model: BearingModel,
   from: LatLng,
   bearingDeg: number,
   lengthM: number,
 ): LngLat[] {
-  const path: LngLat[] = [];
-  for (let step = 0; step <= PATH_STEPS; step++) {
+  const positions = Array.from({ length: PATH_STEPS + 1 }, (_, step): LngLat => {
     const point = pointAlong(model, from, bearingDeg, (lengthM * step) / PATH_STEPS);
-    const before = path.at(-1)?.[0] ?? point.longitude;
-    path.push([nearestLongitude(point.longitude, before), point.latitude]);
-  }
-  return path;
+    return [point.longitude, point.latitude];
+  });
+  return unwrapLongitudes(positions);
 }
+
+export const lineFeature = (positions: LngLat[]): GeoJSON.Feature<GeoJSON.LineString> => ({
+  type: "Feature",
+  properties: {},
+  geometry: { type: "LineString", coordinates: positions },
+});
 
 const isOnMap = ([, latitude]: LngLat) => Math.abs(latitude) <= MAX_LATITUDE;
 
@@ -64,10 +77,12 @@ function untilEdge(path: LngLat[]): LngLat[] {
 }
 
 function pathToPoint(model: BearingModel, from: LatLng, to: LatLng): LngLat[] {
-  return bearingPath(model, from, scoredBearing(model, from, to), pathLengthM(model, from, to));
+  const { latitude, longitude } = from;
+  const bearingDeg = scoredBearing(model, latitude, longitude, to.latitude, to.longitude);
+  return bearingPath(model, from, bearingDeg, pathLengthM(model, from, to));
 }
 
-/** Outlines in the copy of the world where a line ends. */
+/** The outlines of a country, shifted by 360° if necessary to where the line ends. */
 function outlinesOf({ c, r }: Country, lineEnd: number): LngLat[][] {
   const middle = nearestLongitude(c[1], lineEnd);
   return r
@@ -100,13 +115,16 @@ interface Aimed {
   target: LatLng;
   guessBearing: number;
   actualBearing: number;
+  /** Great-circle distance to the target. */
+  distanceMeters: number;
   country: Country | null;
 }
 
-/** Lines and frame of a guess's map. Longitudes exceed 180° where a line crosses the date line. */
-export function revealOf({ model, origin, target, guessBearing, actualBearing, country }: Aimed) {
+/** Lines and frame of a guess's map. */
+export function revealOf({ model, origin, target, guessBearing, actualBearing, ...aimed }: Aimed) {
+  const { distanceMeters, country } = aimed;
   const { latitude, longitude } = origin;
-  const lengthM = pathLengthM(model, origin, target);
+  const lengthM = model === "flat" ? pathLengthM(model, origin, target) : distanceMeters;
   const truePath = bearingPath(model, origin, actualBearing, lengthM);
   const entryM =
     country &&
@@ -120,14 +138,14 @@ export function revealOf({ model, origin, target, guessBearing, actualBearing, c
     guessPath,
     outlines,
     borders: outlines.flatMap(bordersOf),
-    /** Lines past both edges of a country. */
+    /** Lines from the user to both edges of a country. */
     edgeLines: edges ? [edges.from, edges.to].map((edge) => pathToPoint(model, origin, edge)) : [],
     frame: frameOf(truePath, outlines.flat(), guessPath),
     isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
   };
 }
 
-/** Bounds of all parts; if too wide, of the first ones that fit. */
+/** Bounds of all parts. If they are too wide for the screen, the later parts are cut off. */
 function frameOf(...parts: LngLat[][]): LngLatBounds {
   let [west, east] = spanOf(parts[0]!.map(([longitude]) => longitude));
   for (const [longitude] of parts.flat()) {
@@ -145,7 +163,7 @@ function spanOf(values: number[]): [from: number, to: number] {
   return [from - widening, to + widening];
 }
 
-/** Whether the drawn line starts in another direction than a straight one. */
+/** Whether the path leaves in another direction than a straight line on the map. */
 function looksCurved(path: LngLat[], bearingDeg: number): boolean {
   const [fromLng, fromLat] = path[0]!;
   const [toLng, toLat] = path.at(-1)!;

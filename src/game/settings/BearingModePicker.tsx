@@ -18,7 +18,7 @@ interface Props {
 export function BearingModePicker({ value, onChange }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const { actualBearing, errorDeg, bucket, cardinal } = scoreExample(value);
+  const { actualBearing, distanceMeters, errorDeg, bucket, cardinal } = scoreExample(value);
   const off = t("gameMode.exampleErrorOff", { deg: Math.round(errorDeg) });
   return (
     <View>
@@ -46,6 +46,7 @@ export function BearingModePicker({ value, onChange }: Props) {
           {...EXAMPLE}
           targetName={t("gameMode.bearingRuleExampleTarget")}
           actualBearing={actualBearing}
+          distanceMeters={distanceMeters}
           bearingModel={value}
           borderRadius={MAP_RADIUS}
           showHeadingPuck={false}

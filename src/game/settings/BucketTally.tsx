@@ -7,14 +7,14 @@ import {
 } from "@/game/buckets/buckets";
 import { useT } from "@/i18n";
 import { labelled } from "@/i18n/listed";
-import type { GuessBucket } from "@/rules/guessScoring";
+import type { AccuracyBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 
 /** Number of guesses per bucket. */
-export function BucketTally({ counts }: { counts: Readonly<Record<GuessBucket, number>> }) {
+export function BucketTally({ counts }: { counts: Readonly<Record<AccuracyBucket, number>> }) {
   const t = useT();
   const colors = useM3Colors();
   return (
@@ -32,7 +32,7 @@ export function BucketTally({ counts }: { counts: Readonly<Record<GuessBucket, n
             <FaIcon
               name={BUCKET_ICON[bucket]}
               size={20}
-              color={bucketLabelColor(colors, true).color}
+              color={bucketLabelColor(bucket, colors, true).color}
               solid
             />
             <Text style={[styles.count, { color: colors.onSurface }]}>{counts[bucket]}</Text>

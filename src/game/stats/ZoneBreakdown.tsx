@@ -8,7 +8,7 @@ import {
 import { useT } from "@/i18n";
 import { labelled } from "@/i18n/listed";
 import { scoreColor } from "@/marks/scoreColor";
-import type { GuessBucket } from "@/rules/guessScoring";
+import type { AccuracyBucket } from "@/rules/guessScoring";
 import { bucketCounts, getOverallStats, type ScoredGuess } from "@/rules/guessStats";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -43,7 +43,7 @@ export function ZoneBreakdown({ guesses }: { guesses: readonly ScoredGuess[] }) 
   );
 }
 
-function LegendLine({ bucket, count }: { bucket: GuessBucket; count: number }) {
+function LegendLine({ bucket, count }: { bucket: AccuracyBucket; count: number }) {
   const t = useT();
   const colors = useM3Colors();
   const { color, opacity, outlined } = bucketFill(bucket, colors);

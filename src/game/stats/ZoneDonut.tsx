@@ -2,14 +2,14 @@ import { StyleSheet, View } from "react-native";
 import Svg, { Circle, G, Path } from "react-native-svg";
 import { bucketFill, BUCKET_OUTLINE_OPACITY, BUCKET_OUTLINE_WIDTH } from "@/game/buckets/buckets";
 import { useT } from "@/i18n";
-import type { GuessBucket } from "@/rules/guessScoring";
+import type { AccuracyBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 import { bucketSectors, DONUT_CENTER, DONUT_SIZE, RING_WIDTH, roundedSectorPath } from "./sectors";
 
 interface Props {
-  counts: Readonly<Record<GuessBucket, number>>;
+  counts: Readonly<Record<AccuracyBucket, number>>;
   total: number;
 }
 
@@ -28,7 +28,7 @@ export function ZoneDonut({ counts, total }: Props) {
           stroke={colors.surfaceContainerHigh}
           strokeWidth={RING_WIDTH}
         />
-        {/* It begins at twelve o'clock. */}
+        {/* Starts at twelve o'clock. */}
         <G transform={`rotate(-90 ${DONUT_CENTER} ${DONUT_CENTER})`}>
           {bucketSectors(counts).map(({ bucket, ...sector }) => {
             const { color, opacity, outlined } = bucketFill(bucket, colors);

@@ -3,8 +3,8 @@ import { getPinStats, guessesByTarget, type PinStats } from "@/rules/guessStats"
 import { countryCodeOf, isCountryId, isLandmarkId } from "@/rules/guessTargets";
 import type { Guess, Pin } from "@/store/types";
 
-/** Largest error for a country that counts as found. */
-const FOUND_WITHIN_DEG = 10;
+/** A country guess with a smaller error can be the tightest hit. */
+const TIGHTEST_HIT_MAX_ERROR_DEG = 10;
 
 export const isOwnPin = (id: string) => !isCountryId(id) && !isLandmarkId(id);
 
@@ -14,7 +14,7 @@ interface TightestHit {
   widthDeg: number;
 }
 
-/** The narrowest found country; the first if equal. */
+/** The narrowest country that was hit, at least nearly; the earliest of equal ones. */
 export function tightestHit(guesses: readonly Guess[]): TightestHit | null {
   let tightest: TightestHit | null = null;
   for (const guess of guesses) {
@@ -22,7 +22,7 @@ export function tightestHit(guesses: readonly Guess[]): TightestHit | null {
     const code = countryCodeOf(pinId);
     if (code === null || arcHalfWidthDeg === undefined) continue;
     const widthDeg = 2 * arcHalfWidthDeg;
-    if (effectiveErrorDegrees >= FOUND_WITHIN_DEG) continue;
+    if (effectiveErrorDegrees >= TIGHTEST_HIT_MAX_ERROR_DEG) continue;
     if (!tightest || widthDeg < tightest.widthDeg) tightest = { code, widthDeg };
   }
   return tightest;

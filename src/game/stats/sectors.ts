@@ -1,5 +1,5 @@
 import { BUCKET_ORDER, BUCKET_OUTLINE_WIDTH, ZONE_CORNER_RADIUS } from "@/game/buckets/buckets";
-import type { GuessBucket } from "@/rules/guessScoring";
+import type { AccuracyBucket } from "@/rules/guessScoring";
 
 export const DONUT_SIZE = 108;
 export const DONUT_CENTER = DONUT_SIZE / 2;
@@ -19,11 +19,11 @@ interface Sector {
 }
 
 interface BucketSector extends Sector {
-  bucket: GuessBucket;
+  bucket: AccuracyBucket;
 }
 
 /** A sector per bucket with guesses, by its share. */
-export function bucketSectors(counts: Readonly<Record<GuessBucket, number>>): BucketSector[] {
+export function bucketSectors(counts: Readonly<Record<AccuracyBucket, number>>): BucketSector[] {
   const filled = BUCKET_ORDER.filter((bucket) => counts[bucket] > 0);
   const total = filled.reduce((sum, bucket) => sum + counts[bucket], 0);
   const gapDeg = filled.length > 1 ? GAP_DEG : 0;

@@ -2,11 +2,13 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { CountriesPanel } from "@/game/countries/CountriesPanel";
 import { LeaderboardPanel } from "@/game/stats/LeaderboardPanel";
+import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore } from "@/store/appStore";
+import type { StateFields } from "@/store/fields";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
+import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { BearingModePrompt } from "./BearingModePrompt";
 import { GuessHeader } from "./GuessHeader";
 import { GuessSectionToggle } from "./GuessSectionToggle";
@@ -35,14 +37,24 @@ function Sections() {
           <GuessHeader>{isLow && toggle}</GuessHeader>
           {!isLow && toggle}
         </View>
-        <View style={styles.fill}>
-          {section === "leaderboard" && <LeaderboardPanel />}
-          {section === "countries" && <CountriesPanel />}
-          {(section === "mine" || section === "famous") && <TargetList section={section} />}
-        </View>
+        <Section key={section} section={section} />
       </SafeAreaView>
       <BottomFade />
     </>
+  );
+}
+
+function Section({ section }: { section: StateFields["guessSection"] }) {
+  const userLocation = useDisplayedLocation();
+  const { scrollY, onScroll } = useScrollEdgeFade();
+  const shared = { userLocation, onScroll };
+  return (
+    <View style={styles.fill}>
+      {section === "leaderboard" && <LeaderboardPanel />}
+      {section === "countries" && <CountriesPanel {...shared} />}
+      {(section === "mine" || section === "famous") && <TargetList section={section} {...shared} />}
+      <TopFade scrollY={scrollY} />
+    </View>
   );
 }
 

@@ -1,43 +1,48 @@
 import { useRouter } from "expo-router";
-import { useState } from "react";
+import { type ComponentProps, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { isOwnPin } from "@/game/stats/playerRecord";
 import { useLanguage, useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
 import { toggleCollapsed } from "@/pins/home/toggleCollapsed";
 import { PinList } from "@/pins/list/PinList";
 import { isLandmarkId } from "@/rules/guessTargets";
 import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { ObstacleDialog } from "./ObstacleDialog";
 import { famousTargets, type Obstacle, obstacleTo, ownTargets, scoresByTarget } from "./targets";
 
+interface Props {
+  section: "mine" | "famous";
+  userLocation: SharedUserLocation | null;
+  onScroll: ComponentProps<typeof PinList>["onScroll"];
+}
+
 /** The list of targets, own pins or landmarks, below their statistics. */
-export function TargetList({ section }: { section: "mine" | "famous" }) {
+export function TargetList({ section, userLocation, onScroll }: Props) {
   const t = useT();
   const language = useLanguage();
   const router = useRouter();
-  const position = useDisplayedLocation();
   const mode = useAppStore((state) => state.pinSortMode);
   const pins = useAppStore((state) => state.pins);
   const trails = useAppStore((state) => state.trails);
   const groups = useAppStore((state) => state.groups);
   const guesses = useAppStore((state) => state.guesses);
   const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
-  const { scrollY, onScroll } = useScrollEdgeFade();
   const [obstacle, setObstacle] = useState<Obstacle | null>(null);
 
   const isMine = section === "mine";
-  // Only the order by distance depends on where the user is.
-  const order = { mode, position: mode === "nearby" ? position : null, language };
+  // Only sorting by distance needs the position.
+  const order = { mode, position: mode === "nearby" ? userLocation : null, language };
   const targets = isMine ? ownTargets(pins, trails, order) : famousTargets(order);
   // Updates at midnight, when landmarks open again.
   const now = useMinuteClock(!isMine);
   const fades: Obstacle = isMine ? "tooClose" : "alreadyPlayed";
-  const closed = targets.filter((target) => obstacleTo(target, guesses, position, now) === fades);
+  const closed = targets.filter(
+    (target) => obstacleTo(target, guesses, userLocation, now) === fades,
+  );
   const ofSection = guesses.filter(({ pinId }) => (isMine ? isOwnPin : isLandmarkId)(pinId));
   // In a low window the statistics come after the targets.
   const isLow = isLowWindow(useWindowDimensions());
@@ -56,20 +61,19 @@ export function TargetList({ section }: { section: "mine" | "famous" }) {
         tooClosePinIds={new Set(closed.map(({ id }) => id))}
         header={isLow ? undefined : record}
         footer={isLow ? record : undefined}
-        userLocation={position}
+        userLocation={userLocation}
         groups={groups}
         groupingEnabled={isMine}
         favoritesCollapsed={favoritesCollapsed}
         onToggleGroupCollapsed={toggleCollapsed}
         onPinPress={(target) => {
-          const found = obstacleTo(target, guesses, position, Date.now());
+          const found = obstacleTo(target, guesses, userLocation, Date.now());
           if (found) setObstacle(found);
           else router.push({ pathname: "/guess-play", params: { pinId: target.id } });
         }}
         onScroll={onScroll}
         emptySubtitle={t("guess.noPinsSubtitle")}
       />
-      <TopFade scrollY={scrollY} />
       <ObstacleDialog obstacle={obstacle} onDismiss={() => setObstacle(null)} />
     </>
   );
