@@ -1,10 +1,8 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
+import { PIN_NAME_MAX_LENGTH } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { FormInput } from "@/ui/text/FormInput";
-
-/** Longer names can freeze the text field. */
-const PIN_NAME_MAX_LENGTH = 200;
 
 interface Props {
   value: string;

@@ -6,6 +6,8 @@ import type { GpxImportItem, Pin, Trail, TrailDestination } from "@/store/types"
 import { newGroup } from "./groups";
 import type { GetState, SetState } from "./types";
 
+/** Longer names can freeze the text field. */
+export const PIN_NAME_MAX_LENGTH = 200;
 export const PIN_NOTES_MAX_LENGTH = 1000;
 
 export interface TrailActions {
@@ -30,7 +32,7 @@ export interface TrailActions {
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
   return {
     id: generateId() + index.toString(36),
-    name: item.name,
+    name: item.name.slice(0, PIN_NAME_MAX_LENGTH),
     latitude: item.latitude,
     longitude: item.longitude,
     category: item.category,
