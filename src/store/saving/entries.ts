@@ -41,7 +41,9 @@ export const oldRevisions = (revision: number): KeyRange => [
 
 /** The last revision number; 0 without any. */
 export function lastRevision(entries: readonly Entry[]): number {
-  const last = entries.findLast(([key]) => key.startsWith(REVISIONS));
+  const last = entries.findLast(
+    ([key]) => key.startsWith(REVISIONS) && /^\d+$/.test(key.slice(REVISIONS.length)),
+  );
   return last ? Number(last[0].slice(REVISIONS.length)) : 0;
 }
 

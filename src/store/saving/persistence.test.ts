@@ -320,6 +320,20 @@ describe("loading", () => {
     expect(state().recordingPoints).toEqual([point(1)]);
   });
 
+  test("a revision without a number doesn't stop the saving", async () => {
+    device.pace.delayMs = () => 1;
+    for (const revision of ["000000000003", "x"]) {
+      device.stored.set(`${KEY}/revisions/${revision}`, "");
+    }
+    const { state } = await start();
+    await vi.advanceTimersByTimeAsync(100);
+    for (const name of ["hut", "car"]) {
+      state().addPin(pin(name));
+      await vi.advanceTimersByTimeAsync(100);
+    }
+    expect(lastText().pins).toHaveLength(2);
+  });
+
   test("a text that can't be read is never overwritten: the app opens, and joins it later", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")], nightMode: false }));
     device.failures.read.push(...Array.from({ length: 4 }, () => new Error("busy")));
