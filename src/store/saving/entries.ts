@@ -21,6 +21,9 @@ export const ALL_ENTRIES: readonly KeyRange[] = [
   [`${MAIN_KEY}/`, `${MAIN_KEY}/${LAST}`],
 ];
 
+/** Added by the first write to an empty storage. */
+export const FIRST_ENTRY: Entry = [`${MAIN_KEY}/first`, ""];
+
 /** Numbers are padded to the same length, so that the keys sort correctly. */
 const ordered = (number: number) => String(number).padStart(12, "0");
 

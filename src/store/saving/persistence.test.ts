@@ -430,6 +430,23 @@ describe("several windows", () => {
     }
   });
 
+  test("two that write a deleted state again agree on the latest edit", async () => {
+    const here = await startLoaded();
+    const hut = here.state().addPin(pin("hut"));
+    await vi.advanceTimersByTimeAsync(0);
+    const there = await startLoaded();
+    device.pace.delayMs = () => 10;
+    device.deleteAll();
+    await vi.advanceTimersByTimeAsync(5);
+    here.state().deletePin(hut);
+    await vi.advanceTimersByTimeAsync(1000);
+    const later = await start();
+    await vi.advanceTimersByTimeAsync(1000);
+    for (const { state } of [here, there, later]) {
+      expect([ids(state().pins), ids(state().trashedPins)]).toEqual([[], [hut]]);
+    }
+  });
+
   test("each follows the other at once, and keeps the records that didn't change", async () => {
     const here = await startLoaded();
     const [kept, gone] = [here.state().addPin(pin("a")), here.state().addPin(pin("b"))];

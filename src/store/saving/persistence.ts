@@ -11,6 +11,7 @@ import {
   ALL_ENTRIES,
   changedEntries,
   type EntryChanges,
+  FIRST_ENTRY,
   lastRevision,
   MAIN_KEY,
   oldRevisions,
@@ -57,6 +58,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
 
   const hasWork = () =>
     isStale ||
+    isLost ||
     replaced !== null ||
     SAVED_FIELDS.some((name) => !Object.is(held[name], store.getState()[name]));
 
@@ -101,8 +103,9 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     revision = lastRevision(entries);
     isStale = false;
     if (isLoaded) {
-      isLost ||= entries.length === 0 || revision < latest;
-      join(isLost ? defaultFields() : held, fields);
+      isLost = revision < latest;
+      // If all is gone, every window writes it again; `held` is still their common base.
+      if (entries.length > 0) join(isLost ? defaultFields() : held, fields);
     } else {
       // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
@@ -115,16 +118,18 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
 
   async function write(): Promise<void> {
     const state = store.getState();
-    const { remove, put } = changedEntries(replaced ? defaultFields() : held, state);
+    const before = revision;
+    const isWhole = before === 0 || replaced !== null;
+    const { remove, put } = changedEntries(isWhole ? defaultFields() : held, state);
     if (replaced) {
       remove.push(...ALL_ENTRIES);
       put.unshift(...replaced);
     }
-    const [before, isWhole] = [revision, replaced !== null];
     const next = latest + 1;
     const result = await storage.write({
-      add: [revisionEntry(next)],
-      ...(before > 0 && !isWhole && { after: revisionEntry(before)[0] }),
+      // Of several windows that find nothing stored, only one can add the first entry.
+      add: [revisionEntry(next), ...(before > 0 || replaced ? [] : [FIRST_ENTRY])],
+      ...(!isWhole && { after: revisionEntry(before)[0] }),
       remove: [...remove, oldRevisions(next)],
       put,
     });
@@ -132,10 +137,11 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       isStale = true;
       return;
     }
-    held = state;
+    isStale = result === "alone";
+    held = isStale ? defaultFields() : state;
     revision = latest = next;
     replaced = null;
-    isLost = isStale = result === "alone";
+    isLost = false;
     storage.tellOthers(isWhole ? null : ({ before, revision, remove, put } satisfies News));
   }
 
