@@ -5,7 +5,7 @@ import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
 
-/** Of the tab that is shown; the others stay where they are, out of reach. */
+/** A button of the visible tab; the other tabs are inert. */
 function button(page: Page, name: string | RegExp): Locator {
   return page.getByRole("button", { name }).and(page.locator(":not([inert] *)"));
 }
@@ -15,17 +15,16 @@ async function openMap(page: Page) {
   await expect(button(page, "Actions")).toBeVisible();
 }
 
-/** With a mouse, as in a browser; the map is the same for a finger. */
 async function dragMap(page: Page, dx: number, dy: number) {
   await page.mouse.move(195, 330);
   await page.mouse.down();
   await page.mouse.move(195 + dx, 330 + dy, { steps: 8 });
-  // A flick would carry on.
+  // Without the pause the map would keep moving after the release.
   await page.waitForTimeout(200);
   await page.mouse.up();
 }
 
-test("a pin on the map leads to its sheet; away from the user one press leads back", async ({
+test("a pin on the map opens its sheet, and the recenter button returns to the user", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE });
@@ -59,9 +58,7 @@ test("a hundred pins in view are buttons, each with its name", async ({ page }) 
   await expect(markers.getByText(/^Pin \d+$/)).toHaveCount(100);
 });
 
-test("somebody who stands at a pin sees themselves above it, and can still press it", async ({
-  page,
-}) => {
+test("the user's marker is drawn above a pin, which can still be pressed", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Tent", HERE)] });
   await openMap(page);
@@ -80,9 +77,7 @@ test("somebody who stands at a pin sees themselves above it, and can still press
   await expect(page.getByRole("dialog", { name: "Tent options" })).toBeVisible();
 });
 
-test("a place under the crosshair becomes a pin, and so does one that is pressed long", async ({
-  page,
-}) => {
+test("the crosshair and a long press each mark a place on the map", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {});
   await openMap(page);
@@ -117,9 +112,9 @@ test("a place under the crosshair becomes a pin, and so does one that is pressed
   ).toBeLessThan(4);
 });
 
-test("a trail is laid down point by point and saved with its pin", async ({ page }) => {
+test("a trail is drawn point by point and saved with its pin", async ({ page }) => {
   await Walker.start(page, { at: HERE });
-  // Under the finger that draws the map along.
+  // Under the pointer that drags the map.
   const pin = destinationPoint(HERE.latitude, HERE.longitude, 0, 100);
   await openWithState(page, { pins: [plantedPin("Boat", pin)] });
   await openMap(page);
@@ -135,12 +130,12 @@ test("a trail is laid down point by point and saved with its pin", async ({ page
     await button(page, /^Add point/).click();
   }
   await expect(button(page, /^Trail length [1-9]/)).toBeVisible();
-  // A browser's Back button leaves the tab, and the trail stays on it.
+  // The trail is kept when the browser's Back button leaves the tab.
   await page.goBack();
   await expect(button(page, /^Trail length/)).toBeHidden();
   await page.getByRole("tab", { name: "Map page" }).click();
   await button(page, "Save trail, 3 points").click();
-  // Who thinks again finds the trail as it was.
+  // Cancelling the sheet restores the drawn trail.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await button(page, "Save trail, 3 points").click();
   await page.getByRole("button", { name: "Save Trail" }).click();
@@ -149,17 +144,17 @@ test("a trail is laid down point by point and saved with its pin", async ({ page
   await expect(button(page, /^New, New Trail/)).toBeVisible();
 });
 
-test("the map follows who walks, and turns back north", async ({ page }) => {
+test("the map follows the user, and turns back to north", async ({ page }) => {
   const walker = await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ahead = destinationPoint(HERE.latitude, HERE.longitude, 90, 30);
   await openWithState(page, { pins: [plantedPin("Gate", ahead)] });
   await openMap(page);
   await button(page, "Follow my position").click();
-  // What lies ahead is up, and comes nearer.
+  // The direction of travel is up, and the gate comes closer.
   const gate = async () => (await button(page, "Gate").boundingBox())!;
   await expect.poll(async () => Math.abs((await gate()).x - 180)).toBeLessThan(25);
   const { y } = await gate();
-  // However slow the machine, the gate is still ahead when the map turns.
+  // Only halfway, so that the gate is still ahead when a slow machine turns the map.
   const halfway = destinationPoint(HERE.latitude, HERE.longitude, 90, 15);
   void walker.walkTo(halfway, { speedMps: 3 });
   await expect.poll(async () => (await gate()).y).toBeGreaterThan(y + 30);
@@ -168,7 +163,7 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
   await expect.poll(async () => (await gate()).x).toBeGreaterThan(200);
   await expect(button(page, /^North up$/)).toBeHidden();
 
-  // The whole is shown around where they are now, in the middle again.
+  // The overview is centred on the current position.
   await button(page, "Show the whole way").click();
   const middle = page.viewportSize()!.height / 2;
   const offMiddle = ({ y: top, height }: { y: number; height: number }) =>
@@ -176,7 +171,7 @@ test("the map follows who walks, and turns back north", async ({ page }) => {
   await expect.poll(async () => offMiddle(await gate())).toBeLessThan(15);
 });
 
-test("the way leads by arrow or on the map", async ({ page }) => {
+test("guidance switches between arrow and map", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   const pin = destinationPoint(HERE.latitude, HERE.longitude, 0, 200);
   await openWithState(page, {
@@ -191,7 +186,7 @@ test("the way leads by arrow or on the map", async ({ page }) => {
   await expect(weakSignal).toBeVisible();
   await button(page, "Map").click();
   await expect(button(page, "Show the whole way")).toBeVisible();
-  // The map's own ring tells that.
+  // The map shows the accuracy circle instead.
   await expect(weakSignal).toBeHidden();
   await expect(page.getByRole("heading", { name: "Finding Hut" })).toBeHidden();
   await button(page, "Arrow").click();

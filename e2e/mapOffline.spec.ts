@@ -1,7 +1,7 @@
 import { expect, test } from "@playwright/test";
 import { openWithState, plantedPin } from "./plantState";
 
-test("without a network the map says so, shows the places, and comes back by itself", async ({
+test("without a network the map shows a note and the pins, and loads once it is back", async ({
   page,
   context,
 }) => {
