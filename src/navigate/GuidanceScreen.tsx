@@ -23,7 +23,7 @@ import { HeadingStrip } from "./status/HeadingStrip";
 import { useNavigateIssues } from "./status/useNavigateIssues";
 import { useReroute } from "./useReroute";
 import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
-import { useGuidingWay } from "./target/useGuidingWay";
+import { useGuidanceTrail } from "./target/useGuidanceTrail";
 import { TopColumn } from "./TopColumn";
 import { useNavLog } from "./useNavLog";
 import { useGuidance } from "./useGuidance";
@@ -31,24 +31,23 @@ import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
+/** In a low window, the texts stand beside the arrow: widths as shares of the window's. */
 const SIDE_SHARE = 0.33;
-/** The arrow's own; the arc needs some room around it. */
-const SHORT_ARROW_SHARE = 0.28;
+const LOW_ARROW_SHARE = 0.28;
 
 interface Props {
   target: NavigationTarget;
-  /** Of a route that was chosen for the target. */
+  /** Id of the directions route that the user chose for the target. */
   routeId: NavigateParams["routeId"];
   onClose: () => void;
 }
 
-/** The guidance to one target: a large arrow between its name and its distance. */
+/** Guidance to one target: a large arrow or a map, with the target's name and the distance. */
 export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
   const { top, bottom, left, right } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
-  // The texts stand beside the arrow.
-  const isShort = height < LOW_WINDOW_PX;
+  const isLow = height < LOW_WINDOW_PX;
   const interference = useCompassInterference({
     enabled: true,
     devForce: useAppStore((state) => state.devForceCompassInterference),
@@ -56,13 +55,13 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   useInterferenceHaptic(interference);
   const isDisturbed = interference.showInterference || interference.showNeedsCalibration;
   const reroute = useReroute(target, routeId);
-  const way = useGuidingWay(target, reroute.route);
-  // First, since it sets how often positions come.
+  const guidanceTrail = useGuidanceTrail(target, reroute.route);
+  // Before `useGuidance`, since it sets the interval of the positions.
   useActiveNavigation(target);
   useNavLog(reroute);
-  const { guidance, retry, motion, compassErrorDeg } = useGuidance(
+  const { guidance, retry, motion, compassNoiseDeg } = useGuidance(
     target,
-    way,
+    guidanceTrail,
     interference.reportRotationAccuracy,
   );
 
@@ -83,10 +82,10 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const [etaHeight, setEtaHeight] = useState(0);
   const [readoutTop, setReadoutTop] = useState(0);
   const [view, setView] = useState(() =>
-    way?.route ? "map" : asShown(useAppStore.getState()).defaultNavView,
+    guidanceTrail?.route ? "map" : asShown(useAppStore.getState()).defaultNavView,
   );
   const isMap = view === "map";
-  const hasRail = (isMap || way !== null) && !isShort;
+  const hasRail = (isMap || guidanceTrail !== null) && !isLow;
   return (
     <>
       <NavigateViews
@@ -94,7 +93,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
         onViewChange={setView}
         guidance={guidance}
         target={target}
-        way={way}
+        guidanceTrail={guidanceTrail}
         headerHeight={headerBottom}
         isRerouting={reroute.status.status === "loading"}
         onReroute={() => void reroute.requestReroute()}
@@ -115,11 +114,11 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                 motion={motion}
                 target={target}
                 room={
-                  isShort
-                    ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * SHORT_ARROW_SHARE }
+                  isLow
+                    ? { areaHeight, top: 0, bottom: areaHeight, maxSize: width * LOW_ARROW_SHARE }
                     : {
                         areaHeight,
-                        // The arrival column stands at the side: the arrow may reach up beside it.
+                        // The arrow may reach up beside the arrival column, which is narrow.
                         top: headerBottom - etaHeight,
                         bottom: readoutTop || areaHeight,
                         maxSize: width / 2,
@@ -134,21 +133,21 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
           <TopColumn
             guidance={guidance}
             target={target}
-            way={way}
+            guidanceTrail={guidanceTrail}
             hasRail={hasRail}
             isOnMap={isMap}
-            isAside={isShort}
-            style={isShort && styles.side}
+            isAside={isLow}
+            style={isLow && styles.side}
             issues={issues}
             isDisturbed={isDisturbed}
             strip={
               <HeadingStrip
                 guidance={guidance}
                 target={target}
-                travelMode={way?.route?.mode ?? null}
+                travelMode={guidanceTrail?.route?.mode ?? null}
                 isOnMap={isMap}
                 isDisturbed={isDisturbed}
-                compassErrorDeg={compassErrorDeg}
+                compassNoiseDeg={compassNoiseDeg}
               />
             }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
@@ -159,7 +158,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             onLayout={({ nativeEvent }) => setReadoutTop(nativeEvent.layout.y)}
             style={[
               styles.readouts,
-              isShort ? (isMap ? styles.corner : [styles.side, styles.farSide]) : styles.below,
+              isLow ? (isMap ? styles.corner : [styles.side, styles.farSide]) : styles.below,
             ]}
           >
             {hasLocation ? (
@@ -168,7 +167,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                   <MapInk isOnMap={isMap}>
                     <DistanceReadoutFeed
                       guidance={guidance}
-                      hidden={isMap && way !== null && !direct}
+                      hidden={isMap && guidanceTrail !== null && !direct}
                     />
                     {showsVerticalDelta && <VerticalDeltaReadoutFeed pin={target} />}
                     <PositionAge guidance={guidance} />
@@ -194,7 +193,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   );
 }
 
-/** Tells the position watcher what is shown, from which it chooses its interval. */
+/** Tells the position watcher what is shown; it chooses its interval accordingly. */
 function useActiveNavigation({ id, latitude, longitude }: NavigationTarget) {
   useEffect(() => {
     const { setActiveNavigationPinId } = useAppStore.getState();
@@ -224,7 +223,7 @@ const styles = StyleSheet.create({
   readouts: { alignItems: "center", gap: 16, pointerEvents: "box-none" },
   below: { marginTop: "auto", marginBottom: 40 },
   side: { width: `${SIDE_SHARE * 100}%` },
-  /** In the lower corner, where it covers little of the map. */
+  /** In the bottom corner, to keep the map free. */
   corner: { position: "absolute", bottom: 12, start: 16, flexDirection: "row-reverse" },
   farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
   center: { alignItems: "center" },

@@ -32,11 +32,11 @@ export function NavigateScreen() {
     fixture.params.memberUid === params.memberUid;
   const target = useNavigationTarget(params);
   const isLoaded = usePersistHydrated();
-  const isWelcomed = useAppStore((state) => state.hasCompletedOnboarding);
+  const isOnboarded = useAppStore((state) => state.hasCompletedOnboarding);
   // After a reload the screen mounts before the store has loaded.
   if (!isLoaded) return <ThemeBackground />;
   // The position watch starts only after onboarding.
-  if (!isWelcomed) return <Redirect href="/" />;
+  if (!isOnboarded) return <Redirect href="/" />;
   return (
     <ThemeBackground>
       {isFixture ? (
@@ -57,7 +57,7 @@ export function NavigateScreen() {
   );
 }
 
-/** A place before a pin, where the address names both. */
+/** The place or pin of the URL; the place if it names both. */
 function useNavigationTarget(params: NavigateParams): NavigationTarget | null {
   const { pinId, placeLat, placeLng, placeName } = params;
   const pin = useAppStore(({ pins }) => pins.find(({ id }) => id === pinId) ?? null);

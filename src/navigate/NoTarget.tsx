@@ -9,12 +9,12 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   text: string;
-  /** Shows a spinner: a target may come soon. */
+  /** Shows a spinner, since there may soon be a target. */
   isWaiting?: boolean;
   onClose: () => void;
 }
 
-/** Why there is no target. */
+/** Tells why the screen has no target. */
 export function NoTarget({ text, isWaiting = false, onClose }: Props) {
   const t = useT();
   const colors = useM3Colors();

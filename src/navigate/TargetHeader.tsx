@@ -15,20 +15,21 @@ import { buildTrailSteps, trailLegLabels } from "./guidance/trailSteps";
 import { useFollowedMember } from "./member/FollowedMember";
 import { NotesButton } from "./notes/NotesButton";
 import { isMemberTarget, type NavigationTarget } from "./target/navigationTarget";
-import type { GuidingWay } from "./target/useGuidingWay";
+import type { GuidanceTrail } from "./target/useGuidanceTrail";
 import { useVisitUnits } from "./useVisitUnits";
 
 interface Props {
   target: NavigationTarget;
-  /** The name is shown elsewhere. */
-  isNameless: boolean;
-  /** Opens the notes, where there are some. */
+  /** Hides the name and the avatar, which the map shows. */
+  hidesName: boolean;
+  /** Opens the target's notes; undefined without notes. */
   onNotes: (() => void) | undefined;
   guidance: Guidance;
-  way: GuidingWay | null;
+  guidanceTrail: GuidanceTrail | null;
 }
 
-export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Props) {
+/** The target's name, with the age of a rally member's position and the directions. */
+export function TargetHeader({ target, hidesName, onNotes, guidance, guidanceTrail }: Props) {
   const { name, avatarUri, avatarIcon } = target;
   const followed = useFollowedMember();
   const t = useT();
@@ -38,12 +39,12 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        {isMemberTarget(target) && !isNameless && (
+        {isMemberTarget(target) && !hidesName && (
           <View style={followed?.isLastKnown && styles.silent}>
             <MemberAvatar photo={avatarUri} icon={avatarIcon} size={34} colors={colors} />
           </View>
         )}
-        {name !== "" && !isNameless && (
+        {name !== "" && !hidesName && (
           <Text
             role="heading"
             aria-label={t(isActive ? "a11y.navigate.arrivedAt" : "a11y.navigate.findingPin", {
@@ -67,19 +68,21 @@ export function TargetHeader({ target, isNameless, onNotes, guidance, way }: Pro
           name={name}
         />
       )}
-      {showsSteps && way && <TrailSteps guidance={guidance} way={way} name={name} />}
+      {showsSteps && guidanceTrail && (
+        <TrailSteps guidance={guidance} guidanceTrail={guidanceTrail} name={name} />
+      )}
     </View>
   );
 }
 
-/** The direction steps; hidden off the trail, where a banner tells the distance to it. */
+/** Directions along the trail. Off the trail, a banner with the distance replaces them. */
 function TrailSteps({
   guidance,
-  way,
+  guidanceTrail,
   name,
 }: {
   guidance: Guidance;
-  way: GuidingWay;
+  guidanceTrail: GuidanceTrail;
   name: string;
 }) {
   const t = useT();
@@ -89,7 +92,7 @@ function TrailSteps({
   const trail = useStore(guidance.state, (state) => state.trail);
   const direct = useStore(guidance.state, (state) => state.direct);
   if (!trail || trail.offTrailM !== null) return null;
-  const { destination, route } = way;
+  const { destination, route } = guidanceTrail;
   const { joinAt, isFar } = trail;
   const labels = trailLegLabels(trail, units.distance);
   const steps = buildTrailSteps(
@@ -122,7 +125,6 @@ function TrailSteps({
 const styles = StyleSheet.create({
   header: { marginTop: 20, marginBottom: 4, pointerEvents: "box-none" },
   row: { flexDirection: "row", alignItems: "center", gap: 8, pointerEvents: "box-none" },
-  // Names may run against the direction of the screen; they still begin at its edge.
   name: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 26, pointerEvents: "none" },
   silent: { opacity: LAST_KNOWN_OPACITY },
   steps: { marginTop: 3, gap: 2, pointerEvents: "none" },

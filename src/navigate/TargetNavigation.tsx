@@ -9,7 +9,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** One visit to the navigate screen. */
+/** Guidance to one target, from opening the screen to leaving it. */
 export function TargetNavigation({ target, routeId, onClose }: Props) {
   return (
     <ArrivalProvider key={target.id} pinId={target.id}>

@@ -25,29 +25,29 @@ import { StatusRow } from "./status/StatusRow";
 import { UncertaintyArcCoachGate } from "./status/UncertaintyArcCoach";
 import { TargetHeader } from "./TargetHeader";
 import type { NavigationTarget } from "./target/navigationTarget";
-import type { GuidingWay } from "./target/useGuidingWay";
+import type { GuidanceTrail } from "./target/useGuidanceTrail";
 import { MapInk } from "./views/MapInk";
 
 const INSET = 20;
-/** Where the rail stands beside the column. */
+/** End inset beside the map rail. */
 const RAIL_INSET = MAP_RAIL_EDGE_RESERVE + RAIL_GAP;
 const PHOTO_SIZE = 64;
-/** Issues that also show on the map. */
-const TOLD_ON_MAP = ["offTrail", "reroute"];
+/** Keys of the issues that are also shown in the map view. */
+const MAP_ISSUE_KEYS = ["offTrail", "reroute"];
 
 interface Props {
   guidance: Guidance;
   target: NavigationTarget;
-  way: GuidingWay | null;
-  /** Round controls stand beside the column. */
+  guidanceTrail: GuidanceTrail | null;
+  /** The map rail is shown beside the column. */
   hasRail: boolean;
   issues: readonly StatusIssue[];
-  /** The compass can't be trusted. */
+  /** Magnetic interference, or a compass that needs calibration. */
   isDisturbed: boolean;
   strip: ReactNode;
-  /** A map shows where the way leads: the target's name would only cover it. */
+  /** In the map view the column shows less, to keep the map free. */
   isOnMap: boolean;
-  /** The column stands beside the arrow, on a low screen. */
+  /** The column stands beside the arrow, in a low window. */
   isAside: boolean;
   style?: StyleProp<ViewStyle>;
   onLayout: (event: LayoutChangeEvent) => void;
@@ -55,11 +55,11 @@ interface Props {
   onViewPhoto: (uri: string) => void;
 }
 
-/** Banners, heading strip and target. */
+/** The top of the screen: status banners, heading strip, target and arrival time. */
 export function TopColumn({
   guidance,
   target,
-  way,
+  guidanceTrail,
   hasRail,
   issues,
   isDisturbed,
@@ -72,52 +72,54 @@ export function TopColumn({
   onViewPhoto,
 }: Props) {
   const { notes, photoUri } = target;
-  const [readsNotes, setReadsNotes] = useState(false);
+  const [showsNotes, setShowsNotes] = useState(false);
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const showsEta = useAppStore((state) => state.showEta || state.devForceEtaArr);
   const status = useCollapsibleStatus(issues);
   const hasFullHud = useAppStore((state) => state.devMapFullHud);
-  const isQuiet = isOnMap && !hasFullHud;
-  const told = (shown: readonly StatusIssue[]) =>
-    isQuiet ? shown.filter(({ key }) => TOLD_ON_MAP.includes(key)) : shown;
+  const isMapOnly = isOnMap && !hasFullHud;
+  const visible = (issues: readonly StatusIssue[]) =>
+    isMapOnly ? issues.filter(({ key }) => MAP_ISSUE_KEYS.includes(key)) : issues;
   const isNoticeOpen = useAppStore((state) => !state.hasSeenMagnetNotice);
   const paddingEnd = hasRail ? RAIL_INSET : INSET;
   return (
     <View onLayout={onLayout} style={[styles.column, { paddingEnd }, style]}>
       <StatusRow
         guidance={guidance}
-        pills={told(status.pills)}
-        hasQuality={!isQuiet}
+        pills={visible(status.pills)}
+        hasQuality={!isMapOnly}
         onExpand={status.expandAll}
       />
       <View style={styles.wide}>
         <RallyBoostBanner name={target.name} />
       </View>
       <StatusBannerStack
-        banners={told(status.banners)}
+        banners={visible(status.banners)}
         onCollapse={status.collapse}
         itemStyle={styles.wide}
       />
-      {!isQuiet && (
+      {!isMapOnly && (
         <View style={styles.wide}>
           <UncertaintyArcCoachGate guidance={guidance} />
         </View>
       )}
       <View style={styles.wide}>
-        <BatteryPackCoachGate suppressed={!hasLocation || isQuiet || isDisturbed || isNoticeOpen} />
+        <BatteryPackCoachGate
+          suppressed={!hasLocation || isMapOnly || isDisturbed || isNoticeOpen}
+        />
       </View>
       <MapInk isOnMap={isOnMap}>
         <View style={hasRail && styles.besideRail}>{strip}</View>
         <TargetHeader
           target={target}
-          isNameless={isOnMap}
-          onNotes={hasNotes(notes) ? () => setReadsNotes(true) : undefined}
+          hidesName={isOnMap}
+          onNotes={hasNotes(notes) ? () => setShowsNotes(true) : undefined}
           guidance={guidance}
-          way={way}
+          guidanceTrail={guidanceTrail}
         />
       </MapInk>
       {hasNotes(notes) && (
-        <PinNotesSheet visible={readsNotes} notes={notes} onClose={() => setReadsNotes(false)} />
+        <PinNotesSheet visible={showsNotes} notes={notes} onClose={() => setShowsNotes(false)} />
       )}
       {photoUri && (
         <FadesOnArrival>
@@ -150,7 +152,7 @@ export function TopColumn({
 
 const styles = StyleSheet.create({
   column: {
-    // Banners never push the distance and the close button off the screen.
+    // Many banners must not push the distance and the close button off the screen.
     flexShrink: 1,
     overflow: "hidden",
     paddingTop: 16,
@@ -158,9 +160,9 @@ const styles = StyleSheet.create({
     paddingStart: INSET,
     pointerEvents: "box-none",
   },
-  // Banners keep their own distance from the sides of the screen.
+  // Cancels the column's inset: banners have their own margins.
   wide: { marginHorizontal: -INSET },
-  // The strip's mark stays in the middle of the screen.
+  // Cancels the rail's inset, so that the strip stays centred on the screen.
   besideRail: { marginEnd: INSET - RAIL_INSET },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
   eta: { marginTop: BANNER_GAP * 1.5 },

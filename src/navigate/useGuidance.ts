@@ -4,28 +4,28 @@ import { useAppStore } from "@/store/appStore";
 import { createGuidance } from "./guidance/guidance";
 import { sonarPulse } from "./guidance/uncertainty";
 import type { NavigationTarget } from "./target/navigationTarget";
-import type { GuidingWay } from "./target/useGuidingWay";
+import type { GuidanceTrail } from "./target/useGuidanceTrail";
 
 const ARROW_SPRING = { damping: 28, stiffness: 75, mass: 1 };
 const HEADING_INTERVAL_MS = { normal: 16, saver: 33 };
-const SLOWEST_PULSE = sonarPulse(Infinity);
+const INITIAL_PULSE = sonarPulse(Infinity);
 
-function plannedWay({ trail: { points }, route }: GuidingWay) {
+function plannedRoute({ trail: { points }, route }: GuidanceTrail) {
   if (!route) return null;
   const isRide = route.mode !== "walking" && route.durationS > 0;
   return { points, averageMps: isRide ? route.distanceM / route.durationS : null };
 }
 
-/** Runs the guidance loop while the screen is mounted. `motion` holds the animated values. */
+/** Runs the guidance loop while the screen is mounted. `motion` holds its animated values. */
 export function useGuidance(
   target: NavigationTarget,
-  way: GuidingWay | null,
+  guidanceTrail: GuidanceTrail | null,
   reportRotationAccuracy: (accuracy: number) => void,
 ) {
   const rotationDeg = useSharedValue(0);
-  const sonarCycleMs = useSharedValue(SLOWEST_PULSE.cycleMs);
-  const sonarDuty = useSharedValue(SLOWEST_PULSE.duty);
-  const compassErrorDeg = useSharedValue(0);
+  const sonarCycleMs = useSharedValue(INITIAL_PULSE.cycleMs);
+  const sonarDuty = useSharedValue(INITIAL_PULSE.duty);
+  const compassNoiseDeg = useSharedValue(0);
   const [guidance] = useState(() =>
     createGuidance({
       turnArrow: (angleDeg, isFirst) =>
@@ -34,12 +34,15 @@ export function useGuidance(
         sonarCycleMs.set(cycleMs);
         sonarDuty.set(duty);
       },
-      swayCompass: (errorDeg) => compassErrorDeg.set(errorDeg),
+      setCompassNoise: (errorDeg) => compassNoiseDeg.set(errorDeg),
     }),
   );
   const headingIntervalMs = HEADING_INTERVAL_MS[useAppStore((state) => state.powerMode)];
-  // Before the loop starts, so that the arrow's first angle is right.
-  useEffect(() => guidance.followRoute(way && plannedWay(way)), [guidance, way]);
+  // This effect comes before the loop's start, so that the first angle of the arrow is right.
+  useEffect(
+    () => guidance.followRoute(guidanceTrail && plannedRoute(guidanceTrail)),
+    [guidance, guidanceTrail],
+  );
   const [attempt, retry] = useReducer((before: number) => before + 1, 0);
   const start = useEffectEvent((options: Parameters<typeof guidance.runGuidanceLoop>[1]) =>
     guidance.runGuidanceLoop(target, options),
@@ -49,5 +52,5 @@ export function useGuidance(
     [target.id, headingIntervalMs, reportRotationAccuracy, attempt],
   );
   useEffect(() => guidance.moveTarget(target), [guidance, target]);
-  return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty }, compassErrorDeg };
+  return { guidance, retry, motion: { rotationDeg, sonarCycleMs, sonarDuty }, compassNoiseDeg };
 }

@@ -3,7 +3,7 @@ import { rounded } from "@/location/gpsLog/lines";
 import { logGpsLine } from "@/location/gpsLog/writer";
 import type { Reroute } from "./useReroute";
 
-/** Writes the followed route into the GPS log. */
+/** Writes the followed route and failed reroutes to the GPS log. */
 export function useNavLog({ route, status }: Pick<Reroute, "route" | "status">): void {
   const [first] = useState(route);
   useEffect(() => {

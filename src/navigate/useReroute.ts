@@ -21,13 +21,13 @@ const FAILURE_SHOWN_MS = 5000;
 
 export type Reroute = ReturnType<typeof useReroute>;
 
-/** The route that was chosen for the target, until the user asks for another from where they are. */
+/** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
   const [route, setRoute] = useState(() => getNavRoute(routeId, target.id));
   const [status, setStatus] = useState(IDLE);
-  const running = useRef<AbortController | null>(null);
-  useEffect(() => () => running.current?.abort(), []);
+  const request = useRef<AbortController | null>(null);
+  useEffect(() => () => request.current?.abort(), []);
   useEffect(() => {
     if (status.status !== "failed") return;
     const timer = setTimeout(() => setStatus(IDLE), FAILURE_SHOWN_MS);
@@ -35,11 +35,11 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
   }, [status]);
 
   async function requestReroute(): Promise<void> {
-    if (!route || running.current) return;
+    if (!route || request.current) return;
     const fix = shownLocation();
     if (!fix) return setStatus({ status: "failed", kind: "noFix" });
     const attempt = new AbortController();
-    running.current = attempt;
+    request.current = attempt;
     setStatus({ status: "loading" });
     announce(t("navigate.rerouting"));
     try {
@@ -54,7 +54,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
       if (attempt.signal.aborted) return;
       setStatus({ status: "failed", kind: directionsErrorKind(error) });
     }
-    running.current = null;
+    request.current = null;
   }
 
   return { route, status, requestReroute };

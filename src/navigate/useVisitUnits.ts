@@ -4,7 +4,7 @@ import { type UnitFormats, unitFormats } from "@/geo/unitFormats";
 import { useUnits } from "@/ui/useUnits";
 import type { Guidance } from "./guidance/guidance";
 
-/** The user's formats, with the precision chosen for this visit. */
+/** The user's unit formats, with the distance precision chosen for this visit to the screen. */
 export function useVisitUnits({ state }: Guidance): UnitFormats {
   const units = useUnits();
   const precise = useStore(state, (guidance) => guidance.precise) ?? units.precise;

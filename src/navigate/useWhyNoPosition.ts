@@ -2,7 +2,7 @@ import { type TextKey, useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 
-/** Why there is no position and what the user can do about it; `waiting` where nothing is in the way. */
+/** Text on why there is no position; `waiting` if the phone is still searching for one. */
 export function useWhyNoPosition(waiting: TextKey): string {
   const t = useT();
   const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");

@@ -35,11 +35,11 @@ interface Props {
   avatarIcon?: string | undefined;
   categoryColors: { bg: string; fg: string };
   colors: M3Colors;
-  /** The sonar pulses. */
+  /** The arrival sequence runs, with pulsing sonar rings. */
   active: boolean;
-  /** The rings give way to the title. */
+  /** The arrival is confirmed: the title replaces the rings. */
   confident: boolean;
-  /** Null hides the button. */
+  /** Null hides the photo button. */
   onTakePhoto: (() => void) | null;
   onDiscardPhoto: () => void;
   onViewPhoto: () => void;
@@ -126,7 +126,7 @@ interface PictureProps extends Pick<
   | "colors"
   | "onViewPhoto"
 > {
-  /** From a circle to a square with round corners. */
+  /** Animated corner radius of the picture. */
   corners: ReturnType<typeof useAnimatedStyle<{ borderRadius: number }>>;
 }
 

@@ -14,7 +14,7 @@ interface Arrival {
   isActive: boolean;
   /** True 1400 ms after the start of the sequence. */
   isConfident: boolean;
-  /** True until the content has faded out. */
+  /** The arrival content is visible; true until it has faded out. */
   isShown: boolean;
   /** Animated from 0 (guidance) to 1 (arrival). */
   arrivalProgress: SharedValue<number>;

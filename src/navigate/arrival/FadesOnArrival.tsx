@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { guidanceOpacity } from "./arrivalFade";
 import { useArrival } from "./ArrivalProvider";
 
-/** Fades out on arrival, and moves down by `sinkPx`. */
+/** Fades its content out on arrival, and moves it down by `sinkPx`. */
 export function FadesOnArrival({ sinkPx = 0, children }: { sinkPx?: number; children: ReactNode }) {
   const { isActive, arrivalProgress } = useArrival();
   const style = useAnimatedStyle(() => {
@@ -13,7 +13,7 @@ export function FadesOnArrival({ sinkPx = 0, children }: { sinkPx?: number; chil
   return (
     <Animated.View
       aria-hidden={isActive}
-      // A prop, since browsers keep `pointerEvents` from an animated style.
+      // A property: in an animated style, browsers would never reset it from "none".
       pointerEvents={isActive ? "none" : "box-none"}
       style={style}
     >

@@ -7,16 +7,16 @@ function currentPhoto(pinId: string): string | null {
   return useAppStore.getState().pins.find(({ id }) => id === pinId)?.photoUri ?? null;
 }
 
-/** The earlier photo stays on the disk until it is clear which one the pin keeps. */
+/** `skipPhotoCleanup` keeps the replaced file, so that it can be restored. */
 function setPhoto(pinId: string, photoUri: string | null): void {
   useAppStore.getState().updatePin(pinId, { photoUri }, { skipPhotoCleanup: true });
 }
 
 export type VisitPhoto = ReturnType<typeof useVisitPhoto>;
 
-/** Photos taken at the target. Until the visit ends, the earlier one can be restored. */
+/** Takes photos of the target. The pin's earlier photo can be restored until the screen is left. */
 export function useVisitPhoto(pinId: string) {
-  /** What the pin showed before the first capture; undefined until there is one. */
+  /** The pin's photo before the first capture of this visit; undefined before that capture. */
   const [earlier, setEarlier] = useState<string | null>();
   const photo = useAppStore(({ pins }) => pins.find(({ id }) => id === pinId)?.photoUri ?? null);
   const isSaved = useAppStore(({ pins }) => pins.some(({ id }) => id === pinId));

@@ -17,7 +17,7 @@ interface Props {
   motion: ArrowMotion;
   target: NavigationTarget;
   room: ArrowRoom;
-  /** Something disturbs the compass. */
+  /** Magnetic interference, or a compass that needs calibration. */
   isDisturbed: boolean;
   onRetry: () => void;
   onViewPhoto: (uri: string) => void;

@@ -31,7 +31,7 @@ interface Props {
   room: ArrowRoom;
   halfAngleDeg: number;
   isDotMode: boolean;
-  /** The direction can't be trusted. */
+  /** Shows the glitch: the direction can't be trusted. */
   isDoubtful: boolean;
   isShown: boolean;
 }

@@ -9,11 +9,11 @@ const FADE_MS = 250;
 interface Props {
   arrowSize: number;
   color: string;
-  /** 0 while no arc is shown. */
+  /** 0 hides the arc. */
   halfAngleDeg: number;
 }
 
-/** How far the true direction may lie off the arrow. */
+/** Arc around the arrow's tip that shows how uncertain its direction is. */
 export function UncertaintyArc({ arrowSize, color, halfAngleDeg }: Props) {
   const isShown = halfAngleDeg > 0;
   // The arc keeps its width while it fades out.

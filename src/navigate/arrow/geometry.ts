@@ -6,7 +6,7 @@ const MIN_SIZE_PX = 150;
 
 /** Free space for the arrow, between the texts above and below it; px from the top of its area. */
 export interface ArrowRoom {
-  /** 0 until the first layout. */
+  /** 0 until it is measured. */
   areaHeight: number;
   top: number;
   bottom: number;

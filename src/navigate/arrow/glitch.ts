@@ -4,12 +4,12 @@ export const GLITCH_CYCLE_MS = 850;
 
 const SPLIT_PX = 13;
 const GHOST_OPACITY = 0.85;
-/** Sine periods of the shimmer in a cycle. */
+/** Periods of the shimmer per glitch cycle. */
 const SHIMMER_FREQ = 6;
-/** The ghosts jump to a new direction this often in a cycle. */
+/** How often per cycle the ghosts jump to a new direction. */
 const PUSHES_PER_CYCLE = 12;
 const ANGLE_JITTER_RAD = (15 * Math.PI) / 180;
-/** Base directions of the ghosts; they drift apart. */
+/** Opposite directions in which the ghosts move away from the arrow. */
 const CYAN_BASE_RAD = (153 * Math.PI) / 180;
 const RED_BASE_RAD = (-27 * Math.PI) / 180;
 const TWO_PI = 2 * Math.PI;

@@ -14,7 +14,7 @@ interface Props {
   onToggle: () => void;
 }
 
-/** Switches between the two ends of the trail as the destination. */
+/** Chooses the end of the trail to which the guidance leads. */
 export function DestinationToggle({ value, onToggle }: Props) {
   const t = useT();
   const color = trailEndColor(value, resolveBrandColors(useM3Colors()));

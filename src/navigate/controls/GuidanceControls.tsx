@@ -1,23 +1,29 @@
 import { useStore } from "zustand";
 import { useAppStore } from "@/store/appStore";
 import type { Guidance } from "@/navigate/guidance/guidance";
-import type { GuidingWay } from "@/navigate/target/useGuidingWay";
+import type { GuidanceTrail } from "@/navigate/target/useGuidanceTrail";
 import { DestinationToggle } from "./DestinationToggle";
 import { GuidanceModeToggle } from "./GuidanceModeToggle";
 import { RerouteButton } from "./RerouteButton";
 
 interface Props {
-  /** The way leads to somebody who moves on. */
+  /** The target is a rally member, who may move. */
   isToMember: boolean;
   guidance: Guidance;
-  way: GuidingWay;
+  guidanceTrail: GuidanceTrail;
   isRerouting: boolean;
   onReroute: () => void;
 }
 
-/** How to use the trail or the route. */
-export function GuidanceControls({ isToMember, guidance, way, isRerouting, onReroute }: Props) {
-  const { trail, destination, route } = way;
+/** Buttons for the guidance along a trail or a directions route. */
+export function GuidanceControls({
+  isToMember,
+  guidance,
+  guidanceTrail,
+  isRerouting,
+  onReroute,
+}: Props) {
+  const { trail, destination, route } = guidanceTrail;
   const canReroute = useAppStore((state) => state.devRerouteButton) || isToMember;
   const direct = useStore(guidance.state, (state) => state.direct);
   return (

@@ -14,7 +14,7 @@ interface Props {
   onChange: (mode: GuidanceMode) => void;
 }
 
-/** Along the trail, or straight to its end. */
+/** Switches between guidance along the trail and straight to its end. */
 export function GuidanceModeToggle({ value, onChange }: Props) {
   const t = useT();
   const { onSecondaryContainer: color } = useM3Colors();
@@ -36,7 +36,7 @@ export function GuidanceModeToggle({ value, onChange }: Props) {
   );
 }
 
-/** Straight to the pin. */
+/** Icon of the direct mode: a line to a pin. */
 function DirectPathIcon({ size = 20, color }: { size?: number; color: string }) {
   return (
     <Svg width={size} height={size} viewBox="0 0 512 512">

@@ -4,7 +4,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { CONTROL_ICON_SIZE, RoundControl } from "./RoundControl";
 
-/** The status issues show the outcome. */
+/** Requests a new route. `useNavigateIssues` shows the result. */
 export function RerouteButton({ loading, onPress }: { loading: boolean; onPress: () => void }) {
   const t = useT();
   const { onSecondaryContainer: color } = useM3Colors();

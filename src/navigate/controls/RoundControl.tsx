@@ -11,7 +11,7 @@ export const CONTROL_ICON_SIZE = 15;
 
 interface Props {
   accessibilityLabel: string;
-  /** A request is running, and a press does nothing. */
+  /** Disables the button while a request is running. */
   busy?: boolean;
   onPress: () => void;
   children: ReactNode;

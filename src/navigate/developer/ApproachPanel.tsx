@@ -9,7 +9,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Slider } from "@/ui/choice/M3Slider";
 import { Text } from "@/ui/text/Text";
 
-const FARTHEST_M = 26;
+const MAX_DISTANCE_M = 26;
 const ACCURACY_STEPS_FT = [2, 5, 10, 15, 20, 25, 30, 40, 50];
 const RATE_STEPS_PCT = [0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 
@@ -21,9 +21,10 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
   const startRatePct = useAppStore((state) => state.devRadarStartRatePct);
   const arcDeg = useStore(guidance.state, (state) => state.arcHalfAngleDeg);
   const isDotMode = useStore(guidance.state, (state) => state.isDotMode);
-  const { sigmaFt, halfAngleDeg } = useStore(guidance.state, (state) => state.approach) ?? NONE;
+  const { sigmaFt, halfAngleDeg } =
+    useStore(guidance.state, (state) => state.approach) ?? NO_APPROACH;
   const { isActive, isConfident } = useArrival();
-  // No position has to come first.
+  // Applies the sliders without waiting for the next position.
   useEffect(() => guidance.updateArrow(), [guidance, distanceM, accuracyFt, startRatePct]);
 
   const phase = isConfident ? "arrived" : isActive ? "arriving" : isDotMode ? "dot" : "arrow";
@@ -37,7 +38,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
         value={distanceM}
         onChange={(next) => useAppStore.getState().setDevApproachSimDistM(next)}
         min={0}
-        max={FARTHEST_M}
+        max={MAX_DISTANCE_M}
         accessibilityLabel="Simulated distance to target"
         accessibilityValueText={`${distanceM} m`}
       />
@@ -65,7 +66,7 @@ export function ApproachPanel({ guidance }: { guidance: Guidance }) {
   );
 }
 
-const NONE = { sigmaFt: 0, halfAngleDeg: 0 };
+const NO_APPROACH = { sigmaFt: 0, halfAngleDeg: 0 };
 
 interface StepSliderProps {
   steps: readonly number[];
@@ -75,7 +76,7 @@ interface StepSliderProps {
   unit: string;
 }
 
-/** Picks one of some values that lie unevenly; another value counts as the first. */
+/** A slider over a list of values. It stands at the first one if `value` isn't in the list. */
 function StepSlider({ steps, value, onChange, label, unit }: StepSliderProps) {
   return (
     <M3Slider

@@ -9,36 +9,35 @@ import { GpsDebugPanel } from "./GpsDebugPanel";
 export interface DeveloperPanelsProps {
   guidance: Guidance;
   isOnMap: boolean;
-  /** Round controls stand at the end of the screen. */
+  /** The map rail is shown at the side. */
   hasRail: boolean;
 }
 
-/** Below the status and the name. */
-const FIGURES_TOP = 170;
-/** The heading strip takes its own height. */
-const FIGURES_TOP_WITH_STRIP = 258;
+/** Top of the debug panel, below the target's name; lower with the heading strip. */
+const DEBUG_TOP = 170;
+const DEBUG_TOP_WITH_STRIP = 258;
 
 export function DeveloperPanels({ guidance, isOnMap, hasRail }: DeveloperPanelsProps) {
   const simulates = useAppStore((state) => state.devApproachSim) && !isOnMap;
-  const showsFigures = useAppStore((state) => state.devShowGpsDebug);
+  const showsDebug = useAppStore((state) => state.devShowGpsDebug);
   const hasStrip = useAppStore((state) => state.showCompass);
-  // The arrow stays in sight between them.
+  // In a low window the panels stand on both sides of the arrow.
   const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
-  const figuresTop = isLow ? 0 : hasStrip ? FIGURES_TOP_WITH_STRIP : FIGURES_TOP;
+  const debugTop = isLow ? 0 : hasStrip ? DEBUG_TOP_WITH_STRIP : DEBUG_TOP;
   return (
     <View style={[styles.layer, isLow && styles.row]}>
       {(simulates || !isLow) && (
         <View
           style={[
             styles.panel,
-            { minHeight: figuresTop },
+            { minHeight: debugTop },
             isLow ? styles.side : hasRail && styles.besideRail,
           ]}
         >
           {simulates && <ApproachPanel guidance={guidance} />}
         </View>
       )}
-      {showsFigures && (
+      {showsDebug && (
         <View style={[styles.panel, isLow && styles.side]}>
           <GpsDebugPanel guidance={guidance} />
         </View>

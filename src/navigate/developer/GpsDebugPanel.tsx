@@ -6,10 +6,10 @@ import { Fonts } from "@/theme/fonts";
 import { Text } from "@/ui/text/Text";
 import { debugColumns } from "./debugLines";
 
-/** More updates a second can't be read. */
+/** Faster updates would be unreadable. */
 const READ_EVERY_MS = 250;
 
-/** Polls the guidance, so that samples cause no render. */
+/** Values behind the guidance. They are polled, so that sensor samples cause no renders. */
 export function GpsDebugPanel({ guidance }: { guidance: Guidance }) {
   const units = useVisitUnits(guidance);
   const [{ state, nowMs }, setSeen] = useState(() => look(guidance));

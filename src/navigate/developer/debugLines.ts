@@ -7,10 +7,10 @@ const FAIR = "#8f8";
 const DOUBTFUL = "#ff0";
 const BAD = "#f66";
 const UNKNOWN = "#888";
-/** For values that this device doesn't report. */
+/** Colour of values that the platform doesn't report. */
 const ABSENT = "#666";
 
-/** By the compass accuracy, 0 to 3. */
+/** Colours for a compass accuracy of 0 to 3. */
 const LEVEL_COLORS = [BAD, DOUBTFUL, FAIR, GOOD];
 const SPEED_UNITS = { imperial: "mph", nautical: "kn", metric: "km/h" };
 /** During guidance, positions usually come every second or two. */

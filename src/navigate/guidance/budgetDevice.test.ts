@@ -14,7 +14,7 @@ const SITUATION = {
   approach: null,
 };
 
-/** The same draws in every run. */
+/** Random numbers that are the same in every run. */
 function seeded() {
   let seed = 1;
   return () => (seed = (seed * 16_807) % 2_147_483_647) / 2_147_483_647;
@@ -23,25 +23,25 @@ function seeded() {
 const spread = (values: number[]) =>
   Math.sqrt(values.reduce((sum, value) => sum + value ** 2, 0) / values.length);
 
-test("a cheap phone is off by so much, in small steps, and owns up to it", () => {
+test("the noise has its standard deviations, changes slowly and lowers the reported accuracy", () => {
   const device = createBudgetDevice(seeded());
   const offM: number[] = [];
   const stepsM: number[] = [];
   const offDeg: number[] = [];
   let before = SITUATION.user;
   for (let i = 0; i < 20_000; i++) {
-    device.drift();
-    offDeg.push(device.sway());
-    const { user } = device.perceive(SITUATION);
+    device.nextPosition();
+    offDeg.push(device.nextHeading());
+    const { user } = device.addNoise(SITUATION);
     offM.push(distanceBetween(user, SITUATION.user));
     stepsM.push(distanceBetween(user, before));
     before = user;
   }
-  // In two directions at once.
+  // The root of 2, since the deviations apply to east and north separately.
   expect(spread(offM) / Math.SQRT2).toBeCloseTo(35, -1);
   expect(spread(stepsM) / Math.SQRT2).toBeCloseTo(8.6, 0);
   expect(spread(offDeg)).toBeGreaterThan(10);
   expect(spread(offDeg)).toBeLessThan(14);
-  expect(device.perceive(SITUATION)).toMatchObject({ accuracyM: 35, attitude: { accuracy: 1 } });
-  expect(device.perceive({ ...SITUATION, accuracyM: 80 }).accuracyM).toBe(80);
+  expect(device.addNoise(SITUATION)).toMatchObject({ accuracyM: 35, attitude: { accuracy: 1 } });
+  expect(device.addNoise({ ...SITUATION, accuracyM: 80 }).accuracyM).toBe(80);
 });

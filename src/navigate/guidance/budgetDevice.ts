@@ -4,38 +4,38 @@ import type { Situation } from "./reading";
 
 type Sensed = Pick<Situation, "user" | "accuracyM" | "attitude">;
 
-/** The usual error of a single-frequency receiver between houses, and the share kept per sample. */
-const DRIFT = { deviation: 35, kept: 0.97 };
-/** The usual error of a weak compass; it changes over some 600 samples. */
-const SWAY = { deviation: 12, kept: Math.exp(-1 / 600) };
-const BEST_ROTATION_ACCURACY = 1;
+/** Standard deviation of the position error in metres, and the share kept from sample to sample. */
+const POSITION_NOISE = { deviation: 35, kept: 0.97 };
+/** Standard deviation of the heading error in degrees; it changes over about 600 samples. */
+const HEADING_NOISE = { deviation: 12, kept: Math.exp(-1 / 600) };
+const MAX_HEADING_ACCURACY = 1;
 
 function gaussian(random: () => number): number {
-  // The logarithm of 0 is infinite.
+  // `1 - random()`, since `random()` may be 0.
   return Math.sqrt(-2 * Math.log(1 - random())) * Math.cos(2 * Math.PI * random());
 }
 
-/** For developers: simulates the sensors of a cheap phone by noise that changes slowly. */
+/** Simulates the noisy sensors of a cheap phone, for developers. */
 export function createBudgetDevice(random: () => number = Math.random) {
   let eastM = 0;
   let northM = 0;
-  let swayDeg = 0;
-  const wander = (value: number, { deviation, kept }: typeof DRIFT) =>
+  let headingNoiseDeg = 0;
+  const nextNoise = (value: number, { deviation, kept }: typeof POSITION_NOISE) =>
     kept * value + deviation * Math.sqrt(1 - kept ** 2) * gaussian(random);
 
   return {
-    /** To be called with each position. */
-    drift(): void {
-      eastM = wander(eastM, DRIFT);
-      northM = wander(northM, DRIFT);
+    /** Call with each position. */
+    nextPosition(): void {
+      eastM = nextNoise(eastM, POSITION_NOISE);
+      northM = nextNoise(northM, POSITION_NOISE);
     },
-    /** To be called with each heading; returns its error. */
-    sway(): number {
-      swayDeg = wander(swayDeg, SWAY);
-      return swayDeg;
+    /** Call with each heading. Returns the noise in degrees. */
+    nextHeading(): number {
+      headingNoiseDeg = nextNoise(headingNoiseDeg, HEADING_NOISE);
+      return headingNoiseDeg;
     },
-    /** Adds the noise to what a good phone has measured. */
-    perceive({ user, accuracyM, attitude }: Sensed): Sensed {
+    /** Adds the noise to measured values. */
+    addNoise({ user, accuracyM, attitude }: Sensed): Sensed {
       const towardsDeg = normalizeDeg(Math.atan2(eastM, northM) * DEG_PER_RAD);
       return {
         user: destinationPoint(
@@ -44,11 +44,11 @@ export function createBudgetDevice(random: () => number = Math.random) {
           towardsDeg,
           Math.hypot(eastM, northM),
         ),
-        accuracyM: Math.max(accuracyM ?? 0, DRIFT.deviation),
+        accuracyM: Math.max(accuracyM ?? 0, POSITION_NOISE.deviation),
         attitude: attitude && {
           ...attitude,
-          headingDeg: normalizeDeg(attitude.headingDeg + swayDeg),
-          accuracy: Math.min(attitude.accuracy, BEST_ROTATION_ACCURACY),
+          headingDeg: normalizeDeg(attitude.headingDeg + headingNoiseDeg),
+          accuracy: Math.min(attitude.accuracy, MAX_HEADING_ACCURACY),
         },
       };
     },

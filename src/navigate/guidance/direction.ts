@@ -2,7 +2,7 @@ import { normalizeDeg } from "@/geo/bearings";
 
 export type DirectionToken = "ahead" | "right" | "behind" | "left";
 
-/** The word for an angle, clockwise from straight ahead. */
+/** Direction in words of an angle that counts clockwise from straight ahead. */
 export function getDirectionToken(relativeDeg: number): DirectionToken {
   const deg = normalizeDeg(relativeDeg);
   if (deg <= 45 || deg > 315) return "ahead";
@@ -10,7 +10,7 @@ export function getDirectionToken(relativeDeg: number): DirectionToken {
   return deg <= 225 ? "behind" : "left";
 }
 
-/** The hour of a clock face for the same angle; 12 is straight ahead. */
+/** Direction of the same angle as an hour on a clock face; 12 is straight ahead. */
 export function getClockHour(relativeDeg: number): number {
   return Math.round(normalizeDeg(relativeDeg) / 30) % 12 || 12;
 }

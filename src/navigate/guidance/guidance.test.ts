@@ -34,11 +34,11 @@ function makeGuidance() {
   return createGuidance({
     turnArrow: (angleDeg, isFirst) => turns.push([Math.round(angleDeg), isFirst]),
     pulseSonar() {},
-    swayCompass() {},
+    setCompassNoise() {},
   });
 }
 
-/** South of the target. */
+/** A fix this far south of the target. */
 function fixAt(distanceM: number, timestamp = Date.now(), speed = 0) {
   const at = destinationPoint(TARGET.latitude, TARGET.longitude, 180, distanceM);
   return { coords: { ...at, accuracy: 5, speed }, timestamp };
@@ -48,7 +48,7 @@ function stand(distanceM: number, timestamp?: number) {
   useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(distanceM, timestamp)));
 }
 
-/** `raisedDeg` of the phone's top edge: 90 upright, 180 overhead. */
+/** Turns the phone. `raisedDeg` is the angle of its top edge: 90 upright, 180 overhead. */
 function face(headingDeg: number, raisedDeg = 0) {
   const [alphaRad, betaRad] = [-headingDeg, raisedDeg].map((deg) => (deg * Math.PI) / 180);
   const attitude = attitudeFromAngles(alphaRad!, betaRad!, 0, 0);
@@ -61,7 +61,7 @@ async function begin(guidance = makeGuidance(), target = TARGET) {
   return guidance;
 }
 
-test("the arrow follows the phone and each step, and the words with it", async () => {
+test("arrow, words and distance follow each heading and position", async () => {
   const { state } = await begin();
   expect(state.getState()).toMatchObject({ hasLocation: false, compass: "unknown" });
   face(0);
@@ -77,7 +77,7 @@ test("the arrow follows the phone and each step, and the words with it", async (
   expect(turns.at(-1)).toEqual([-90, false]);
 });
 
-test("headings between two readable changes reach nobody, and the last one counts", async () => {
+test("small changes of the heading turn the arrow without changing the state", async () => {
   const { state } = await begin();
   stand(300);
   face(0);
@@ -95,7 +95,7 @@ test("headings between two readable changes reach nobody, and the last one count
   expect(turns.at(-1)).toEqual([-6, false]);
 });
 
-test("a target that moves doesn't make the arrow swing", async () => {
+test("a restart of the loop keeps the angle of the arrow", async () => {
   const guidance = await begin();
   face(200);
   stand(300);
@@ -121,7 +121,7 @@ test.each([
     "navigate.error.deniedTitle",
   ],
 ])(
-  "%s is told although an older position is known, until a new one comes",
+  "%s is an error until a new position arrives, even if an older one is known",
   async (_, phone, key) => {
     stand(300);
     Object.assign(device, phone);
@@ -138,7 +138,7 @@ test.each([
   },
 );
 
-test("the way to somebody who walks on isn't begun anew", async () => {
+test("a target that moves turns the arrow without a restart", async () => {
   const guidance = await begin();
   face(0);
   stand(300);
@@ -149,7 +149,7 @@ test("the way to somebody who walks on isn't begun anew", async () => {
   expect(turns.filter(([, isFirst]) => isFirst)).toHaveLength(1);
 });
 
-test("location that is switched off on the way stops the arrow", async () => {
+test("switching location off during guidance is an error", async () => {
   const { state } = await begin();
   stand(300);
   useAppStore.getState().setLocationUnavailableReason("servicesDisabled");
@@ -159,7 +159,7 @@ test("location that is switched off on the way stops the arrow", async () => {
   });
 });
 
-test("fifteen seconds without a position are an error that a late one ends", async () => {
+test("fifteen seconds without a position are an error, which a late position ends", async () => {
   const { state } = await begin();
   await vi.advanceTimersByTimeAsync(14_999);
   expect(state.getState().setupError).toBeNull();
@@ -169,10 +169,10 @@ test("fifteen seconds without a position are an error that a late one ends", asy
   expect(state.getState().setupError).toBeNull();
 });
 
-test("a lost signal leaves the last distance and arrow, with their age and their doubt", async () => {
+test("after a lost signal the last distance and arrow stay, with their age and a growing arc", async () => {
   const { state } = await begin();
   face(0);
-  // The clock of the satellites may differ from the phone's.
+  // The stamp is wrong on purpose: satellite time may differ from the phone's clock.
   stand(60, 0);
   const lastMs = Date.now();
   await vi.advanceTimersByTimeAsync(14_000);
@@ -228,7 +228,7 @@ test("an old position is shown with its age, and its speed doesn't count", async
   }
 });
 
-test("a clock that is set back doesn't make an old position a new one", async () => {
+test("an old position stays old when the clock is set back", async () => {
   const { state } = await begin();
   stand(100);
   vi.setSystemTime(Date.now() - 3600_000);
@@ -247,7 +247,7 @@ test.each([0, 90, 180])(
   },
 );
 
-test("without a compass the distance goes on and no word claims a direction", async () => {
+test("without a compass there is a distance but no direction", async () => {
   rotationSensor.available = false;
   const { state } = await begin();
   stand(300);
@@ -257,7 +257,7 @@ test("without a compass the distance goes on and no word claims a direction", as
   expect(turns).toEqual([]);
 });
 
-test("a sensor that stays silent is none, until it speaks", async () => {
+test("a sensor without headings counts as missing until its first one", async () => {
   const { state } = await begin();
   stand(300);
   await vi.advanceTimersByTimeAsync(2000);
@@ -271,7 +271,7 @@ test("a sensor that stays silent is none, until it speaks", async () => {
   expect(state.getState()).toMatchObject({ compass: "missing", direction: null });
 });
 
-test("a route leads along its bend, whatever trail the target has, and at its own pace", async () => {
+test("a directions route replaces the trail, and its average speed gives the arrival time", async () => {
   const corner = destinationPoint(TARGET.latitude, TARGET.longitude, 270, 300);
   const start = destinationPoint(corner.latitude, corner.longitude, 180, 300);
   const points = [start, corner, TARGET].map(({ latitude, longitude }) => ({
@@ -295,7 +295,7 @@ test("a route leads along its bend, whatever trail the target has, and at its ow
   expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
 });
 
-test("the next visit goes on from the same leg of a trail that leads out and back", async () => {
+test("the next visit continues on the same leg of an out-and-back trail", async () => {
   const at = (northM: number) => destinationPoint(TARGET.latitude, TARGET.longitude, 0, northM);
   const cornersM = [0, 50, 100, 150, 200, 250, 300, 250, 200, 150, 100, 50, 0];
   const points = cornersM.map((metres) => ({ ...at(metres), t: 0, accuracy: null }));
@@ -328,7 +328,7 @@ test("the next visit goes on from the same leg of a trail that leads out and bac
   }
 });
 
-test("saving the place on a trail keeps the end to which its user goes", async () => {
+test("saving the place on a trail keeps its destination", async () => {
   const points = [180, 90].map((bearingDeg) => ({
     ...destinationPoint(TARGET.latitude, TARGET.longitude, bearingDeg, 200),
     t: 0,
@@ -341,7 +341,7 @@ test("saving the place on a trail keeps the end to which its user goes", async (
   expect(useAppStore.getState().trailNav).toEqual({ t: { lastIndex: 0, destination: "start" } });
 });
 
-test("a simulated approach stands in for what is measured, down to the dot", async () => {
+test("the approach simulator replaces the measured distance and accuracy", async () => {
   useAppStore.setState({ devApproachSim: true });
   const { state, updateArrow, hasReached } = await begin();
   face(0);
@@ -349,7 +349,7 @@ test("a simulated approach stands in for what is measured, down to the dot", asy
   expect(state.getState()).toMatchObject({
     distanceM: 26,
     isDotMode: false,
-    // 10 ft at 26 m, and the heading's own error.
+    // From an error of 10 ft at 26 m, and the error of the heading.
     approach: { sigmaFt: 10, halfAngleDeg: 8 },
   });
   useAppStore.setState({ devApproachSimDistM: 2 });
@@ -362,7 +362,7 @@ test("a simulated approach stands in for what is measured, down to the dot", asy
   expect(state.getState().distanceM).toBeCloseTo(3000);
 });
 
-test("on a simulated cheap phone the signal is never good, nor the heading", async () => {
+test("the simulated budget device has a poor signal and an inaccurate heading", async () => {
   useAppStore.setState({ devSimulateBudgetDevice: true });
   const { state, inspect } = await begin();
   face(0);

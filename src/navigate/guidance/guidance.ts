@@ -8,22 +8,27 @@ import type { RotationVectorSample } from "@/sensors/rotationVector";
 import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 import type { SharedUserLocation } from "@/store/types";
-import { createMover, createTrailSaver, feelTrail, type GuidanceMotion } from "./effects";
+import {
+  createArrowUpdater,
+  createTrailSaver,
+  playTrailHaptics,
+  type GuidanceMotion,
+} from "./effects";
 import { createGuidanceState, shownReading } from "./guidanceState";
 import { createInputs } from "./inputs";
 import { navDebugState } from "./navDebug";
-import { NEW_GUIDANCE, readGuidance, type Reading } from "./reading";
+import { INITIAL_MEMORY, readGuidance, type Reading } from "./reading";
 import { startGuidanceSensors } from "./sensing";
 import { createTurnHaptics } from "./turnHaptics";
 
 const HEADING_UPDATE_INTERVAL_MS = 60;
-/** Without new samples, the doubt about the last position still grows. */
+/** Interval of updates without new samples: the last position becomes less certain with time. */
 const REVIEW_INTERVAL_MS = 5000;
 
-/** A directions route, from its start to the target. */
+/** A directions route to the target. */
 interface PlannedRoute {
   points: readonly TrailPoint[];
-  /** Null on foot, where the user's own speed counts. */
+  /** Average speed of the route; null on foot, where the arrival time uses the user's speed. */
   averageMps: number | null;
 }
 
@@ -33,14 +38,14 @@ interface RunOptions {
 }
 
 /**
- * Reads the way again with each position and heading, and shows what has changed. There is one for
- * each visit, so that a restart of the loop keeps the arrow, the speed and the place on the trail.
+ * The guidance of one visit to the navigate screen. It updates its state with each position and heading.
+ * A restart of the loop keeps the angle of the arrow, the speed and the place on the trail.
  */
 export function createGuidance(motion: GuidanceMotion) {
   const { store, publish } = createGuidanceState();
   const inputs = createInputs();
   const findTrail = createTrailFinder();
-  const move = createMover(motion);
+  const move = createArrowUpdater(motion);
   const saveTrail = createTrailSaver();
   let target: NavigationTarget | null = null;
   let route: PlannedRoute | null = null;
@@ -61,10 +66,10 @@ export function createGuidance(motion: GuidanceMotion) {
     const situation = target && readSituation(target);
     if (!target || !situation) return;
     const before = latest;
-    latest = readGuidance(situation, before?.memory ?? NEW_GUIDANCE);
+    latest = readGuidance(situation, before?.memory ?? INITIAL_MEMORY);
     const { aimDeg, memory } = latest;
     move(latest, before);
-    feelTrail(memory.trail, before?.memory.trail);
+    playTrailHaptics(memory.trail, before?.memory.trail);
     if (aimDeg !== null && !memory.uncertainty.isDotMode) haptics.aim(aimDeg, situation.nowMs);
     saveTrail(target.id, memory.trail);
     publish(shownReading(store.getState(), situation, latest));
@@ -72,7 +77,7 @@ export function createGuidance(motion: GuidanceMotion) {
 
   function handleRotationSample(sample: RotationVectorSample): void {
     const errorDeg = inputs.setRotation(sample);
-    if (errorDeg !== 0) motion.swayCompass(errorDeg);
+    if (errorDeg !== 0) motion.setCompassNoise(errorDeg);
     publish({ compass: "works" });
     const { cachedDeclination, northMode } = useAppStore.getState();
     const headingDeg = deviceHeadingDeg(sample) + errorDeg;
@@ -92,7 +97,7 @@ export function createGuidance(motion: GuidanceMotion) {
   return {
     state: store,
     updateArrow,
-    /** Leads to the target until the returned function is called. */
+    /** Guides to the target until the returned function is called. */
     runGuidanceLoop(to: NavigationTarget, options: RunOptions): () => void {
       target = to;
       haptics = createTurnHaptics();
@@ -132,7 +137,7 @@ export function createGuidance(motion: GuidanceMotion) {
         target = null;
       };
     },
-    /** The target has moved or was renamed. */
+    /** Replaces the record of the same target after it has moved or was renamed. */
     moveTarget(to: NavigationTarget): void {
       if (!target) return;
       target = to;
@@ -148,11 +153,11 @@ export function createGuidance(motion: GuidanceMotion) {
     },
     setPrecise: (precise: boolean) => publish({ precise }),
     detectWalking: inputs.detectWalking,
-    /** The user's place on the trail. */
+    /** The user's matched position on the trail; null without one. */
     trailMatch: () => latest?.memory.trail.match ?? null,
-    /** The user has come to the target on this visit. */
+    /** Whether the user has reached the target on this visit. */
     hasReached: () => latest?.memory.progress.hasReached ?? false,
-    /** For the debug panel; null before the first position. */
+    /** Values for the debug panel; null before the first position. */
     inspect() {
       const samples = inputs.latest();
       const situation = target && readSituation(target);

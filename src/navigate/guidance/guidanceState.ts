@@ -9,53 +9,53 @@ import type { Reading, Situation } from "./reading";
 import type { NavSetupError } from "./setupErrors";
 import type { JoinPoint, TrailDistances, TrailMemory } from "./trailFollowing";
 
-/** A pixel on the heading strip. */
+/** The bearing changes in steps of about one pixel of the heading strip. */
 const AIM_STEP_DEG = 0.25;
 
 interface GpsQualityState {
-  /** Metres; null while unknown. */
+  /** In metres; null while unknown. */
   accuracy: number | null;
   poorSignal: boolean;
 }
 
-/** What the steps along a trail say. */
+/** The user's situation relative to the trail, for the direction steps. */
 export interface TrailStatus
   extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
-/** What the navigate screen shows; animated values are driven apart from it. */
+/** Everything that the navigate screen shows, except for animated values. */
 export interface GuidanceState {
   /** True from the first position on. */
   hasLocation: boolean;
-  /** When the last position came, once that is 20 s ago; else null. */
+  /** Time of the last position if it is older than 20 s; else null. */
   silentSinceMs: number | null;
   setupError: NavSetupError | null;
-  /** "unknown" until the first heading, or until it is clear why none comes. */
+  /** "unknown" until the first heading or the reason why there is none. */
   compass: "unknown" | "works" | RotationObstacle;
   gps: GpsQualityState;
-  /** Metres. */
+  /** The distance shown. */
   distanceM: number;
-  /** The part of a trail that the distance leads to. */
+  /** The point of the trail to which the shown distance leads; null without a trail. */
   legAt: JoinPoint | null;
-  /** From true north to where the arrow points, in steps that can be seen. */
+  /** True bearing to the point that the arrow shows. */
   aimBearingDeg: number;
-  /** Where the arrow points; null without a heading, and within the positions' error. */
+  /** Direction of the arrow in words; null without a heading or very close to the target. */
   direction: Direction | null;
-  /** The target is nearer than the positions can tell, and the signal is good enough to say so. */
+  /** The target is closer than the error of the positions, and the signal isn't poor. */
   isHere: boolean;
   eta: EtaState;
-  /** See `arrivalSignature`. */
+  /** `arrivalSignature` of `eta`. */
   etaSignature: string;
   arcHalfAngleDeg: number;
-  /** The bearing to where the arrow points is worth reading in degrees. */
+  /** The positions are accurate enough to show the bearing in degrees. */
   isBearingPrecise: boolean;
   isDotMode: boolean;
-  /** How uncertain a simulated approach is, in whole feet and degrees; null without one. */
+  /** Uncertainty of the approach simulator in whole feet and degrees; null while it is off. */
   approach: { sigmaFt: number; halfAngleDeg: number } | null;
-  /** Null without a trail. */
+  /** Null if no trail is followed. */
   trail: TrailStatus | null;
-  /** Straight to the trail's end instead of along it. */
+  /** The user chose guidance straight to the end of the trail instead of along it. */
   direct: boolean;
-  /** Whole metres or feet, for this visit; null follows the setting. */
+  /** The user's choice of whole metres or feet for this visit; null follows the setting. */
   precise: boolean | null;
 }
 
@@ -81,7 +81,7 @@ const INITIAL: GuidanceState = {
   precise: null,
 };
 
-/** Equal records keep their identity, and nobody is told of them. */
+/** The state, and a function to change it. Values that stay equal keep their identity. */
 export function createGuidanceState() {
   const store = createStore<GuidanceState>()(() => INITIAL);
   function publish(next: Partial<GuidanceState>): void {
@@ -95,7 +95,7 @@ export function createGuidanceState() {
   return { store, publish };
 }
 
-/** The displayed state after a reading. Accuracy and arrival time change only if their text does. */
+/** The state after a guidance update. Accuracy and arrival time change only if their text does. */
 export function shownReading(
   before: GuidanceState,
   { accuracyM, silentSinceMs, approach, clockMs }: Situation,
@@ -122,7 +122,7 @@ export function shownReading(
     isHere: isWithinError && !poorSignal,
     eta: signature === before.etaSignature ? before.eta : eta,
     etaSignature: signature,
-    // Where no direction is known, an arc would still show one.
+    // No direction is known there, and an arc would suggest one.
     arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
     isBearingPrecise,
     isDotMode,

@@ -14,18 +14,18 @@ import { createSpeedometer } from "./speed";
 import { createWalkingDetection } from "./walkingDetection";
 
 const ACCELEROMETER_INTERVAL_MS = 50;
-/** The speed of an older position is out of date. */
-const FRESH_MS = 1000;
+/** The speed of an older position isn't used. */
+const MAX_SPEED_AGE_MS = 1000;
 
 export interface Fix {
   position: SharedUserLocation;
-  /** Monotonic. */
+  /** Time of arrival, by `performance.now`. */
   atMs: number;
-  /** Since the fix before; null for the first one. */
+  /** Time since the previous fix; null for the first one. */
   intervalMs: number | null;
 }
 
-/** The latest samples of all sensors, and what they say about the user. */
+/** Holds the latest sensor samples and derives the user's situation from them. */
 export function createInputs() {
   const speedometer = createSpeedometer();
   const budgetDevice = createBudgetDevice();
@@ -46,19 +46,19 @@ export function createInputs() {
   return {
     latest: () => fix && { fix, rotation },
     setFix(position: SharedUserLocation | null): void {
-      // A restart hands over the last position again.
+      // A restart of the loop delivers the last position again.
       if (position === fix?.position) return;
       const nowMs = performance.now();
-      if (position && positionAgeMs(position) < FRESH_MS && (position.speed ?? -1) >= 0) {
+      if (position && positionAgeMs(position) < MAX_SPEED_AGE_MS && (position.speed ?? -1) >= 0) {
         speedometer.smoothGpsSpeed(position.speed!, nowMs);
       }
-      if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.drift();
+      if (useAppStore.getState().devSimulateBudgetDevice) budgetDevice.nextPosition();
       fix = position && { position, atMs: nowMs, intervalMs: fix && nowMs - fix.atMs };
     },
-    /** Returns the error that a simulated compass adds to the heading. */
+    /** Returns the heading noise of the simulated budget device; 0 while it is off. */
     setRotation(sample: RotationVectorSample | null): number {
       rotation = sample;
-      return useAppStore.getState().devSimulateBudgetDevice ? budgetDevice.sway() : 0;
+      return useAppStore.getState().devSimulateBudgetDevice ? budgetDevice.nextHeading() : 0;
     },
     /**
      * Detects walking until the returned function is called: GPS speeds are unreliable at walking
@@ -76,7 +76,7 @@ export function createInputs() {
         walking = null;
       };
     },
-    /** Null before the first position. */
+    /** The user's current situation; null before the first position. */
     read(
       target: NavigationTarget,
       way: Pick<Situation, "trail" | "routeMps">,
@@ -108,7 +108,7 @@ export function createInputs() {
           : null,
       };
       if (!state.devSimulateBudgetDevice) return situation;
-      return { ...situation, ...budgetDevice.perceive(situation) };
+      return { ...situation, ...budgetDevice.addNoise(situation) };
     },
   };
 }

@@ -5,12 +5,12 @@ import { gpsQuality } from "@/ui/progress/gpsQuality";
 import type { Fix } from "./inputs";
 import type { Reading, Situation } from "./reading";
 
-/** The figures behind the guidance, for developers. */
+/** Raw values behind the guidance, for the debug panel. */
 export interface NavDebugState {
-  /** Metres. */
+  /** In metres. */
   gpsAccuracy: number | null;
   poorSignal: boolean;
-  /** m/s */
+  /** In m/s. */
   gpsSpeed: number;
   gpsTimestamp: number;
   gpsFixIntervalMs: number | null;
@@ -31,7 +31,7 @@ export interface NavDebugState {
   headingAccuracyLevel: number | null;
   /** True bearing to the point that the arrow shows. */
   bearing: number;
-  /** Clockwise from the top of the screen. */
+  /** Angle of the arrow, clockwise from the top of the screen. */
   arrowAngle: number | null;
   distMeters: number;
 }

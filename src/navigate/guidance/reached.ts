@@ -1,16 +1,16 @@
-/** With a larger error, an arrival isn't certain. */
+/** Largest position error at which an arrival counts. */
 const MAX_SIGMA_M = 7;
 
-/** Whether the user has reached the target on this visit, having started away from it. */
+/** Whether the user has reached the target; only possible if they started away from it. */
 export interface Progress {
-  /** Null until the first reading. */
+  /** The user was away from the target at the start; null before the first update. */
   startedOutside: boolean | null;
   hasReached: boolean;
 }
 
-export const NO_WAY_GONE: Progress = { startedOutside: null, hasReached: false };
+export const INITIAL_PROGRESS: Progress = { startedOutside: null, hasReached: false };
 
-/** `nearM` is the least distance that counts as away from the target. */
+/** The target is reached within `nearM` or, if larger, the error of the positions. */
 export function nextProgress(
   before: Progress,
   { distanceM, sigmaM, nearM }: { distanceM: number; sigmaM: number; nearM: number },

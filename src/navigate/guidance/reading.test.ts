@@ -2,11 +2,11 @@ import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { buildPathIndex } from "@/geo/trail/trailPath";
 import { getDirectionToken } from "./direction";
-import { NEW_GUIDANCE, readGuidance, type Situation } from "./reading";
+import { INITIAL_MEMORY, readGuidance, type Situation } from "./reading";
 
 const TARGET = { latitude: 47, longitude: 8, accuracy: 4 };
 
-/** Metres south and east of the target. */
+/** A position this many metres south and east of the target. */
 function at(southM: number, eastM = 0) {
   const { latitude, longitude } = destinationPoint(TARGET.latitude, TARGET.longitude, 180, southM);
   return destinationPoint(latitude, longitude, 90, eastM);
@@ -33,8 +33,8 @@ function situation(more: Partial<Situation>): Situation {
   };
 }
 
-test("on a trail the words name where the arrow points, not where the trail ends", () => {
-  // From the target to the east, then round a corner to the south.
+test("on a trail the words give the direction of the arrow, not of the trail's end", () => {
+  // The trail leads east from the target and then south.
   const points = [at(0), at(0, 200), at(600, 200)];
   const trail = {
     points,
@@ -45,7 +45,7 @@ test("on a trail the words name where the arrow points, not where the trail ends
     lastIndex: null,
   } as const;
   const seen = [500, 20, 5, 0].map((southM) => {
-    const reading = readGuidance(situation({ trail, user: at(southM, 200) }), NEW_GUIDANCE);
+    const reading = readGuidance(situation({ trail, user: at(southM, 200) }), INITIAL_MEMORY);
     const { token } = reading.direction!;
     expect(token).toBe(getDirectionToken(reading.aimDeg!));
     return [token, Math.round(reading.leg.distanceM)];
@@ -58,8 +58,8 @@ test("on a trail the words name where the arrow points, not where the trail ends
   ]);
 });
 
-test("no direction is claimed within the positions' error, and one is beyond it", () => {
-  let memory = NEW_GUIDANCE;
+test("there is a direction only beyond the error of the positions", () => {
+  let memory = INITIAL_MEMORY;
   const words = [3, 6, 7, 16].map((southM, second) => {
     const reading = readGuidance(situation({ user: at(southM), nowMs: second * 1000 }), memory);
     ({ memory } = reading);
@@ -71,9 +71,9 @@ test("no direction is claimed within the positions' error, and one is beyond it"
 
 test.each([
   ["a bad signal", { accuracyM: 60 }],
-  ["a badly marked place", { target: { ...TARGET, accuracy: 65 } }],
+  ["an inaccurate target", { target: { ...TARGET, accuracy: 65 } }],
 ])("with %s the arrow stays, with its arc, until 15 m are left", (_, doubt) => {
-  const near = readGuidance(situation({ ...doubt, user: at(40) }), NEW_GUIDANCE);
+  const near = readGuidance(situation({ ...doubt, user: at(40) }), INITIAL_MEMORY);
   expect(near.direction?.token).toBe("ahead");
   expect(near.memory.uncertainty).toMatchObject({ isDotMode: false, arcHalfAngleDeg: 90 });
   const there = readGuidance(situation({ ...doubt, user: at(14) }), near.memory);
@@ -81,8 +81,8 @@ test.each([
   expect(there.memory.uncertainty).toMatchObject({ isDotMode: true });
 });
 
-test("without a heading there is neither arrow nor word, and the distance stays", () => {
-  const reading = readGuidance(situation({ attitude: null, hasCompass: false }), NEW_GUIDANCE);
+test("without a heading there is a distance but no direction", () => {
+  const reading = readGuidance(situation({ attitude: null, hasCompass: false }), INITIAL_MEMORY);
   expect(reading).toMatchObject({ aimDeg: null, direction: null });
   expect(reading.distanceM).toBeCloseTo(300);
 });

@@ -2,116 +2,116 @@ import { distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { type Direction, directionAt } from "./direction";
 import { arrived, estimateArrival, type EtaState } from "./eta";
-import { nextProgress, NO_WAY_GONE, type Progress } from "./reached";
+import { nextProgress, INITIAL_PROGRESS, type Progress } from "./reached";
 import {
   followTrail,
   type JoinPoint,
-  NEW_TRAIL,
+  INITIAL_TRAIL_MEMORY,
   type TrailFollowContext,
   type TrailMemory,
 } from "./trailFollowing";
 import {
-  CERTAIN,
+  INITIAL_UNCERTAINTY,
   combinedSigma,
   headingErrorDeg,
   nextUncertainty,
   type Uncertainty,
 } from "./uncertainty";
 
-/** How the phone is held. */
+/** Orientation of the phone. */
 interface Attitude {
-  /** From true north. */
+  /** True heading. */
   headingDeg: number;
-  /** The sensor's own, 0 to 3. */
+  /** Compass accuracy, 0 to 3. */
   accuracy: number;
-  /** Held overhead, the screen mirrors the directions. */
+  /** The phone is held overhead, which mirrors left and right. */
   isSeenFromBelow: boolean;
 }
 
-/** Everything that a reading depends on. */
+/** Input of a guidance update. */
 export interface Situation {
   target: LatLng & { accuracy?: number };
-  /** What leads to the target; null for the straight way. */
+  /** The trail to follow; null to go straight to the target. */
   trail: TrailFollowContext | null;
-  /** The average speed of a route that isn't walked. */
+  /** Average speed of a directions route; null on foot and without a route. */
   routeMps: number | null;
   user: LatLng;
-  /** Metres; null while unknown. */
+  /** Accuracy of the user's position; null while unknown. */
   accuracyM: number | null;
-  /** When the last position came, once that is 20 s ago; else null. */
+  /** Time of the last position if it is older than 20 s; else null. */
   silentSinceMs: number | null;
   speedMps: number;
-  /** Null while no heading is known. */
+  /** Null without a heading. */
   attitude: Attitude | null;
-  /** False once it is clear that no heading will come. */
+  /** False if the phone has no working compass. */
   hasCompass: boolean;
-  /** Monotonic. */
+  /** Time by `performance.now`. */
   nowMs: number;
   /** Wall-clock time, as shown to the user. */
   clockMs: number;
-  /** The arrow gives way to the dot at this half angle. */
+  /** Half angle of the uncertainty at which a dot replaces the arrow. */
   handoffDeg: number;
-  /** The least distance that counts as away from the target. */
+  /** Within this distance the target counts as reached. */
   arrivalFloorM: number;
   /** The arrival sequence runs. */
   isArriving: boolean;
-  /** What developers set in place of what is measured. */
+  /** Values of the approach simulator, which replace the measured ones; null while it is off. */
   approach: Approach | null;
 }
 
 interface Approach {
   distanceM: number;
-  /** The position's error, in metres. */
+  /** Error of the position. */
   sigmaM: number;
 }
 
-/** State that one reading passes on to the next. */
+/** State that is kept from one update to the next. */
 interface GuidanceMemory {
   trail: TrailMemory;
   uncertainty: Uncertainty;
   progress: Progress;
 }
 
-export const NEW_GUIDANCE: GuidanceMemory = {
-  trail: NEW_TRAIL,
-  uncertainty: CERTAIN,
-  progress: NO_WAY_GONE,
+export const INITIAL_MEMORY: GuidanceMemory = {
+  trail: INITIAL_TRAIL_MEMORY,
+  uncertainty: INITIAL_UNCERTAINTY,
+  progress: INITIAL_PROGRESS,
 };
 
-/** The way to the target, as seen from one position with one heading. */
+/** Result of a guidance update. */
 export interface Reading {
-  /** Clockwise from the top of the screen to where the arrow points; null without a heading. */
+  /** Angle of the arrow, clockwise from the top of the screen; null without a heading. */
   aimDeg: number | null;
-  /** Where the arrow points, in words; null without a heading, and within the positions' error. */
+  /** Direction of the arrow in words; null without a heading or very close to the target. */
   direction: Direction | null;
-  /** Straight to where the arrow points, from true north. */
+  /** True bearing to the point that the arrow shows. */
   bearingDeg: number;
-  /** The whole way. */
+  /** Distance to the target, along the trail if there is one. */
   distanceM: number;
-  /** What the shown distance leads to; `at` is null where no trail does. */
+  /** The shown distance, and the point of the trail to which it leads; null without a trail. */
   leg: { at: JoinPoint | null; distanceM: number };
   eta: EtaState;
   memory: GuidanceMemory;
 }
 
-function measuredWay({ target, trail, user, accuracyM }: Situation, before: TrailMemory) {
+function measureWay({ target, trail, user, accuracyM }: Situation, before: TrailMemory) {
   const along = trail && followTrail(trail, before, user, accuracyM);
   if (along) return along;
   const distanceM = distanceBetween(user, target);
-  return { aim: target, distanceM, leg: { at: null, distanceM }, memory: NEW_TRAIL };
+  return { aim: target, distanceM, leg: { at: null, distanceM }, memory: INITIAL_TRAIL_MEMORY };
 }
 
-function wayTo(situation: Situation, before: TrailMemory) {
-  const way = measuredWay(situation, before);
+function guidanceWay(situation: Situation, before: TrailMemory) {
+  const way = measureWay(situation, before);
   if (!situation.approach) return way;
   const { distanceM } = situation.approach;
   return { ...way, distanceM, leg: { ...way.leg, distanceM } };
 }
 
-/** Where to go from here. Arrow and words come from the same angle. */
+/** Computes arrow, distance, uncertainty and arrival time from the user's situation. */
 export function readGuidance(situation: Situation, before: GuidanceMemory): Reading {
   const { target, user, accuracyM, attitude, nowMs, approach, speedMps } = situation;
-  const { aim, distanceM, leg, memory: trail } = wayTo(situation, before.trail);
+  const { aim, distanceM, leg, memory: trail } = guidanceWay(situation, before.trail);
   const uncertainty = nextUncertainty(before.uncertainty, {
     sigmaM: approach?.sigmaM ?? combinedSigma(target.accuracy, accuracyM),
     nowMs,
@@ -135,6 +135,7 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
   return { aimDeg, direction, bearingDeg, distanceM, leg, eta, memory };
 }
 
+/** The bearing as an angle on the screen. */
 function screenDeg(bearingDeg: number, { headingDeg, isSeenFromBelow }: Attitude): number {
   const turnDeg = bearingDeg - headingDeg;
   return ((isSeenFromBelow ? -turnDeg : turnDeg) + 360) % 360;

@@ -11,7 +11,7 @@ import type { LocationUnavailableReason, SharedUserLocation } from "@/store/type
 import { type NavSetupError, setupFailedError, TIMEOUT_ERROR } from "./setupErrors";
 
 const GPS_TIMEOUT_MS = 15_000;
-/** A working sensor answers much sooner. */
+/** Without a heading after this time, the sensor counts as missing. */
 const FIRST_HEADING_TIMEOUT_MS = 2000;
 
 const OBSTACLES: Record<LocationUnavailableReason, string> = {
@@ -21,51 +21,54 @@ const OBSTACLES: Record<LocationUnavailableReason, string> = {
   error: "location permission not granted: error",
 };
 
-interface Senses {
+interface SensorHandlers {
   onRotation: (sample: RotationVectorSample) => void;
-  /** No heading will come, or none has come in time; a late one counts all the same. */
+  /** There is no heading, or none in time. A late one is still delivered. */
   onNoCompass: (why: RotationObstacle) => void;
   onFix: (fix: SharedUserLocation) => void;
-  /** A later position ends the error without a restart. */
+  /** Positions may still be delivered after an error. */
   onFailed: (error: NavSetupError) => void;
 }
 
 /**
- * Subscribes to headings and to the positions that the app-wide watcher writes into the store, and
- * reports why either is missing.
+ * Subscribes to headings and positions, and reports why either is missing. The positions come from the
+ * app-wide watcher through the store. Returns a function that unsubscribes.
  */
-export function startGuidanceSensors(senses: Senses, headingIntervalMs: number): () => void {
-  let isOver = false;
+export function startGuidanceSensors(
+  handlers: SensorHandlers,
+  headingIntervalMs: number,
+): () => void {
+  let isStopped = false;
   let gpsTimer: ReturnType<typeof setTimeout> | undefined;
 
-  function endWait() {
+  function stopTimeout() {
     clearTimeout(gpsTimer);
     gpsTimer = undefined;
   }
 
-  function awaitFix() {
+  function startTimeout() {
     gpsTimer = setTimeout(() => {
-      if (getAppState() !== "active") return restartWait();
+      if (getAppState() !== "active") return restartTimeout();
       console.warn("[navigate] GPS acquisition timed out after", GPS_TIMEOUT_MS, "ms");
       fail(TIMEOUT_ERROR);
     }, GPS_TIMEOUT_MS);
   }
 
-  /** In the background no position comes: the timeout starts again on return. */
-  function restartWait() {
+  /** Positions stop in the background, so the timeout starts again on return. */
+  function restartTimeout() {
     if (gpsTimer === undefined) return;
-    endWait();
-    awaitFix();
+    stopTimeout();
+    startTimeout();
   }
 
   function take(fix: SharedUserLocation) {
-    endWait();
-    senses.onFix(fix);
+    stopTimeout();
+    handlers.onFix(fix);
   }
 
   function fail(error: NavSetupError) {
-    endWait();
-    senses.onFailed(error);
+    stopTimeout();
+    handlers.onFailed(error);
   }
 
   async function begin() {
@@ -73,49 +76,49 @@ export function startGuidanceSensors(senses: Senses, headingIntervalMs: number):
       ? ({ kind: "granted" } as const)
       : await probeLocationPermission({
           allowRequest: true,
-          isCancelled: () => isOver,
+          isCancelled: () => isStopped,
         });
-    if (isOver || result.kind === "cancelled") return;
+    if (isStopped || result.kind === "cancelled") return;
     if (result.kind !== "granted") {
       console.warn(`[navigate] ${OBSTACLES[result.kind]}`);
       return fail(LOCATION_ERRORS[result.kind]);
     }
     const known = shownLocation();
     if (known) take(known);
-    else awaitFix();
+    else startTimeout();
   }
 
-  const headingTimer = setTimeout(senses.onNoCompass, FIRST_HEADING_TIMEOUT_MS, "missing");
+  const headingTimer = setTimeout(handlers.onNoCompass, FIRST_HEADING_TIMEOUT_MS, "missing");
   const endRotation = followRotation(
     (sample) => {
       clearTimeout(headingTimer);
-      senses.onRotation(sample);
+      handlers.onRotation(sample);
     },
     { tag: "navigate", intervalMs: headingIntervalMs },
     (obstacle) => {
       clearTimeout(headingTimer);
-      senses.onNoCompass(obstacle);
+      handlers.onNoCompass(obstacle);
     },
   );
   const endLocationWatch = onShownLocation(() => {
     const fix = shownLocation();
     if (fix) take(fix);
   });
-  // Location can be switched off, or its permission withdrawn, during guidance.
+  // Location can be switched off, or the permission revoked, during guidance.
   const endStoreWatch = useAppStore.subscribe(
     (state) => asShown(state).locationUnavailableReason,
     (reason) => reason && fail(LOCATION_ERRORS[reason]),
   );
-  const endAppStateWatch = onAppStateChange(restartWait);
+  const endAppStateWatch = onAppStateChange(restartTimeout);
   begin().catch((error: unknown) => {
-    if (isOver) return;
+    if (isStopped) return;
     console.error("[navigate] setup failed:", error);
     fail(setupFailedError(error));
   });
 
   return () => {
-    isOver = true;
-    endWait();
+    isStopped = true;
+    stopTimeout();
     clearTimeout(headingTimer);
     endRotation();
     endLocationWatch();

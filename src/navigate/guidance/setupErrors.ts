@@ -1,12 +1,12 @@
 import type { TextKey } from "@/i18n";
 
-/** Why there is no guidance, and what the user can do about it. */
+/** An error that prevents guidance, with advice for the user. */
 export interface NavSetupError {
   titleKey: TextKey;
   detailKey?: TextKey;
-  /** In the words of the system, where the app has none. */
+  /** An untranslated message of the system, used without `detailKey`. */
   detailRaw?: string;
-  /** The remedy lies in the system's settings. */
+  /** Offers a button that opens the system settings. */
   showOpenSettings?: boolean;
 }
 

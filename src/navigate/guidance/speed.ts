@@ -1,8 +1,8 @@
-/** Hysteresis over time: a condition starts after `enterMs` and ends after `leaveMs`. */
-function createLatch(enterMs: number, leaveMs: number) {
+/** Debounces a condition: it has to hold for `enterMs` to switch on, and to fail for `leaveMs` to switch off. */
+function createDebounce(enterMs: number, leaveMs: number) {
   let since: { holds: boolean; ms: number } | null = null;
   let isOn = false;
-  /** True once the current state has held long enough. */
+  /** `isSettled`: the condition has stayed the same for long enough. */
   return (holds: boolean, nowMs: number): { isOn: boolean; isSettled: boolean } => {
     if (since?.holds !== holds) since = { holds, ms: nowMs };
     const isSettled = nowMs - since.ms >= (holds ? enterMs : leaveMs);
@@ -16,20 +16,20 @@ const STRIDE_MPS = 2.5;
 export const MOVING_MPS = 0.3;
 const MAX_ACCELERATION_MPS2 = 10;
 const FRESH_MS = 3000;
-/** Lower GPS speeds are unreliable without detected steps. */
+/** Without detected steps, lower GPS speeds count as standing still. */
 const TRUSTED_MPS = 2;
 const PACE_BAND = 1.5;
 
 interface Speedometer {
   smoothGpsSpeed: (speedMps: number, nowMs: number) => void;
-  /** 0 while standing still. `paceMps` is the walking speed from detected steps, or null. */
+  /** The user's speed, 0 while standing still. `paceMps` is that of `WalkingState`. */
   read: (paceMps: number | null, nowMs: number) => number;
 }
 
 /** Smooths GPS speeds, which are noisy at walking pace and above 0 at rest. */
 export function createSpeedometer(): Speedometer {
-  const fast = createLatch(3000, 5000);
-  const moving = createLatch(1500, 1500);
+  const fast = createDebounce(3000, 5000);
+  const moving = createDebounce(1500, 1500);
   let isFast = false;
   let smoothedMps = 0;
   let movingMps = 0;

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { destinationPoint, distanceBetween } from "@/geo/geodesy";
 import { buildPathIndex } from "@/geo/trail/trailPath";
-import { followTrail, NEW_TRAIL, type TrailFollowContext } from "./trailFollowing";
+import { followTrail, INITIAL_TRAIL_MEMORY, type TrailFollowContext } from "./trailFollowing";
 
 const ORIGIN = { latitude: 47, longitude: 8 };
 
-/** On a trail that leads east: so far along it, and so far north of it. */
+/** A position along a trail that leads east, and `asideM` north of it. */
 function at(alongM: number, asideM = 0) {
   const { latitude, longitude } = destinationPoint(ORIGIN.latitude, ORIGIN.longitude, 90, alongM);
   return destinationPoint(latitude, longitude, 0, asideM);
@@ -19,7 +19,7 @@ function trail(lengthM: number, choice: Partial<TrailFollowContext> = {}): Trail
 }
 
 test.each([
-  // The point aimed at, where the leg leads, and the distance shown, for a trail of 600 m.
+  // On a trail of 600 m: the point the arrow shows, the end of the leg, and the shown distance.
   ["on the trail", {}, at(300, 4), { aim: at(275), leg: "start", legM: 300 }],
   [
     "on the trail, to its end",
@@ -32,22 +32,27 @@ test.each([
   ["before the other end", {}, at(620, 20), { aim: at(600), leg: "end", legM: 28 }],
   ["beside the other end", {}, at(560, 12), { aim: at(535), leg: "middle", legM: 27.7 }],
   ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 36 }],
-  ["straight there", { direct: true }, at(300, 80), { aim: at(0), leg: "start", legM: 310.5 }],
+  [
+    "with direct guidance",
+    { direct: true },
+    at(300, 80),
+    { aim: at(0), leg: "start", legM: 310.5 },
+  ],
 ] as const)("%s", (_, choice, user, expected) => {
-  const guidance = followTrail(trail(600, choice), NEW_TRAIL, user, 5)!;
+  const guidance = followTrail(trail(600, choice), INITIAL_TRAIL_MEMORY, user, 5)!;
   expect(distanceBetween(guidance.aim, expected.aim)).toBeLessThan(0.5);
   expect(guidance.leg.at).toBe(expected.leg);
   expect(guidance.leg.distanceM).toBeCloseTo(expected.legM, 0);
 });
 
-test("leaving the trail is told only to somebody who has followed it", () => {
+test("leaving the trail is reported only after it was followed", () => {
   const context = trail(600);
-  let memory = NEW_TRAIL;
-  const told = [60, 49, 90, 108, 104, 60, 50].map((asideM) => {
+  let memory = INITIAL_TRAIL_MEMORY;
+  const states = [60, 49, 90, 108, 104, 60, 50].map((asideM) => {
     memory = followTrail(context, memory, at(300, asideM), 5)!.memory;
     return [memory.engaged, memory.offTrailM];
   });
-  expect(told).toEqual([
+  expect(states).toEqual([
     [false, null],
     [true, null],
     [true, null],
@@ -62,16 +67,16 @@ test("leaving the trail is told only to somebody who has followed it", () => {
   });
 });
 
-test("the ends of a short trail reach a third of it", () => {
+test("the end zones of a short trail cover a third of it each", () => {
   const joins = [29, 31, 59, 61].map(
-    (alongM) => followTrail(trail(90), NEW_TRAIL, at(alongM), 5)!.memory.joinAt,
+    (alongM) => followTrail(trail(90), INITIAL_TRAIL_MEMORY, at(alongM), 5)!.memory.joinAt,
   );
   expect(joins).toEqual(["start", "middle", "middle", "end"]);
 });
 
 test("distances don't flicker with the position's error", () => {
   const context = trail(600);
-  let memory = NEW_TRAIL;
+  let memory = INITIAL_TRAIL_MEMORY;
   const shownM = [300, 307, 293, 291, 298].map((alongM) => {
     const guidance = followTrail(context, memory, at(alongM), 8)!;
     memory = guidance.memory;

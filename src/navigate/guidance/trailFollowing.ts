@@ -10,53 +10,55 @@ import {
 } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
 
-/** The trail to follow, with the user's choices. */
+/** The trail to follow, and the user's choices for it. */
 export interface TrailFollowContext {
-  /** At least two. */
+  /** At least two points. */
   points: readonly LatLng[];
   pathIndex: PathIndex;
   destination: TrailEnd;
   /** Within this distance the user counts as on the trail. */
   enterM: number;
-  /** Straight to the destination instead of along the trail. */
+  /** The arrow points straight to the destination instead of along the trail. */
   direct: boolean;
-  /** The segment saved on an earlier visit. */
+  /** Index of the segment that was saved on an earlier visit. */
   lastIndex: number | null;
 }
 
-/** Where the user joins the trail. */
+/** The part of the trail where the user would join it. */
 export type JoinPoint = TrailEnd | "middle";
 
+/** Distances in metres. */
 export interface TrailDistances {
-  /** To where the arrow meets the trail. */
+  /** To the point of the trail that the arrow shows. */
   join: number;
-  /** To the end at which the user would join it. */
+  /** To the end at which the user would join the trail; null in its middle. */
   joinEnd: number | null;
-  /** Along the trail to the destination. */
+  /** Along the trail, from the point nearest to the user to the destination. */
   follow: number;
-  /** The whole way. */
+  /** To the trail and along it to the destination. */
   dest: number;
 }
 
-/** State kept from one position to the next. */
+/** State that is kept from one update to the next. */
 export interface TrailMemory {
-  /** The followed trail's points; null before the first position. */
+  /** Points of the followed trail; null before the first position. */
   points: readonly LatLng[] | null;
   match: TrailMatch | null;
+  /** The user is on the trail. */
   following: boolean;
-  /** Following, and not steering straight to the destination. */
+  /** Following, without direct guidance to the destination. */
   engaged: boolean;
   everFollowed: boolean;
-  /** Steps of 5 m, only for somebody who has followed the trail and left it. */
+  /** Distance to the trail in steps of 5 m; null unless the user has followed it and left it. */
   offTrailM: number | null;
   joinAt: JoinPoint;
-  /** A gap lies between the user and the trail. */
+  /** The user is at least 10 m away from the trail. */
   isFar: boolean;
-  /** Shown distances, which change only by more than the position's error. */
+  /** The shown distances. They change only by more than the error of the position. */
   held: TrailDistances | null;
 }
 
-export const NEW_TRAIL: TrailMemory = {
+export const INITIAL_TRAIL_MEMORY: TrailMemory = {
   points: null,
   match: null,
   following: false,
@@ -70,30 +72,31 @@ export const NEW_TRAIL: TrailMemory = {
 
 interface TrailGuidance {
   memory: TrailMemory;
-  /** Where the arrow points. */
+  /** The point that the arrow shows. */
   aim: LatLng;
-  /** The whole way to the destination. */
+  /** To the trail and along it to the destination. */
   distanceM: number;
-  /** What the shown distance leads to: the next end or the nearest point of the trail. */
+  /** The shown distance, and the end or nearest point of the trail to which it leads. */
   leg: { at: JoinPoint; distanceM: number };
 }
 
 const LOOKAHEAD_M = 25;
 const OFF_TRAIL_STEP_M = 5;
-const LEAST_HOLD_M = 3;
+const MIN_HOLD_M = 3;
 
+/** The held distance until it changes by at least `stepM`. */
 function hold(heldM: number | null | undefined, nowM: number, stepM: number): number {
   return heldM != null && Math.abs(nowM - heldM) < stepM ? heldM : nowM;
 }
 
-/** Null for an invalid position. */
+/** Guides the user along a trail. Null for an invalid position. */
 export function followTrail(
   { points, pathIndex, destination, enterM, direct, lastIndex }: TrailFollowContext,
   memory: TrailMemory,
   user: LatLng,
   accuracyM: number | null,
 ): TrailGuidance | null {
-  const before = memory.points === points ? memory : NEW_TRAIL;
+  const before = memory.points === points ? memory : INITIAL_TRAIL_MEMORY;
   const match = projectOntoTrail(points, pathIndex, user, {
     destination,
     accuracyM,
@@ -118,7 +121,7 @@ export function followTrail(
     joinAt !== "middle" &&
     joinAt !== destination &&
     distanceBetween(user, ends[joinAt]) - crossTrackM > TRAIL_JOIN_GAP_MIN_M;
-  // Somebody who walks beside the first metres of the trail isn't sent back to its end.
+  // A user beside the first metres of the trail joins it there instead of going back to its end.
   if (isFar && isPastEnd) joinAt = "middle";
 
   const followM = destination === "end" ? pathIndex.totalM - alongM : alongM;
@@ -135,7 +138,7 @@ export function followTrail(
       ? distanceBetween(user, ends[destination])
       : distanceToDestination(pathIndex, match, destination);
 
-  const stepM = Math.max(LEAST_HOLD_M, accuracyM ?? 0);
+  const stepM = Math.max(MIN_HOLD_M, accuracyM ?? 0);
   const held: TrailDistances = {
     join: hold(before.held?.join, distanceBetween(user, aim), stepM),
     joinEnd:

@@ -5,7 +5,7 @@ import type { M3Colors } from "@/theme/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { JoinPoint, TrailDistances } from "./trailFollowing";
 
-/** `TrailDistances` as texts. */
+/** The distances of `TrailDistances`, formatted. */
 export interface TrailLegLabels {
   join: string;
   joinEnd: string | null;
@@ -64,10 +64,10 @@ function trailTexts(t: Translate) {
 
 interface StepsInput {
   destination: TrailEnd;
-  /** Straight to the destination. */
+  /** Guidance leads straight to the destination. */
   direct: boolean;
   joinAt: JoinPoint;
-  /** The user is away from the trail. */
+  /** The user is at least 10 m away from the trail. */
   isFar: boolean;
   labels: TrailLegLabels;
   /** The target's name if a route leads to it; null along a trail. */

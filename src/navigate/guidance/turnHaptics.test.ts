@@ -17,7 +17,7 @@ function feel(profile: HapticProfile, headingsDeg: number[], stepMs = 16): strin
   return [...played];
 }
 
-test("marks are felt by the profile, and a trembling hand doesn't repeat one", () => {
+test("the profile decides which marks are felt; jitter around a mark doesn't repeat it", () => {
   expect(feel("standard", [28.5, 31, 29.8, 29.5, 31.2])).toEqual(["effectClick", "effectClick"]);
   played.length = 0;
   expect(feel("standard", [8.7, 12.3])).toEqual([]);
@@ -25,7 +25,7 @@ test("marks are felt by the profile, and a trembling hand doesn't repeat one", (
   expect(feel("textured", [9, 11, 21, 31], 30)).toEqual(["softTick", "effectClick"]);
 });
 
-test("the first second is silent", () => {
+test("there are no haptics in the first second", () => {
   const haptics = createTurnHaptics();
   useAppStore.setState({ hapticProfile: "standard" });
   haptics.turn(80, 0);
@@ -34,7 +34,7 @@ test("the first second is silent", () => {
   expect(played).toEqual([]);
 });
 
-test("the target ahead is felt once, again after looking away, and not too often", () => {
+test("pointing at the target is felt once, and again after turning away, but not within 700 ms", () => {
   useAppStore.setState({ hapticProfile: "standard" });
   const haptics = createTurnHaptics();
   haptics.turn(5, 0);

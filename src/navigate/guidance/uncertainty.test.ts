@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import {
-  CERTAIN,
+  INITIAL_UNCERTAINTY,
   combinedSigma,
   headingErrorDeg,
   nextUncertainty,
@@ -15,10 +15,10 @@ test.each([
   ["within the error", 5, 4, { arcHalfAngleDeg: 90, isDotMode: true }],
   ["far away with a bad compass", 500, 35, { arcHalfAngleDeg: 36, isDotMode: false }],
   ["far away without a compass", 500, 90, { arcHalfAngleDeg: 90, isDotMode: false }],
-])("what is shown %s", (_, distanceM, headingError, shown) => {
+])("arc, bearing and dot %s", (_, distanceM, headingError, shown) => {
   const sigmaM = combinedSigma(4, 3);
   expect(
-    nextUncertainty(CERTAIN, {
+    nextUncertainty(INITIAL_UNCERTAINTY, {
       ...reading,
       sigmaM,
       aimM: distanceM,
@@ -28,15 +28,15 @@ test.each([
   ).toMatchObject({ sigmaM: 5, ...shown });
 });
 
-test("walking in and out of the target's ring, each state has its own way out", () => {
-  let state = CERTAIN;
+test("dot mode and arc have a hysteresis", () => {
+  let state = INITIAL_UNCERTAINTY;
   const walk = [20, 15.1, 14.9, 16, 17.2, 17.3, 16, 15.1].map((distanceM) => {
     state = nextUncertainty(state, { ...reading, sigmaM: 12, aimM: distanceM, distanceM });
     return state.isDotMode;
   });
   expect(walk).toEqual([false, false, true, true, true, false, false, false]);
 
-  state = CERTAIN;
+  state = INITIAL_UNCERTAINTY;
   const arcs = [14, 15, 14, 12, 11, 14].map((headingError) => {
     const next = { ...reading, sigmaM: 0, aimM: 99, distanceM: 99, headingErrorDeg: headingError };
     state = nextUncertainty(state, next);
@@ -45,8 +45,8 @@ test("walking in and out of the target's ring, each state has its own way out", 
   expect(arcs).toEqual([0, 15, 15, 12, 0, 0]);
 });
 
-test("a worse position counts at once, a better one after five seconds", () => {
-  let state = CERTAIN;
+test("a larger error counts at once, a smaller one after five seconds", () => {
+  let state = INITIAL_UNCERTAINTY;
   const held = [
     [0, 30],
     [100, 5],
@@ -62,7 +62,7 @@ test("a worse position counts at once, a better one after five seconds", () => {
   expect(held).toEqual([30, 30, 30, 5, 9, 9]);
 });
 
-test("the sonar quickens from 15 m down to 4 m", () => {
+test("the sonar pulses faster from 15 m down to 4 m", () => {
   expect(sonarPulse(16)).toEqual({ cycleMs: 15_000, duty: 0.4 });
   expect(sonarPulse(5).cycleMs).toBeCloseTo(4091, 0);
   expect(sonarPulse(5).duty).toBeCloseTo(0.945, 3);
@@ -70,7 +70,7 @@ test("the sonar quickens from 15 m down to 4 m", () => {
   expect(sonarPulse(15, 0.5)).toEqual({ cycleMs: 9000, duty: 0.7 });
 });
 
-test("a heading error is known for each accuracy, and greatest without a compass", () => {
+test("each compass accuracy has its heading error; without a compass it is 90°", () => {
   expect([0, 1, 2, 3, null, 7, -1].map((accuracy) => headingErrorDeg(accuracy, true))).toEqual([
     35, 20, 8, 4, 4, 4, 35,
   ]);

@@ -1,19 +1,21 @@
 import { bearingHalfAngleDeg, combinedHalfAngleDeg } from "@/geo/bearings";
 
-/** How far the heading may be off, by the sensor's accuracy from 0 to 3. */
+/** Error of the heading at a compass accuracy of 0 to 3. */
 const HEADING_ERROR_DEG = [35, 20, 8, 4] as const;
 const ARC_MAX_DEG = 90;
 const ARC_SHOW_DEG = 15;
 const ARC_KEEP_DEG = 12;
 const ARC_STEP_DEG = 3;
-/** With a larger error, a bearing in whole degrees is too precise. */
+/** Largest errors at which the bearing is shown in degrees, and stays shown. */
 const PRECISE_DEG = 8;
 const PRECISE_KEEP_DEG = 12;
+/** A smaller position error counts only after this time. */
 const SIGMA_HOLD_MS = 5000;
+/** Hysteresis of the dot mode: distances, and the share of the angle that keeps it. */
 const DOT_ENTER_M = 15;
 const DOT_KEEP_M = 17.25;
 const DOT_KEEP_SHARE = 0.8;
-/** From here on the sonar is at its fastest. */
+/** Distance from which on the sonar pulses fastest. */
 const SONAR_FULL_M = 4;
 const SONAR_SLOW_MS = 15_000;
 const SONAR_FAST_MS = 3000;
@@ -24,30 +26,33 @@ export function combinedSigma(a: number | null | undefined, b: number | null | u
   return Math.hypot(a ?? 0, b ?? 0);
 }
 
-/** Without a compass the error is the largest possible. */
+/** Error of the heading; the largest possible without a compass. */
 export function headingErrorDeg(accuracy: number | null, hasCompass: boolean): number {
   if (!hasCompass) return ARC_MAX_DEG;
   return HEADING_ERROR_DEG[Math.max(0, Math.min(3, Math.round(accuracy ?? 3)))]!;
 }
 
 export interface Uncertainty {
-  /** The positions' error in metres; a larger one counts at once, a smaller one after 5 s. */
+  /**
+   * Combined error of the target's and the user's position, in metres. A larger one counts at once, a
+   * smaller one after 5 s.
+   */
   sigmaM: number;
-  /** Monotonic. */
+  /** When `sigmaM` was set, by `performance.now`. */
   sigmaAtMs: number;
-  /** The error of the arrow's direction. */
+  /** Largest error of the arrow's direction. */
   halfAngleDeg: number;
-  /** Half the width of the shown arc; 0 without one. */
+  /** Half angle of the shown arc; 0 hides it. */
   arcHalfAngleDeg: number;
-  /** The positions are good enough for a bearing in degrees. */
+  /** The positions are accurate enough to show the bearing in degrees. */
   isBearingPrecise: boolean;
-  /** A dot takes the arrow's place. */
+  /** A dot replaces the arrow. */
   isDotMode: boolean;
-  /** The target is so near that it may lie on any side of the user. */
+  /** The target is closer than `sigmaM`, so it may lie in any direction. */
   isWithinError: boolean;
 }
 
-export const CERTAIN: Uncertainty = {
+export const INITIAL_UNCERTAINTY: Uncertainty = {
   sigmaM: 0,
   sigmaAtMs: -Infinity,
   halfAngleDeg: 0,
@@ -57,29 +62,24 @@ export const CERTAIN: Uncertainty = {
   isWithinError: false,
 };
 
-interface Reading {
+interface UncertaintyInput {
   sigmaM: number;
   nowMs: number;
-  /** Straight to the point that the arrow shows. */
+  /** Straight distance to the point that the arrow shows. */
   aimM: number;
-  /** The whole way. */
+  /** Distance to the target, along the trail if there is one. */
   distanceM: number;
   headingErrorDeg: number;
-  /** The arrow gives way to the dot at this half angle. */
+  /** Half angle at which a dot replaces the arrow. */
   handoffDeg: number;
 }
 
-export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertainty {
-  const { nowMs, distanceM, handoffDeg } = reading;
-  const isRenewed = reading.sigmaM >= before.sigmaM || nowMs - before.sigmaAtMs >= SIGMA_HOLD_MS;
-  const sigmaM = isRenewed ? reading.sigmaM : before.sigmaM;
-  const bearingErrorDeg = bearingHalfAngleDeg(sigmaM, reading.aimM);
-  const halfAngleDeg = combinedHalfAngleDeg(
-    sigmaM,
-    reading.aimM,
-    reading.headingErrorDeg,
-    ARC_MAX_DEG,
-  );
+export function nextUncertainty(before: Uncertainty, input: UncertaintyInput): Uncertainty {
+  const { nowMs, distanceM, handoffDeg } = input;
+  const isRenewed = input.sigmaM >= before.sigmaM || nowMs - before.sigmaAtMs >= SIGMA_HOLD_MS;
+  const sigmaM = isRenewed ? input.sigmaM : before.sigmaM;
+  const bearingErrorDeg = bearingHalfAngleDeg(sigmaM, input.aimM);
+  const halfAngleDeg = combinedHalfAngleDeg(sigmaM, input.aimM, input.headingErrorDeg, ARC_MAX_DEG);
 
   const isArcShown = halfAngleDeg >= (before.arcHalfAngleDeg > 0 ? ARC_KEEP_DEG : ARC_SHOW_DEG);
   const [dotM, dotDeg] = before.isDotMode
@@ -100,11 +100,11 @@ export function nextUncertainty(before: Uncertainty, reading: Reading): Uncertai
 
 export interface SonarPulse {
   cycleMs: number;
-  /** The share of a cycle in which a ring is visible. */
+  /** Share of a cycle in which a ring is visible. */
   duty: number;
 }
 
-/** Faster the nearer the target is; `startRate`, 0 to 1, is the rate at the largest distance. */
+/** Pulses faster the closer the target is. `startRate`, 0 to 1, is the rate where the dot mode begins. */
 export function sonarPulse(distanceM: number, startRate = 0): SonarPulse {
   const closeness = (DOT_ENTER_M - distanceM) / (DOT_ENTER_M - SONAR_FULL_M);
   const rate = startRate + (1 - startRate) * Math.max(0, Math.min(1, closeness));

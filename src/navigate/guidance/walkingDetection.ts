@@ -14,7 +14,7 @@ const MAX_INTERVAL_COV = 0.5;
 
 export interface WalkingState {
   isWalking: boolean;
-  /** Null unless walking. */
+  /** Walking speed; null unless walking. */
   paceMps: number | null;
 }
 

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useAppStore } from "@/store/appStore";
 import { MagnetNoticeDialog } from "./MagnetNoticeDialog";
 
-/** Shown on the first visit to the navigate screen. */
+/** Shows the notice about magnets on the first visit to the navigate screen. */
 export function MagnetNotice() {
   const [isOpen, setOpen] = useState(() => {
     const { hasSeenMagnetNotice, devForceMagnetNotice } = useAppStore.getState();

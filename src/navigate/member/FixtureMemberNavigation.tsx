@@ -8,11 +8,11 @@ interface Props {
   onClose: () => void;
 }
 
-/** Leads to the member of a screenshot: no rally is read, and no phone is asked for a position. */
+/** Guidance to the simulated rally member of a screenshot. */
 export function FixtureMemberNavigation({ fixture, onClose }: Props) {
   const [target] = useState(() => fixture.buildLiveTarget?.());
   const [followed] = useState(() => ({
-    // By the real clock, like the ages of all positions.
+    // `Date.now`, since the ages of positions don't use the frozen clock of the screenshot.
     positionAt: Date.now() - (fixture.display.liveTargetAgeMs ?? 0),
     isLastKnown: false,
     askedAt: null,

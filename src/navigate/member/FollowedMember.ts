@@ -2,11 +2,11 @@ import { createContext, use } from "react";
 
 /** What is known about the rally member that the user navigates to. */
 export interface FollowedMember {
-  /** When their position was taken. */
+  /** Time of their latest position. */
   positionAt: number | null;
-  /** Their position is too old to be current. */
+  /** Their latest position is too old to count as current. */
   isLastKnown: boolean;
-  /** When their phone was asked for newer positions, and when that is known to have reached it. */
+  /** When live updates were requested from their phone, and when it received the request. */
   askedAt: number | null;
   landedAt: number | null;
   boostedUntil: number | null;
@@ -14,5 +14,5 @@ export interface FollowedMember {
 
 export const FollowedMemberContext = createContext<FollowedMember | null>(null);
 
-/** Null when navigating to a place. */
+/** Null if the target isn't a rally member. */
 export const useFollowedMember = () => use(FollowedMemberContext);

@@ -36,7 +36,7 @@ test("the target stays the same record until the member moves or looks different
   const live = next(LOCATING, rally(ANN, HERE));
   expect(next(live, rally(ANN, { ...HERE, battery: 40 }))).toBe(live);
   const later = next(live, rally(ANN, { ...HERE, lat: 47.0000005, fixedAt: 9000, accuracy: 9 }));
-  // Written at 2000: her phone's clock runs ahead.
+  // `fixedAt` lies after `updatedAt`, so the clock of her phone is ahead.
   expect(later.positionAt).toBe(2000);
   expect(later.target).toBe(live.target);
   expect(next(live, rally(ANN, { ...HERE, lat: 47.00001 })).target?.latitude).toBe(47.00001);

@@ -19,7 +19,7 @@ export interface LiveTargetResult {
   name: string;
   /** Keeps its identity until the member moves or looks different. */
   target: NavigationTarget | null;
-  /** When their position was taken. */
+  /** Time of their latest position. */
   positionAt: number | null;
   /** Until then, their phone publishes its position more often. */
   boostedUntil: number | null;
@@ -37,7 +37,7 @@ export const LOCATING: LiveTargetResult = {
 };
 export const RALLY_OVER: LiveTargetResult = { ...LOCATING, status: "over" };
 
-/** The id comes from a URL and may be the name of an inherited property. */
+/** `hasOwn`, since the uid comes from a URL and could be "constructor". */
 function entryOf<Entry>(all: Readonly<Record<string, Entry>>, uid: string): Entry | undefined {
   return Object.hasOwn(all, uid) ? all[uid] : undefined;
 }

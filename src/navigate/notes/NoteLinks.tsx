@@ -9,13 +9,13 @@ import { hapticActionLink } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** Notes as they were written, with what can be opened as links. */
+/** Notes with links for web addresses, e-mail addresses and phone numbers. */
 export function NoteLinks({ notes }: { notes: string }) {
   const { onSurface } = useM3Colors();
   return (
     <Text selectable style={[styles.text, { color: onSurface }]}>
       {parseNoteLinks(notes).map((segment, index) =>
-        // The segments change only with the notes, all at once.
+        // The index can be the key: segments never move.
         segment.kind === "text" ? segment.text : <Link key={index} link={segment} />,
       )}
     </Text>

@@ -9,10 +9,11 @@ const HIT_SLOP = 12;
 
 interface Props {
   onPress: () => void;
-  /** `onSurfaceVariant` by default. */
+  /** Default: `onSurfaceVariant`. */
   color?: string;
 }
 
+/** Opens the notes of a pin. */
 export function NotesButton({ onPress, color }: Props) {
   const t = useT();
   const { onSurfaceVariant } = useM3Colors();

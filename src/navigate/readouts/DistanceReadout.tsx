@@ -27,7 +27,7 @@ interface FeedProps {
   hidden: boolean;
 }
 
-/** The distance readout of a guidance. A press switches to whole metres or feet and back. */
+/** Connects the distance readout to the guidance. A press switches to whole metres or feet and back. */
 export function DistanceReadoutFeed({ guidance, hidden }: FeedProps) {
   const colors = useM3Colors();
   const units = useVisitUnits(guidance);
@@ -57,7 +57,7 @@ interface Props {
   hidden?: boolean;
 }
 
-/** The distance, and the direction in words. */
+/** Shows the distance to the target, and its direction in words. */
 function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
   useRenderPerfLog("distance-readout");
   const t = useT();

@@ -21,13 +21,13 @@ import { useUnits } from "@/ui/useUnits";
 import { formatArrivalClock, formatEtaCompact, formatSpeed } from "./etaTexts";
 import { useReadoutUpdates } from "./useReadoutUpdates";
 
-/** Largest width as a share of the window, less the inset: the arrow stands beside the column. */
+/** Largest width of the column, as a share of the window's: the arrow stands beside it. */
 const WINDOW_SHARE = 0.25;
 const INSET = 20;
 
 interface ColumnProps {
   guidance: Guidance;
-  /** Side by side, in a low window. */
+  /** Shows the values side by side. */
   inRow: boolean;
   onHeight: (height: number) => void;
 }
@@ -80,7 +80,7 @@ export function ArrivalColumn({ guidance, inRow, onHeight }: ColumnProps) {
   );
 }
 
-/** For developers who test the layout: the same values everywhere. */
+/** Fixed values, for developers who test the layout. */
 const FIXTURE = { value: "13", clock: { value: "10:09", suffix: "PM" }, speed: 4.6 };
 
 interface EtaArrReadoutHandle {
@@ -92,9 +92,9 @@ interface Props {
   colors: M3Colors;
   unitSystem: UnitSystem;
   speedFormat: StateFields["speedFormat"];
-  /** Shows fixed values instead. */
+  /** Shows fixed values instead of measured ones. */
   forceFixture: boolean;
-  /** Side by side instead of one below the other. */
+  /** Shows the values side by side. */
   inRow?: boolean;
 }
 

@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** On the map: why there is no distance. */
+/** Replaces the distance in the map view until the first position. */
 export function NoPositionReadout({ guidance }: { guidance: Guidance }) {
   const t = useT();
   const { onSurface } = useM3Colors();
@@ -19,6 +19,6 @@ export function NoPositionReadout({ guidance }: { guidance: Guidance }) {
 }
 
 const styles = StyleSheet.create({
-  // As much as fits beside the switch between arrow and map.
+  // The width beside the view switch.
   text: { maxWidth: 204, textAlign: "center", fontFamily: Fonts.medium, fontSize: 16 },
 });

@@ -9,7 +9,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Text } from "@/ui/text/Text";
 
-/** The age of the last position, while no new one comes. */
+/** Age of the last position, shown while the signal is lost. */
 export function PositionAge({ guidance }: { guidance: Guidance }) {
   const updated = useUpdatedSegments();
   const language = useLanguage();
@@ -25,7 +25,7 @@ export function PositionAge({ guidance }: { guidance: Guidance }) {
 }
 
 const styles = StyleSheet.create({
-  // In the gap below the distance, so that nothing moves when it comes.
+  // Positioned in the gap below the distance, so that it doesn't move other elements.
   text: {
     position: "absolute",
     top: "100%",

@@ -11,7 +11,7 @@ import { useUnits } from "@/ui/useUnits";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { useVerticalDelta } from "./useVerticalDelta";
 
-/** The vertical delta in the user's units. */
+/** Passes the user's units to the readout. */
 export function VerticalDeltaReadoutFeed({ pin }: Pick<Props, "pin">) {
   const { elevationSystem } = useUnits();
   return <VerticalDeltaReadout pin={pin} colors={useM3Colors()} unitSystem={elevationSystem} />;
@@ -20,7 +20,7 @@ export function VerticalDeltaReadoutFeed({ pin }: Pick<Props, "pin">) {
 interface Props {
   pin: NavigationTarget;
   colors: M3Colors;
-  /** For elevations. */
+  /** The unit system for elevations. */
   unitSystem: UnitSystem;
 }
 

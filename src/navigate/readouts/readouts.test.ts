@@ -35,7 +35,7 @@ test("the time of arrival has AM or PM as a suffix", () => {
   expect(clock("de")).toEqual(["22:15", ""]);
 });
 
-test("a speed has tenths at walking pace", () => {
+test("speeds have one decimal at walking pace", () => {
   expect([0, 2.4, 2.5].map((speedMps) => formatSpeed(speedMps, 3.6))).toEqual(["0", "8.6", "9"]);
 });
 

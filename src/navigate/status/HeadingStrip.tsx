@@ -36,7 +36,7 @@ interface Props {
   /** Magnetic interference, or a compass that needs calibration. */
   isDisturbed: boolean;
   /** Noise of the simulated budget device. */
-  compassErrorDeg: SharedValue<number>;
+  compassNoiseDeg: SharedValue<number>;
 }
 
 /** The heading strip, if the user has switched it on. */
@@ -47,7 +47,7 @@ export function HeadingStrip(props: Props) {
 }
 
 function Strip(props: Props) {
-  const { guidance, target, travelMode, isOnMap, isDisturbed, compassErrorDeg } = props;
+  const { guidance, target, travelMode, isOnMap, isDisturbed, compassNoiseDeg } = props;
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
@@ -69,7 +69,7 @@ function Strip(props: Props) {
   );
   const offsetDeg = toDial(0);
   const heading = useDerivedValue(
-    () => (trueHeading.get() || 0) + compassErrorDeg.get() + offsetDeg,
+    () => (trueHeading.get() || 0) + compassNoiseDeg.get() + offsetDeg,
     [offsetDeg],
   );
   const targetDeg = toDial(aimDeg);

@@ -12,12 +12,12 @@ import type { Guidance } from "@/navigate/guidance/guidance";
 interface Props {
   guidance: Guidance;
   pills: readonly StatusIssue[];
-  /** The GPS quality may show. */
+  /** Allows the GPS quality, if the user has switched it on. */
   hasQuality: boolean;
   onExpand: () => void;
 }
 
-/** The GPS quality and the pill of the collapsed banners. */
+/** GPS quality, and the pill for collapsed banners. */
 export function StatusRow({ guidance, pills, hasQuality, onExpand }: Props) {
   const colors = useM3Colors();
   const [width, setWidth] = useState(0);

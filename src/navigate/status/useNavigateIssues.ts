@@ -31,7 +31,7 @@ export function useNavigateIssues(
     ({ hasLocation, gps }) => hasLocation && (gps.poorSignal || isPoorForced),
   );
   const offTrailM = useStore(state, ({ trail }) => trail?.offTrailM ?? null);
-  // Under the notice, banners would collapse unread.
+  // Banners would collapse unread behind the notice about magnets.
   const isNoticeOpen = useAppStore((store) => !store.hasSeenMagnetNotice);
   if (isNoticeOpen) return [];
   return [
@@ -59,7 +59,7 @@ export function useNavigateIssues(
       severity: reroute.status === "failed" ? "warning" : "info",
       message: t(rerouteText(reroute)),
       pillIcon: "arrows-rotate",
-      // A failure shows again where its progress was collapsed.
+      // The higher level shows a failure again if the banner was collapsed.
       level: reroute.status === "failed" ? 1 : 0,
     },
   ];

@@ -4,14 +4,14 @@ import type { TrailFollowContext } from "@/navigate/guidance/trailFollowing";
 import { useAppStore } from "@/store/appStore";
 import { asShown } from "@/store/staged";
 
-/** A trail needs two points. */
+/** Guidance along a trail needs at least two points. */
 export function hasGuidanceTrail(points: readonly TrailPoint[] | undefined): boolean {
   return points !== undefined && points.length >= 2;
 }
 
 /**
- * Finds the trail to follow to a target: the route, or else the stored trail. Its path index is
- * built once.
+ * Returns a function that finds the trail to a target: the directions route, else the pin's own trail.
+ * The path index is built once for each trail.
  */
 export function createTrailFinder() {
   let found: { points: readonly TrailPoint[]; pathIndex: PathIndex } | null = null;

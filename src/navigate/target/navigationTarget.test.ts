@@ -12,11 +12,11 @@ test.each([
   ["ABCD2345", "../k3Xz", false],
   ["ABCD2345", "k3.Xz", false],
   [["ABCD2345"], "k3Xz", false],
-])("an address with the rally %j and %j may mean somebody: %s", (rallyId, memberUid, mayBe) => {
-  expect(memberTarget({ rallyId, memberUid }) !== null).toBe(mayBe);
+])("the rally %j and the uid %j are valid: %s", (rallyId, memberUid, isValid) => {
+  expect(memberTarget({ rallyId, memberUid }) !== null).toBe(isValid);
 });
 
-test("a place is led to like a pin", () => {
+test("a place becomes a target", () => {
   expect(placeTarget({ placeLat: "51.5", placeLng: "-0.12", placeName: "Bridge" })).toMatchObject({
     id: "place:51.5,-0.12",
     name: "Bridge",
@@ -34,6 +34,6 @@ test.each([
   ["91", "8"],
   ["Infinity", "8"],
   [["47", "48"], "8"],
-])("%j, %j is no place", (placeLat, placeLng) => {
+])("%j, %j are no coordinates", (placeLat, placeLng) => {
   expect(placeTarget({ placeLat, placeLng })).toBeNull();
 });

@@ -29,18 +29,18 @@ export type NavigateParams = Partial<
   >
 >;
 
-/** Null for parameters that name no rally member. */
+/** The rally member of the URL; null if it names none. */
 export function memberTarget({ rallyId, memberUid }: NavigateParams) {
   if (typeof rallyId !== "string" || typeof memberUid !== "string") return null;
   return isRallyMember(rallyId, memberUid) ? { rallyId, memberUid } : null;
 }
 
-/** Number("") is 0. */
+/** NaN also for an empty text, which `Number` would turn into 0. */
 function parseDegrees(text: string | string[] | undefined): number {
   return typeof text === "string" && text.trim() ? Number(text) : Number.NaN;
 }
 
-/** Null when the parameters name no place on the Earth. */
+/** The place of the URL; null without valid coordinates. */
 export function placeTarget({ placeLat, placeLng, placeName = "" }: NavigateParams) {
   const latitude = parseDegrees(placeLat);
   const longitude = parseDegrees(placeLng);

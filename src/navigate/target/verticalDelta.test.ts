@@ -4,7 +4,7 @@ import { verticalDelta } from "./verticalDelta";
 const HOUR_MS = 3600_000;
 const target = { id: "t", name: "", latitude: 0, longitude: 0, category: "x", photoUri: null };
 
-/** The pressure at a place so far above this one. */
+/** Air pressure at a place this much higher than one with 1000 hPa. */
 const pressureAbove = (metres: number) => 1000 - (metres * 5.255 * 1013.25) / 44330;
 
 test.each([
@@ -13,7 +13,7 @@ test.each([
   ["one floor down", { altitudeMsl: 500 }, -4, "levels -1"],
   ["on the same floor", { altitudeMsl: 502 }, 2.9, null],
   ["higher by its pressure alone", {}, 7, "meters 7"],
-  ["of an old pin without an altitude", { createdAt: 7 * HOUR_MS }, 7, null],
+  ["with an old pressure reading and no altitude", { createdAt: 7 * HOUR_MS }, 7, null],
 ])("a target %s", (_, pin, aboveM, expected) => {
   const delta = verticalDelta(
     { ...target, createdAt: 10 * HOUR_MS, pressureAtSave: pressureAbove(aboveM), ...pin },

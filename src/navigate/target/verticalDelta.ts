@@ -2,7 +2,7 @@ import { pressureDeltaToMeters } from "@/sensors/atmosphere";
 import { FLOOR_HEIGHT_M } from "@/trails/elevation/trailCharts";
 import type { NavigationTarget } from "./navigationTarget";
 
-/** How far the target lies above or, when negative, below the user. */
+/** Height of the target above the user; negative if it lies below. */
 type VerticalDelta =
   | { kind: "meters"; magnitudeMeters: number; source: "api" | "barometer" }
   | { kind: "levels"; magnitudeMeters: number; levels: number };

@@ -6,11 +6,11 @@ import { parseHex, toHex } from "@/theme/colorMath";
 interface Props {
   top: number;
   bottom: number;
-  /** Where all texts stand at one side instead. */
+  /** Width at the start edge, for layouts with the texts beside the map's centre. */
   start: number;
 }
 
-/** Fades the map behind the texts over it. */
+/** Gradients between the map and the texts over it, which keep the texts readable. */
 export function MapShade({ top, bottom, start }: Props) {
   const ground = toHex(parseHex(useMapBackground())!);
   const shade = (direction: string) => ({

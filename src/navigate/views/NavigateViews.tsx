@@ -12,7 +12,7 @@ import { GuidanceControls } from "@/navigate/controls/GuidanceControls";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import { isMemberTarget, type NavigationTarget } from "@/navigate/target/navigationTarget";
-import type { GuidingWay } from "@/navigate/target/useGuidingWay";
+import type { GuidanceTrail } from "@/navigate/target/useGuidanceTrail";
 import { useAppStore } from "@/store/appStore";
 import { TrailMap } from "./TrailMap";
 import { type NavigateView, VIEW_SWITCH_BOTTOM, ViewSwitch } from "./ViewSwitch";
@@ -22,21 +22,21 @@ interface Props {
   onViewChange: (view: NavigateView) => void;
   guidance: Guidance;
   target: NavigationTarget;
-  way: GuidingWay | null;
+  guidanceTrail: GuidanceTrail | null;
   isRerouting: boolean;
   onReroute: () => void;
   headerHeight: number;
-  /** What both views have in common. */
+  /** Content of both views. */
   children: ReactNode;
 }
 
-/** The arrow view or the map view, with the controls at the side. */
+/** Draws the map in the map view, and the controls at the side of both views. */
 export function NavigateViews({
   view,
   onViewChange,
   guidance,
   target,
-  way,
+  guidanceTrail,
   isRerouting,
   onReroute,
   headerHeight,
@@ -46,7 +46,7 @@ export function NavigateViews({
   useMapViewActive(isMap);
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
-  const { trail, destination = null, route = null } = way ?? {};
+  const { trail, destination = null, route = null } = guidanceTrail ?? {};
   const isMember = isMemberTarget(target);
   const isLastKnown = useFollowedMember()?.isLastKnown ?? false;
   const direct = useStore(guidance.state, (state) => state.direct);
@@ -96,19 +96,19 @@ export function NavigateViews({
         </View>
       )}
       {children}
-      {(isMap || way) && (
+      {(isMap || guidanceTrail) && (
         <MapRail
           {...(isMap && {
             ...camera.rail,
-            // In follow mode the map turns all the time.
+            // The map turns with the user in follow mode, so no north button is needed.
             compass: { ...camera.rail.compass, hidden: camera.isFollowing },
           })}
           onLayout={({ nativeEvent: { layout } }) => setRailBottom(layout.y + layout.height)}
           guidance={
-            way && (
+            guidanceTrail && (
               <GuidanceControls
                 isToMember={isMember}
-                {...{ guidance, way, isRerouting, onReroute }}
+                {...{ guidance, guidanceTrail, isRerouting, onReroute }}
               />
             )
           }
@@ -118,7 +118,7 @@ export function NavigateViews({
       <ViewSwitch
         value={view}
         onChange={(next) => {
-          // A map that is opened again starts at the user.
+          // Choosing the same mode again centres the map on the user.
           camera.chooseMode(camera.mode);
           onViewChange(next);
         }}
@@ -128,7 +128,7 @@ export function NavigateViews({
   );
 }
 
-/** The user's place on the trail, read at the map's own rate. */
+/** The user's matched position on the trail, polled at the map's update rate. */
 function useTrailMatch(guidance: Guidance, isMap: boolean) {
   const [match, setMatch] = useState(guidance.trailMatch);
   useEffect(
@@ -138,7 +138,7 @@ function useTrailMatch(guidance: Guidance, isMap: boolean) {
   return match;
 }
 
-/** On the map, positions come every second. */
+/** Tells the position watcher to deliver a position every second while the map is shown. */
 function useMapViewActive(isMap: boolean) {
   useEffect(() => {
     const { setMapViewActive } = useAppStore.getState();

@@ -7,25 +7,25 @@ import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { MapShade } from "./MapShade";
 
-/** The distance and the way out, from the lower edge. */
+/** Height of the distance readout and the close button, from the bottom edge. */
 const READOUTS_PX = 230;
-/** Where the map is hardly fainter yet. */
+/** Height over which the gradient behind the texts ends. */
 const FADE_PX = 40;
-/** Half of somebody's picture fits beside the rail. */
+/** Side margin of the framed content: the rail and half of a marker. */
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 24;
-/** Held sideways, the buttons stand in two columns, and the texts take this share of the width. */
+/** In a low window the buttons stand in two columns, and the texts take a share of the width. */
 const LOW_RAIL_PX = SIDE_PX + 64;
-const LOW_TEXTS = 0.3;
+const LOW_TEXTS_SHARE = 0.3;
 
 interface Props extends Omit<
   ComponentProps<typeof TrailMapView>,
   "width" | "height" | "framePadding"
 > {
-  /** Of the texts along the upper edge. */
+  /** Height of the texts at the top. */
   headerHeight: number;
 }
 
-/** The way on a map that fills the window; what is framed keeps clear of the texts over it. */
+/** Map of the trail that fills the window. It frames its content clear of the texts and buttons. */
 export function TrailMap({ headerHeight, ...props }: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -33,7 +33,7 @@ export function TrailMap({ headerHeight, ...props }: Props) {
   const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
   const isLow = height < LOW_WINDOW_PX;
   const framePadding = useMemo(() => {
-    const texts = isLow ? width * LOW_TEXTS : SIDE_PX;
+    const texts = isLow ? width * LOW_TEXTS_SHARE : SIDE_PX;
     const rail = isLow ? LOW_RAIL_PX : SIDE_PX;
     return {
       top: Math.max(top + height * 0.15, isLow ? 0 : header),

@@ -11,7 +11,7 @@ import {
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
 import { useEndInset } from "@/ui/layout/useEndInset";
 
-/** Below the camera's controls, which are there on the map alone. */
+/** Distance from the bottom edge. In the map view the camera controls lie above the switch. */
 export const VIEW_SWITCH_BOTTOM = MAP_CAMERA_CONTROLS_BOTTOM - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
 
 export type NavigateView = "arrow" | "map";
@@ -22,6 +22,7 @@ interface Props {
   place: ControlsOffset;
 }
 
+/** Switches between the arrow view and the map view. */
 export function ViewSwitch({ value, onChange, place }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();

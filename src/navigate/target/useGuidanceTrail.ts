@@ -7,20 +7,20 @@ import type { Trail } from "@/store/types";
 import { hasGuidanceTrail } from "./guidingTrail";
 import { isMemberTarget, type NavigationTarget } from "./navigationTarget";
 
-/** The trail to the target. */
-export interface GuidingWay {
+/** The trail or directions route that leads to the target. */
+export interface GuidanceTrail {
   trail: Trail;
-  /** The end that the user walks to. */
+  /** The end of the trail to which the guidance leads. */
   destination: TrailEnd;
-  /** Set when the trail was made from a directions route. */
+  /** The directions route that `trail` was made from; null for a recorded or drawn trail. */
   route: DirectionsRoute | null;
 }
 
-/** The route to the target, or else its own trail; null for the straight way. */
-export function useGuidingWay(
+/** The directions route, else the pin's own trail; null if the arrow points straight to the target. */
+export function useGuidanceTrail(
   target: NavigationTarget,
   route: DirectionsRoute | null,
-): GuidingWay | null {
+): GuidanceTrail | null {
   const { id, latitude, longitude } = target;
   const stored = useAppStore(({ trails }) => trails[id]);
   const chosenEnd = useAppStore(({ trailNav }) => trailNav[id]?.destination ?? "start");
