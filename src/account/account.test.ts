@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "./cloudWithPhone";
 
-const { net, secrets, start: startApp, noNetwork, kept, keptOf, plant } = cloudWithPhone();
+const { net, secrets, start: startApp, noNetwork, storedAt, readAs, writeAs } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
@@ -34,7 +34,7 @@ test("a sign-in is kept in encrypted storage; cancelling it throws", async () =>
 test("signing out works without a network; the push token is removed once there is one", async () => {
   const { auth, signIn, signOutBackup, storage } = await start();
   const { uid, refreshToken } = await signIn("bob");
-  plant(uid, `pushTokens/${uid}`, { here: { token: "a" }, other: { token: "b" } });
+  writeAs(uid, `pushTokens/${uid}`, { here: { token: "a" }, other: { token: "b" } });
   const marker = JSON.stringify({ uid, installId: "here" });
   await storage.setItem("pellmora.push.registered", marker);
   net.onRequest = noNetwork;
@@ -46,11 +46,11 @@ test("signing out works without a network; the push token is removed once there 
   const { startRemovals, setAppState } = await start();
   const stop = startRemovals();
   await vi.waitFor(() => expect(console.warn).toHaveBeenCalledTimes(2));
-  expect(keptOf(uid, `pushTokens/${uid}`)).toHaveProperty("here");
+  expect(readAs(uid, `pushTokens/${uid}`)).toHaveProperty("here");
   net.onRequest = () => {};
   setAppState("active");
   await vi.waitFor(() =>
-    expect(keptOf(uid, `pushTokens/${uid}`)).toEqual({ other: { token: "b" } }),
+    expect(readAs(uid, `pushTokens/${uid}`)).toEqual({ other: { token: "b" } }),
   );
   await vi.waitFor(() => expect(secrets.size).toBe(0));
   stop();
@@ -60,8 +60,8 @@ test("signing out works without a network; the push token is removed once there 
 async function startWithBackup() {
   const phone = await start();
   const { uid } = await phone.signIn("cleo");
-  plant(uid, `users/${uid}`, { pins: ["one"] });
-  plant(uid, `pushTokens/${uid}`, { here: { token: "a" } });
+  writeAs(uid, `users/${uid}`, { pins: ["one"] });
+  writeAs(uid, `pushTokens/${uid}`, { here: { token: "a" } });
   await fetch(`${net.base}/cloud/people/cleo/age`, { method: "POST" });
   return { ...phone, uid };
 }
@@ -70,7 +70,7 @@ test("deleting the account asks for a new login and removes its data from the cl
   const { uid, auth, deleteBackupAccount, choose } = await startWithBackup();
   await Promise.all([deleteBackupAccount(), choose("cleo")]);
   expect(auth.currentUser).toBeNull();
-  expect([keptOf(uid, `users/${uid}`), keptOf(uid, `pushTokens/${uid}`)]).toEqual([null, null]);
+  expect([readAs(uid, `users/${uid}`), readAs(uid, `pushTokens/${uid}`)]).toEqual([null, null]);
 });
 
 test("without a network or the new login nothing of the account is deleted", async () => {
@@ -88,8 +88,8 @@ test("without a network or the new login nothing of the account is deleted", asy
   expect(question()).toBeNull();
 
   expect(auth.currentUser?.uid).toBe(uid);
-  expect(keptOf(uid, `users/${uid}`)).toEqual({ pins: ["one"] });
-  expect(keptOf(uid, `pushTokens/${uid}`)).toHaveProperty("here");
+  expect(readAs(uid, `users/${uid}`)).toEqual({ pins: ["one"] });
+  expect(readAs(uid, `pushTokens/${uid}`)).toHaveProperty("here");
 });
 
 test("a network failure during the deletion keeps the account until its rally records are gone", async () => {
@@ -97,9 +97,9 @@ test("a network failure during the deletion keeps the account until its rally re
     await startWithBackup();
   const expiresAt = Date.now() + 3_600_000;
   const rally = "rallies/ABCD2345";
-  plant(uid, `${rally}/meta`, { owner: uid, name: "Cleo's", expiresAt });
-  plant(uid, `${rally}/members/${uid}`, { name: "Cleo" });
-  plant(uid, `${rally}/positions/${uid}`, { lat: 47, lng: 8 });
+  writeAs(uid, `${rally}/meta`, { owner: uid, name: "Cleo's", expiresAt });
+  writeAs(uid, `${rally}/members/${uid}`, { name: "Cleo" });
+  writeAs(uid, `${rally}/positions/${uid}`, { lat: 47, lng: 8 });
   useAppStore.getState().setActiveRally({
     id: "ABCD2345",
     role: "host",
@@ -111,11 +111,11 @@ test("a network failure during the deletion keeps the account until its rally re
   };
   await Promise.all([expect(deleteBackupAccount()).rejects.toThrow(), choose("cleo")]);
   expect(auth.currentUser?.uid).toBe(uid);
-  expect(kept(`${rally}/positions`)).not.toBeNull();
+  expect(storedAt(`${rally}/positions`)).not.toBeNull();
 
   net.onRequest = () => {};
   await finishRemovals(uid);
-  expect([kept(`${rally}/members`), kept(`${rally}/positions`)]).toEqual([null, null]);
+  expect([storedAt(`${rally}/members`), storedAt(`${rally}/positions`)]).toEqual([null, null]);
   await Promise.all([deleteBackupAccount(), choose("cleo")]);
   expect(auth.currentUser).toBeNull();
 });

@@ -111,11 +111,11 @@ export function cloudWithPhone() {
       throw new TypeError("Network request failed");
     },
     /** Reads without rules. */
-    kept: (address: string) => toJson(cloud.database.valueAt(toPath(address))),
+    storedAt: (address: string) => toJson(cloud.database.valueAt(toPath(address))),
     /** Reads and writes as a user on another phone. */
-    keptOf: (uid: string, address: string) =>
+    readAs: (uid: string, address: string) =>
       toJson(cloud.database.read(authOf(uid), toPath(address))),
-    plant: (uid: string, address: string, json: unknown) =>
+    writeAs: (uid: string, address: string, json: unknown) =>
       cloud.database.write(authOf(uid), toChanges(toPath(address), json, false)),
   };
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "./cloudWithPhone";
 
-const { net, start: startApp, plant } = cloudWithPhone();
+const { net, start: startApp, writeAs } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
@@ -21,7 +21,7 @@ function countRequests() {
 test("concurrent requests share one token; a refused one is minted again, once", async () => {
   const { signIn, restRead, signOutBackup } = await start();
   const { uid } = await signIn("ann");
-  plant(uid, `users/${uid}`, { pins: 1 });
+  writeAs(uid, `users/${uid}`, { pins: 1 });
   const requests = countRequests();
   const path = `users/${uid}/pins`;
   const reads = await Promise.all([restRead(path), restRead(path), restRead(path)]);

@@ -43,9 +43,9 @@ let database: ReturnType<typeof createDatabase>;
 /** Paths in each write. */
 let written: string[][];
 /** Called during a write, before it reaches the database. */
-let meanwhile: (() => void | Promise<void>) | null;
+let duringWrite: (() => void | Promise<void>) | null;
 /** Called after a write has reached the database. */
-let afterwards: (() => void) | null;
+let afterWrite: (() => void) | null;
 const ann = { uid: "ann", provider: "google.com", token: {} };
 // oxlint-disable-next-line typescript/no-explicit-any
 const document = () => toJson(database.valueAt(["users", "ann"])) as any;
@@ -58,9 +58,9 @@ const cloud: BackupCloud = {
     saved = pick(store());
     const value = JSON.parse(JSON.stringify(update));
     written.push(Object.keys(value).filter((path) => !path.startsWith("meta/")));
-    await meanwhile?.();
+    await duringWrite?.();
     merge(value);
-    afterwards?.();
+    afterWrite?.();
   },
   confirmAccount: vi.fn<BackupCloud["confirmAccount"]>(async () => {}),
 };
@@ -99,7 +99,7 @@ const OWN = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
 
 beforeEach(() => {
   database = createDatabase(parseRules({ rules: { users: { $uid: OWN } } }));
-  meanwhile = afterwards = null;
+  duringWrite = afterWrite = null;
   useAppStore.setState(useAppStore.getInitialState());
 });
 afterEach(() => void vi.useRealTimers());
@@ -193,7 +193,7 @@ test("a phone that has lost its state or its pins removes nothing from the backu
 test("a write whose reply is lost is neither reverted nor repeated", async () => {
   const a = phone("A", [pinOf("hut"), pinOf("car")]);
   await a.backUp();
-  afterwards = () => {
+  afterWrite = () => {
     throw new Error("No network");
   };
   const edit = () => {
@@ -201,7 +201,7 @@ test("a write whose reply is lost is neither reverted nor repeated", async () =>
     store().deletePin("car");
   };
   await expect(a.backUp(edit)).rejects.toThrow("No network");
-  afterwards = null;
+  afterWrite = null;
   a.restart();
   expect(await a.backUp(() => store().restorePin("car"))).toEqual(["car", "hut"]);
   expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
@@ -209,11 +209,11 @@ test("a write whose reply is lost is neither reverted nor repeated", async () =>
 
 test("changes after a write whose reply was lost are written too, even if another phone wrote since", async () => {
   const [a, b] = [phone("A", [pinOf("hut")]), phone("B", [pinOf("car")])];
-  afterwards = () => {
+  afterWrite = () => {
     throw new Error("No network");
   };
   await expect(a.backUp()).rejects.toThrow("No network");
-  afterwards = null;
+  afterWrite = null;
   await b.backUp();
   await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
   expect(document().pins.hut.notes).toBe("Open");
@@ -225,7 +225,7 @@ test("two phones that write at the same time lose nothing and get each other's c
   await b.backUp();
   const add = (name: string) => () =>
     store().importBackup({ ...store(), pins: [...store().pins, examplePin({ name })] });
-  meanwhile = () => {
+  duringWrite = () => {
     const meta = { "meta/deviceId": "B", "meta/updatedAt": 5, "meta/devices/B": 5 };
     merge({ "pins/boat": examplePin({ name: "boat" }), ...meta });
   };
@@ -233,9 +233,9 @@ test("two phones that write at the same time lose nothing and get each other's c
   expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
 
   // An edit of a pin that another phone deletes at the same time restores the whole pin.
-  meanwhile = () => {
+  duringWrite = () => {
     merge({ "pins/hut": null, "meta/deviceId": "B", "meta/updatedAt": 6, "meta/devices/B": 6 });
-    meanwhile = null;
+    duringWrite = null;
   };
   await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
   expect(document().pins.hut).toMatchObject({ notes: "Open", latitude: 47 });
@@ -278,7 +278,7 @@ test("an interrupted write keeps the old records, and continues with the rest", 
     trails: Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)])),
   });
   let count = 0;
-  meanwhile = () => {
+  duringWrite = () => {
     count += 1;
     if (count === 3) throw new Error("No network");
   };
@@ -315,7 +315,7 @@ test("invalid replies add nothing and don't cause endless writes", async () => {
   cloud.readMeta = cloud.readAll = async () => odd;
   const a = phone("A", [pinOf("hut")]);
   let writes = 0;
-  meanwhile = () => {
+  duringWrite = () => {
     writes += 1;
     if (writes === 9) throw new Error("Endless writes");
   };
@@ -372,26 +372,26 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed))(
       throw new Error("No network");
     };
 
-    const isBusy = seed % 2 === 1;
+    const isConcurrent = seed % 2 === 1;
     for (let step = 0; step < 25; step++) {
       const who = random(2);
       const event = random(5);
-      if (event === 0) meanwhile = breakOff;
-      if (event === 1 && !isBusy) afterwards = breakOff;
-      if (event === 1 && isBusy) {
-        meanwhile = async () => {
-          meanwhile = null;
+      if (event === 0) duringWrite = breakOff;
+      if (event === 1 && !isConcurrent) afterWrite = breakOff;
+      if (event === 1 && isConcurrent) {
+        duringWrite = async () => {
+          duringWrite = null;
           const state = pick(store());
           await phones[1 - who]!.backUp(() => edit(1 - who));
           useAppStore.setState(state);
         };
       }
       if (event === 2 && seed % 4 > 1) earlyWrites();
-      const isKilled = event === 3 && !isBusy;
+      const isKilled = event === 3 && !isConcurrent;
       await phones[who]!.backUp(() => edit(who), isKilled).catch((error: Error) => {
         expect(error.message).toBe("No network");
       });
-      meanwhile = afterwards = null;
+      duringWrite = afterWrite = null;
     }
 
     const here = new Set<string>();

@@ -1,5 +1,5 @@
 import { useT } from "@/i18n";
-import { useFollowedRally } from "@/rally/members/followRally";
+import { useFollowedRally } from "@/rally/members/useFollowedRally";
 import { useAppStore } from "@/store/appStore";
 import { type LiveTargetResult, LOCATING, nextLiveTarget, RALLY_OVER } from "./liveTarget";
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { useRallyMemberCount } from "@/rally/members/followRally";
+import { useRallyMemberCount } from "@/rally/members/useFollowedRally";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
 import type { HomeMode } from "./homeMode";
 

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 import { newRallyId } from "@/rules/rally";
 
-const { net, secrets, start: startApp, noNetwork, keptOf, plant } = cloudWithPhone();
+const { net, secrets, start: startApp, noNetwork, readAs, writeAs } = cloudWithPhone();
 
 async function start() {
   const phone = await startApp();
@@ -24,14 +24,14 @@ beforeEach(() => {
 });
 
 /** A rally that Ann has created on another phone. */
-function plantRally(endsIn = HOUR_MS, id = rallyId) {
+function createAnnsRally(endsIn = HOUR_MS, id = rallyId) {
   const expiresAt = Date.now() + endsIn;
-  plant("host", `rallies/${id}/meta`, { owner: "host", name: "Ann's", createdAt: 1, expiresAt });
+  writeAs("host", `rallies/${id}/meta`, { owner: "host", name: "Ann's", createdAt: 1, expiresAt });
   return expiresAt;
 }
 const membersOf = (id: string) => {
-  plant("host", `rallies/${id}/members/host`, { name: "Ann" });
-  return Object.keys(keptOf("host", `rallies/${id}/members`) as object).sort();
+  writeAs("host", `rallies/${id}/members/host`, { name: "Ann" });
+  return Object.keys(readAs("host", `rallies/${id}/members`) as object).sort();
 };
 
 test("joining another rally leaves the first; ended and missing rallies are refused", async () => {
@@ -39,7 +39,7 @@ test("joining another rally leaves the first; ended and missing rallies are refu
   expect(await phone.joinRally(rallyId)).toBe("no-auth");
   const { uid } = await phone.signIn("bob");
   expect(await phone.joinRally("NQNE2345")).toBe("not-found");
-  const expiresAt = plantRally();
+  const expiresAt = createAnnsRally();
   expect(await phone.joinRally(rallyId)).toBe("joined");
   expect(phone.active()).toEqual({ id: rallyId, role: "member", name: "Ann's", expiresAt });
   expect(membersOf(rallyId)).toEqual(["host", uid].sort());
@@ -47,12 +47,12 @@ test("joining another rally leaves the first; ended and missing rallies are refu
   const own = await phone.createRally("Bob's", HOUR_MS);
   expect(phone.active()).toMatchObject({ id: own, role: "host", name: "Bob's" });
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
-  expect(keptOf(uid, `rallies/${own}/members/${uid}`)).toMatchObject({ name: "Bob", icon: "user" });
+  expect(readAs(uid, `rallies/${own}/members/${uid}`)).toMatchObject({ name: "Bob", icon: "user" });
   // An owner who joins again is a member.
   expect(await phone.joinRally(own!)).toBe("joined");
   expect(phone.active()?.role).toBe("member");
 
-  plantRally(-1, "QVER2345");
+  createAnnsRally(-1, "QVER2345");
   expect(await phone.joinRally("QVER2345")).toBe("expired");
   net.onRequest = noNetwork;
   expect(await phone.joinRally(rallyId)).toBe("error");
@@ -62,9 +62,9 @@ test("joining another rally leaves the first; ended and missing rallies are refu
 test("leaving and signing out without a network removes the records once there is one", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
+  createAnnsRally();
   await phone.joinRally(rallyId);
-  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
+  writeAs(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   net.onRequest = noNetwork;
   await phone.signOutBackup();
   expect([phone.active(), phone.auth.currentUser]).toEqual([null, null]);
@@ -74,14 +74,14 @@ test("leaving and signing out without a network removes the records once there i
   net.onRequest = () => {};
   const stop = again.startRemovals();
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(readAs("host", `rallies/${rallyId}/positions`)).toBeNull());
   stop();
 });
 
 test("joining again cancels the pending removals of the last leave", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
+  createAnnsRally();
   await phone.joinRally(rallyId);
   net.onRequest = noNetwork;
   await phone.leaveActiveRally();
@@ -94,7 +94,7 @@ test("joining again cancels the pending removals of the last leave", async () =>
   expect(membersOf(rallyId)).toContain(uid);
   expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
 
-  plant(uid, `rallies/${rallyId}/members/${uid}`, null);
+  writeAs(uid, `rallies/${rallyId}/members/${uid}`, null);
   expect(await phone.confirmRemovedFromRally(rallyId)).toBe(true);
   net.onRequest = noNetwork;
   expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
@@ -103,9 +103,9 @@ test("joining again cancels the pending removals of the last leave", async () =>
 test("leaving before the sign-in is restored removes the position too", async () => {
   const { joinRally, signIn, active } = await start();
   const { uid } = await signIn("bob");
-  plantRally();
+  createAnnsRally();
   await joinRally(rallyId);
-  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
+  writeAs(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   const rally = active();
   vi.resetModules();
   await Promise.all(getApps().map(deleteApp));
@@ -116,31 +116,31 @@ test("leaving before the sign-in is restored removes the position too", async ()
   useAppStore.getState().setActiveRally(rally!);
   await leaveActiveRally();
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(readAs("host", `rallies/${rallyId}/positions`)).toBeNull());
 });
 
 test("a position that is written while the removals are pending is removed too", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
+  createAnnsRally();
   await phone.joinRally(rallyId);
   net.onRequest = (address) => {
     if (address.includes("/members/")) noNetwork();
   };
   await phone.leaveActiveRally();
   await expect(phone.finishRemovals(uid)).rejects.toThrow();
-  plant(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
+  writeAs(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
   net.onRequest = () => {};
   const stop = phone.startRemovals();
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
-  await vi.waitFor(() => expect(keptOf("host", `rallies/${rallyId}/positions`)).toBeNull());
+  await vi.waitFor(() => expect(readAs("host", `rallies/${rallyId}/positions`)).toBeNull());
   stop();
 });
 
 test("leaving works if storage fails", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
+  createAnnsRally();
   await phone.joinRally(rallyId);
   const storing = vi.spyOn(secrets, "set").mockImplementation(() => {
     throw new Error("No space left");
@@ -153,8 +153,8 @@ test("leaving works if storage fails", async () => {
 test("joining doesn't wait for the removals of another rally", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
-  plantRally(HOUR_MS, "WAYS2345");
+  createAnnsRally();
+  createAnnsRally(HOUR_MS, "WAYS2345");
   await phone.joinRally(rallyId);
   const { fetch } = globalThis;
   // The removals from the first rally never get a reply.
@@ -170,7 +170,7 @@ test("joining doesn't wait for the removals of another rally", async () => {
 test("signing out during a join leaves no membership", async () => {
   const phone = await start();
   const { uid } = await phone.signIn("bob");
-  plantRally();
+  createAnnsRally();
   let signingOut: Promise<void> | undefined;
   net.onRequest = (address) => {
     if (address.includes(`/members/${uid}`)) signingOut ??= phone.signOutBackup();

@@ -5,7 +5,7 @@ import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import type { RallySnapshot } from "@/rally/core/records";
-import { useFollowedRally } from "@/rally/members/followRally";
+import { useFollowedRally } from "@/rally/members/useFollowedRally";
 import { useAppStore } from "@/store/appStore";
 import type { PinSortMode } from "@/store/types";
 import { Fonts } from "@/theme/fonts";

@@ -1,5 +1,5 @@
 import { positionTime, type RallySnapshot } from "@/rally/core/records";
-import { useFollowedRally } from "./followRally";
+import { useFollowedRally } from "./useFollowedRally";
 
 /** Another member with a position, as the compass dial and the maps draw them. */
 export interface RallyDialMember {

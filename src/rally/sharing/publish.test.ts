@@ -4,7 +4,7 @@ import { destinationPoint } from "@/geo/geodesy";
 import { newRallyId, resolveRallyProfile } from "@/rules/rally";
 import type { LocationFix } from "@/platform/location/types";
 
-const { net, start: startApp, noNetwork, kept, plant } = cloudWithPhone();
+const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
 let rallyId = "";
 const MINUTE_MS = 60_000;
 let now = 0;
@@ -28,9 +28,9 @@ async function start() {
     expiresAt: now + 60 * MINUTE_MS,
   };
   const meta = { owner: "ann", name: rally.name, createdAt: now, expiresAt: rally.expiresAt };
-  plant("ann", `rallies/${rallyId}/meta`, meta);
-  plant("ann", `rallies/${rallyId}/members/ann`, { name: "Ann" });
-  plant(uid, `rallies/${rallyId}/members/${uid}`, { name: "Bob" });
+  writeAs("ann", `rallies/${rallyId}/meta`, meta);
+  writeAs("ann", `rallies/${rallyId}/members/ann`, { name: "Ann" });
+  writeAs(uid, `rallies/${rallyId}/members/${uid}`, { name: "Bob" });
   setActiveRally(rally);
   const { handleRallyLocations } = await import("./handleRallyLocations");
   const { loadRallyPublishLog } = await import("./publishLog");
@@ -38,7 +38,8 @@ async function start() {
     const fix: LocationFix = { coords: { latitude, longitude: 8, accuracy }, timestamp: now };
     return handleRallyLocations([fix]);
   };
-  const shared = () => (kept(`rallies/${rallyId}/positions/${uid}`) as { lat: number } | null)?.lat;
+  const shared = () =>
+    (storedAt(`rallies/${rallyId}/positions/${uid}`) as { lat: number } | null)?.lat;
   const active = () => phone.useAppStore.getState().activeRally;
   return { ...phone, uid, deliver, shared, active, loadRallyPublishLog };
 }
@@ -76,7 +77,7 @@ test("after the rally's end a phone in the background publishes nothing and remo
 test("if the host ends the rally early, the next position is refused and the phone leaves", async () => {
   const { deliver, shared, active, useAppStore } = await start();
   await deliver(46);
-  plant("ann", `rallies/${rallyId}/meta/expiresAt`, now - 1);
+  writeAs("ann", `rallies/${rallyId}/meta/expiresAt`, now - 1);
   now += 5 * MINUTE_MS;
   await deliver(47);
   await vi.waitFor(() => expect(active()).toBeNull());
@@ -96,7 +97,7 @@ test("a removed member leaves at the next publish, but not because of a network 
   ]);
   expect(active()?.id).toBe(rallyId);
   net.onRequest = () => {};
-  plant(uid, `rallies/${rallyId}/members/${uid}`, null);
+  writeAs(uid, `rallies/${rallyId}/members/${uid}`, null);
   now += 5 * MINUTE_MS;
   await deliver(48);
   await vi.waitFor(() => expect(active()).toBeNull());

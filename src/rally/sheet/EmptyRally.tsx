@@ -2,18 +2,18 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { JoinCard } from "./JoinCard";
 import { StartCard } from "./StartCard";
-import type { RallyEntry } from "./useRallyEntry";
+import type { RallySheetState } from "./useRallySheet";
 
 /** The cards to start and to join a rally; side by side in a low window. */
-export function EmptyRally({ entry }: { entry: RallyEntry }) {
+export function EmptyRally({ sheet }: { sheet: RallySheetState }) {
   const isLow = isLowWindow(useWindowDimensions());
   return (
     <View style={isLow ? styles.row : styles.column}>
       <View style={isLow && styles.half}>
-        <StartCard entry={entry} />
+        <StartCard sheet={sheet} />
       </View>
       <View style={isLow && styles.half}>
-        <JoinCard entry={entry} />
+        <JoinCard sheet={sheet} />
       </View>
     </View>
   );

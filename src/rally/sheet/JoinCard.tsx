@@ -11,19 +11,19 @@ import { Text } from "@/ui/text/Text";
 import { canJoin } from "./codeField";
 import { RallyScanner } from "./RallyScanner";
 import { SheetCard } from "./SheetCard";
-import type { RallyEntry } from "./useRallyEntry";
+import type { RallySheetState } from "./useRallySheet";
 
 /** Joins a rally by its code, typed or scanned. */
-export function JoinCard({ entry }: { entry: RallyEntry }) {
+export function JoinCard({ sheet }: { sheet: RallySheetState }) {
   const t = useT();
   const colors = useM3Colors();
   const [isScanning, setScanning] = useState(false);
-  const { code, isBusy, problem } = entry;
+  const { code, isBusy, joinError } = sheet;
   const isReady = !isBusy && canJoin(code);
 
   function join(text: string) {
     Keyboard.dismiss();
-    entry.join(text);
+    sheet.join(text);
   }
   return (
     <SheetCard icon="right-to-bracket" title={t("rally.joinHeading")}>
@@ -35,7 +35,7 @@ export function JoinCard({ entry }: { entry: RallyEntry }) {
           </Text>
           <FormInput
             value={code}
-            onChangeText={entry.changeCode}
+            onChangeText={sheet.changeCode}
             onSubmitEditing={() => isReady && join(code)}
             placeholder={t("rally.codePlaceholder")}
             aria-label={t("rally.codePlaceholder")}
@@ -65,9 +65,9 @@ export function JoinCard({ entry }: { entry: RallyEntry }) {
           <Text style={[styles.joinLabel, { color: colors.onPrimary }]}>{t("rally.join")}</Text>
         </PlatformPressable>
       </View>
-      {problem?.of === "join" && (
+      {joinError && (
         <Text role="alert" style={[styles.error, { color: colors.error }]}>
-          {t(problem.text)}
+          {t(joinError)}
         </Text>
       )}
       <RallyScanner

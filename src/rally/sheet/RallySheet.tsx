@@ -3,7 +3,7 @@ import { useT } from "@/i18n";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { useAppStore } from "@/store/appStore";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
-import { useRallyEntry } from "./useRallyEntry";
+import { useRallySheet } from "./useRallySheet";
 
 /** Loaded on first use, since most users never open it. */
 const RallySheetContent = lazy(async () => ({
@@ -20,7 +20,7 @@ interface Props {
 /** The sheet to start, join, share and leave a rally. */
 export function RallySheet({ visible, onClose }: Props) {
   const t = useT();
-  const entry = useRallyEntry();
+  const sheet = useRallySheet();
   const name = useAppStore((state) => state.activeRally?.name);
   const [isLeaving, setLeaving] = useState(false);
   return (
@@ -28,13 +28,13 @@ export function RallySheet({ visible, onClose }: Props) {
       visible={visible && !isLeaving}
       onClose={() => {
         setLeaving(false);
-        entry.forgetProblem();
+        sheet.clearErrors();
         onClose();
       }}
       accessibilityLabel={name || t("rally.title")}
     >
       <Suspense>
-        <RallySheetContent entry={entry} onLeft={() => setLeaving(true)} />
+        <RallySheetContent sheet={sheet} onLeft={() => setLeaving(true)} />
       </Suspense>
     </BottomSheet>
   );

@@ -11,14 +11,14 @@ import { EmptyRally } from "./EmptyRally";
 import { EndsInLabel } from "./EndsInLabel";
 import { RallyIntro } from "./RallyIntro";
 import { SharingBanners } from "./SharingBanners";
-import type { RallyEntry } from "./useRallyEntry";
+import type { RallySheetState } from "./useRallySheet";
 
 interface Props {
-  entry: RallyEntry;
+  sheet: RallySheetState;
   onLeft: () => void;
 }
 
-export function RallySheetContent({ entry, onLeft }: Props) {
+export function RallySheetContent({ sheet, onLeft }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const rally = useAppStore((state) => state.activeRally);
@@ -47,12 +47,12 @@ export function RallySheetContent({ entry, onLeft }: Props) {
           <SharingBanners now={now} />
           <ActiveRally
             code={rally.id}
-            isBusy={entry.isBusy}
-            onLeave={() => void entry.leave().then(onLeft)}
+            isBusy={sheet.isBusy}
+            onLeave={() => void sheet.leave().then(onLeft)}
           />
         </>
       ) : (
-        <EmptyRally entry={entry} />
+        <EmptyRally sheet={sheet} />
       )}
     </View>
   );

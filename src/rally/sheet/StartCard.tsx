@@ -10,14 +10,14 @@ import { useMinuteClock } from "@/ui/useMinuteClock";
 import { DurationStepper } from "./DurationStepper";
 import { EndsAtStamp } from "./EndsAtStamp";
 import { SheetCard } from "./SheetCard";
-import type { RallyEntry } from "./useRallyEntry";
+import type { RallySheetState } from "./useRallySheet";
 
 const HOUR_MS = 3_600_000;
 const MAX_DAYS = 14;
 const MAX_HOURS = 23;
 
 /** Starts a rally with a chosen duration. */
-export function StartCard({ entry }: { entry: RallyEntry }) {
+export function StartCard({ sheet }: { sheet: RallySheetState }) {
   const t = useT();
   const colors = useM3Colors();
   const [days, setDays] = useState(0);
@@ -57,13 +57,13 @@ export function StartCard({ entry }: { entry: RallyEntry }) {
       <Button
         title={t("rally.startAction")}
         icon="plus"
-        loading={entry.isStarting}
-        disabled={isTooShort || entry.isBusy}
-        onPress={() => entry.start(durationMs)}
+        loading={sheet.isStarting}
+        disabled={isTooShort || sheet.isBusy}
+        onPress={() => sheet.start(durationMs)}
       />
-      {entry.problem?.of === "start" && (
+      {sheet.startError && (
         <Text role="alert" style={[styles.error, { color: colors.error }]}>
-          {t(entry.problem.text)}
+          {t(sheet.startError)}
         </Text>
       )}
     </SheetCard>

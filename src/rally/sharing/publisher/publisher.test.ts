@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
 
 const RALLY_ID = "ABCD2345";
-const { start, plant } = cloudWithPhone();
+const { start, writeAs } = cloudWithPhone();
 
 test("a location service that can't start is started again only when the notification's text changes", async () => {
   const { signIn, useAppStore } = await start();
@@ -19,21 +19,21 @@ test("a location service that can't start is started again only when the notific
   const { uid } = await signIn("bob");
   const expiresAt = Date.now() + 3_600_000;
   const member = (who: string) => `rallies/${RALLY_ID}/members/${who}`;
-  plant("ann", `rallies/${RALLY_ID}/meta`, { owner: "ann", name: "Ann's", expiresAt });
-  plant("ann", member("ann"), { name: "Ann" });
-  plant(uid, member(uid), { name: "Bob" });
+  writeAs("ann", `rallies/${RALLY_ID}/meta`, { owner: "ann", name: "Ann's", expiresAt });
+  writeAs("ann", member("ann"), { name: "Ann" });
+  writeAs(uid, member(uid), { name: "Bob" });
   useAppStore.getState().setActiveRally({ id: RALLY_ID, role: "member", name: "Ann's", expiresAt });
   const stop = startPublisher(RALLY_ID);
 
   /** Resolves when the phone has handled every earlier change, since they arrive on the same socket. */
   const roundTrip = () => get(ref(db, `rallies/${RALLY_ID}/positions`));
   for (let joinedAt = 1; joinedAt <= 20; joinedAt++) {
-    plant("ann", member("ann"), { name: "Ann", joinedAt });
+    writeAs("ann", member("ann"), { name: "Ann", joinedAt });
     await roundTrip();
   }
   // One attempt at the start, and one as soon as the other members are known.
   expect(phone.calls.length).toBeLessThanOrEqual(2);
-  plant("cleo", member("cleo"), { name: "Cleo" });
+  writeAs("cleo", member("cleo"), { name: "Cleo" });
   const names = (text: string) =>
     phone.calls.some((call) => typeof call === "object" && call.notification.body.includes(text));
   while (!names("2 members")) await roundTrip();

@@ -4,13 +4,13 @@ import { createRally, joinRally } from "@/rally/core/membership";
 
 /* The operations of the rally sheet. Loaded on first use, since they need the cloud client. */
 
-/** Returns false if the user cancels the sign-in. Rejects if no rally could be created. */
-export async function startRally(name: string, durationMs: number): Promise<boolean> {
-  return (await ensureBackupSignIn()) && (await createRally(name, durationMs)) !== null;
+/** Does nothing if the user cancels the sign-in. Rejects if no rally could be created. */
+export async function startRally(name: string, durationMs: number): Promise<void> {
+  if (await ensureBackupSignIn()) await createRally(name, durationMs);
 }
 
 /** Takes a normalized code. */
-export async function enterRally(code: string) {
+export async function signInAndJoin(code: string) {
   return (await ensureBackupSignIn()) ? joinRally(code) : "not-signed-in";
 }
 

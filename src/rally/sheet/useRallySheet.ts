@@ -1,0 +1,81 @@
+import { useState } from "react";
+import { type TextKey, useT } from "@/i18n";
+import { normalizeRallyCode } from "@/rules/rally";
+import { useAppStore } from "@/store/appStore";
+import { codeFieldText } from "./codeField";
+
+const loadOperations = () => import("./rallyOperations");
+
+const JOIN_ERRORS = {
+  "not-found": "rally.joinNotFound",
+  expired: "rally.joinExpired",
+  "no-auth": "rally.joinError",
+  error: "rally.joinError",
+} as const satisfies Record<string, TextKey>;
+
+/** State of the rally sheet, kept while it is closed: the join field, the running operation and its error. */
+export function useRallySheet() {
+  const t = useT();
+  const [code, setCode] = useState("");
+  const [running, setRunning] = useState<"start" | "join" | "leave" | null>(null);
+  const [startError, setStartError] = useState<TextKey | null>(null);
+  const [joinError, setJoinError] = useState<TextKey | null>(null);
+
+  function clearErrors(): void {
+    setStartError(null);
+    setJoinError(null);
+  }
+
+  async function run(operation: typeof running, work: () => Promise<void>): Promise<void> {
+    setRunning(operation);
+    clearErrors();
+    await work().catch((error: unknown) => console.warn(`[rally] ${operation} failed:`, error));
+    setRunning(null);
+  }
+
+  return {
+    code,
+    isBusy: running !== null,
+    isStarting: running === "start",
+    startError,
+    joinError,
+    clearErrors,
+    changeCode(text: string) {
+      setCode((before) => codeFieldText(text, before));
+      clearErrors();
+    },
+
+    start(durationMs: number) {
+      const firstName = useAppStore.getState().backupProfileName?.trim().split(/\s+/)[0];
+      const name = firstName
+        ? t("rally.defaultName", { name: firstName })
+        : t("rally.defaultNameFallback");
+      void run("start", async () => {
+        try {
+          await (await loadOperations()).startRally(name, durationMs);
+        } catch {
+          setStartError("rally.startError");
+        }
+      });
+    },
+
+    /** Takes typed, pasted or scanned text. */
+    join(text: string) {
+      clearErrors();
+      const rallyCode = normalizeRallyCode(text);
+      if (rallyCode === "") return setJoinError("rally.joinNotFound");
+      setCode(rallyCode.toUpperCase());
+      void run("join", async () => {
+        const result = await loadOperations()
+          .then(({ signInAndJoin }) => signInAndJoin(rallyCode))
+          .catch(() => "error" as const);
+        if (result === "joined") setCode("");
+        else if (result !== "not-signed-in") setJoinError(JOIN_ERRORS[result]);
+      });
+    },
+
+    leave: () => run("leave", async () => (await loadOperations()).leaveActiveRally()),
+  };
+}
+
+export type RallySheetState = ReturnType<typeof useRallySheet>;
