@@ -49,13 +49,14 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
         onClose={picker.end}
         closeLabel={t("a11y.pickLocation.close")}
         // In low windows the buttons stand beside the crosshair, which they would cover.
-        style={[
-          styles.cluster,
-          isLow ? { bottom: MARGIN, width: "37%" } : { bottom: aboveTabs, end: MARGIN },
-        ]}
+        style={[styles.cluster, { bottom: aboveTabs }, isLow ? styles.beside : styles.below]}
       />
     </>
   );
 }
 
-const styles = StyleSheet.create({ cluster: { position: "absolute", start: MARGIN } });
+const styles = StyleSheet.create({
+  cluster: { position: "absolute", start: MARGIN },
+  below: { end: MARGIN },
+  beside: { width: "37%" },
+});

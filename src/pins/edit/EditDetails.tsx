@@ -1,7 +1,6 @@
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import type { Pin, Trail } from "@/store/types";
-import { isLowWindow } from "@/ui/layout/lowWindow";
 import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
 import { PinNameField } from "@/pins/form/PinNameField";
 import type { EditForm } from "./editForm";
@@ -18,10 +17,6 @@ interface Props {
 
 export function EditDetails({ pin, trail, form, onChange }: Props) {
   const t = useT();
-  const isLow = isLowWindow(useWindowDimensions());
-  const group = (
-    <GroupSelectRow selectedGroupId={form.groupId} onSelect={(groupId) => onChange({ groupId })} />
-  );
   return (
     <View style={styles.section}>
       <View style={styles.nameRow}>
@@ -32,14 +27,16 @@ export function EditDetails({ pin, trail, form, onChange }: Props) {
             placeholder={t("home.nameFieldPlaceholder")}
           />
         </View>
-        {isLow && <View style={styles.name}>{group}</View>}
         <FavoriteHeart
           value={form.favorite}
           onValueChange={(favorite) => onChange({ favorite })}
           size={52}
         />
       </View>
-      {!isLow && group}
+      <GroupSelectRow
+        selectedGroupId={form.groupId}
+        onSelect={(groupId) => onChange({ groupId })}
+      />
       <PinFacts pin={pin} />
       <PinLinks pin={pin} trail={trail} />
     </View>

@@ -83,6 +83,6 @@ export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // In landscape there is no "Cancel" between the two buttons.
+  // In landscape, "Cancel" isn't between the section and this button.
   belowSave: { marginTop: 16 },
 });

@@ -40,7 +40,7 @@ export function PinFormSections({
   children,
 }: Props) {
   const [section, setSection] = useState<PinSection>("basic");
-  // In landscape, tabs and buttons share a row: the save button would be outside the window.
+  // In landscape, tabs and buttons stand beside the section: below it they would be out of sight.
   const isLow = isLowWindow(useWindowDimensions());
   return (
     <>
@@ -50,35 +50,41 @@ export function PinFormSections({
         onTemporaryChange={(temporary) => onChange({ temporary })}
         caption={temporaryCaption}
       />
-      {section === "basic" && children}
-      {section === "notes" && (
-        <PinNotesField value={form.notes} onChangeText={(notes) => onChange({ notes })} />
-      )}
-      {section === "icon" && (
-        <PhotoSection
-          photo={photo}
-          onPhoto={onPhoto}
-          onView={onViewPhoto}
-          category={form.category}
-          onCategory={(category) => onChange({ category })}
-          temporary={form.temporary}
-        />
-      )}
-      {section === "map" && map}
-      <View style={isLow ? styles.low : styles.below}>
-        <View style={!isLow && styles.tabs}>
-          <PinSectionTabs selectedId={section} onSelect={setSection} hasMap={map !== undefined} />
+      <View style={isLow && styles.columns}>
+        <View style={isLow && styles.section}>
+          {section === "basic" && children}
+          {section === "notes" && (
+            <PinNotesField value={form.notes} onChangeText={(notes) => onChange({ notes })} />
+          )}
+          {section === "icon" && (
+            <PhotoSection
+              photo={photo}
+              onPhoto={onPhoto}
+              onView={onViewPhoto}
+              category={form.category}
+              onCategory={(category) => onChange({ category })}
+              temporary={form.temporary}
+            />
+          )}
+          {section === "map" && map}
         </View>
-        <View style={isLow && styles.save}>{save}</View>
-        <SheetCancel onPress={onCancel} />
+        <View style={isLow ? styles.beside : styles.below}>
+          <View style={styles.tabs}>
+            <PinSectionTabs selectedId={section} onSelect={setSection} hasMap={map !== undefined} />
+          </View>
+          {save}
+          <SheetCancel onPress={onCancel} />
+        </View>
       </View>
     </>
   );
 }
 
 const styles = StyleSheet.create({
+  columns: { flexDirection: "row", gap: 20 },
+  section: { flex: 1 },
   below: { marginTop: 20 },
+  // As wide as four tabs.
+  beside: { width: 232 },
   tabs: { marginBottom: 16 },
-  low: { marginTop: 12, flexDirection: "row", alignItems: "center", gap: 20 },
-  save: { flex: 1 },
 });

@@ -12,6 +12,7 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
@@ -62,6 +63,7 @@ export function HomeScreen() {
   const { mode, setMode, hasTrails, hasRally } = useHomeMode();
   const isRally = mode === "rally";
   const isLow = isLowWindow(useWindowDimensions());
+  const besideButton = useFabMargin();
   const hasModes = hasTrails || hasRally;
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const hasControls = isRally || hasManyPins;
@@ -109,7 +111,7 @@ export function HomeScreen() {
           />
         )}
         {isRally && !isLow && beta}
-        <View style={styles.body}>
+        <View style={[styles.body, !isRally && besideButton]}>
           {isRally ? (
             <HomeRallyList
               sortMode={sortMode}

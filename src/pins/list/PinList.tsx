@@ -8,6 +8,7 @@ import type { PinGroup } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
 import type { GlyphName } from "@/ui/icons/FaIcon";
+import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useUnits } from "@/ui/useUnits";
 import { useMinuteClock } from "@/ui/useMinuteClock";
@@ -73,9 +74,12 @@ export interface PinListProps extends RowHandlers, TrailMaps {
 function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { width, height, fontScale: systemScale } = useWindowDimensions();
   const { left, right } = useSafeAreaInsets();
+  // Tall rows are only shown beside the floating button.
+  const { marginLeft, marginRight } = useFabMargin();
   const fontScale = Math.min(systemScale, MAX_FONT_SCALE);
   const metrics = listMetrics(height, fontScale);
-  const room = { width: width - left - right, windowHeight: height, fontScale };
+  const listWidth = width - left - right - marginLeft - marginRight;
+  const room = { width: listWidth, windowHeight: height, fontScale };
   return { metrics, tall: tallRowMetrics(metrics, room) };
 }
 

@@ -1,12 +1,11 @@
 import { useRef, useState } from "react";
-import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { whyNoLocation } from "@/location/locationErrors";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
-import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useUnits } from "@/ui/useUnits";
 import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
@@ -33,7 +32,6 @@ interface Props {
 export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props) {
   const t = useT();
   const trail = seed?.trailPoints ?? null;
-  const isLow = isLowWindow(useWindowDimensions());
   const defaultName = t(trail ? "trail.newTrailPin" : "home.defaultPinName");
   const [form, setForm] = useState<PinForm>({
     name: seed?.name ?? "",
@@ -103,21 +101,15 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       onCancel={onCancel}
     >
       <View style={styles.details}>
-        <View style={[styles.fields, isLow && styles.low]}>
-          <View style={isLow && styles.half}>
-            <PinNameField
-              value={form.name}
-              onChangeText={(name) => change({ name })}
-              placeholder={defaultName}
-            />
-          </View>
-          <View style={isLow && styles.half}>
-            <GroupSelectRow
-              selectedGroupId={form.groupId}
-              onSelect={(groupId) => change({ groupId })}
-            />
-          </View>
-        </View>
+        <PinNameField
+          value={form.name}
+          onChangeText={(name) => change({ name })}
+          placeholder={defaultName}
+        />
+        <GroupSelectRow
+          selectedGroupId={form.groupId}
+          onSelect={(groupId) => change({ groupId })}
+        />
         <LocationRow
           trail={trail}
           fixed={fixed}
@@ -133,9 +125,4 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
   );
 }
 
-const styles = StyleSheet.create({
-  details: { gap: 12 },
-  fields: { gap: 12 },
-  low: { flexDirection: "row", alignItems: "flex-start" },
-  half: { flex: 1 },
-});
+const styles = StyleSheet.create({ details: { gap: 12 } });

@@ -7,6 +7,7 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
+import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
@@ -50,6 +51,7 @@ export function SectionsScreen({
   const t = useT();
   const colors = useM3Colors();
   const side = useAppStore((state) => state.fabSide);
+  const besideButton = useFabMargin();
   const scale = useSettingsScale();
   const { bottom } = useSafeAreaInsets();
   const { scrollY, onScroll } = useScrollEdgeFade();
@@ -74,7 +76,7 @@ export function SectionsScreen({
           {control}
         </View>
         {intro}
-        <View style={styles.fill}>
+        <View style={[styles.fill, hasButton && besideButton]}>
           <Animated.ScrollView
             ref={list}
             showsVerticalScrollIndicator={false}

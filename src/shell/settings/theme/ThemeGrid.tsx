@@ -67,9 +67,14 @@ function Swatch({ option, isSelected, onPress, scale }: SwatchProps) {
           isSelected && { borderWidth: 3, borderColor: colors.onSurface },
         ]}
       >
-        <SwatchFace option={option} size={size} />
+        <View style={[StyleSheet.absoluteFill, styles.face, { borderRadius: size / 2 }]}>
+          <SwatchFace option={option} size={size} />
+        </View>
         {isSelected && (
-          <View aria-hidden style={[StyleSheet.absoluteFill, styles.check]}>
+          <View
+            aria-hidden
+            style={[StyleSheet.absoluteFill, styles.check, { borderRadius: size / 2 }]}
+          >
             <FaIcon name="check" size={18 * scale} color="#fff" solid />
           </View>
         )}
@@ -124,7 +129,8 @@ const styles = StyleSheet.create({
     borderRadius: 20,
   },
   option: { alignItems: "center", gap: 6 },
-  swatch: { alignItems: "center", justifyContent: "center", overflow: "hidden" },
+  swatch: { alignItems: "center", justifyContent: "center" },
+  face: { alignItems: "center", justifyContent: "center", overflow: "hidden" },
   half: { flex: 1 },
   // Keeps the white check visible on light swatches.
   check: { alignItems: "center", justifyContent: "center", backgroundColor: "rgba(0,0,0,0.45)" },

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
+import { needDeveloperTools } from "./developerTools";
 import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
@@ -39,4 +40,37 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await (await chooser).setFiles({ name: "Hut.gpx", mimeType: "", buffer: Buffer.from(FILE) });
   await expect(page.getByRole("button", { name: "Select none" })).toBeVisible();
   await expect.poll(() => smallTargets(page)).toEqual([]);
+});
+
+test.describe("held sideways", () => {
+  test.use({ viewport: { width: 844, height: 390 } });
+
+  test("the buttons of a sheet are in sight, and the floating one covers no distance", async ({
+    page,
+  }) => {
+    needDeveloperTools();
+    await Walker.start(page, { at: { latitude: 48.2085, longitude: 16.3721 } });
+    const pins = ["Tent", "Hut"].map((name) => plantedPin(name));
+    await openWithState(page, { pins, devGeocaching: true });
+    const button = (name: string) => page.getByRole("button", { name, exact: true });
+    const floating = (await button("Actions").boundingBox())!;
+    const row = (await page.getByRole("button", { name: /^Hut/ }).boundingBox())!;
+    expect(row.x + row.width).toBeLessThan(floating.x);
+
+    await button("Actions").click();
+    await button("Mark location").click();
+    await page.getByRole("tab", { name: "Photo" }).click();
+    await expect(page.getByRole("radio", { name: "Heart" })).toBeVisible();
+    await expect(page.getByRole("button", { name: /^Save Location/ })).toBeInViewport({ ratio: 1 });
+    await button("Cancel").click();
+
+    await button("Actions").click();
+    await button("Find geocache").click();
+    await button("Find Geocaches").last().click();
+    await page
+      .getByRole("button", { name: /, difficulty / })
+      .first()
+      .click();
+    await expect(button("Navigate")).toBeInViewport({ ratio: 1 });
+  });
 });
