@@ -35,12 +35,12 @@ export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
   const { layout } = frame;
   const snaps = useSheetSnaps(layout, selected ? "place" : hasList ? "list" : "fit");
 
-  // Screen readers don't reach rows below the window, and beside the map there is room.
+  // Screen readers need the whole list: they don't reach rows below the window.
   const hasScreenReader = useScreenReader();
   const isHalfEnough = layout.columnWidth === null && !hasScreenReader;
   const lowerList = () => snaps.moveTo({ list: isHalfEnough ? LIST_SNAPS.half : LIST_SNAPS.full });
 
-  /** For markers on the map; the list keeps its height. */
+  /** Selects a place by its marker. The list keeps its height. */
   function selectPlace(place: Place) {
     hapticTabSwitch();
     // Otherwise the field gets the focus back when another screen closes.
@@ -60,7 +60,7 @@ export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
     snaps,
     selected,
     selectPlace,
-    /** For rows and favourites. */
+    /** Selects a place from the list or the favourites. */
     openPlace(place: Place) {
       selectPlace(place);
       lowerList();

@@ -9,7 +9,7 @@ import { ELEVATION_BOX_RADIUS } from "@/trails/charts/ElevationChart";
 import { Text } from "@/ui/text/Text";
 import { RouteElevationSlot } from "./RouteElevationSlot";
 
-/** Traffic levels look like difficulties. */
+/** Traffic levels have the bars and colours of trail difficulties. */
 const DIFFICULTIES: Record<TrafficLevel, Difficulty> = {
   light: "easy",
   moderate: "medium",

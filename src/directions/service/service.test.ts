@@ -95,7 +95,7 @@ test.each([
   ["walking", { speed: 3, course: 90 }, [undefined]],
   ["driving", { speed: 20, course: null }, [undefined]],
   ["cycling", { speed: 2, course: 90, courseAccuracy: 31 }, [undefined]],
-  // Repeated without the bearing.
+  // Without a route ahead, the request is repeated without the bearing.
   ["cycling", { speed: 2, course: 90, courseAccuracy: 30 }, [90, undefined]],
 ] as const)("the bearings sent for a new route while %s at %j", async (mode, moving, bearings) => {
   const sent: unknown[] = [];

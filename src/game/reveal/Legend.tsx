@@ -19,12 +19,18 @@ interface Props {
 /** Legend of the two lines. */
 export function Legend({ targetName, guessLabel }: Props) {
   const t = useT();
+  const { onSurface: labelColor } = useM3Colors();
   const { guess, target } = useRevealColors();
   const yours = t("guess.mapLegendGuess");
   return (
     <Panel style={styles.legend}>
-      <LegendRow color={target} label={targetName} />
-      <LegendRow color={guess} label={guessLabel ? labelled(yours, guessLabel) : yours} dashed />
+      <LegendRow color={target} label={targetName} labelColor={labelColor} />
+      <LegendRow
+        color={guess}
+        label={guessLabel ? labelled(yours, guessLabel) : yours}
+        labelColor={labelColor}
+        dashed
+      />
     </Panel>
   );
 }
@@ -53,15 +59,15 @@ function Panel({ style, children }: { style: StyleProp<ViewStyle>; children: Rea
 interface RowProps {
   color: string;
   label: string;
+  labelColor: string;
   dashed?: boolean;
 }
 
-function LegendRow({ color, label, dashed }: RowProps) {
-  const { onSurface } = useM3Colors();
+function LegendRow({ color, label, labelColor, dashed }: RowProps) {
   return (
     <View style={styles.row}>
       <LineSwatch color={color} dashed={dashed} />
-      <Text numberOfLines={1} style={[styles.label, { color: onSurface }]}>
+      <Text numberOfLines={1} style={[styles.label, { color: labelColor }]}>
         {label}
       </Text>
     </View>

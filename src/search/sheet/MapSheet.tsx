@@ -15,7 +15,7 @@ import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { keyboardLift, MAP_SHEET_HANDLE_AREA, SNAP_SPRING } from "./sheetMotion";
 import { useMapSheetDrag } from "./useMapSheetDrag";
 
-/** Browsers scroll a row that gets the focus into the part of the list above the window's edge. */
+/** In browsers, keeps a focused row above the window's edge. */
 const scrollPaddingBottom = (px: number) =>
   Platform.OS === "web" ? ({ scrollPaddingBottom: px } as object) : null;
 
