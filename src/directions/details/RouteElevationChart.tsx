@@ -13,7 +13,7 @@ import type { RouteElevationState } from "./useRouteElevation";
 interface Props {
   state: RouteElevationState;
   onRetry: () => void;
-  /** The difficulty depends on it. */
+  /** Travel mode, on which the difficulty depends. */
   mode: TravelMode;
   /** The route in a sentence, for screen readers. */
   summaryA11y: string;

@@ -1,5 +1,5 @@
 export interface Country {
-  /** ISO 3166-1 alpha-2. */
+  /** ISO 3166-1 alpha-2 code. */
   code: string;
   /** How well known it is: 1 best, 3 least. */
   fame: 1 | 2 | 3;

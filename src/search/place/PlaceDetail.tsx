@@ -14,7 +14,7 @@ interface Props {
   place: Place;
   /** Called with the measured height. */
   onLayout: (height: number) => void;
-  /** Absent for own pins. */
+  /** Absent for own pins, which are saved already. */
   onSave?: (() => void) | undefined;
   onNavigate: () => void;
   /** Absent if there is no service for directions. */

@@ -20,14 +20,14 @@ interface Props {
   title: string;
   subtitle?: string;
   distance?: DistanceParts | undefined;
-  /** Shown if there is no distance. */
+  /** Shows a chevron if there is no distance. */
   showChevron?: boolean;
   /** Shows a spinner in place of the distance, and disables the row. */
   loading?: boolean;
   icon?: GlyphName;
   /** Own pins have their icon on a coloured disc. */
   pin?: boolean;
-  /** Replaces the subtitle. */
+  /** Line with the pin's group, in place of the subtitle. */
   group?: RowGroup;
   accessibilityLabel?: string;
   accessibilityHint?: string;
