@@ -14,7 +14,7 @@ async function openFromHome(page: Page) {
   return page.getByRole("dialog", { name: "Weather" });
 }
 
-test("the weather stands on the map, and its sheet's charts show the same hours", async ({
+test("the weather sheet opens from the map, and its charts show the same hours", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
@@ -33,7 +33,7 @@ test("the weather stands on the map, and its sheet's charts show the same hours"
   const heading = sheet.getByRole("heading", { name: /^Timeline · .+ \(\+9h\)$/ });
   await expect(heading).toBeVisible();
 
-  /** How far each card's chart has been scrolled. */
+  /** Scroll offsets of the charts that are not at their start. */
   const offsets = () =>
     sheet.evaluate((node) =>
       [...node.querySelectorAll("*")].map(({ scrollLeft }) => scrollLeft).filter((x) => x > 0),
@@ -60,7 +60,7 @@ test("the weather stands on the map, and its sheet's charts show the same hours"
     .toBe(true);
 });
 
-test("who chooses another card for the weather sheet swaps the two", async ({ page }) => {
+test("choosing the card of the other slot swaps the two", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, { showWeather: true });
   await page.getByRole("tab", { name: "Settings" }).click();
@@ -71,7 +71,7 @@ test("who chooses another card for the weather sheet swaps the two", async ({ pa
   await expect(page.getByRole("button", { name: "Slot 3 card, Wind & Gusts" })).toBeVisible();
 });
 
-test("who is warned of a gale on the map reads it once, and again on request", async ({ page }) => {
+test("a gale warning on the map collapses into a pill and opens again", async ({ page }) => {
   await Walker.start(page, { at: ALPS, headingDeg: 0 });
   await openWithState(page, { showWeather: true });
   const tab = (name: string) => page.getByRole("tab", { name });
@@ -79,7 +79,7 @@ test("who is warned of a gale on the map reads it once, and again on request", a
   const pill = page.getByRole("button", { name: /^Weather alert: Gale warning .+ Double tap/ });
   await tab("Map").click();
   await expect(banner).toBeVisible();
-  // Its reader has time.
+  // The banner collapses by itself.
   await expect(pill).toBeVisible();
   await expect(banner).toBeHidden();
   await tab("Locations").click();
@@ -94,7 +94,7 @@ test("who is warned of a gale on the map reads it once, and again on request", a
   await expect(banner.or(pill)).toBeHidden();
 });
 
-test("the weather sheet of the home tab says where one is, and that the weather is made up", async ({
+test("the weather sheet names the place and says that the weather is a sample", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
@@ -104,15 +104,15 @@ test("the weather sheet of the home tab says where one is, and that the weather 
   await expect(sheet.getByText("Made-up weather, for trying the app")).toBeVisible();
 });
 
-test("who refuses the location is told so by the weather sheet", async ({ page }) => {
+test("the weather sheet tells that the location was refused", async ({ page }) => {
   await page.context().grantPermissions(["clipboard-read"]);
   await openWithState(page, {});
   const sheet = await openFromHome(page);
   await expect(sheet.getByText("Location access denied")).toBeVisible();
 });
 
-test("a card that can't be drawn leaves its place empty, and the others stay", async ({ page }) => {
-  // Only the barometer writes inches of mercury.
+test("a card that fails to render leaves an empty box, and the others stay", async ({ page }) => {
+  // Only the barometer formats such numbers (inHg) with two decimals.
   await page.addInitScript(() => {
     const { toFixed } = Number.prototype;
     Number.prototype.toFixed = function (this: number, digits) {

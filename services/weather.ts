@@ -7,7 +7,7 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const HOURS = 24;
 
-/** By whole degrees of latitude and longitude. */
+/** Special replies, by whole degrees of latitude and longitude. */
 const SAMPLES: Record<string, (weather: object, now: number) => Response | Promise<Response>> = {
   // The Gulf of Guinea.
   "0,0": () => new Response("No weather here", { status: 404 }),
@@ -33,7 +33,7 @@ const SAMPLES: Record<string, (weather: object, now: number) => Response | Promi
     }),
 };
 
-/** A slow, smooth line between 0 and 1, another one for each place and subject. */
+/** A value from 0 to 1 that changes slowly with the time; differs by place and subject. */
 function drift(place: number, subject: number, hours: number): number {
   const wave = (period: number, seed: number) =>
     Math.sin((2 * Math.PI * hours) / period + place * seed);
@@ -61,7 +61,7 @@ function conditionCode(wet: number, cloud: number, windKph: number, temperatureC
 }
 
 function weatherAt(lat: number, lng: number, time: number) {
-  // Neighbours share their weather.
+  // Nearby places share their weather.
   const place = Math.round(lat * 2) * 13 + Math.round(lng * 2) * 7;
   const hours = time / HOUR_MS;
   const sun = sunHeight(lat, lng, time);

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { useWeatherEnabled } from "@/weather/useWeather";
 import { WeatherChip } from "@/weather/WeatherChip";
 import { CoordinateReadout } from "./coordinates/CoordinateReadout";
 import { useActivePins } from "./pins/ActivePinsContext";
@@ -16,7 +16,7 @@ interface Props {
 
 /** Coordinates and weather, replaced by a card's details while the phone points at something. */
 export function CompassDetails({ onWeatherPress, onPhotoPress }: Props) {
-  const hasWeather = useAppStore((state) => state.showWeather);
+  const hasWeather = useWeatherEnabled();
   const { active } = useActivePins();
   const { shownBody } = useSky();
   return (

@@ -5,11 +5,10 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
-import { useAppStore } from "@/store/appStore";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { EMPTY_FRAME, frameOf, type ObstacleFrame } from "@/ui/status/pillPlacement";
-import { useWeatherRefresh } from "@/weather/useWeather";
+import { useWeatherEnabled, useWeatherRefresh } from "@/weather/useWeather";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
 import { WeatherChip } from "@/weather/WeatherChip";
 import { MapWeatherAlerts } from "./MapWeatherAlerts";
@@ -25,8 +24,8 @@ interface Props {
 
 /** Weather chip in the corner of the map, with the weather sheet and the alerts. */
 export function MapWeather({ isFocused, hidden, width, rail }: Props) {
-  const isOn = useAppStore((state) => state.showWeather);
-  useWeatherRefresh(isFocused && isOn);
+  const isOn = useWeatherEnabled();
+  useWeatherRefresh(isFocused);
   const [isOpen, setOpen] = useState(false);
   const [chip, setChip] = useState(EMPTY_FRAME);
   const insets = useSafeAreaInsets();

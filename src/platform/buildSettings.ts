@@ -18,10 +18,13 @@ export const ELEVATION_API_URL = serviceUrl(process.env.EXPO_PUBLIC_ELEVATION_AP
 export const WEATHER_API_URL = serviceUrl(process.env.EXPO_PUBLIC_WEATHER_API_URL);
 /** True if the weather is sample data from the local stand-in, which screens must point out. */
 export const IS_WEATHER_SAMPLE = WEATHER_API_URL === serviceUrl(undefined);
+/** Website of the weather provider, for its logos and its attribution page. */
+export const WEATHER_PROVIDER_URL =
+  process.env.EXPO_PUBLIC_WEATHER_PROVIDER_URL || "https://weatherkit.apple.com";
 /** Weather attribution page, used if the weather comes without an attribution link. */
 export const FALLBACK_LEGAL_URL =
   process.env.EXPO_PUBLIC_WEATHER_CREDITS_URL ||
-  "https://weatherkit.apple.com/legal-attribution.html?languageCode=en";
+  `${WEATHER_PROVIDER_URL}/legal-attribution.html?languageCode=en`;
 
 /** The reverse geocoder for browsers, a Nominatim server, without its path "/reverse". */
 export const GEOCODER_URL = serviceUrl(process.env.EXPO_PUBLIC_GEOCODER_URL);

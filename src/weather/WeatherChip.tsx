@@ -9,7 +9,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { formatTemperature } from "./format";
 import { useTemperatureUnit } from "./useTemperatureUnit";
-import { useUserWeather } from "./useWeather";
+import { useWeatherValue } from "./useWeather";
 import { CONDITION_LABEL_KEY } from "./vocabulary";
 import { WeatherGlyph } from "./WeatherGlyph";
 
@@ -18,7 +18,7 @@ export function WeatherChip({ onPress }: { onPress: () => void }) {
   const t = useT();
   const { secondaryContainer: backgroundColor, onSecondaryContainer: color } = useM3Colors();
   const unit = useTemperatureUnit();
-  const { weather, stale } = useUserWeather();
+  const { weather, stale } = useWeatherValue();
   const temperature = weather && formatTemperature(weather.temperatureC, unit);
   const spoken = weather ? [t(CONDITION_LABEL_KEY[weather.condition]), temperature] : [];
   return (

@@ -21,10 +21,10 @@ function endText(endsAt: number, now: number, locale: string | undefined): strin
   });
 }
 
-/** Lines break between the pieces of a message. */
+/** Keeps a piece of a message on one line. */
 const unbroken = (piece: string) => piece.replaceAll(" ", "\u00a0");
 
-/** The first of the alerts in force, which says how many more there are. */
+/** The first alert as a status issue, with its end and the number of further alerts. */
 export function alertIssues(
   [alert, ...others]: readonly WeatherAlert[],
   now: number,

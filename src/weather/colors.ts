@@ -55,7 +55,7 @@ export function humidityColor(fraction: number, palette: M3Colors): string {
   return `#${dry.map((from, i) => hex(from + share * (wet[i]! - from))).join("")}`;
 }
 
-/** Red for a pressure that falls fast, green for one that rises. */
+/** Red while the pressure falls, green while it rises. */
 export function pressureSlopeColor(hPaPerHour: number, palette: M3Colors): string {
   if (palette.nightMode) return palette.primary;
   if (!Number.isFinite(hPaPerHour)) return palette.onSurfaceVariant;

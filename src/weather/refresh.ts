@@ -5,34 +5,39 @@ import { isScreenshotModeActive } from "@/store/screenshotMode";
 import { shouldRefetch } from "./freshness";
 import { getWeather } from "./service/getWeather";
 
-/** Pause after a failed or useless reply. */
+/** Pause after a failed request, or one that gave old weather. */
 const RETRY_MS = 60_000;
 
-/** One fetch of the user's weather at a time, for all screens that show it. */
-export const weatherFetch = createStore(() => ({ isPending: false }));
-let restsFrom = -Infinity;
+/** Whether the user's weather is being fetched; all screens share one request. */
+export const {
+  getState: getWeatherPending,
+  setState: setWeatherPending,
+  subscribe: subscribeWeatherPending,
+} = createStore<boolean>(() => false);
+
+let pausedSince = -Infinity;
 
 /**
- * Fetches the weather at the user's position when it is due; with `isWanted` also right after a
+ * Fetches the weather at the user's position if it is due; with `skipPause` also right after a
  * failure.
  */
-export async function refreshWeather({ isWanted = false } = {}): Promise<void> {
-  const { sharedUserLocation: at, lastWeather, setLastWeather } = useAppStore.getState();
-  if (!at || isScreenshotModeActive() || weatherFetch.getState().isPending) return;
-  if (!isWanted && performance.now() - restsFrom < RETRY_MS) return;
-  if (!shouldRefetch(lastWeather, at, Date.now())) return;
-  weatherFetch.setState({ isPending: true });
+export async function refreshWeather({ skipPause = false } = {}): Promise<void> {
+  const { sharedUserLocation: position, lastWeather, setLastWeather } = useAppStore.getState();
+  if (!position || isScreenshotModeActive() || getWeatherPending()) return;
+  if (!skipPause && performance.now() - pausedSince < RETRY_MS) return;
+  const { latitude: lat, longitude: lng } = position;
+  if (!shouldRefetch(lastWeather, lat, lng)) return;
+  setWeatherPending(true);
   try {
-    const result = await getWeather(at.latitude, at.longitude, i18n.language);
-    const fetched = { result, lat: at.latitude, lng: at.longitude };
+    const fetched = { result: await getWeather(lat, lng, i18n.language), lat, lng };
     setLastWeather(fetched);
-    // With a wrong clock new weather counts as old: don't fetch again for every position.
-    restsFrom = shouldRefetch(fetched, at, Date.now()) ? performance.now() : -Infinity;
+    // If the device's clock is ahead, new weather counts as old: don't fetch for every position.
+    pausedSince = shouldRefetch(fetched, lat, lng) ? performance.now() : -Infinity;
   } catch (error) {
     // The old weather stays visible, with its age.
     console.warn("[weather]", error);
-    restsFrom = performance.now();
+    pausedSince = performance.now();
   } finally {
-    weatherFetch.setState({ isPending: false });
+    setWeatherPending(false);
   }
 }

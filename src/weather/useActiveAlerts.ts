@@ -3,7 +3,7 @@ import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { WeatherAlert } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { activeAlerts } from "./service/alerts";
-import { useUserWeather } from "./useWeather";
+import { useWeatherValue } from "./useWeather";
 
 const HOUR_MS = 3_600_000;
 
@@ -29,24 +29,24 @@ function mockAlerts(now: number): WeatherAlert[] {
 
 let mocked: WeatherAlert[] | null = null;
 
-/** A made-up alert for developers, created when its switch is turned on. */
+/** Sample alerts for developers, created when their switch is turned on. */
 export function selectMockAlerts({ devMockWeatherAlert }: AppStoreState): WeatherAlert[] | null {
   if (!devMockWeatherAlert) mocked = null;
   else mocked ??= mockAlerts(Date.now());
   return mocked;
 }
 
-/** Delay after the end of an alert, so that it counts as over. */
+/** Alerts are checked again this long after the first one ends. */
 const GRACE_MS = 1000;
 /** Longest delay that `setTimeout` accepts. */
 const MAX_DELAY_MS = 2_147_483_647;
 
-/** Alerts in force at the user's position, most severe first, and the time of that check. */
+/** Active alerts at the user's position, most severe first, and the time for which they were determined. */
 export function useActiveAlerts(): { alerts: readonly WeatherAlert[]; now: number } {
   const [endedAt, setEndedAt] = useState(0);
   const now = Math.max(useMinuteClock(true), endedAt);
   const mocked = useAppStore(selectMockAlerts);
-  const { weather } = useUserWeather();
+  const { weather } = useWeatherValue();
   const sent = mocked ?? weather?.alerts;
   const alerts = useMemo(() => activeAlerts(sent, now), [sent, now]);
   const endsAt = Math.min(...alerts.map(({ expiresAt }) => expiresAt ?? Infinity));

@@ -1,44 +1,55 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import type { LatLng } from "@/geo/types";
 import { useLanguage } from "@/i18n";
 import { onReconnect } from "@/platform/connection";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
-import { getWeather, knownWeather, weatherKey } from "./service/getWeather";
-import { shownWeather, type WeatherValue } from "./useWeather";
+import { cachedWeather, getWeather, weatherCacheKey } from "./service/getWeather";
+import { shownWeather, usePinWeatherEnabled, type WeatherValue } from "./useWeather";
 
-interface Found {
-  /** Place of the result; null before the first one. */
+export interface PinWeatherState extends WeatherValue {
+  loading: boolean;
+}
+
+const EMPTY: PinWeatherState = { weather: null, stale: false, loading: false };
+
+interface Result {
+  /** Cache key of the finished lookup; null before the first one. */
   key: string | null;
   weather: WeatherSnapshot | null;
 }
 
-/** The weather at a pin; fetched while `active`. */
+/** The weather at a point; fetched while `active`, if pin weather is on. */
 export function usePinWeather(
-  { latitude, longitude }: LatLng,
+  point: { lat: number; lng: number } | null,
   active: boolean,
-): WeatherValue & { isLoading: boolean } {
+): PinWeatherState {
+  const isOn = usePinWeatherEnabled() && active;
   const language = useLanguage();
-  const now = useMinuteClock(true);
-  // Rounded, so that a trail's moving end keeps its weather.
-  const key = weatherKey(latitude, longitude, language);
-  const [found, setFound] = useState<Found>(() => ({ key: null, weather: knownWeather(key) }));
-  const ask = useEffectEvent((signal: AbortSignal) =>
-    getWeather(latitude, longitude, language, signal),
+  const now = useMinuteClock(isOn);
+  // Rounded, so that a small move doesn't start a new lookup.
+  const key = point && isOn ? weatherCacheKey(point.lat, point.lng, language) : null;
+  const [result, setResult] = useState<Result>(() => ({
+    key: null,
+    weather: key === null ? null : cachedWeather(key),
+  }));
+  const fetchWeather = useEffectEvent((signal: AbortSignal) =>
+    getWeather(point!.lat, point!.lng, language, signal),
   );
   useEffect(() => {
-    if (!active) return;
-    const looking = new AbortController();
-    const settle = (weather: WeatherSnapshot | null) => {
-      if (!looking.signal.aborted) setFound({ key, weather });
+    if (key === null) return;
+    const controller = new AbortController();
+    const finish = (weather: WeatherSnapshot | null) => {
+      if (!controller.signal.aborted) setResult({ key, weather });
     };
-    const look = () => void ask(looking.signal).then(settle, () => settle(knownWeather(key)));
+    const look = () =>
+      void fetchWeather(controller.signal).then(finish, () => finish(cachedWeather(key)));
     look();
-    const stop = onReconnect(look);
+    const stopListening = onReconnect(look);
     return () => {
-      looking.abort();
-      stop();
+      controller.abort();
+      stopListening();
     };
-  }, [key, active]);
-  return { ...shownWeather(found.weather, now), isLoading: found.key !== key };
+  }, [key]);
+  if (key === null) return EMPTY;
+  return { ...shownWeather(result.weather, now), loading: result.key !== key };
 }

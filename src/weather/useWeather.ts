@@ -1,5 +1,4 @@
-import { useEffect } from "react";
-import { useStore } from "zustand";
+import { useEffect, useSyncExternalStore } from "react";
 import { useLanguage } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { onReconnect } from "@/platform/connection";
@@ -7,7 +6,7 @@ import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
 import { useMinuteClock } from "@/ui/useMinuteClock";
 import { isExpired, isStale } from "./freshness";
-import { refreshWeather, weatherFetch } from "./refresh";
+import { getWeatherPending, refreshWeather, subscribeWeatherPending } from "./refresh";
 
 export interface WeatherValue {
   weather: WeatherSnapshot | null;
@@ -22,27 +21,32 @@ export function shownWeather(weather: WeatherSnapshot | null, now: number): Weat
   return { weather, stale: isStale(weather, now) };
 }
 
-/** The weather where the user is, as last fetched. */
-export function useUserWeather(): WeatherValue {
-  const weather = useAppStore((state) => state.lastWeather?.result ?? null);
+export const useWeatherEnabled = () => useAppStore((state) => state.showWeather);
+export const usePinWeatherEnabled = () => useAppStore((state) => state.pinWeather);
+
+/** The user's weather as last fetched; none while weather is off, unless the setting is ignored. */
+export function useWeatherValue(ignoreSetting = false): WeatherValue {
+  const isOn = useWeatherEnabled() || ignoreSetting;
+  const weather = useAppStore(({ lastWeather }) => (isOn && lastWeather?.result) || null);
   return shownWeather(weather, useMinuteClock(weather !== null));
 }
 
-export function useIsWeatherPending(): boolean {
-  return useStore(weatherFetch, ({ isPending }) => isPending);
-}
+export const useWeatherPending = () =>
+  useSyncExternalStore(subscribeWeatherPending, getWeatherPending);
 
-/** Refreshes the weather while `active`. */
-export function useWeatherRefresh(active: boolean): void {
+/** Keeps the user's weather fresh while `active`, if weather is on or the setting is ignored. */
+export function useWeatherRefresh(active: boolean, ignoreSetting = false): void {
+  const isOn = useWeatherEnabled() || ignoreSetting;
+  const isRefreshing = active && isOn;
   const location = useDisplayedLocation();
   const language = useLanguage();
-  // It also gets stale without new positions.
-  const minute = useMinuteClock(active);
+  // Weather becomes stale without new positions, too.
+  const minute = useMinuteClock(isRefreshing);
   useEffect(() => {
-    if (active) void refreshWeather();
-  }, [active, location, language, minute]);
+    if (isRefreshing) void refreshWeather();
+  }, [isRefreshing, location, language, minute]);
   useEffect(
-    () => (active ? onReconnect(() => void refreshWeather({ isWanted: true })) : undefined),
-    [active],
+    () => (isRefreshing ? onReconnect(() => void refreshWeather({ skipPause: true })) : undefined),
+    [isRefreshing],
   );
 }

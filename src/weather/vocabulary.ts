@@ -85,6 +85,11 @@ export const PRESSURE_FLAT_HPA_PER_HOUR = 0.4;
 export const pressureTrendKey = (tendency: PressureTendency | null) =>
   `weatherCard.pressure.${tendency ?? "steady"}` as const;
 
+export function pressureTrendArrow(tendency: PressureTendency): string {
+  if (tendency === "steady") return "→";
+  return tendency === "rising" ? "↗" : "↘";
+}
+
 /** Tendency of the next three hours, by linear regression; null with fewer than two points. */
 export function pressureTrendFromSeries(
   series: readonly { startsAt: number; value: number }[],

@@ -6,6 +6,7 @@ import { contrastRatio } from "@/theme/colorMath";
 import * as bold from "@/theme/palettes/bold";
 import * as dark from "@/theme/palettes/dark";
 import * as light from "@/theme/palettes/light";
+import { getNightPalette } from "@/theme/palettes/night";
 import type { M3Colors } from "@/theme/types";
 import { weather as localService } from "../../services/weather";
 import { alertIssues } from "./alertIssue";
@@ -15,13 +16,21 @@ import {
   indexOfHour,
   seriesOffsets,
 } from "./cards/cardLayout";
-import { precipColor, pressureSlopeColor, textColor, uvColor } from "./colors";
+import {
+  humidityColor,
+  precipColor,
+  pressureSlopeColor,
+  temperatureColor,
+  textColor,
+  uvColor,
+} from "./colors";
 import { formatHourLabel, formatTemperature } from "./format";
 import { refreshWeather } from "./refresh";
 import { activeAlerts } from "./service/alerts";
-import { recordWeatherExchange, reportFields, weatherExchanges } from "./service/exchanges";
+import { recordWeatherExchange, reportFields, getWeatherExchanges } from "./service/exchanges";
 import { clearWeatherCache, getWeather } from "./service/getWeather";
-import { readReply } from "./service/readReply";
+import { getWeatherAttribution, type WeatherAttribution } from "./service/getWeatherAttribution";
+import { mapWorkerPayload } from "./service/mapWorkerPayload";
 import { formatPlaceName } from "./sheet/usePlaceName";
 import { whyNoWeather } from "./sheet/whyNoWeather";
 import { shownWeather } from "./useWeather";
@@ -51,19 +60,16 @@ afterEach(() => {
 });
 
 describe("a reply", () => {
-  test("is read as far as it can be used", () => {
-    const weather = readReply(
-      {
-        current: { ...current, humidity: 1.2, uvIndex: "3", pressureTrend: "RISING" },
-        hourly: [null, { startsAt: 0 }, { startsAt: 5, windFromDeg: 725 }, "noon"],
-        alerts: [
-          { id: "b", name: " Frost ", severity: "minor", expiresAt: 9 },
-          { id: "", name: "No id" },
-          { id: "a/?é", name: "Storm", severity: "Extreme", detailsURL: "intent:#Intent;end" },
-        ],
-      },
-      NOW,
-    );
+  test("keeps its usable values", () => {
+    const weather = mapWorkerPayload({
+      current: { ...current, humidity: 1.2, uvIndex: "3", pressureTrend: "RISING" },
+      hourly: [null, { startsAt: 0 }, { startsAt: 5, windFromDeg: 725 }, "noon"],
+      alerts: [
+        { id: "b", name: " Frost ", severity: "minor", expiresAt: 9 },
+        { id: "", name: "No id" },
+        { id: "a/?é", name: "Storm", severity: "Extreme", detailsURL: "intent:#Intent;end" },
+      ],
+    });
     expect(weather).toMatchObject({
       feelsLikeC: 4,
       windFromDeg: 270,
@@ -83,9 +89,9 @@ describe("a reply", () => {
   });
 
   test.each([null, [], {}, { current: { ...current, temperatureC: "12" } }])(
-    "%j has no weather in it",
+    "%j is rejected",
     (reply) => {
-      expect(() => readReply(reply, NOW)).toThrow("missing required fields");
+      expect(() => mapWorkerPayload(reply)).toThrow("missing required fields");
     },
   );
 
@@ -98,7 +104,7 @@ describe("a reply", () => {
     await expect(getWeather(50, status / 10, "en")).rejects.toMatchObject({ kind });
   });
 
-  test("that never ends, or is no JSON, is a failure", async () => {
+  test("that times out or isn't JSON is a failure", async () => {
     answer = () => new Response("{");
     await expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
     answer = ({ signal }) =>
@@ -121,7 +127,7 @@ describe("the user's weather", () => {
       },
     });
 
-  test("is asked for when it has aged or the user has gone far", async () => {
+  test("is fetched again when it is old or the user has moved far", async () => {
     standAt(47);
     await refreshWeather();
     standAt(47.02);
@@ -135,21 +141,21 @@ describe("the user's weather", () => {
     expect(useAppStore.getState().lastWeather).toMatchObject({ lat: 47.1, lng: 8 });
   });
 
-  test("is left alone for a minute after a failure, but not when somebody opens its sheet", async () => {
+  test("is not fetched for a minute after a failure, unless the pause is skipped", async () => {
     answer = () => new Response("", { status: 503 });
     for (const latitude of [10, 11, 12]) {
       standAt(latitude);
       await refreshWeather();
     }
     expect(asked).toHaveLength(1);
-    await refreshWeather({ isWanted: true });
+    await refreshWeather({ skipPause: true });
     expect(asked).toHaveLength(2);
     vi.advanceTimersByTime(MINUTE_MS);
     await refreshWeather();
     expect(asked).toHaveLength(3);
   });
 
-  test("is not asked for with every step where the clock is ahead", async () => {
+  test("is not fetched for every position if the device's clock is ahead", async () => {
     answer = () => Response.json({ current, fetchedAt: Date.now() - HOUR_MS });
     for (const latitude of [30, 30.001, 30.002]) {
       standAt(latitude);
@@ -161,10 +167,10 @@ describe("the user's weather", () => {
     expect(asked).toHaveLength(2);
   });
 
-  test("is not asked for again by who opens its sheet while it is fresh", async () => {
+  test("is not fetched again while it is fresh", async () => {
     standAt(20);
-    await refreshWeather({ isWanted: true });
-    await refreshWeather({ isWanted: true });
+    await refreshWeather({ skipPause: true });
+    await refreshWeather({ skipPause: true });
     expect(asked).toHaveLength(1);
     await getWeather(20, 8, "en");
     expect(asked).toHaveLength(1);
@@ -178,15 +184,17 @@ describe("the user's weather", () => {
     [{ isPending: false, isPlaceKnown: false, isDenied: false }, null],
     [{ isPending: false, isPlaceKnown: false, isDenied: true }, "navigate.error.deniedTitle"],
     [{ isPending: false, isPlaceKnown: true, isDenied: true }, "weatherCard.offline"],
-  ])("is missing: %j says %s", (now, reason) => expect(whyNoWeather(now)).toBe(reason));
+  ])("is missing because of %j: the card says %s", (now, reason) =>
+    expect(whyNoWeather(now)).toBe(reason),
+  );
 });
 
-test("an hour is found again by its start", () => {
+test("hours are found by their start", () => {
   const hours = [10, 11, 12].map((startsAt) => ({ startsAt }));
   expect([12, 11, 9].map((startsAt) => indexOfHour(hours, startsAt))).toEqual([2, 1, null]);
 });
 
-test("the last five exchanges are kept, with what their bodies hold", async () => {
+test("the log keeps five exchanges and reports the fields of their bodies", async () => {
   for (const latitude of [60, 61, 62, 63, 64, 65]) await getWeather(latitude, 8, "en");
   answer = () => new Response("{");
   await expect(getWeather(66, 8, "en")).rejects.toThrow();
@@ -194,7 +202,7 @@ test("the last five exchanges are kept, with what their bodies hold", async () =
     throw new TypeError("No network");
   };
   await expect(getWeather(67, 8, "en")).rejects.toThrow();
-  const [unanswered, unreadable, good, ...others] = weatherExchanges.getState();
+  const [unanswered, unreadable, good, ...others] = getWeatherExchanges();
   expect(others).toHaveLength(2);
   expect(unanswered).toMatchObject({ status: null, body: null, error: "No network" });
   expect(reportFields(unreadable!.body)).toEqual([
@@ -208,7 +216,21 @@ test("the last five exchanges are kept, with what their bodies hold", async () =
     value: "null",
   });
   recordWeatherExchange({ ...good!, body: "x".repeat(200_001) });
-  expect(weatherExchanges.getState()[0]!.body).toMatch(/x\n…truncated at 200000 chars$/);
+  expect(getWeatherExchanges()[0]!.body).toMatch(/x\n…truncated at 200000 chars$/);
+});
+
+test("the provider's logos are fetched once, in the scale of the screen", async () => {
+  const logos = { "logoLight@3x": "/light", "logoDark@3x": "/dark" };
+  const urls = (attribution: WeatherAttribution | null) =>
+    attribution && [attribution.logoLightUrl, attribution.logoDarkUrl];
+  answer = () => Response.json({ "logoLight@3x": "/light" });
+  expect(await getWeatherAttribution("en", 2.625)).toBeNull();
+  answer = () => Response.json(logos);
+  const found = ["https://weatherkit.apple.com/light", "https://weatherkit.apple.com/dark"];
+  expect(urls(await getWeatherAttribution("en", 2.625))).toEqual(found);
+  expect(urls(await getWeatherAttribution("en", 3))).toEqual(found);
+  expect(asked).toHaveLength(2);
+  expect(await getWeatherAttribution("en", 2)).toBeNull();
 });
 
 test.each([
@@ -217,12 +239,12 @@ test.each([
   [360, true, true],
   [361, false, false],
 ])("%s minutes old: shown %s, as aged %s", (minutes, isShown, stale) => {
-  const weather = readReply({ current, fetchedAt: NOW }, NOW);
+  const weather = mapWorkerPayload({ current, fetchedAt: NOW });
   const value = shownWeather(weather, NOW + minutes * MINUTE_MS);
   expect([value.weather !== null, value.stale]).toEqual([isShown, stale]);
 });
 
-test("times and temperatures are short, and never wrong", () => {
+test("times and temperatures are formatted briefly", () => {
   const label = (minutes: number, locale = "en-US") =>
     formatHourLabel(new Date(2026, 0, 1, 15, minutes).getTime(), locale).replace(/\s/, " ");
   expect([label(0), label(30), label(0, "ko")]).toEqual(["3 PM", "3:30 PM", "오후 3시"]);
@@ -233,7 +255,7 @@ test("times and temperatures are short, and never wrong", () => {
   ]);
 });
 
-test("the pressure's tendency is that of the next three hours", () => {
+test("the pressure trend is that of the next three hours", () => {
   const series = [1013, 1012.5, 1012, 1011.5, 1040].map((value, i) => ({
     startsAt: i * HOUR_MS,
     value,
@@ -242,7 +264,7 @@ test("the pressure's tendency is that of the next three hours", () => {
   expect(pressureTrendFromSeries(series.slice(0, 1))).toBeNull();
 });
 
-test("a place is told from others of its name", () => {
+test("a place name has its region or country", () => {
   const names = [
     { city: "Bergen", region: "Vestland", country: "Norway" },
     { city: "Berlin", region: "Berlin", country: "Germany" },
@@ -261,7 +283,7 @@ test("a place is told from others of its name", () => {
   ]);
 });
 
-test("an alert says how long it holds, and how many more there are", () => {
+test("an alert tells its end and the number of further alerts", () => {
   const t = ((key: string, values: object) =>
     [key, ...Object.values(values)].join(" ")) as Translate;
   const now = new Date(2026, 0, 1, 12).getTime();
@@ -288,7 +310,7 @@ test("an alert says how long it holds, and how many more there are", () => {
   expect(messages()).toEqual([]);
 });
 
-test("values stand at a height by their size; a small span stays near the middle", () => {
+test("high values stand above low ones; a small span stays near the middle", () => {
   expect(seriesOffsets([5, 10, 0], 32)).toEqual([16, 0, 32]);
   expect(seriesOffsets([7, 7], 32)).toEqual([16, 16]);
   expect(seriesOffsets([1009, 1010], 32, 4)).toEqual([20, 12]);
@@ -303,7 +325,7 @@ test("lines join the centres of neighbouring labels and stop short of the labels
     labelWidth: (i) => widths[i],
     gap: 5,
   });
-  // Between labels 2 and 3 is no room, and label 4 has no width yet.
+  // There is no room between labels 2 and 3, and label 4 isn't measured yet.
   expect(segments).toEqual([
     { from: 0, x1: 20, y1: 10, x2: 44, y2: 10 },
     { from: 1, x1: 84, y1: 30, x2: 92, y2: 38 },
@@ -319,7 +341,20 @@ test.each([
   expect(focusScrollOffset({ index, count: 12, columnWidth: 64, viewportWidth })).toBe(offset),
 );
 
-test("coloured texts can be read in the themes of every palette", () => {
+test("colours are interpolated between their stops, and constant in night mode", () => {
+  const palette = dark.GREEN_DARK;
+  const temperatures = [-40, 0, 25, 45].map((celsius) => temperatureColor(celsius, palette));
+  expect(temperatures).toEqual(["#4a5fc1", "#42afd6", "#eb9a40", "#e0453c"]);
+  const humidities = [-1, 0.5, 0.85, 2].map((fraction) => humidityColor(fraction, palette));
+  expect(humidities).toEqual(["#90caf9", "#5398dd", "#2774c9", "#1565c0"]);
+  const night = getNightPalette();
+  expect([temperatureColor(45, night), humidityColor(0, night)]).toEqual([
+    night.primary,
+    night.primary,
+  ]);
+});
+
+test("coloured texts have enough contrast in every theme", () => {
   const texts = (palette: M3Colors) =>
     [0, 4, 7, 9, 12]
       .map((index) => uvColor(index, palette))

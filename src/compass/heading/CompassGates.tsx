@@ -48,9 +48,7 @@ export function CompassKeepAwakeGate() {
 
 /** Refreshes the weather while the tab has focus. */
 export function WeatherRefreshGate() {
-  const isFocused = useIsFocused();
-  const hasWeather = useAppStore((state) => state.showWeather);
-  useWeatherRefresh(isFocused && hasWeather);
+  useWeatherRefresh(useIsFocused());
   return null;
 }
 

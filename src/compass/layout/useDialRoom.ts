@@ -1,9 +1,9 @@
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { DIAL_REACH } from "@/compass/dial/geometry";
-import { useAppStore } from "@/store/appStore";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
+import { useWeatherEnabled } from "@/weather/useWeather";
 import { type DialFit, fitDialInColumn, fitDialInCorner } from "./dialFit";
 
 interface DialRoom extends DialFit {
@@ -16,7 +16,7 @@ export function useDialRoom(): DialRoom {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const tabBarClearance = useTabBarClearance();
-  const hasWeather = useAppStore((state) => state.showWeather);
+  const hasWeather = useWeatherEnabled();
   const room = { width, height, top, bottom, tabBarClearance, hasWeather };
   if (!isLowWindow({ width, height })) {
     return { isAside: false, tabBarClearance, ...fitDialInColumn(room) };

@@ -1,6 +1,5 @@
 import { useMemo } from "react";
-import { useAppStore } from "@/store/appStore";
-import { useUserWeather } from "@/weather/useWeather";
+import { useWeatherValue } from "@/weather/useWeather";
 
 /** A slower wind has no clear direction. */
 const MIN_VISIBLE_KPH = 3;
@@ -18,13 +17,12 @@ export interface Wind {
 
 /** The wind at the user's position; null while hidden, unknown or below `MIN_VISIBLE_KPH`. */
 export function useShownWind(): Wind | null {
-  const isShown = useAppStore((state) => state.showWeather);
-  const { weather, stale } = useUserWeather();
+  const { weather, stale } = useWeatherValue();
   return useMemo(() => {
-    if (!isShown || !weather || weather.windSpeedKph < MIN_VISIBLE_KPH) return null;
+    if (!weather || weather.windSpeedKph < MIN_VISIBLE_KPH) return null;
     const { windFromDeg, windSpeedKph, windGustKph } = weather;
     return { windFromDeg, windSpeedKph, windGustKph, stale };
-  }, [isShown, weather, stale]);
+  }, [weather, stale]);
 }
 
 /** Size of the wind glyph, as a share of its chip, and its opacity: both grow with the speed. */

@@ -1,6 +1,5 @@
-import { useState } from "react";
+import { useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
-import { useStore } from "zustand";
 import { i18n } from "@/i18n";
 import { copyText } from "@/platform/clipboard";
 import { useAppStore } from "@/store/appStore";
@@ -10,7 +9,11 @@ import { Button } from "@/ui/buttons/Button";
 import { ScrollingSubScreen } from "@/ui/layout/ScrollingSubScreen";
 import { Text } from "@/ui/text/Text";
 import { useCopied } from "@/ui/useCopied";
-import { clearWeatherExchanges, weatherExchanges } from "@/weather/service/exchanges";
+import {
+  clearWeatherExchanges,
+  getWeatherExchanges,
+  subscribeWeatherExchanges,
+} from "@/weather/service/exchanges";
 import { clearWeatherCache, getWeather } from "@/weather/service/getWeather";
 import { ExchangeCard } from "./ExchangeCard";
 import { exchangesText, WORKER_LINE } from "./exchangeTexts";
@@ -35,7 +38,7 @@ async function forceFetch(): Promise<string> {
 /** The latest requests to the weather service with their replies. */
 export function WeatherDebugScreen() {
   const colors = useM3Colors();
-  const exchanges = useStore(weatherExchanges);
+  const exchanges = useSyncExternalStore(subscribeWeatherExchanges, getWeatherExchanges);
   const [isFetching, setFetching] = useState(false);
   const [note, setNote] = useState<string | null>(null);
   const [copied, confirmCopy] = useCopied();

@@ -8,6 +8,7 @@ import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useMinuteClock } from "@/ui/useMinuteClock";
+import { usePinWeatherEnabled } from "@/weather/useWeather";
 import { temporaryCaption } from "./captions";
 import { PinSheetHeader } from "./PinSheetHeader";
 import { PinWeather } from "./PinWeather";
@@ -62,7 +63,7 @@ function LiveContent(props: LiveProps) {
   const { pin, hasTrail = false, directionsAvailable = false, visible, onSelect } = props;
   const t = useT();
   const now = useMinuteClock(visible);
-  const hasWeather = useAppStore((state) => state.pinWeather);
+  const hasWeather = usePinWeatherEnabled();
   const hasPreview = useAppStore((state) => state.mapPreview);
   // In a low window the main button comes first, so that it is visible.
   const { height } = useWindowDimensions();

@@ -14,9 +14,6 @@ import { WeatherCardBoundary } from "@/weather/cards/WeatherCardBoundary";
 import { usePinWeather } from "@/weather/usePinWeather";
 import { useTemperatureUnit } from "@/weather/useTemperatureUnit";
 
-/** What the developer switch "Force Offline Weather Card" shows. */
-const OFFLINE = { weather: null, stale: false, isLoading: false };
-
 /**
  * Weather at the pin or at its trail's end. The height is fixed, so that the buttons below don't
  * move.
@@ -26,9 +23,10 @@ export function PinWeather({ pin }: { pin: Pin }) {
   const colors = useM3Colors();
   const temperatureUnit = useTemperatureUnit();
   const trailEnd = useAppStore((state) => state.trails[pin.id]?.points.at(-1));
+  const { latitude: lat, longitude: lng } = trailEnd ?? pin;
+  // The developer switch "Force Offline Weather Card".
   const isOffline = useAppStore((state) => state.devWeatherPreview);
-  const known = usePinWeather(trailEnd ?? pin, !isOffline);
-  const { weather, stale, isLoading } = isOffline ? OFFLINE : known;
+  const { weather, stale, loading } = usePinWeather({ lat, lng }, !isOffline);
   return (
     <View style={styles.section}>
       <WeatherCardBoundary
@@ -38,7 +36,7 @@ export function PinWeather({ pin }: { pin: Pin }) {
         <CurrentConditionsCard
           weather={weather}
           stale={stale}
-          pending={isLoading}
+          pending={loading}
           temperatureUnit={temperatureUnit}
           destinationLabel={trailEnd && t("weatherCard.atTrailEnd")}
         />

@@ -27,47 +27,33 @@ export function WeatherModulesScreen() {
   const setWeatherSlot2 = useAppStore((state) => state.setWeatherSlot2);
   const setWeatherSlot3 = useAppStore((state) => state.setWeatherSlot3);
   const slots = [
-    { slot: 2, chosen: weatherSlot2, other: weatherSlot3, choose: setWeatherSlot2 },
-    { slot: 3, chosen: weatherSlot3, other: weatherSlot2, choose: setWeatherSlot3 },
+    { slot: 2, selected: weatherSlot2, otherSlot: 3, inOtherSlot: weatherSlot3 },
+    { slot: 3, selected: weatherSlot3, otherSlot: 2, inOtherSlot: weatherSlot2 },
   ] as const;
   return (
     <ScrollingSubScreen title={t("weatherModules.title")} style={styles.content}>
-      <SectionHeader text={t("weatherModules.fixedHeader")} />
+      <SectionHeader label={t("weatherModules.fixedHeader")} />
       <Text style={[styles.fixed, { color: colors.onSurface }]}>
         {t("weatherModules.fixedTitle")}
       </Text>
       <Paragraph text={t("weatherModules.fixedSubtitle")} />
-      {slots.map(({ slot, chosen, other, choose }) => (
+      {slots.map(({ slot, selected, ...other }) => (
         <View key={slot}>
-          <SectionHeader text={t(`weatherModules.slot${slot}Header`)} />
-          <SlotPill
+          <SectionHeader label={t(`weatherModules.slot${slot}Header`)} />
+          <ModuleSelect
             slot={slot}
-            module={chosen}
+            selected={selected}
+            {...other}
             expanded={open === slot}
-            onPress={() => setOpen(open === slot ? null : slot)}
+            onToggle={() => setOpen(open === slot ? null : slot)}
+            onSelect={(id) => {
+              if (slot === 2) setWeatherSlot2(id);
+              else setWeatherSlot3(id);
+              setOpen(null);
+            }}
           />
-          {open === slot && (
-            <View
-              role="radiogroup"
-              aria-label={t(`weatherModules.slot${slot}Header`)}
-              style={[styles.options, { backgroundColor: colors.surfaceContainerHigh }]}
-            >
-              {WEATHER_MODULE_IDS.map((id) => (
-                <Option
-                  key={id}
-                  module={id}
-                  checked={id === chosen}
-                  otherSlot={id === other ? 5 - slot : null}
-                  onPress={() => {
-                    choose(id);
-                    setOpen(null);
-                  }}
-                />
-              ))}
-            </View>
-          )}
           <View style={styles.about}>
-            <Paragraph text={t(WEATHER_MODULE_META[chosen].subtitleKey)} />
+            <Paragraph text={t(WEATHER_MODULE_META[selected].subtitleKey)} />
           </View>
         </View>
       ))}
@@ -75,67 +61,94 @@ export function WeatherModulesScreen() {
   );
 }
 
-function SectionHeader({ text }: { text: string }) {
+function SectionHeader({ label }: { label: string }) {
   const colors = useM3Colors();
   return (
     <Text role="heading" style={[styles.header, { color: colors.primary }]}>
-      {text}
+      {label}
     </Text>
   );
 }
 
-interface PillProps {
+interface ModuleSelectProps {
   slot: Slot;
-  module: WeatherModuleId;
+  /** Module in this slot. */
+  selected: WeatherModuleId;
+  inOtherSlot: WeatherModuleId;
+  otherSlot: Slot;
   expanded: boolean;
-  onPress: () => void;
+  onToggle: () => void;
+  onSelect: (id: WeatherModuleId) => void;
 }
 
-function SlotPill({ slot, module, expanded, onPress }: PillProps) {
+/** The module of a slot, and while expanded the list to choose it from. */
+function ModuleSelect(props: ModuleSelectProps) {
+  const { slot, selected, inOtherSlot, otherSlot, expanded, onToggle, onSelect } = props;
   const t = useT();
   const colors = useM3Colors();
-  const { icon, titleKey } = WEATHER_MODULE_META[module];
+  const { icon, titleKey } = WEATHER_MODULE_META[selected];
+  const header = t(`weatherModules.slot${slot}Header`);
   return (
-    <PlatformPressable
-      accessibilityLabel={listed([t(`weatherModules.slot${slot}Header`), t(titleKey)])}
-      accessibilityState={{ expanded }}
-      haptic={hapticActionLink}
-      onPress={onPress}
-      style={[styles.pill, { backgroundColor: colors.surfaceContainer }]}
-    >
-      <FaIcon name={icon} size={16} color={colors.onSurfaceVariant} solid />
-      <Text numberOfLines={1} style={[styles.module, styles.wide, { color: colors.onSurface }]}>
-        {t(titleKey)}
-      </Text>
-      <FaIcon
-        name={expanded ? "chevron-up" : "chevron-down"}
-        size={14}
-        color={colors.onSurfaceVariant}
-        solid
-      />
-    </PlatformPressable>
+    <>
+      <PlatformPressable
+        accessibilityLabel={listed([header, t(titleKey)])}
+        accessibilityState={{ expanded }}
+        haptic={hapticActionLink}
+        onPress={onToggle}
+        style={[styles.pill, { backgroundColor: colors.surfaceContainer }]}
+      >
+        <FaIcon name={icon} size={16} color={colors.onSurfaceVariant} solid />
+        <Text numberOfLines={1} style={[styles.module, styles.wide, { color: colors.onSurface }]}>
+          {t(titleKey)}
+        </Text>
+        <FaIcon
+          name={expanded ? "chevron-up" : "chevron-down"}
+          size={14}
+          color={colors.onSurfaceVariant}
+          solid
+        />
+      </PlatformPressable>
+      {expanded && (
+        <View
+          role="radiogroup"
+          aria-label={header}
+          style={[styles.options, { backgroundColor: colors.surfaceContainerHigh }]}
+        >
+          {WEATHER_MODULE_IDS.map((id) => (
+            <OptionRow
+              key={id}
+              id={id}
+              selected={id === selected}
+              occupiesOtherSlot={id === inOtherSlot}
+              otherSlot={otherSlot}
+              onPress={() => onSelect(id)}
+            />
+          ))}
+        </View>
+      )}
+    </>
   );
 }
 
-interface OptionProps {
-  module: WeatherModuleId;
-  checked: boolean;
-  /** The other slot, if it shows this module. */
-  otherSlot: number | null;
+interface OptionRowProps {
+  id: WeatherModuleId;
+  selected: boolean;
+  occupiesOtherSlot: boolean;
+  otherSlot: Slot;
   onPress: () => void;
 }
 
-function Option({ module, checked, otherSlot, onPress }: OptionProps) {
+function OptionRow({ id, selected, occupiesOtherSlot, otherSlot, onPress }: OptionRowProps) {
   const t = useT();
   const colors = useM3Colors();
-  const { icon, titleKey } = WEATHER_MODULE_META[module];
+  const { icon, titleKey } = WEATHER_MODULE_META[id];
   return (
     <PlatformPressable
       scrollCancel
       accessibilityRole="radio"
-      accessibilityState={{ checked }}
+      accessibilityState={{ checked: selected }}
       accessibilityLabel={t(titleKey)}
-      accessibilityHint={otherSlot === null ? undefined : t("weatherModules.swapHint")}
+      accessibilityHint={occupiesOtherSlot ? t("weatherModules.swapHint") : undefined}
       haptic={hapticCategoryPick}
       onPress={onPress}
       style={styles.option}
@@ -146,8 +159,8 @@ function Option({ module, checked, otherSlot, onPress }: OptionProps) {
       <Text numberOfLines={1} style={[styles.module, { color: colors.onSurface }]}>
         {t(titleKey)}
       </Text>
-      {checked && <FaIcon name="check" size={16} color={colors.primary} solid />}
-      {otherSlot !== null && (
+      {selected && <FaIcon name="check" size={16} color={colors.primary} solid />}
+      {occupiesOtherSlot && (
         <Text style={[styles.inSlot, { color: colors.onSurfaceVariant }]}>
           {t("weatherModules.inSlot", { slot: otherSlot })}
         </Text>

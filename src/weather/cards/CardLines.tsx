@@ -7,13 +7,13 @@ import { Text } from "@/ui/text/Text";
 
 interface LineProps {
   children: string;
-  /** Replaces the line's own colour. */
+  /** Replaces the default colour. */
   color?: string;
 }
 
 const SHRINKING = { minimumFontScale: 0.6, allowFontScaling: false } as const;
 
-/** The value that a card is about. Without room its unit shrinks, and a value without a unit. */
+/** The main value. To fit the card its unit shrinks, or the value itself if it has none. */
 export function CardLine1({
   children,
   color,

@@ -29,14 +29,14 @@ interface Props {
   focusAt?: number | null;
   /** Receives the centre of the focused hour, from the card's left edge. */
   focusMarkerX?: SharedValue<number>;
-  /** Time of the first hour; the clock if absent. */
+  /** Earlier hours are left out; the current time by default. */
   now?: number;
   pending?: boolean;
   /** Shown in place of the felt temperature. */
   destinationLabel?: string | undefined;
 }
 
-/** The weather of this moment beside that of the coming hours. */
+/** Current conditions beside those of the coming hours. */
 export function CurrentConditionsCard({
   weather,
   stale,
@@ -77,7 +77,7 @@ export function CurrentConditionsCard({
       aria-label={spoken.filter(Boolean).join(" · ")}
       style={[
         styles.card,
-        // In right-to-left layouts the timeline begins at the card's edge.
+        // In right-to-left layouts the timeline's first hour is at this edge.
         IS_RTL && styles.padded,
         stale && styles.stale,
         { height, backgroundColor },

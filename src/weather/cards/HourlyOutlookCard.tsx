@@ -13,7 +13,7 @@ interface Props extends Pick<ComponentProps<typeof CurrentConditionsCard>, Share
   now: number;
 }
 
-/** The sheet's first card: conditions and coming hours, with the next sunrise or sunset. */
+/** First card of the weather sheet: the conditions, with the next sunrise or sunset. */
 export function HourlyOutlookCard({ location, now, ...card }: Props) {
   const milestone = useMemo(() => {
     const sun = location && getSunRiseSet(new Date(now), location.latitude, location.longitude);

@@ -50,7 +50,7 @@ export function ModuleCard({
       accessible
       role="img"
       aria-label={unavailable ? unavailableText : accessibilityLabel}
-      // In right-to-left layouts the chart begins at the card's edge.
+      // In right-to-left layouts the chart's first hour is at this edge.
       style={[styles.card, { backgroundColor }, bleedRight && !IS_RTL && styles.bleeding]}
     >
       {unavailable ? (

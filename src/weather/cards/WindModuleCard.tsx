@@ -14,7 +14,7 @@ import { useModuleChart } from "./useModuleChart";
 
 /** Wind speed of a full bar, unless an hour exceeds it. */
 const FULL_BAR_KMH = 40;
-/** Weaker gusts aren't shown; as a multiple of the wind speed. */
+/** Gusts are shown above this multiple of the wind speed. */
 const GUST_FACTOR = 1.15;
 
 interface Props {

@@ -7,7 +7,7 @@ function toAlertSeverity(value: unknown): WeatherAlert["severity"] {
   return SEVERITIES.find((severity) => severity === text(value)?.toLowerCase()) ?? "unknown";
 }
 
-/** Null without an id or a title. */
+/** Null without an id or a name. */
 export function parseAlert(value: unknown): WeatherAlert | null {
   const { id, name, severity, source, expiresAt, detailsURL } = membersOf(value);
   const title = text(name)?.trim();
@@ -22,13 +22,17 @@ export function parseAlert(value: unknown): WeatherAlert | null {
   };
 }
 
-/** The most severe first, and of those the one that ends first. */
+/** Sorts by severity, then by the end, earliest first. */
 export function compareAlerts(a: WeatherAlert, b: WeatherAlert): number {
   const rank = SEVERITIES.indexOf(b.severity) - SEVERITIES.indexOf(a.severity);
   if (rank !== 0 || a.expiresAt === b.expiresAt) return rank;
   return (a.expiresAt ?? Infinity) - (b.expiresAt ?? Infinity);
 }
 
-export function activeAlerts(alerts: readonly WeatherAlert[] = [], now: number): WeatherAlert[] {
+/** Alerts that haven't ended, in the order of `compareAlerts`. */
+export function activeAlerts(
+  alerts: readonly WeatherAlert[] = [],
+  now = Date.now(),
+): WeatherAlert[] {
   return alerts.filter(({ expiresAt }) => (expiresAt ?? Infinity) > now).toSorted(compareAlerts);
 }

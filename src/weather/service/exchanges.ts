@@ -6,29 +6,30 @@ export interface WeatherExchange {
   startedAt: number;
   durationMs: number;
   url: string;
-  /** Null when no answer came. */
+  /** Null without a response. */
   status: number | null;
   body: string | null;
   error: string | null;
 }
 
-const KEPT = 5;
-const MAX_BODY = 200_000;
+const MAX_EXCHANGES = 5;
+const MAX_BODY_LENGTH = 200_000;
 
-/** The latest exchanges of this session, newest first; for developers. */
-export const weatherExchanges = createStore<readonly WeatherExchange[]>(() => []);
+/** The last exchanges since the app started, newest first; for developers. */
+const log = createStore<readonly WeatherExchange[]>(() => []);
+export const { getState: getWeatherExchanges, subscribe: subscribeWeatherExchanges } = log;
 
-function cut(body: string): string {
-  if (body.length <= MAX_BODY) return body;
-  return `${body.slice(0, MAX_BODY)}\n…truncated at ${MAX_BODY} chars`;
+function truncated(body: string): string {
+  if (body.length <= MAX_BODY_LENGTH) return body;
+  return `${body.slice(0, MAX_BODY_LENGTH)}\n…truncated at ${MAX_BODY_LENGTH} chars`;
 }
 
 export function recordWeatherExchange(exchange: WeatherExchange): void {
-  const kept = { ...exchange, body: exchange.body === null ? null : cut(exchange.body) };
-  weatherExchanges.setState((before) => [kept, ...before].slice(0, KEPT), true);
+  const logged = { ...exchange, body: exchange.body === null ? null : truncated(exchange.body) };
+  log.setState((before) => [logged, ...before].slice(0, MAX_EXCHANGES), true);
 }
 
-export const clearWeatherExchanges = () => weatherExchanges.setState([], true);
+export const clearWeatherExchanges = () => log.setState([], true);
 
 export interface FieldReportRow {
   path: string;
@@ -36,7 +37,7 @@ export interface FieldReportRow {
   value: string;
 }
 
-const OF_CURRENT = [
+const CURRENT_FIELDS = [
   "temperatureC",
   "pressureHpa",
   "pressureTrend",
@@ -45,17 +46,17 @@ const OF_CURRENT = [
   "visibilityM",
   "dewPointC",
 ];
-const OF_AN_HOUR = ["temperatureC", "uvIndex", "humidity"];
+const HOUR_FIELDS = ["temperatureC", "uvIndex", "humidity"];
 
 function row(path: string, present: boolean, value: unknown): FieldReportRow {
   if (!present) return { path, present, value: "absent" };
   return { path, present, value: typeof value === "string" ? value : JSON.stringify(value) };
 }
 
-const rows = (of: string, fields: readonly string[], sent: Json) =>
-  fields.map((field) => row(`${of}.${field}`, Object.hasOwn(sent, field), sent[field]));
+const rows = (parent: string, fields: readonly string[], sent: Json) =>
+  fields.map((field) => row(`${parent}.${field}`, Object.hasOwn(sent, field), sent[field]));
 
-/** Which fields needed by the cards are in a reply. */
+/** Lists the fields that the cards need, and whether a reply has them. */
 export function reportFields(body: string | null): FieldReportRow[] {
   if (!body) return [];
   let reply: Json;
@@ -66,8 +67,8 @@ export function reportFields(body: string | null): FieldReportRow[] {
   }
   const hours = Array.isArray(reply["hourly"]) ? reply["hourly"] : null;
   return [
-    ...rows("current", OF_CURRENT, membersOf(reply["current"])),
-    ...rows("hourly[0]", OF_AN_HOUR, membersOf(hours?.[0])),
+    ...rows("current", CURRENT_FIELDS, membersOf(reply["current"])),
+    ...rows("hourly[0]", HOUR_FIELDS, membersOf(hours?.[0])),
     row("hourly.length", hours !== null, hours?.length),
   ];
 }

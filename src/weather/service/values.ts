@@ -1,6 +1,6 @@
 export type Json = Record<string, unknown>;
 
-/** The members of a record; none for anything else. */
+/** An object from JSON; an empty one for any other value. */
 export function membersOf(value: unknown): Json {
   return typeof value === "object" && value !== null && !Array.isArray(value)
     ? (value as Json)
@@ -22,13 +22,13 @@ export function webLink(value: unknown): string | null {
   return url && /^https?:\/\//i.test(url) ? url : null;
 }
 
-/** A share from 0 to 1. */
+/** Clamped to 0…1; null unless the value is a number. */
 export function fraction(value: unknown): number | null {
   const share = num(value);
   return share === null ? null : Math.min(1, Math.max(0, share));
 }
 
-/** Degrees from 0 up to 360. */
+/** Normalized to 0…360°; null unless the value is a number. */
 export function bearing(value: unknown): number | null {
   const degrees = num(value);
   return degrees === null ? null : ((degrees % 360) + 360) % 360;

@@ -1,8 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
-import { useShallow } from "zustand/react/shallow";
-import type { LatLng } from "@/geo/types";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { markRtl } from "@/i18n/readingOrder";
@@ -18,25 +16,14 @@ import { Text } from "@/ui/text/Text";
 import { indexOfHour } from "@/weather/cards/cardLayout";
 import { refreshWeather } from "@/weather/refresh";
 import { type Swipe, SwipeContext } from "@/weather/strip/swipes";
-import { useIsWeatherPending, useUserWeather, useWeatherRefresh } from "@/weather/useWeather";
+import { useWeatherPending, useWeatherValue, useWeatherRefresh } from "@/weather/useWeather";
 import { TIMELINE_HOURS, upcomingHours } from "@/weather/vocabulary";
 import { FocusArrow } from "./FocusArrow";
 import { HourSlider } from "./HourSlider";
 import { usePlaceName } from "./usePlaceName";
+import { useRoughLocation } from "./useRoughLocation";
 import { WeatherCards } from "./WeatherCards";
 import { whyNoWeather } from "./whyNoWeather";
-
-const toThousandths = (degrees: number) => Math.round(degrees * 1000) / 1000;
-
-/** The user's position, rounded to about 100 m. */
-function useRoughLocation(): LatLng | null {
-  return useAppStore(
-    useShallow(
-      ({ sharedUserLocation: at }) =>
-        at && { latitude: toThousandths(at.latitude), longitude: toThousandths(at.longitude) },
-    ),
-  );
-}
 
 /** With fewer hours there is no slider. */
 const MIN_HOURS_TO_SLIDE = 3;
@@ -61,13 +48,13 @@ export function WeatherSheet({ visible, onClose }: Props) {
   );
 }
 
-/** Refreshes the weather, apart from the content so that a new position doesn't render it. */
+/** Refreshes the weather. Apart from the content, which new positions then don't render again. */
 function WeatherSheetRefreshGate({ active }: { active: boolean }) {
   // Opening the sheet retries after a failure.
   useEffect(() => {
-    if (active) void refreshWeather({ isWanted: true });
+    if (active) void refreshWeather({ skipPause: true });
   }, [active]);
-  useWeatherRefresh(active);
+  useWeatherRefresh(active, true);
   return null;
 }
 
@@ -79,10 +66,10 @@ function SheetContent() {
   const [chosenAt, setChosenAt] = useState<number | null>(null);
   const focusMarkerX = useSharedValue(NaN);
   const swipe = useSharedValue<Swipe | null>(null);
-  const { weather, stale } = useUserWeather();
+  const { weather, stale } = useWeatherValue(true);
   const location = useRoughLocation();
   const isDenied = useAppStore((state) => state.locationPermissionStatus === "denied");
-  const isPending = useIsWeatherPending();
+  const isPending = useWeatherPending();
   const reason = whyNoWeather({ isPending, isPlaceKnown: location !== null, isDenied });
   const hours = useMemo(
     () => (weather ? upcomingHours(weather.hourly, TIMELINE_HOURS, now) : []),
@@ -92,11 +79,7 @@ function SheetContent() {
   const focusAt = hours[focusedIndex]?.startsAt ?? null;
   return (
     <>
-      <Header
-        location={location}
-        fetchedAt={weather && stale ? weather.fetchedAt : null}
-        now={now}
-      />
+      <Header fetchedAt={weather && stale ? weather.fetchedAt : null} now={now} />
       <FocusArrow
         x={focusMarkerX}
         visible={chosenAt !== null && weather !== null}
@@ -117,16 +100,15 @@ function SheetContent() {
 }
 
 interface HeaderProps {
-  location: LatLng | null;
   /** Time of the last update, if the weather is stale. */
   fetchedAt: number | null;
   now: number;
 }
 
-function Header({ location, fetchedAt, now }: HeaderProps) {
+function Header({ fetchedAt, now }: HeaderProps) {
   const t = useT();
   const fixtureName = useAppStore((state) => state.activeFixture?.display.placeName);
-  const placeName = usePlaceName(fixtureName ? null : location) ?? fixtureName;
+  const placeName = usePlaceName(fixtureName === undefined) ?? fixtureName;
   const colors = useM3Colors();
   return (
     <View style={styles.header}>

@@ -5,6 +5,7 @@ import { listed } from "@/i18n/listed";
 import { onReconnect } from "@/platform/connection";
 import { addressAt } from "@/platform/geocoder";
 import type { PlaceAddress } from "@/platform/geocoder/types";
+import { useRoughLocation } from "./useRoughLocation";
 
 /** A place with its region or country: "Bergen, Vestland". */
 export function formatPlaceName(address: PlaceAddress): string | null {
@@ -14,36 +15,36 @@ export function formatPlaceName(address: PlaceAddress): string | null {
   return listed([place, [region, country].find((name) => name && name !== place)]);
 }
 
-/** A known name is reused within this distance. */
-const SAME_PLACE_M = 1500;
+/** Within this distance the cached name is reused. */
+const CACHE_RADIUS_M = 1500;
+let cached: { place: LatLng; name: string } | null = null;
 
-let known: { place: LatLng; name: string } | null = null;
-
-/** Name from the geocoder, or the known one nearby; null without one. */
+/** Null if the geocoder fails or finds no name. */
 async function nameOf(place: LatLng): Promise<string | null> {
-  if (known && distanceBetween(known.place, place) < SAME_PLACE_M) return known.name;
+  if (cached && distanceBetween(cached.place, place) < CACHE_RADIUS_M) return cached.name;
   const address = await addressAt(place.latitude, place.longitude).catch(() => null);
   const name = address && formatPlaceName(address);
-  if (name) known = { place, name };
+  if (name) cached = { place, name };
   return name;
 }
 
-/** The name of a place, such as its town. */
-export function usePlaceName(place: LatLng | null): string | null {
-  const [name, setName] = useState(known?.name ?? null);
+/** The name of the user's place, such as the town. */
+export function usePlaceName(enabled: boolean): string | null {
+  const place = useRoughLocation();
+  const [name, setName] = useState(enabled && cached ? cached.name : null);
   useEffect(() => {
-    if (!place) return;
+    if (!enabled || !place) return;
     let isCurrent = true;
     const look = () =>
       void nameOf(place).then((found) => {
         if (isCurrent) setName(found);
       });
     look();
-    const stop = onReconnect(look);
+    const stopListening = onReconnect(look);
     return () => {
       isCurrent = false;
-      stop();
+      stopListening();
     };
-  }, [place]);
+  }, [enabled, place]);
   return name;
 }

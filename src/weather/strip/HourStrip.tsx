@@ -38,11 +38,11 @@ export interface HourStripProps {
 interface Props extends HourStripProps {
   hours: readonly { startsAt: number }[];
   fadeWidth: number;
-  /** Hidden content from which on a fade is fully shown, in px. */
+  /** A fade is opaque once this much content is hidden behind it, in px. */
   fadeRamp: number;
   /** Receives the centre of the focused hour; NaN while it is out of view. */
   focusMarkerX?: SharedValue<number> | undefined;
-  /** The strip's left edge, as `focusMarkerX` counts. */
+  /** The strip's left edge, in the coordinates of `focusMarkerX`. */
   focusMarkerOriginX?: number;
   /** Drawn below the hour labels. */
   children: ReactNode;
@@ -124,7 +124,7 @@ export function HourStrip({
       aria-hidden
       importantForAccessibility="no-hide-descendants"
       onTouchStart={beginSwipe}
-      // For a mouse's wheel.
+      // A mouse wheel scrolls without a touch.
       onPointerEnter={beginSwipe}
       style={{ height }}
     >

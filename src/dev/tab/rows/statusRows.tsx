@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { useStore } from "zustand";
+import { useSyncExternalStore } from "react";
 import { entriesText } from "@/dev/deliveries/entryTexts";
 import { agoLabel, serviceText } from "@/dev/tab/statusTexts";
 import { useRead, useSecondClock } from "@/dev/tab/useRead";
@@ -16,7 +16,7 @@ import {
 import { loadRallyPublishLog, printRallyPublishLog } from "@/rally/sharing/publishLog";
 import type { LiveRowProps } from "@/ui/settings/settingRows";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
-import { weatherExchanges } from "@/weather/service/exchanges";
+import { getWeatherExchanges, subscribeWeatherExchanges } from "@/weather/service/exchanges";
 import { ReadRow } from "./ReadRow";
 
 /** Placeholder with a typical length. */
@@ -94,7 +94,7 @@ export function PublishLogRow({ label, position }: LiveRowProps) {
 }
 
 export function WeatherExchangesRow({ label, position }: LiveRowProps) {
-  const exchanges = useStore(weatherExchanges);
+  const exchanges = useSyncExternalStore(subscribeWeatherExchanges, getWeatherExchanges);
   const count = exchanges.length;
   return (
     <SettingsRow

@@ -18,7 +18,7 @@ export class WeatherLookupError extends Error {
 
 const TRENDS = ["rising", "falling", "steady"] as const;
 
-/** Removes missing members. */
+/** Leaves out members that are null. */
 function present<T extends object>(members: T): { [K in keyof T]?: NonNullable<T[K]> } {
   const known = Object.entries(members).filter(([, value]) => value !== null);
   return Object.fromEntries(known) as { [K in keyof T]?: NonNullable<T[K]> };
@@ -47,8 +47,8 @@ function readHour(value: unknown, temperatureC: number): WeatherHour | null {
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** Parses a reply; throws if the current weather is missing. */
-export function readReply(reply: unknown, now: number): WeatherSnapshot {
+/** Parses a reply of the weather service; throws if the current weather is missing. */
+export function mapWorkerPayload(reply: unknown): WeatherSnapshot {
   const { fetchedAt, attributionURL, current: sent, hourly, alerts } = membersOf(reply);
   const current = membersOf(sent);
   const temperatureC = num(current["temperatureC"]);
@@ -68,8 +68,8 @@ export function readReply(reply: unknown, now: number): WeatherSnapshot {
     condition: toCondition(current["conditionCode"]),
     isDaylight: current["isDaylight"] !== false,
     precipChance: hours[0]?.precipChance ?? 0,
-    fetchedAt: num(fetchedAt) ?? now,
-    observedAt: num(current["observedAt"]) ?? now,
+    fetchedAt: num(fetchedAt) ?? Date.now(),
+    observedAt: num(current["observedAt"]) ?? Date.now(),
     hourly: hours,
     attributionURL: webLink(attributionURL),
     pressureHpa: num(current["pressureHpa"]),
