@@ -1,12 +1,11 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { TrailPoint } from "@/geo/types";
 
-export function fixed(value: number, decimals = 1): string {
+export function fmt(value: number, decimals = 1): string {
   return Number.isFinite(value) ? value.toFixed(decimals) : "inf";
 }
 
-export const accuracyText = (accuracy: number | null) =>
-  accuracy === null ? "?" : fixed(accuracy);
+export const fmtAcc = (accuracy: number | null) => (accuracy === null ? "?" : fmt(accuracy));
 
 export const POINT_TABLE_HEADER = "  i             t  dt(s)        lat         lon   acc   dist(m)";
 
@@ -18,11 +17,11 @@ export function pointLines(points: readonly TrailPoint[], from: number, to: numb
     return [
       String(first + offset).padStart(3),
       new Date(point.t).toISOString().slice(11, 23).padStart(14),
-      (before ? fixed((point.t - before.t) / 1000) : "?").padStart(7),
-      fixed(point.latitude, 6).padStart(11),
-      fixed(point.longitude, 6).padStart(12),
-      accuracyText(point.accuracy).padStart(6),
-      (before ? fixed(distanceBetween(before, point)) : "-").padStart(10),
+      (before ? fmt((point.t - before.t) / 1000) : "?").padStart(7),
+      fmt(point.latitude, 6).padStart(11),
+      fmt(point.longitude, 6).padStart(12),
+      fmtAcc(point.accuracy).padStart(6),
+      (before ? fmt(distanceBetween(before, point)) : "-").padStart(10),
     ].join("");
   });
 }

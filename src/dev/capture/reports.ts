@@ -1,35 +1,25 @@
 import { isConsumerRunning } from "@/location/background/service";
 import { useAppStore } from "@/store/appStore";
-import { fixed } from "./pointTable";
+import { buildLiveCaptureReport } from "./liveCaptureReport";
 import { latestTrails, pinNameOf } from "./stepReport";
 import { buildTrailPointDump, buildTrailReport } from "./trailReport";
 
 const nameOf = (pinId: string) => pinNameOf(pinId) ?? "(pin deleted)";
 
-const secondsSince = (ms: number | null | undefined) =>
-  ms == null ? "?" : fixed((Date.now() - ms) / 1000);
-
-async function buildLiveCaptureReport(): Promise<string> {
-  const captureRunning = await isConsumerRunning("trail");
-  const state = useAppStore.getState();
-  const { recordingTrailPinId, recordingPoints: points } = state;
-  if (recordingTrailPinId === null) return "=== LIVE: not recording ===";
-  const last = points.at(-1);
-  return [
-    `=== LIVE RECORDING (pin ${recordingTrailPinId}) ===`,
-    `captureRunning=${captureRunning}   <-- false means the task never started`,
-    `originProvisional=${state.recordingOriginProvisional} (true = still "waiting for GPS")`,
-    `points=${points.length} intervalM=${state.trailIntervalM}`,
-    `sinceStart=${secondsSince(state.recordingStartedAt)}s sinceLastPoint=${secondsSince(last?.t)}s`,
-    `lastPoint acc=${last?.accuracy ?? "?"}  watcherAcc=${state.sharedUserLocation?.accuracy ?? "?"}`,
-    "  (a stale sinceLastPoint with captureRunning=true means fixes are arriving",
-    "   and being rejected, or not arriving at all — compare the two accuracies)",
-  ].join("\n");
-}
-
 /** The recording in progress and every saved trail. */
 export async function buildAllTrailsReport(): Promise<string> {
-  const live = await buildLiveCaptureReport();
+  const captureRunning = await isConsumerRunning("trail");
+  const state = useAppStore.getState();
+  const live = buildLiveCaptureReport({
+    recordingTrailPinId: state.recordingTrailPinId,
+    captureRunning,
+    points: state.recordingPoints,
+    originProvisional: state.recordingOriginProvisional,
+    recordingStartedAt: state.recordingStartedAt,
+    trailIntervalM: state.trailIntervalM,
+    watcherAccuracyM: state.sharedUserLocation?.accuracy ?? null,
+    now: Date.now(),
+  });
   const trails = latestTrails().map((trail) => buildTrailReport(trail, nameOf(trail.pinId)));
   return [live, ...(trails.length > 0 ? trails : ["No saved trails."])].join("\n\n");
 }

@@ -7,7 +7,7 @@ import type { Trail } from "@/store/types";
 type SegmentVerdict = "normal" | "outage" | "teleport" | "suspicious" | "out-of-order";
 
 /** The section between two neighbouring points of a trail. */
-export interface Segment {
+export interface SegmentAnalysis {
   /** Index of its first point. */
   index: number;
   distanceM: number;
@@ -25,19 +25,19 @@ function classify({
   elapsedMs,
   speedMS,
   thresholdM,
-}: Pick<Segment, "distanceM" | "elapsedMs" | "speedMS" | "thresholdM">): SegmentVerdict {
+}: Pick<SegmentAnalysis, "distanceM" | "elapsedMs" | "speedMS" | "thresholdM">): SegmentVerdict {
   if (elapsedMs < 0) return "out-of-order";
   if (distanceM <= TRAIL_GAP_MIN_INTERVALS * thresholdM) return "normal";
   if (speedMS > SPIKE_MAX_SPEED_M_S) return "teleport";
   return elapsedMs < TRAIL_GAP_MIN_MS ? "suspicious" : "outage";
 }
 
-/** Longest first. */
+/** All segments of a trail, the longest first. */
 export function analyzeTrail({
   points,
   intervalM,
-}: Pick<Trail, "points" | "intervalM">): Segment[] {
-  const segments = points.slice(1).map((b, index): Segment => {
+}: Pick<Trail, "points" | "intervalM">): SegmentAnalysis[] {
+  const segments = points.slice(1).map((b, index): SegmentAnalysis => {
     const a = points[index]!;
     const distanceM = distanceBetween(a, b);
     const elapsedMs = b.t - a.t;

@@ -1,12 +1,13 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import type { Trail } from "@/store/types";
+import { buildLiveCaptureReport, type LiveCaptureState } from "./liveCaptureReport";
 import { analyzeTrail } from "./segments";
 import { buildTrailPointDump, buildTrailReport } from "./trailReport";
 
 const START = Date.UTC(2026, 5, 1, 9);
 
-/** Northwards, a step of metres and seconds to each next point. */
+/** A trail to the north; each step gives the distance and time to the next point. */
 function trailOf(steps: [metres: number, seconds: number][], intervalM = 5): Trail {
   let [metres, t] = [0, START];
   const points = [[0, 0] as const, ...steps].map(([stepM, seconds], index) => {
@@ -35,13 +36,13 @@ const contexts = (hops: number[]) =>
     .split("\n")
     .filter((line) => line.startsWith("context"));
 
-test("doubtful hops near each other are shown in one piece", () => {
+test("suspicious segments close together share one context", () => {
   expect(contexts([10, 17])).toEqual(["context 10→11 (outage), 17→18 (outage):"]);
   expect(contexts([10, 18])).toHaveLength(2);
   expect(contexts([])).toEqual([]);
 });
 
-test("a report lines its columns up", () => {
+test("the columns of a report are aligned", () => {
   const lines = buildTrailReport(trailOf([[200, 100]]), "Walk").split("\n");
   expect(lines.slice(0, 2)).toEqual([
     "=== Walk (pin p) ===",
@@ -54,4 +55,27 @@ test("a report lines its columns up", () => {
   const [header, first, second] = buildTrailPointDump(walk([]), "Walk").split("\n").slice(4);
   expect(first).toBe("  0  09:00:00.000      ?  47.000000   10.000000   8.0         -");
   expect([first, second].map((line) => line!.length)).toEqual([header!.length, header!.length]);
+});
+
+test("a live report tells how old and how accurate the last point is", () => {
+  const { points } = trailOf([[5, 4]]);
+  const state: LiveCaptureState = {
+    recordingTrailPinId: "p",
+    captureRunning: true,
+    points,
+    originProvisional: false,
+    recordingStartedAt: START,
+    trailIntervalM: 5,
+    watcherAccuracyM: 30,
+    now: START + 10_000,
+  };
+  const lines = buildLiveCaptureReport(state).split("\n");
+  expect(lines.slice(4, 6)).toEqual([
+    "sinceStart=10.0s sinceLastPoint=6.0s",
+    "lastPoint acc=12  watcherAcc=30",
+  ]);
+  const waiting = buildLiveCaptureReport({ ...state, points: [], watcherAccuracyM: null });
+  expect(waiting).toContain("sinceLastPoint=?s\nlastPoint acc=?  watcherAcc=?");
+  const idle = { ...state, recordingTrailPinId: null };
+  expect(buildLiveCaptureReport(idle)).toBe("=== LIVE: not recording ===");
 });

@@ -3,7 +3,7 @@ import { useAppStore } from "@/store/appStore";
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { action } from "./rows/actionRows";
 import { FLAGS } from "./rows/flags";
-import { LastErrorPanel } from "./rows/LastErrorPanel";
+import { LastNativeErrorPanel } from "./rows/LastNativeErrorPanel";
 import { WeatherExchangesRow } from "./rows/statusRows";
 import { NAVIGATION } from "./rows/navigation";
 import { RALLY } from "./rows/rally";
@@ -17,7 +17,7 @@ const DIAGNOSTICS: SettingsGroup = {
   sectionKey: "diagnostics",
   label: english("Diagnostics"),
   icon: "bug",
-  rows: [{ label: english("Last error"), Live: LastErrorPanel }],
+  rows: [{ label: english("Last error"), Live: LastNativeErrorPanel }],
 };
 
 const WEATHER: SettingsGroup = {

@@ -17,7 +17,7 @@ import { ReadRow } from "./ReadRow";
 const kindOf = ({ isFatal }: NativeErrorRecord) => (isFatal ? "fatal" : "non-fatal");
 
 /** The last uncaught error, also from an earlier start. */
-export function LastErrorPanel() {
+export function LastNativeErrorPanel() {
   const colors = useM3Colors();
   const [record, setRecord] = useState<NativeErrorRecord | null | undefined>(undefined);
   useEffect(() => {
