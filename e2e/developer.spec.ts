@@ -7,7 +7,7 @@ const HERE = { latitude: 46.56, longitude: 7.89 };
 
 needDeveloperTools();
 
-test("a switch of the developer tab takes effect, is kept, and one section can be looked at", async ({
+test("a developer switch takes effect and is stored, and one section can be shown alone", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
@@ -19,14 +19,14 @@ test("a switch of the developer tab takes effect, is kept, and one section can b
   await expect(page.getByText(/^Location access denied/).first()).toBeVisible();
 
   await page.getByRole("tab", { name: "Dev" }).click();
-  // The tab that is left has such a button too.
+  // Waits for the tab change: the previous tab has an "Actions" button too.
   await expect(denied).toBeChecked();
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Simulated State" }).click();
   await expect(page.getByRole("heading", { name: "Navigation" })).toBeHidden();
   await page.waitForTimeout(1000);
   await page.goto("/");
-  // It is nobody's last tab.
+  // The developer tab is not remembered as the last tab.
   await expect(page.getByRole("tab", { name: "Locations" })).toHaveAttribute(
     "aria-selected",
     "true",
@@ -35,7 +35,7 @@ test("a switch of the developer tab takes effect, is kept, and one section can b
   await expect(denied).toBeChecked();
 });
 
-test("demo pins stand in for the user's own, of which nothing is lost", async ({ page }) => {
+test("mock data replaces the user's pins until it is switched off", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, { pins: [plantedPin("My hut")], unitSystem: "metric" });
   await page.getByRole("tab", { name: "Dev" }).click();
@@ -51,7 +51,7 @@ test("demo pins stand in for the user's own, of which nothing is lost", async ({
   await expect(page.getByRole("button", { name: /^Vernal Fall/ })).toBeHidden();
 });
 
-test("the end of a way is tried out at a desk, with the figures behind it in sight", async ({
+test("the approach to a pin can be simulated, with its debug values on screen", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
@@ -74,7 +74,7 @@ test("the end of a way is tried out at a desk, with the figures behind it in sig
   await expect(page.getByText("Dist: 0 m")).toBeVisible();
 });
 
-test("a staged scene holds the position, the heading and the clock", async ({ page }) => {
+test("a screenshot scene fixes the position, the heading and the clock", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 200 });
   await openWithState(page, {
     devStoreScreenshots: true,
@@ -90,7 +90,7 @@ test("a staged scene holds the position, the heading and the clock", async ({ pa
   await expect(page.getByRole("button", { name: "Back to your own pins" })).toBeHidden();
 });
 
-test("developers make the weather service answer anew, and see what it said", async ({ page }) => {
+test("a forced weather request shows up in the list of exchanges", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Dev" }).click();
@@ -104,10 +104,7 @@ test("developers make the weather service answer anew, and see what it said", as
   await expect(page.getByText("ALL FIELDS PRESENT")).toHaveCount(2);
 });
 
-test("the diary of background deliveries can be read, copied and emptied", async ({
-  page,
-  context,
-}) => {
+test("the location delivery log can be read, copied and cleared", async ({ page, context }) => {
   await context.grantPermissions(["geolocation", "clipboard-read", "clipboard-write"]);
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Dev" }).click();
@@ -121,7 +118,7 @@ test("the diary of background deliveries can be read, copied and emptied", async
   await expect(page.getByText(/^Nothing logged yet\./)).toBeVisible();
 });
 
-test("the staged way to a friend needs no rally", async ({ page }) => {
+test("the screenshot scene of navigating to a person needs no rally", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 200 });
   await openWithState(page, {
     devStoreScreenshots: true,

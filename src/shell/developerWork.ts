@@ -10,6 +10,6 @@ const HAS_TOOLS =
 /** Background work of the developer tools. */
 export function startDeveloperWork(): () => void {
   if (!HAS_TOOLS) return () => {};
-  const loading = untilLoaded("the staged scenes", () => import("@/dev/scenes/followStage"));
-  return startAfter(loading, ({ followStage }) => followStage());
+  const loading = untilLoaded("the staged scenes", () => import("@/dev/scenes/startStagedData"));
+  return startAfter(loading, ({ startStagedData }) => startStagedData());
 }

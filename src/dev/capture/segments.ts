@@ -6,7 +6,7 @@ import type { Trail } from "@/store/types";
 
 type SegmentVerdict = "normal" | "outage" | "teleport" | "suspicious" | "out-of-order";
 
-/** The section between two neighbouring points of a trail. */
+/** The segment between two neighbouring points of a trail. */
 export interface SegmentAnalysis {
   /** Index of its first point. */
   index: number;

@@ -25,7 +25,7 @@ beforeEach(() => {
   phone.stepTimes = [999_000_500, 999_000_900];
 });
 
-test("a developer reads what the phone's history holds for the latest trails", async () => {
+test("the report lists the steps in the phone's history for the latest trails", async () => {
   expect(await buildStepDiagnostics()).toBe(`\
 [steps] diagnostics @ 1970-01-12T13:46:40.000Z · browser
 available=true granted=true canAskAgain=true
@@ -40,7 +40,7 @@ trails (2 most recent of 2):
 - "drawn" 1970-01-01T00:00:00.000Z → 1970-01-01T00:00:00.000Z drawn=true stepsPending=false steps=unset inHistory=false`);
 });
 
-test("without the permission nothing is read", async () => {
+test("without the permission the step history isn't read", async () => {
   phone.permission = { granted: false, canAskAgain: false, undetermined: false };
   const report = await buildStepDiagnostics();
   expect(report).toContain("\nlive reads skipped: permission not granted\n");

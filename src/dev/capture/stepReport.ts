@@ -15,7 +15,7 @@ export const pinNameOf = (pinId: string): string | undefined =>
 export const latestTrails = (): Trail[] =>
   Object.values(useAppStore.getState().trails).toSorted((a, b) => b.endedAt - a.endedAt);
 
-const MOST_TRAILS = 8;
+const MAX_TRAILS = 8;
 const HOUR_MS = 60 * 60 * 1000;
 
 const iso = (ms: number | null) => (ms === null ? "null" : new Date(ms).toISOString());
@@ -64,7 +64,7 @@ export async function buildStepDiagnostics(): Promise<string> {
   const { stepRecordingSince, stepsPromptCollapsed } = useAppStore.getState();
   const historyStart = currentStepHistoryStart(now);
   const trails = latestTrails();
-  const recent = trails.slice(0, MOST_TRAILS);
+  const recent = trails.slice(0, MAX_TRAILS);
   const reads = granted
     ? [
         `last 1h: ${await readLine(now - HOUR_MS, now)}`,

@@ -8,7 +8,7 @@ export function gapText(gapS: number | null): string {
   return gapS >= 60 ? `+${Math.round(gapS / 60)}m` : `+${gapS}s`;
 }
 
-function whatCame({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntry): string {
+function contentText({ kind, deliveries, fixes, fixAgeMs, detail }: DeliveryLogEntry): string {
   if (kind !== "delivery") return detail ?? "";
   const age = fixAgeMs === undefined ? "" : ` age=${Math.round(fixAgeMs / 1000)}s`;
   return `d=${deliveries} fix=${fixes}${age}`;
@@ -25,5 +25,5 @@ export function entryText(entry: DeliveryLogEntry): string {
     level === undefined ? "" : `${level}%${charging ? "⚡" : ""}`,
     battery === "ok" ? "" : battery,
   ];
-  return [whatCame(entry), phone.filter(Boolean).join(GAP)].filter(Boolean).join("  ");
+  return [contentText(entry), phone.filter(Boolean).join(GAP)].filter(Boolean).join("  ");
 }

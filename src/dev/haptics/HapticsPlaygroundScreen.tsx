@@ -51,7 +51,7 @@ const FAMILIES: readonly Family[] = [
   },
 ];
 
-/** "EFFECT_CLICK" is called "Effect Click". */
+/** Turns "EFFECT_CLICK" into "Effect Click". */
 function labelOf(name: ConstantName): string {
   return name
     .split("_")

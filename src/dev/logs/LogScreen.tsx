@@ -19,20 +19,21 @@ const BAR_HEIGHT = 52;
 
 interface Props<Entry> {
   title: string;
-  /** Newest first. */
+  /** Loads the entries, newest first. */
   load: () => Promise<readonly Entry[]>;
   clear: () => Promise<void>;
   /** The log as text, to copy. */
   report: (entries: readonly Entry[]) => string;
-  /** Text above the entries; a second one is shown in the primary colour. */
+  /** Text above the entries. */
   summary: (entries: readonly Entry[]) => string;
+  /** Second text above them, in the primary colour. */
   highlight?: (entries: readonly Entry[]) => string;
-  /** Shown without entries. */
+  /** Text of an empty log. */
   whenEmpty: string;
   row: (entry: Entry, older: Entry | undefined) => ReactElement;
 }
 
-/** A log for developers, as it was when the screen opened. */
+/** Screen of a developer log; it shows the entries from when it was opened. */
 export function LogScreen<Entry>(props: Props<Entry>): ReactNode {
   const { title, load, clear, report, summary, highlight, whenEmpty, row } = props;
   const colors = useM3Colors();

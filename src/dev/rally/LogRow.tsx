@@ -12,15 +12,15 @@ function outcomeOf({ status, reason }: RallyPublishLogEntry): string {
 
 interface Props {
   row: RallyLogRow;
-  /** Longer gaps are marked. */
-  overS: number;
+  /** Longer gaps are marked, in seconds. */
+  maxGapS: number;
 }
 
-export function LogRow({ row, overS }: Props) {
+export function LogRow({ row, maxGapS }: Props) {
   const colors = useM3Colors();
   const { entry, gapS, staleS } = row;
   const { at, source, status, lat, lng, accuracy } = entry;
-  const isLate = gapS !== null && gapS > overS;
+  const isLate = gapS !== null && gapS > maxGapS;
   const quiet = { color: colors.onSurfaceVariant };
   const isUsual = status === "pending" || source === "task";
   const main = isUsual ? colors.onSurfaceVariant : colors.primary;

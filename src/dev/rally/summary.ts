@@ -6,13 +6,13 @@ import { toLogRow } from "@/rally/sharing/publishLog";
 const RALLY_LOG_GAP_FACTOR = 2.2;
 
 /** Gaps longer than this many seconds are marked. */
-export const flagOverS = (intervalMs: number) =>
+export const maxGapSeconds = (intervalMs: number) =>
   Math.round((intervalMs * RALLY_LOG_GAP_FACTOR) / 1000);
 
 const inMinutes = (seconds: number) => `${Math.round(seconds / 60)}m`;
 export const shortSpan = (seconds: number) => (seconds >= 60 ? inMinutes(seconds) : `${seconds}s`);
 
-export function summaryOf(entries: readonly RallyPublishLogEntry[], overS: number): string {
+export function summaryOf(entries: readonly RallyPublishLogEntry[], maxGapS: number): string {
   if (entries.length === 0) return "Empty — nothing has been published yet";
   const failed = entries.filter(({ status }) => status === "failed").length;
   const longestS = Math.max(
@@ -22,6 +22,6 @@ export function summaryOf(entries: readonly RallyPublishLogEntry[], overS: numbe
     entriesText(entries.length),
     ...(failed > 0 ? [`${failed} FAILED`] : []),
     `longest gap ${shortSpan(longestS)}`,
-    `flagging anything over ${shortSpan(overS)}`,
+    `flagging anything over ${shortSpan(maxGapS)}`,
   ].join(" · ");
 }

@@ -8,8 +8,11 @@ test.each([
   [false, true, false, [/is ON/]],
   [true, false, false, [/is OFF/]],
   [false, true, true, [/^Force ETA/, /is ON/]],
-])("a shot for precise distances %s, set to %s", (preciseDistances, precise, forced, expected) => {
-  const fixture = { requires: { preciseDistances } } as ScreenshotFixture;
-  const warnings = screenshotFixtureWarnings(fixture, precise, forced);
-  expect(warnings).toEqual(expected.map((text) => expect.stringMatching(text)));
-});
+])(
+  "warnings: fixture wants precise distances %s, setting is %s",
+  (preciseDistances, precise, forced, expected) => {
+    const fixture = { requires: { preciseDistances } } as ScreenshotFixture;
+    const warnings = screenshotFixtureWarnings(fixture, precise, forced);
+    expect(warnings).toEqual(expected.map((text) => expect.stringMatching(text)));
+  },
+);

@@ -1,6 +1,6 @@
 import type { ScreenshotFixture } from "@/store/staged";
 
-/** Settings that would spoil the picture of a fixture. */
+/** Warnings about settings that would show in a fixture's screenshot. */
 export function screenshotFixtureWarnings(
   { requires }: ScreenshotFixture,
   preciseDistance: boolean,

@@ -13,7 +13,7 @@ type HourRow = readonly [
   pressureHpa: number,
 ];
 
-/** A warm day that ends in rain; the first eight hours are light. */
+/** A warm day that ends in rain. */
 const HOURS: readonly HourRow[] = [
   [27, "cloudy", 6, 0.82, 0.05, 5, 1013],
   [29, "partlyCloudy", 7, 0.74, 0.05, 6, 1013],
@@ -28,7 +28,7 @@ const HOURS: readonly HourRow[] = [
   [19, "clear", 0, 0.87, 0.05, 6, 1011],
   [18, "clear", 0, 0.86, 0.05, 5, 1012],
 ];
-const HOURS_OF_LIGHT = 8;
+const DAYLIGHT_HOURS = 8;
 const WIND_FROM_DEG = 280;
 
 export function buildFixtureWeather(): WeatherSnapshot {
@@ -58,7 +58,7 @@ export function buildFixtureWeather(): WeatherSnapshot {
         index,
       ): WeatherHour => ({
         startsAt: firstHour + index * HOUR_MS,
-        isDaylight: index < HOURS_OF_LIGHT,
+        isDaylight: index < DAYLIGHT_HOURS,
         windFromDeg: WIND_FROM_DEG,
         temperatureC,
         condition,

@@ -36,7 +36,7 @@ const { uri: avatarUri } = (
   typeof avatar === "number" ? Image.resolveAssetSource(avatar) : avatar
 ) as { uri: string };
 
-/** Created a minute apart; named by the icon without a text of their own. */
+/** Pins created a minute apart; those without a name are named after their icon. */
 function pinsOf(rows: readonly PinRow[]): Pin[] {
   const now = fixtureNowMs();
   return rows.map(([id, icon, latitude, longitude, name, groupId], index) => ({
@@ -237,7 +237,7 @@ export function setActiveScreenshotFixture(id: string | null): void {
   useAppStore.getState().setActiveFixture(getFixture(id));
 }
 
-/** Fields that a fixture shows in place of the user's. */
+/** The store fields that a fixture replaces on screen. */
 export function fixtureFields(fixture: ScreenshotFixture): Partial<StateFields> {
   const { display } = fixture;
   const weather = fixture.buildWeather?.();
@@ -252,7 +252,7 @@ export function fixtureFields(fixture: ScreenshotFixture): Partial<StateFields> 
     trailNav: trail && {
       [trail.pinId]: { lastIndex: 0, destination: display.trailDestination ?? "start" },
     },
-    // Never stale: its age is counted by the real clock.
+    // Fetched now by the real clock, which decides whether weather is stale.
     lastWeather: weather && { result: { ...weather, fetchedAt: Date.now() }, lat, lng },
     defaultNavView: display.viewMode && (display.viewMode === "trail" ? "map" : "arrow"),
     showWeather: display.weatherChip,

@@ -4,13 +4,13 @@ import { trailPointAtFraction, buildHeroTrail, makeRandom } from "./heroTrail";
 
 const ORIGIN = { latitude: 37.7418, longitude: -119.6027 };
 
-test("the bends come from a generator of their own", () => {
+test("the random numbers are always the same", () => {
   const random = makeRandom();
   const draws = [random(), random(), random()].map((draw) => Number(draw.toFixed(6)));
   expect(draws).toEqual([0.250977, 0.8959, 0.275085]);
 });
 
-test("a trail is a walk of 41 minutes, the same wherever it begins in time", () => {
+test("the trail is a walk of 41 minutes, whatever its start time", () => {
   const trail = buildHeroTrail("pin", ORIGIN, 1_000_000);
   expect(trail.points).toHaveLength(251);
   expect((trail.endedAt - trail.startedAt) / 60_000).toBeCloseTo(41, 0);

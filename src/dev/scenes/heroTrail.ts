@@ -1,18 +1,15 @@
-import { RAD_PER_DEG } from "@/geo/geodesy";
 import { finalizeTrailElevation, sampleTrail } from "@/geo/trail/trailElevation";
 import type { LatLng, TrailElevation, TrailPoint } from "@/geo/types";
+import { type Metres, offsetBy } from "@/map/follow/localFrame";
 import type { Trail } from "@/store/types";
 
-const M_PER_DEG = 111_320;
 export const POINT_SPACING_M = 10;
 const WALKING_MPS = 1.05;
 const JITTER_M = 4;
 const SEED = 6_203_373;
 
-type Point = readonly [eastM: number, northM: number];
-
-/** Metres from the trail's origin. */
-const CONTROL_POINTS: readonly Point[] = [
+/** Offsets from the trail's origin. */
+const CONTROL_POINTS: readonly Metres[] = [
   [0, 0],
   [-30, 70],
   [-20, 150],
@@ -62,14 +59,14 @@ function catmullRom(p0: number, p1: number, p2: number, p3: number, u: number): 
 }
 
 /** Curve through the control points, in steps of about 10 m. */
-function curve(): Point[] {
+function curve(): Metres[] {
   const at = (index: number) =>
     CONTROL_POINTS[Math.min(Math.max(index, 0), CONTROL_POINTS.length - 1)]!;
   const legs = CONTROL_POINTS.slice(1).flatMap((next, k) => {
     const [before, from, after] = [at(k - 1), at(k), at(k + 2)];
     const lengthM = Math.hypot(next[0] - from[0], next[1] - from[1]);
     const steps = Math.max(1, Math.round(lengthM / POINT_SPACING_M));
-    return Array.from({ length: steps }, (_, s): Point => {
+    return Array.from({ length: steps }, (_, s): Metres => {
       const along = (axis: 0 | 1) =>
         catmullRom(before[axis], from[axis], next[axis], after[axis], s / steps);
       return [along(0), along(1)];
@@ -78,23 +75,19 @@ function curve(): Point[] {
   return [...legs, at(CONTROL_POINTS.length - 1)];
 }
 
-function moved({ latitude, longitude }: LatLng, [eastM, northM]: Point): LatLng {
-  return {
-    latitude: latitude + northM / M_PER_DEG,
-    longitude: longitude + eastM / (M_PER_DEG * Math.cos(latitude * RAD_PER_DEG)),
-  };
-}
-
 function buildHeroTrack(origin: LatLng, startedAt: number): TrailPoint[] {
   const random = makeRandom();
-  let before: Point | null = null;
+  let before: Metres | null = null;
   let t = startedAt;
   return curve().map(([eastM, northM]) => {
-    const here: Point = [eastM + (random() - 0.5) * JITTER_M, northM + (random() - 0.5) * JITTER_M];
+    const here: Metres = [
+      eastM + (random() - 0.5) * JITTER_M,
+      northM + (random() - 0.5) * JITTER_M,
+    ];
     if (before) t += (Math.hypot(here[0] - before[0], here[1] - before[1]) / WALKING_MPS) * 1000;
     before = here;
     const accuracy = Math.round((3 + 3 * random()) * 10) / 10;
-    return { ...moved(origin, here), t: Math.round(t), accuracy };
+    return { ...offsetBy(origin, here), t: Math.round(t), accuracy };
   });
 }
 
@@ -128,7 +121,7 @@ export function buildHeroTrail(pinId: string, origin: LatLng, startedAt: number)
 }
 
 /** A position a few metres beside a point of a trail. */
-export const besidePoint = (point: LatLng): LatLng => moved(point, [5, 6]);
+export const besidePoint = (point: LatLng): LatLng => offsetBy(point, [5, 6]);
 
 export function trailPointAtFraction({ points }: Trail, fraction: number): LatLng {
   return besidePoint(points[Math.round((points.length - 1) * fraction)]!);

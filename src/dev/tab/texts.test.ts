@@ -8,9 +8,9 @@ test.each([
   [307_000, "5m07s"],
   [10_800_000, "180m00s"],
   [-5000, "0s"],
-])("%d ms ago", (ms, told) => expect(agoLabel(ms)).toBe(told));
+])("an age of %d ms reads %s", (ms, text) => expect(agoLabel(ms)).toBe(text));
 
-test("the service's state in one line", () => {
+test("the location service's state is one line", () => {
   const idle: LocationServiceStatus = {
     running: true,
     consumers: [],

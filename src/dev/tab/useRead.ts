@@ -9,27 +9,27 @@ export function useRead<Read>(
   read: () => Promise<Read>,
 ): [latest: Read | null | undefined, again: () => void] {
   const isFocused = useIsFocused();
-  const [latest, setLatest] = useState<Read | null>();
-  const isHere = useRef(true);
+  const [value, setValue] = useState<Read | null>();
+  const isMounted = useRef(true);
   const again = useCallback(() => {
     read().then(
-      (result) => isHere.current && setLatest(() => result),
+      (result) => isMounted.current && setValue(() => result),
       (error: unknown) => {
         console.warn("[dev]", error);
-        if (isHere.current) setLatest((before) => before ?? null);
+        if (isMounted.current) setValue((before) => before ?? null);
       },
     );
   }, [read]);
   useEffect(() => {
-    isHere.current = true;
+    isMounted.current = true;
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
     };
   }, []);
   useEffect(() => {
     if (isFocused) again();
   }, [isFocused, again]);
-  return [latest, again];
+  return [value, again];
 }
 
 /** The current time, updated each second while the tab is focused. */

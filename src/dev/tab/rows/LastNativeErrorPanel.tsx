@@ -16,15 +16,15 @@ import { ReadRow } from "./ReadRow";
 
 const kindOf = ({ isFatal }: NativeErrorRecord) => (isFatal ? "fatal" : "non-fatal");
 
-/** The last uncaught error, also from an earlier start. */
+/** The last uncaught error, even from before a restart. */
 export function LastNativeErrorPanel() {
   const colors = useM3Colors();
   const [record, setRecord] = useState<NativeErrorRecord | null | undefined>(undefined);
   useEffect(() => {
-    let isHere = true;
-    void getLastNativeError().then((read) => isHere && setRecord(read));
+    let isMounted = true;
+    void getLastNativeError().then((read) => isMounted && setRecord(read));
     return () => {
-      isHere = false;
+      isMounted = false;
     };
   }, []);
 

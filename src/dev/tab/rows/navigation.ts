@@ -10,7 +10,7 @@ import {
 import type { SettingsGroup } from "@/ui/settings/settingRows";
 import { chips, english, toggle } from "./rowKinds";
 
-/** After 4 time constants a spring has covered 98 % of its way. */
+/** After this many time constants a spring has covered 98 % of its way. */
 const SETTLED_TAUS = 4;
 const settledS = (tauS: number) => Math.round(tauS * SETTLED_TAUS);
 

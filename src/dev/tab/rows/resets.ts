@@ -4,7 +4,7 @@ import { useAppStore } from "@/store/appStore";
 import { action } from "./actionRows";
 import { english } from "./rowKinds";
 
-const NEWS_UNREAD = {
+const UNREAD_RELEASE_NOTES = {
   hasSeenWhatsNew110: false,
   hasSeenWhatsNew120: false,
   hasSeenWhatsNew13: false,
@@ -36,7 +36,7 @@ export const RESETS = [
     icon: "newspaper",
     label: "Reset Release Notes",
     subtitle: english("Modal on relaunch + Game Mode dots return now"),
-    onPress: () => useAppStore.setState(NEWS_UNREAD),
+    onPress: () => useAppStore.setState(UNREAD_RELEASE_NOTES),
   }),
   action({
     icon: "bullseye",
@@ -57,7 +57,7 @@ export const RESETS = [
     icon: "bullhorn",
     label: "Force Review Prompt",
     subtitle: english(
-      "Asks for the store's prompt now. Without a word, a sideloaded build gets none",
+      "Requests the in-app review now. On sideloaded Android builds nothing appears",
     ),
     onPress: () => void tryRequestReview(),
   }),

@@ -1,13 +1,17 @@
+import { useAppStore } from "@/store/appStore";
 import { FIELDS, type StateFields } from "@/store/fields";
 import type { GlyphName } from "@/ui/icons/FaIcon";
-import type {
-  FieldWithSetter,
-  LiveRow,
-  SwitchField,
-  SwitchRow,
-  Label,
+import type { GroupedPosition } from "@/ui/list/groupedRows";
+import {
+  type FieldWithSetter,
+  type Label,
+  type LiveRow,
+  type SwitchField,
+  type SwitchRow,
+  writeField,
 } from "@/ui/settings/settingRows";
-import { ChipRow } from "./ChipRow";
+import { useLabel } from "@/ui/settings/useLabel";
+import { LabeledChipRow } from "./LabeledChipRow";
 
 /** The developer tools are in English only. */
 export const english =
@@ -44,7 +48,28 @@ export function chips<F extends FieldWithSetter>(row: Chips<F>): LiveRow {
   return {
     label: english(row.label),
     Live: ({ position }) => (
-      <ChipRow row={row as unknown as Chips<FieldWithSetter>} position={position} />
+      <FieldChipRow row={row as unknown as Chips<FieldWithSetter>} position={position} />
     ),
   };
+}
+
+interface Props {
+  row: Chips<FieldWithSetter>;
+  position: GroupedPosition;
+}
+
+function FieldChipRow({ row, position }: Props) {
+  const { field, icon, label, options, text } = row;
+  return (
+    <LabeledChipRow
+      icon={icon}
+      label={label}
+      subtitle={useLabel(row.subtitle)}
+      options={options.map((value) => ({ value, text: text(value) }))}
+      selected={useAppStore((state) => state[field])}
+      defaultValue={FIELDS[field].initial}
+      onSelect={(value) => writeField(field, value)}
+      position={position}
+    />
+  );
 }

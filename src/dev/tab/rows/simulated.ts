@@ -71,7 +71,7 @@ export const SIMULATED: SettingsGroup = {
   ],
 };
 
-/** First-use explanations, every time. */
+/** Switches that show first-use explanations every time. */
 export const COACH_MARKS: SettingsGroup = {
   sectionKey: "coachMarks",
   label: english("Coach Marks"),

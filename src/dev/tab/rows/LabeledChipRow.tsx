@@ -1,50 +1,56 @@
 import { StyleSheet, View } from "react-native";
-import { useAppStore } from "@/store/appStore";
-import { FIELDS } from "@/store/fields";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import type { GlyphName } from "@/ui/icons/FaIcon";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import type { GroupedPosition } from "@/ui/list/groupedRows";
-import { type FieldWithSetter, writeField } from "@/ui/settings/settingRows";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsRowBody } from "@/ui/settings/SettingsRowBody";
-import { useLabel } from "@/ui/settings/useLabel";
 import { Text } from "@/ui/text/Text";
-import type { Chips } from "./rowKinds";
 
-interface Props {
-  row: Chips<FieldWithSetter>;
+interface Props<Value> {
+  icon: GlyphName;
+  label: string;
+  subtitle: string | undefined;
+  options: readonly { value: Value; text: string }[];
+  selected: Value;
+  /** Marked with a star. */
+  defaultValue: Value;
+  onSelect: (value: Value) => void;
   position: GroupedPosition;
 }
 
-export function ChipRow({ row, position }: Props) {
-  const { field, icon, label, options, text } = row;
+/** A row with one chip per option. */
+export function LabeledChipRow<Value>({
+  icon,
+  label,
+  subtitle,
+  options,
+  selected,
+  defaultValue,
+  onSelect,
+  position,
+}: Props<Value>) {
   const colors = useM3Colors();
-  const selected = useAppStore((state) => state[field]);
   return (
     <GroupedListItem
       item={position}
       style={[styles.card, { backgroundColor: colors.surfaceContainer }]}
     >
-      <SettingsRowBody
-        icon={icon}
-        iconStyle="solid"
-        label={label}
-        subtitle={useLabel(row.subtitle)}
-      />
+      <SettingsRowBody icon={icon} iconStyle="solid" label={label} subtitle={subtitle} />
       <View role="radiogroup" aria-label={label} style={styles.chips}>
-        {options.map((option) => {
-          const isSelected = option === selected;
-          const isDefault = option === FIELDS[field].initial;
+        {options.map(({ value, text }) => {
+          const isSelected = value === selected;
+          const isDefault = value === defaultValue;
           return (
             <PlatformPressable
-              key={String(option)}
+              key={String(value)}
               scrollCancel
               accessibilityRole="radio"
               accessibilityState={{ checked: isSelected }}
-              accessibilityLabel={isDefault ? `${text(option)}, default` : text(option)}
-              onPress={() => writeField(field, option)}
+              accessibilityLabel={isDefault ? `${text}, default` : text}
+              onPress={() => onSelect(value)}
               style={[
                 styles.chip,
                 { backgroundColor: isSelected ? colors.primary : colors.surfaceContainerHighest },
@@ -56,7 +62,7 @@ export function ChipRow({ row, position }: Props) {
                   { color: isSelected ? colors.onPrimary : colors.onSurface },
                 ]}
               >
-                {text(option)}
+                {text}
                 {isDefault ? " *" : ""}
               </Text>
             </PlatformPressable>
@@ -69,7 +75,7 @@ export function ChipRow({ row, position }: Props) {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: SETTINGS_GUTTER },
-  // Shown below the row's texts.
+  // Aligned with the label.
   chips: {
     flexDirection: "row",
     flexWrap: "wrap",

@@ -5,7 +5,7 @@ import { fixtureNowMs, isScreenshotModeActive } from "@/store/screenshotMode";
 import { asShown } from "@/store/staged";
 import { fixAt } from "@/platform/location/fake";
 import { fromLiveFix } from "@/location/sharedLocation";
-import { followStage } from "./followStage";
+import { startStagedData } from "./startStagedData";
 import { MOCK_TRAIL_USER_LOCATION, MOCK_USER_LOCATION } from "./mockData";
 
 vi.mock("react-native", () => ({ Image: {} }));
@@ -15,14 +15,14 @@ const here = fromLiveFix(fixAt(46.5, 7.9));
 let stop: () => void;
 beforeAll(() => {
   useAppStore.getState().setSharedUserLocation(here);
-  stop = followStage();
+  stop = startStagedData();
 });
 afterAll(() => stop());
 
 const state = () => useAppStore.getState();
 const shown = () => asShown(state());
 
-test("mock data moves the user on screens only, never for a rally or a recording", () => {
+test("mock data changes the position on screen, but not for rallies or recordings", () => {
   state().setDevShowMockData(true);
   expect(shownLocation()).toMatchObject(MOCK_USER_LOCATION);
   state().setActiveNavigationPinId("mock-4");
@@ -34,7 +34,7 @@ test("mock data moves the user on screens only, never for a rally or a recording
   expect(shownLocation()).toBe(here);
 });
 
-test("a fixture has a clock, a place, pins and settings of its own until it is left", () => {
+test("a fixture replaces clock, position, pins and settings while it is active", () => {
   state().setActiveScreenshotFixtureId("shot-03-pin-list");
   expect(isScreenshotModeActive()).toBe(true);
   expect(new Date(fixtureNowMs()).toTimeString()).toMatch(/^12:48:00/);

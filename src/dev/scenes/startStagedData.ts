@@ -19,7 +19,7 @@ import {
 } from "./mockData";
 
 const FIX_INTERVAL_MS = 1000;
-const BEST_ACCURACY = 3;
+const HIGH_ACCURACY = 3;
 
 const MOCK_FIELDS: Partial<StateFields> = {
   pins: [...MOCK_PINS],
@@ -29,14 +29,14 @@ const MOCK_FIELDS: Partial<StateFields> = {
   ),
 };
 
-/** Sample of a phone that lies flat. The sensor counts from magnetic north. */
+/** Sensor sample of a phone lying flat with a heading from true north. */
 function flatSample(trueDeg: number): RotationVectorSample {
   const { cachedDeclination, headingTrim } = useAppStore.getState();
   const half = ((cachedDeclination + headingTrim - trueDeg) * RAD_PER_DEG) / 2;
-  return { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half), accuracy: BEST_ACCURACY };
+  return { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half), accuracy: HIGH_ACCURACY };
 }
 
-/** The fixture's position, or that of the mock data. */
+/** The position of the fixture or of the mock data. */
 function stagedLocation(): Partial<StateFields> {
   const { activeFixture, activeNavigationPinId } = useAppStore.getState();
   const mock = activeNavigationPinId === null ? MOCK_USER_LOCATION : MOCK_TRAIL_USER_LOCATION;
@@ -47,7 +47,7 @@ function stagedLocation(): Partial<StateFields> {
       longitude,
       accuracy: activeFixture?.fix.accuracyM ?? MOCK_TRAIL_USER_ACCURACY_M,
       speed: activeFixture?.fix.speedMps ?? 0,
-      // By the real clock, or the position would count as old.
+      // The real time, since an old position would count as stale.
       timestamp: Date.now(),
       altitude: null,
       altitudeAccuracy: null,
@@ -59,13 +59,13 @@ function stagedLocation(): Partial<StateFields> {
   };
 }
 
-/** Shows the active fixture or the mock data in place of the user's own; returns the stop. */
-export function followStage(): () => void {
+/** Shows the active fixture or the mock data in place of the user's data until it is stopped. */
+export function startStagedData(): () => void {
   const { setStagedFields } = useAppStore.getState();
   let fields: Partial<StateFields> | null = null;
   let timer: ReturnType<typeof setInterval> | undefined;
 
-  function tell() {
+  function publish() {
     if (fields) setStagedFields({ ...fields, ...stagedLocation() });
   }
 
@@ -87,8 +87,8 @@ export function followStage(): () => void {
       simulateRotation(() => flatSample(fixture.fix.headingDeg));
     } else if (DEV_TAB_ENABLED && devShowMockData) fields = MOCK_FIELDS;
     else return;
-    tell();
-    timer = setInterval(tell, FIX_INTERVAL_MS);
+    publish();
+    timer = setInterval(publish, FIX_INTERVAL_MS);
   }
 
   stage();
@@ -97,8 +97,8 @@ export function followStage(): () => void {
     stage,
     { equalityFn: shallow },
   );
-  const endNavigationWatch = useAppStore.subscribe((state) => state.activeNavigationPinId, tell);
-  // The fixture's names are translated.
+  const endNavigationWatch = useAppStore.subscribe((state) => state.activeNavigationPinId, publish);
+  // The names of fixture pins are translated.
   const endLanguageWatch = i18n.onLanguageChanged(stage);
   return () => {
     endStoreWatch();
