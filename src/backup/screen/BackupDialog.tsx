@@ -6,7 +6,7 @@ import type { BackupFlows, Notice } from "./useBackupFlows";
 
 function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogContent {
   const { closeNotice, restore, run } = flows;
-  const tell = (icon: GlyphName, title: string, message: string): DialogContent => ({
+  const infoDialog = (icon: GlyphName, title: string, message: string): DialogContent => ({
     icon,
     title,
     message,
@@ -28,21 +28,25 @@ function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogCont
     case "restored": {
       const { pinsAdded: pins, trailsAdded: trails } = notice.result;
       return pins + trails > 0
-        ? tell(
+        ? infoDialog(
             "circle-check",
             t("cloudBackup.restoreDoneTitle"),
             t("cloudBackup.restoreDoneMessage", { pins, trails }),
           )
-        : tell(
+        : infoDialog(
             "circle-check",
             t("cloudBackup.restoreUpToDateTitle"),
             t("cloudBackup.restoreUpToDateMessage"),
           );
     }
     case "none":
-      return tell("cloud", t("cloudBackup.restoreNoneTitle"), t("cloudBackup.restoreNoneMessage"));
+      return infoDialog(
+        "cloud",
+        t("cloudBackup.restoreNoneTitle"),
+        t("cloudBackup.restoreNoneMessage"),
+      );
     case "unreadable":
-      return tell(
+      return infoDialog(
         "triangle-exclamation",
         t("cloudBackup.unreadableTitle"),
         t("cloudBackup.unreadableMessage"),
@@ -62,7 +66,11 @@ function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogCont
         ],
       };
     case "deleted":
-      return tell("circle-check", t("cloudBackup.deletedTitle"), t("cloudBackup.deletedMessage"));
+      return infoDialog(
+        "circle-check",
+        t("cloudBackup.deletedTitle"),
+        t("cloudBackup.deletedMessage"),
+      );
   }
 }
 

@@ -1,43 +1,70 @@
-import { get, goOffline, ref } from "firebase/database";
+import { get, goOffline, goOnline, ref } from "firebase/database";
 import { expect, test, vi } from "vitest";
 import { cloudWithPhone } from "@/account/cloudWithPhone";
+import { newRallyId } from "@/rules/rally";
 
-const RALLY_ID = "ABCD2345";
-const { start, writeAs } = cloudWithPhone();
+const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
 
-test("a location service that can't start is started again only when the notification's text changes", async () => {
-  const { signIn, useAppStore } = await start();
+/** Bob's phone, which shares its position with Ann's rally. */
+async function start({ startFailures = 0 } = {}) {
+  const { signIn, useAppStore } = await startApp();
   const { phone } = await import("@/platform/backgroundLocation/fake");
+  const { device } = await import("@/platform/location/fake");
   const { startLocationService } = await import("@/location/background/service");
   const { rallyConsumer } = await import("@/rally/sharing/consumer");
   const { startPublisher } = await import("./publisher");
   const { db } = await import("@/rally/core/connection");
-  vi.spyOn(console, "error").mockImplementation(() => {});
-  phone.startFailures = Array.from({ length: 1000 }, () => new Error("No location service"));
+  phone.startFailures = Array.from({ length: startFailures }, () => new Error("No service"));
   startLocationService([rallyConsumer]);
 
   const { uid } = await signIn("bob");
+  const rallyId = newRallyId();
+  const rally = `rallies/${rallyId}`;
   const expiresAt = Date.now() + 3_600_000;
-  const member = (who: string) => `rallies/${RALLY_ID}/members/${who}`;
-  writeAs("ann", `rallies/${RALLY_ID}/meta`, { owner: "ann", name: "Ann's", expiresAt });
-  writeAs("ann", member("ann"), { name: "Ann" });
-  writeAs(uid, member(uid), { name: "Bob" });
-  useAppStore.getState().setActiveRally({ id: RALLY_ID, role: "member", name: "Ann's", expiresAt });
-  const stop = startPublisher(RALLY_ID);
+  writeAs("ann", `${rally}/meta`, { owner: "ann", name: "Ann's", expiresAt });
+  writeAs("ann", `${rally}/members/ann`, { name: "Ann" });
+  writeAs(uid, `${rally}/members/${uid}`, { name: "Bob" });
+  useAppStore.getState().setActiveRally({ id: rallyId, role: "member", name: "Ann's", expiresAt });
+  const stopPublisher = startPublisher(rallyId);
+  function stop() {
+    stopPublisher();
+    goOffline(db);
+  }
+  return { db, device, phone, rally, uid, stop };
+}
 
+test("a location service that can't start is started again only when the notification's text changes", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const { db, phone, rally, stop } = await start({ startFailures: 1000 });
   /** Resolves when the phone has handled every earlier change, since they arrive on the same socket. */
-  const roundTrip = () => get(ref(db, `rallies/${RALLY_ID}/positions`));
+  const roundTrip = () => get(ref(db, `${rally}/positions`));
   for (let joinedAt = 1; joinedAt <= 20; joinedAt++) {
-    writeAs("ann", member("ann"), { name: "Ann", joinedAt });
+    writeAs("ann", `${rally}/members/ann`, { name: "Ann", joinedAt });
     await roundTrip();
   }
   // One attempt at the start, and one as soon as the other members are known.
   expect(phone.calls.length).toBeLessThanOrEqual(2);
-  writeAs("cleo", member("cleo"), { name: "Cleo" });
+  writeAs("cleo", `${rally}/members/cleo`, { name: "Cleo" });
   const names = (text: string) =>
     phone.calls.some((call) => typeof call === "object" && call.notification.body.includes(text));
   while (!names("2 members")) await roundTrip();
   expect(phone.calls.length).toBeLessThanOrEqual(3);
   stop();
+});
+
+test("after a failed publish the current position is published when the connection returns", async () => {
+  const { db, device, rally, uid, stop } = await start();
+  const latitude = () => (storedAt(`${rally}/positions/${uid}`) as { lat: number } | null)?.lat;
+  await vi.waitFor(() => expect(latitude()).toBe(0));
+
+  const { fixAt } = await import("@/platform/location/fake");
+  const { publishRallyPosition } = await import("@/rally/sharing/publish");
   goOffline(db);
+  net.onRequest = noNetwork;
+  await publishRallyPosition({ latitude: 46, longitude: 8 }, Date.now());
+  net.onRequest = () => {};
+  device.position = async () => fixAt(47, 8);
+  goOnline(db);
+  await vi.waitFor(() => expect(latitude()).toBe(47));
+  stop();
 });
