@@ -16,6 +16,15 @@ export function useDisplayedLocation(): SharedUserLocation | null {
   return useAppStore(selectDisplayed);
 }
 
+/** Accuracy of the position in whole metres; null while disabled or unknown. */
+export function useGpsAccuracyM(enabled: boolean): number | null {
+  return useAppStore(({ sharedUserLocation }) =>
+    enabled && sharedUserLocation?.accuracy != null
+      ? Math.round(sharedUserLocation.accuracy)
+      : null,
+  );
+}
+
 /** The position for map and trail views, rounded to the grid. */
 export function useTrailMapUserLocation(): {
   userLocation: LatLng | null;
@@ -29,8 +38,5 @@ export function useTrailMapUserLocation(): {
     const [latitude = 0, longitude = 0] = position.split(",").map(Number);
     return { latitude, longitude };
   }, [position]);
-  const userAccuracyM = useAppStore(({ sharedUserLocation }) =>
-    sharedUserLocation?.accuracy == null ? null : Math.round(sharedUserLocation.accuracy),
-  );
-  return { userLocation, userAccuracyM };
+  return { userLocation, userAccuracyM: useGpsAccuracyM(true) };
 }

@@ -23,12 +23,6 @@ export interface Pointing {
   headingDeg: number;
 }
 
-interface Cell extends Pointing {
-  ring: number;
-  x: number;
-  y: number;
-}
-
 /** `offset` sets the dots of a ring between those of the next, in parts of their distance. */
 const RINGS = [
   { tiltDeg: 90, count: 10, offset: 0 },
@@ -53,14 +47,22 @@ export function domePoint({ tiltDeg, headingDeg }: Pointing): { x: number; y: nu
   return { x: CENTER + radius * Math.sin(heading), y: CENTER - radius * Math.cos(heading) };
 }
 
-/** From the innermost ring outward, each ring clockwise from north. */
-export const CELLS: readonly Cell[] = RINGS.flatMap(({ tiltDeg, count, offset }, ring) =>
-  Array.from({ length: count }, (_, index) => {
-    const pointing = { tiltDeg, headingDeg: ((index + offset) / count) * 360 };
-    return { ring, ...pointing, ...domePoint(pointing) };
-  }),
+/** Headings of all dots: from the innermost ring outward, each ring clockwise from north. */
+export const CELL_HEADING = RINGS.flatMap(({ count, offset }) =>
+  Array.from({ length: count }, (_, index) => ((index + offset) / count) * 360),
 );
-export const CELL_COUNT = CELLS.length;
+const CELL_RING = RINGS.flatMap(({ count }, ring) => Array<number>(count).fill(ring));
+/** Tilts of all dots, in the same order. */
+export const CELL_RING_ELEV = CELL_RING.map((ring) => RINGS[ring]!.tiltDeg);
+export const CELL_COUNT = CELL_HEADING.length;
+
+const cellPointing = (cell: number): Pointing => ({
+  tiltDeg: CELL_RING_ELEV[cell]!,
+  headingDeg: CELL_HEADING[cell]!,
+});
+
+/** The dots as drawn. */
+export const CELLS = CELL_RING.map((ring, cell) => ({ ring, ...domePoint(cellPointing(cell)) }));
 
 /** The heading is that of the dial: it holds still where the phone stands quite upright. */
 export function pointingOf(qx: number, qy: number, qz: number, qw: number): Pointing {
@@ -79,21 +81,21 @@ export function isSlow(before: Pointing, now: Pointing): boolean {
   return Math.max(tilted, turnBetween(before, now)) <= MAX_STEP_DEG;
 }
 
-/** The dot that the phone points at; of equally near ones the first. Null between the dots. */
+/** Index of the dot that the phone points at: the nearest, or the first of several. Null if none is near. */
 export function cellAt(pointing: Pointing): number | null {
   let nearest: number | null = null;
   let smallest = Infinity;
-  CELLS.forEach((cell, index) => {
-    const tilted = Math.abs(pointing.tiltDeg - cell.tiltDeg);
-    const turned = turnBetween(cell, pointing);
-    if (tilted > ELEV_TOL_DEG || turned > AZ_TOL_DEG || tilted + turned >= smallest) return;
-    nearest = index;
+  for (let cell = 0; cell < CELL_COUNT; cell++) {
+    const tilted = Math.abs(pointing.tiltDeg - CELL_RING_ELEV[cell]!);
+    const turned = turnBetween(pointing, cellPointing(cell));
+    if (tilted > ELEV_TOL_DEG || turned > AZ_TOL_DEG || tilted + turned >= smallest) continue;
+    nearest = cell;
     smallest = tilted + turned;
-  });
+  }
   return nearest;
 }
 
 /** The innermost ring that still has a dark dot; null when none has. */
 export function ringToFill(lit: ReadonlySet<number>): number | null {
-  return CELLS.find((_, index) => !lit.has(index))?.ring ?? null;
+  return CELL_RING.find((_, cell) => !lit.has(cell)) ?? null;
 }

@@ -19,4 +19,8 @@ test("a recording asks for the permission once, and never after a refusal in the
   expect(request).toHaveBeenCalledTimes(1);
   await second.askForNotifications();
   expect(request).toHaveBeenCalledTimes(2);
+  expect(await second.getNotificationPermissionState()).toBe("denied");
+  request.mockResolvedValueOnce("neverAskAgain");
+  await second.askForNotifications();
+  expect(await second.getNotificationPermissionState()).toBe("blocked");
 });

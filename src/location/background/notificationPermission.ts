@@ -1,8 +1,21 @@
 import { areNotificationsAllowed, requestNotifications } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 
+/** "blocked": the system doesn't ask the user any more. */
+export type NotificationPermissionState = "granted" | "denied" | "blocked";
+
 /** Ask once per process, not at every start of a recording. */
 let wasAsked = false;
+/** The system's last answer in this process. */
+let neverAskAgain = false;
+
+export async function getNotificationPermissionState(): Promise<NotificationPermissionState> {
+  if (await areNotificationsAllowed()) {
+    neverAskAgain = false;
+    return "granted";
+  }
+  return neverAskAgain ? "blocked" : "denied";
+}
 
 /** The user declined in the app's own dialog, before the system's. */
 export function declineNotifications(): void {
@@ -14,7 +27,9 @@ export async function askForNotifications(): Promise<boolean> {
   wasAsked = true;
   useAppStore.getState().setNotificationPermissionAsked(true);
   try {
-    return (await requestNotifications()) === "granted";
+    const answer = await requestNotifications();
+    neverAskAgain = answer === "neverAskAgain";
+    return answer === "granted";
   } catch (error) {
     console.warn("[notifications] permission request failed:", error);
     return false;
@@ -23,6 +38,6 @@ export async function askForNotifications(): Promise<boolean> {
 
 /** Whether notifications are allowed; asks the user if undecided. */
 export async function ensureNotificationPermission(): Promise<boolean> {
-  if (await areNotificationsAllowed()) return true;
+  if ((await getNotificationPermissionState()) === "granted") return true;
   return wasAsked ? false : askForNotifications();
 }

@@ -1,8 +1,7 @@
 import { useEffect, useState } from "react";
+import { getNotificationPermissionState } from "@/location/background/notificationPermission";
 import { onAppStateChange } from "@/platform/appState";
-import { areNotificationsAllowed } from "@/platform/notifications";
 import { getBatteryRestriction } from "@/platform/power";
-import { useAppStore } from "@/store/appStore";
 
 /** Calls `read` now and whenever the app comes back to the foreground: system settings change outside it. */
 function onForeground(read: () => void): () => void {
@@ -20,17 +19,13 @@ export function useBatteryOptimization() {
   return { restriction, optimized: restriction !== "ok", refresh };
 }
 
-/** Not allowed though the app has asked for it. */
-const areNotificationsBlocked = async () =>
-  !(await areNotificationsAllowed()) && useAppStore.getState().notificationPermissionAsked;
-
 export function useNotificationsBlocked(): boolean {
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
     let isGone = false;
     const stop = onForeground(() => {
-      void areNotificationsBlocked().then((next) => {
-        if (!isGone) setBlocked(next);
+      void getNotificationPermissionState().then((state) => {
+        if (!isGone) setBlocked(state === "blocked");
       });
     });
     return () => {

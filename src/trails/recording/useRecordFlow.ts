@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useState } from "react";
 import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
 import {
-  declineNotifications,
   askForNotifications,
+  declineNotifications,
+  getNotificationPermissionState,
 } from "@/location/background/notificationPermission";
 import { accuracyNowM } from "@/location/positionAge";
 import { ENDS_WITH_PAGE } from "@/platform/backgroundLocation";
 import { readPermission } from "@/platform/location";
-import { areNotificationsAllowed } from "@/platform/notifications";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import {
@@ -87,7 +87,9 @@ export function useRecordFlow() {
     if (ENDS_WITH_PAGE && !state.hasSeenPageRecordingNote) {
       return setQuestion({ kind: "endsWithPage" });
     }
-    if (!(await areNotificationsAllowed())) return setQuestion({ kind: "notifications" });
+    if ((await getNotificationPermissionState()) !== "granted") {
+      return setQuestion({ kind: "notifications" });
+    }
     chooseStart();
   }
 

@@ -1,6 +1,6 @@
 import type { TextKey } from "@/i18n";
+import { getNotificationPermissionState } from "@/location/background/notificationPermission";
 import { readCameraPermission } from "@/platform/camera";
-import { areNotificationsAllowed } from "@/platform/notifications";
 import type { StepPermissionState } from "@/sensors/useStepPermission";
 import { useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
@@ -44,7 +44,7 @@ export function activityHealth(state: StepPermissionState): PermissionState {
 }
 
 export async function probeNotifications(): Promise<PermissionHealth> {
-  if (await areNotificationsAllowed()) return "granted";
+  if ((await getNotificationPermissionState()) === "granted") return "granted";
   return useAppStore.getState().notificationPermissionAsked ? "problem" : "notAsked";
 }
 
