@@ -14,7 +14,7 @@ const DEGREE_M = (Math.PI * EARTH_RADIUS_M) / 180;
 test("distances along a meridian, to the same point and to the antipode", () => {
   expect(getDistance(51.5, -0.1, 51.5, -0.1)).toBe(0);
   expect(getDistance(10, 20, 11, 20)).toBeCloseTo(DEGREE_M, 3);
-  // Rounding must not turn a half way round into "not a number".
+  // Rounding errors must not give NaN for antipodes.
   for (let lat = -90; lat <= 90; lat += 0.37) {
     expect(getDistance(lat, 12.3, -lat, -167.7)).toBeCloseTo(180 * DEGREE_M, 0);
   }

@@ -29,7 +29,7 @@ export async function runInSlices<T>(
   }
 }
 
-/** Runs the same kind of work at once. */
+/** Runs the generator to its end without pauses. */
 export function runToEnd<T>(work: Generator<number, T>): T {
   for (;;) {
     const step = work.next();

@@ -2,9 +2,9 @@ import { distanceBetween, wrapLongitude } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import type { LocationFix } from "@/platform/location/types";
 
-/** Fixes with a larger accuracy radius are ignored … */
+/** At first, fixes with a larger accuracy radius are ignored. */
 export const PIN_FIX_ACCURACY_GATE_M = 50;
-/** … until PIN_FIX_RELAX_AFTER_MS have passed; then this limit holds. */
+/** Replaces PIN_FIX_ACCURACY_GATE_M once PIN_FIX_RELAX_AFTER_MS have passed. */
 export const PIN_FIX_RELAXED_ACCURACY_GATE_M = 200;
 export const PIN_FIX_RELAX_AFTER_MS = 10_000;
 /** The combined error at which the position counts as found. */

@@ -17,7 +17,7 @@ function pin(id: string, latitude: number): Pin {
 }
 
 test.each<[string | null, number | null, number | null]>([
-  // Target id, latitude of the target's own position, degrees from the equator to what counts.
+  // Id and latitude of the target, then the expected distance in degrees.
   ["b", null, 0.02],
   ["place:1,2", 0.05, 0.05],
   ["place:1,2", null, 0.01],

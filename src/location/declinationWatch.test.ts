@@ -4,7 +4,10 @@ import { destinationPoint } from "@/geo/geodesy";
 import { useAppStore } from "@/store/appStore";
 import { watchDeclination } from "./declinationWatch";
 
-/** Stands that far north of a fixed place; true when the declination was computed anew. */
+/**
+ * Moves the user this far north of a fixed place; returns whether that computed the declination
+ * again.
+ */
 function isComputedAt(northM: number): boolean {
   const { setState, getState } = useAppStore;
   const position = destinationPoint(60, 10, 0, northM);

@@ -5,13 +5,13 @@ import { onceHydrated, useAppStore } from "@/store/appStore";
 
 const REEVALUATE_AFTER_M = 5000;
 
-/** Keeps the stored magnetic declination up to date; returns the stop. */
+/** Keeps the stored magnetic declination up to date; returns a function that stops it. */
 export function startMagneticDeclination(): () => void {
-  // Or loading the state would overwrite the computed value.
+  // Wait until the stored state has loaded: it would overwrite the computed value.
   return onceHydrated(watchDeclination);
 }
 
-/** Computes it for the first position and after each move of 5 km. */
+/** Computes the declination for the first position and after each move of 5 km. */
 export function watchDeclination(): () => void {
   let computedAt: LatLng | null = null;
   const evaluate = (position: LatLng | null) => {

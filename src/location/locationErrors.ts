@@ -29,7 +29,7 @@ export function whyNoLocation(state: LocationFields): LocationUnavailableReason 
 interface LocationError {
   titleKey: TextKey;
   detailKey: TextKey;
-  /** The system settings are where the user can solve it. */
+  /** The user can solve the problem in the system settings. */
   showOpenSettings: true;
 }
 

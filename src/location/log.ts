@@ -1,4 +1,4 @@
-/** Ends each line while a rally is active: it tells the lines of two phones apart. */
+/** Ends each line during a rally, to tell the logs of two phones apart. */
 let deviceTag: string | null = null;
 export const setRallyLogTag = (tag: string | null) => {
   deviceTag = tag;

@@ -12,7 +12,10 @@ const LIVE_FIX_TIMEOUT_MS = 6000;
 interface ProbeOptions {
   /** The probe may show the phone's permission dialog. */
   allowRequest: boolean;
-  /** Test a missing grant against a real position: some phones report it wrongly. */
+  /**
+   * If the permission seems to be missing, also try to get a position: some phones report it
+   * wrongly.
+   */
   groundTruth?: boolean;
   isCancelled?: () => boolean;
   log?: (stage: string, data?: Record<string, unknown>) => void;
@@ -35,7 +38,7 @@ const NOTHING_KNOWN: LocationProbeDiag = {
   coarseLocation: null,
 };
 
-/** Silence counts as a fix: only a request that fails outright shows a missing permission. */
+/** No answer counts as a fix: only an error proves that the permission is missing. */
 async function testLiveFix(): Promise<"fix" | "denied"> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const silence = new Promise((resolve) => {

@@ -21,7 +21,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
     })
     .catch(() => {});
 
-  /** To be called after a change to an entry. */
+  /** Call it after changing an entry. */
   function save(): void {
     void merged.then(() => storage.setItem(key, JSON.stringify(entries))).catch(() => {});
   }
@@ -37,7 +37,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
       await merged;
       return entries.toReversed();
     },
-    /** Returns how many there were, in words. */
+    /** Returns the number of deleted entries as a text. */
     async clear(): Promise<string> {
       await merged;
       const { length } = entries;

@@ -65,7 +65,7 @@ test("the permission is requested once, after onboarding; the watch runs in the 
     locationLockFailed: false,
   });
 
-  // A browser's user allows it beside the open page.
+  // The user allows it in the browser's own settings.
   device.permission = GRANTED;
   for (const tell of device.permissionListeners) tell();
   await vi.advanceTimersByTimeAsync(0);
@@ -100,7 +100,7 @@ test("updates are more frequent for some screens and near the navigation target"
   state().setMapTabActive(false);
   expect(watched()).toMatchObject({ timeIntervalMs: 15_000 });
 
-  // A person 400 m away who is no saved pin.
+  // A rally member 400 m away.
   useAppStore.setState({
     activeNavigationPinId: "member",
     activeNavigationTarget: { latitude: 47.0036, longitude: 10 },
@@ -131,7 +131,7 @@ test("a time without fixes counts as a failed lock until the next fix", async ()
   expect(state().locationLockFailed).toBe(false);
   expect(watched()).toMatchObject({ accuracy: LocationAccuracy.high });
 
-  // With a position in hand it escalates once and then waits.
+  // While a position is known, it escalates once and then waits.
   for (let fixes = 0; fixes < 4; fixes += 1) {
     await vi.advanceTimersByTimeAsync(20_000);
     device.deliver(fixAt(47, 10));

@@ -7,7 +7,7 @@ const settings = () => {
 
 afterEach(() => vi.unstubAllEnvs());
 
-test("The local services stand in for a service that the build doesn't mention; an empty address means none", async () => {
+test("a service without a setting is local; an empty address disables it", async () => {
   vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123/");
   vi.stubEnv("EXPO_PUBLIC_DIRECTIONS_API_URL", undefined);
   vi.stubEnv("EXPO_PUBLIC_SEARCH_API_URL", "");

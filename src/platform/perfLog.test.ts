@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { perfLog, setPerfLogEnabled } from "./perfLog";
 
-test("only stalls of more than a tenth of a second are told, and none from before", () => {
+test("only stalls above 100 ms are logged, and none from before the start", () => {
   vi.useFakeTimers();
   const log = vi.spyOn(console, "log").mockReturnValue();
   perfLog("GPS", "silent");

@@ -65,7 +65,7 @@ function guess(fields: Partial<ScoredGuess> = {}): ScoredGuess {
   return { pinId: "a", timestamp: NOON, errorDegrees: 5, ...fields };
 }
 
-/** A guess of a pin that earns that many points. */
+/** A guess of a pin with this score. */
 function scoring(score: number, timestamp = NOON): ScoredGuess {
   return guess({ timestamp, errorDegrees: 5 + (100 - score) * 0.9 });
 }

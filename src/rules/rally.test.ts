@@ -7,12 +7,12 @@ test.each([
   ["https://pellmora.example/r/abcd2345/", "ABCD2345"],
   ["https://pellmora.example/r/abcd2345?from=qr#top", "ABCD2345"],
   ["DEV-RALLY", "dev-rally"],
-  // A query behind a slash is the last part of the path, and no code.
+  // The last part of this path is a query, not a code.
   ["https://pellmora.example/r/abcd2345/?from=qr", ""],
   ["/", ""],
   ["?abcd2345", ""],
   ["", ""],
-  // Whatever else a scanned code may hold must not become a key of the database.
+  // The text of other QR codes must not become a key of the database.
   ["https://elsewhere.example/menu.pdf", ""],
   ["abcd234", ""],
   ["abcd23456", ""],

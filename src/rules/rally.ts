@@ -11,11 +11,11 @@ export const DEV_RALLY_NAME = "Dev Rally";
 
 export const DEFAULT_RALLY_DURATION_MS = 86_400_000;
 
-/** Fixes with a worse accuracy are not published … */
+/** Fixes with a worse accuracy are published only if the last position is old. */
 export const RALLY_ACCURACY_GATE_M = 50;
-/** … unless the last published position is older than this many intervals … */
+/** Age of the last published position, in intervals, that allows a fix of any accuracy. */
 export const RALLY_ACCURACY_GATE_STALENESS_INTERVALS = 1.5;
-/** … or older than this. */
+/** Age of the last published position that allows a fix of any accuracy, however long the interval. */
 export const RALLY_ACCURACY_GATE_MAX_STALENESS_MS = 360_000;
 
 /** Normal publishing intervals to choose from in the developer tab. */

@@ -7,7 +7,7 @@ import { evaluateTrophies, TROPHIES, type TrophyId } from "./trophies";
 const NOON = new Date(2025, 5, 10, 12).getTime();
 const DAY_MS = 86_400_000;
 
-/** Off by 60° unless said otherwise: a miss. */
+/** A guess that misses by 60° by default. */
 function guess(pinId: string, fields: Partial<ScoredGuess> = {}): ScoredGuess {
   return { pinId, timestamp: NOON, errorDegrees: 60, ...fields };
 }
@@ -40,7 +40,7 @@ test.each<[TrophyId, ScoredGuess[], ScoredGuess[]]>([
   ],
   [
     "streak3",
-    // Stored in another order than they were made in.
+    // The guesses are not stored in the order of their times.
     [4, 0, 2, 1, 3].map((i) => guess("a", { timestamp: NOON + i, errorDegrees: i === 1 ? 60 : 1 })),
     [0, 1, 3, 2].map((i) => guess("a", { timestamp: NOON + i, errorDegrees: i === 2 ? 60 : 1 })),
   ],

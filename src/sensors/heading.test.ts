@@ -10,7 +10,7 @@ import { createUnwrapper, magneticHeading, quaternionToHeading, toTrueHeading } 
 const HALF = Math.SQRT1_2;
 const FLAT = { qx: 0, qy: 0, qz: 0, qw: 1, accuracy: 3 };
 
-/** The sensor has said whether it is there and allowed. */
+/** Resolves after the checks for availability and permission. */
 const answered = () => new Promise((resolve) => setTimeout(resolve));
 
 test.each([

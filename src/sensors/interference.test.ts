@@ -15,7 +15,7 @@ function begin() {
     (flags) => (seen.flags = flags),
     (...strengths) => seen.strengths.push(strengths),
   );
-  /** A strength and an accuracy that last, reported as the sensors do. */
+  /** Reports the same strength and accuracy for a while. */
   const hold = (strengthUt: number, forMs: number, accuracy = 3) => {
     for (let ms = 0; ms < forMs; ms += 100) {
       vi.advanceTimersByTime(100);

@@ -14,7 +14,7 @@ test.each([
 
 const START = NOW - 3 * DAY_MS;
 
-/** Ended so many minutes ago. */
+/** A trail that ended `endedMin` minutes ago. */
 const trail = (pinId: string, endedMin: number, more: Partial<Trail> = {}): Trail => ({
   pinId,
   points: [],

@@ -43,7 +43,8 @@ export function RootLayoutContent() {
     const base = dark ? DarkTheme : DefaultTheme;
     return {
       ...base,
-      // Browsers draw it behind each screen, where an opaque colour would hide the theme's texture.
+      // `card` is drawn behind each screen in browsers. An opaque colour would hide the theme's
+      // texture.
       colors: { ...base.colors, background: colors.surface, card: windowBackground },
     };
   }, [dark, colors.surface, windowBackground]);

@@ -19,7 +19,7 @@ const draft: NewPin = {
 const store = () => useAppStore.getState();
 const point = (latitude: number, t: number) => ({ latitude, longitude: 8, t, accuracy: 5 });
 
-/** Runs an action and tells whether it made a change that anybody would hear of. */
+/** Runs an action; returns whether the store has notified its subscribers. */
 function changes(action: (state: AppStoreState) => void): boolean {
   const listener = vi.fn();
   const stop = useAppStore.subscribe(listener);
@@ -44,7 +44,7 @@ describe("pins", () => {
     expect(store().pins[0]).toMatchObject({ altitudeMsl: 500, altitudePending: false });
   });
 
-  test("a patch clears a field given as undefined, and a replaced photo's file goes", async () => {
+  test("a patch clears fields that are undefined, and deletes a replaced photo's file", async () => {
     existing.add(PHOTO);
     const id = store().addPin({ ...draft, photoUri: PHOTO, expiresAt: NOW + 1 });
     const other = store().addPin(draft);
@@ -59,14 +59,14 @@ describe("pins", () => {
     expect(existing.has(PHOTO)).toBe(false);
   });
 
-  test("a photo whose copy never ends keeps no pin waiting", async () => {
+  test("copying a photo has a timeout", async () => {
     vi.spyOn(files, "copy").mockReturnValueOnce(new Promise(() => {}));
     const failure = expect(persistPickedPhoto("blob:photo")).rejects.toThrow();
     await vi.advanceTimersByTimeAsync(20_000);
     await failure;
   });
 
-  test("a photo link is reported missing only when the file certainly is", async () => {
+  test("a photo is reported missing only if the check succeeds", async () => {
     const { trouble } = await import("@/platform/files/fake");
     const pins = [{ ...draft, id: "a", photoUri: PHOTO } as Pin];
     const missing = vi.fn();
@@ -79,7 +79,7 @@ describe("pins", () => {
   });
 });
 
-test("nothing lies where there is no place, whoever puts it there", () => {
+test("invalid positions are rejected by every action", () => {
   const id = store().addPin(draft);
   expect(() => store().addPin({ ...draft, longitude: 180.001 })).toThrow(RangeError);
   store().updatePin(id, { longitude: Number.NaN, name: "Renamed" });
@@ -94,7 +94,7 @@ test("nothing lies where there is no place, whoever puts it there", () => {
 });
 
 describe("trash", () => {
-  test("a restored pin comes back to stay, and its altitude is asked for again", () => {
+  test("a restored pin no longer expires, and its altitude is looked up again", () => {
     const id = store().addPin({ ...draft, altitudePending: true, expiresAt: NOW + 1000 });
     store().deletePin(id);
     store().dequeuePendingAltitudePin(id);
@@ -106,7 +106,7 @@ describe("trash", () => {
     expect(store().pendingAltitudePinIds).toEqual([id]);
   });
 
-  test("thirty days purge a pin with its trail; a moment less does not", () => {
+  test("a pin is purged with its trail after thirty days in the trash, not earlier", () => {
     const [old, young] = [store().addPin(draft), store().addPin(draft)];
     store().saveDrawnTrail(old, [draft, draft]);
     store().deletePin(old);
@@ -151,7 +151,7 @@ test.each(["setEditedPinId", "setActiveNavigationPinId"] as const)(
 );
 
 describe("recording", () => {
-  test("the sweep spares a pin while its trail is walked, and the walk outlives the expiry", () => {
+  test("a temporary pin doesn't expire while its trail is recorded, nor right after", () => {
     const id = store().addPin({ ...draft, accuracy: 5, expiresAt: NOW + 1000 });
     store().startTrailRecording(id, false);
     expect(store().recordingOriginProvisional).toBe(false);
@@ -169,7 +169,7 @@ describe("recording", () => {
     expect(store().recordingTrailPinId).toBeNull();
   });
 
-  test("a recording without a walk leaves nothing of a pin made for it, unless somebody edited it", () => {
+  test("a recording without a trail removes the pin made for it, unless the user edited it", () => {
     const id = store().addPin(draft);
     store().startTrailRecording(id, true);
     store().stopTrailRecording();
@@ -181,14 +181,14 @@ describe("recording", () => {
     expect(store().pins).toMatchObject([{ name: "Spring" }]);
   });
 
-  test("a pin made without a signal stands where its trail turns out to begin", () => {
+  test("a pin made with a poor accuracy moves to the start of its trail", () => {
     const id = store().addPin({ ...draft, accuracy: 400 });
     store().startTrailRecording(id, true);
     for (const latitude of [47.01, 47.02]) store().commitTrailBatch([point(latitude, NOW)], true);
     expect(store().pins).toMatchObject([{ id, latitude: 47.01, accuracy: 5 }]);
   });
 
-  test("a late profile or step count never lands on a replaced trail", () => {
+  test("a late profile or step count is ignored if the trail was replaced", () => {
     const id = store().addPin(draft);
     store().saveDrawnTrail(id, [draft, draft]);
     const points = store().trails[id]!.points;
@@ -213,7 +213,7 @@ test("an import keeps the file's order before the pins that were there", () => {
   expect(store().groups).toHaveLength(1);
 });
 
-test("the place on a trail is kept beside its destination; an equal one changes nothing", () => {
+test("the position on a trail is stored with its destination; an equal one changes nothing", () => {
   store().setTrailNavDestination("hut", "start");
   store().setTrailNavLastIndex("hut", 7);
   store().setTrailNavLastIndex("new", 2);
@@ -226,7 +226,7 @@ test("the place on a trail is kept beside its destination; an equal one changes 
   expect(store().trailNav).toBe(trailNav);
 });
 
-test("settings keep their rules", () => {
+test("setters enforce the limits of their settings", () => {
   const trims = [12.4, -10.6, -3.5, 2.5, Number.NaN].map((deg) => {
     store().setHeadingTrim(deg);
     return store().headingTrim;

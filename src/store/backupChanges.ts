@@ -55,14 +55,14 @@ function isLostPin(record: BackupRecord, { trashedPins }: StateFields): boolean 
 }
 
 /**
- * Adds the records that the next backup has to write to a change of the state. Both are saved together,
- * so that they stay consistent if the app is killed.
+ * Extends a change of the state by the list of records that the next backup has to write. Both are
+ * saved together, so that they stay consistent if the app is killed.
  */
 export function withBackupChanges<Change extends Partial<StateFields>>(
   change: Change,
   state: StateFields,
 ): Change {
-  // A loaded state and the backup set `backupChanges` themselves.
+  // Loading the state and merging a backup set `backupChanges` themselves.
   if (!state.backupBase || "backupChanges" in change) return change;
   const next = { ...state, ...change };
   const [before, after] = [changedRecords(state, next), changedRecords(next, state)];

@@ -1,6 +1,6 @@
 import type { Pin } from "./types";
 
-/** For tests: a pin of which only the named fields matter. */
+/** A pin with default values, for tests. */
 export function examplePin(fields: Partial<Pin> = {}): Pin {
   return {
     id: fields.name ?? "pin",

@@ -7,7 +7,7 @@ export function useScreenReader(): boolean {
   return running;
 }
 
-/** True if the platform can't tell. */
+/** Whether a screen reader may be running; also true if the platform can't tell. */
 export function useMayBeReadAloud(): boolean {
   return useScreenReader() || !TELLS_WHETHER_RUNNING;
 }

@@ -59,7 +59,7 @@ describe("plus codes", () => {
     ["8FVC9G8F+6X", null, 47.3655625, 8.5249375],
     ["meet at 8fvc9g8f+6xq, ok?", null, 47.3655875, 8.524984375],
     ["9G8F+6X", ZURICH, 47.3655625, 8.5249375],
-    // From just across a cell's edge the nearest place lies in the neighbouring cell.
+    // Near the edge of a cell, the nearest matching place lies in the neighbouring cell.
     ["9G8F+6X", { latitude: 46.95, longitude: 8.03 }, 47.3655625, 8.5249375],
     ["9G8F+6X", { latitude: 48.1, longitude: 9.2 }, 48.3655625, 9.5249375],
     ["2222+22", { latitude: -17.01, longitude: 179.99 }, -16.9999375, -179.9999375],
@@ -85,7 +85,7 @@ describe("plus codes", () => {
 
   test.each([
     [47.365590001, 8.524997001, "8FVC9G8F+6XQ"],
-    // On the edge of a cell, where fractions of degrees round into the neighbour.
+    // On the edge of a cell, where rounding errors could give the neighbouring cell.
     [53.4843, 15.266, "9F5QF7M8+PCC"],
     [90, 0, "CFX2X2X2+X2R"],
     [0, 180, "62G22222+222"],

@@ -7,9 +7,9 @@ const SHORTEST_RUN_MS = 0.25 * HOUR_MS;
 
 /** An entry compared with the previous one, which follows it in a newest-first list. */
 interface Neighbourhood {
-  /** Null for the oldest one. */
+  /** Seconds since the previous entry; null for the oldest one. */
   gapS: number | null;
-  /** The first of its process. */
+  /** The first entry of its process. */
   isNewProcess: boolean;
 }
 
@@ -56,7 +56,7 @@ export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[
   });
 }
 
-/** Over the longest time off the charger that one process saw without a break. */
+/** Battery drain over the longest time that one process ran without a charger. */
 export function summarizeBatteryDrain(entries: readonly DeliveryLogEntry[]) {
   const ordered = entries.toSorted((a, b) => a.at - b.at);
   let run = { dropPct: 0, ms: 0 };

@@ -26,7 +26,7 @@ export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRe
   return {
     accuracy: Math.max(...requests.map(({ accuracy }) => accuracy)) as LocationAccuracy,
     distanceInterval: Math.min(...requests.map(({ distanceInterval }) => distanceInterval)),
-    // A consumer without an interval needs every fix.
+    // If one consumer sets no interval, it needs every fix.
     ...(times.length === requests.length ? { timeInterval: Math.min(...times) } : {}),
     deferredUpdatesInterval: Math.min(
       ...requests.map(({ deferredUpdatesInterval = 0 }) => deferredUpdatesInterval),

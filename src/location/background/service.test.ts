@@ -17,7 +17,7 @@ const RALLY: ConsumerRequest = {
   notificationBody: "rally",
 };
 
-/** A process that has just started, on a phone that may go on running what an earlier one asked. */
+/** Starts a new process. The phone keeps running a service that an earlier one started. */
 async function startProcess() {
   vi.resetModules();
   const { phone } = await import("@/platform/backgroundLocation/fake");
@@ -85,7 +85,7 @@ test("swiping the app away ends the service while it only shares, not while it r
   expect(phone.running.get(TASK)!.endsWithApp).toBe(true);
   phone.calls.splice(0);
   await ask("trail", TRAIL);
-  // A phone heeds this wish only when the service starts.
+  // The system applies this option only when the service starts.
   const ending = expect.objectContaining({ endsWithApp: false });
   expect(phone.calls).toEqual([`stop ${TASK}`, ending]);
 });
@@ -137,7 +137,7 @@ test("no service is started from the background", async () => {
   await service.reconcileLocationService();
   await expect(service.isConsumerRunning("trail")).resolves.toBe(true);
   await expect(service.isConsumerRunning("rally")).resolves.toBe(false);
-  // Registered still, but the phone has ended it.
+  // The task is still registered, but the system has ended the service.
   phone.isInForeground = false;
   await expect(service.isLocationServiceLive()).resolves.toBe(false);
 });

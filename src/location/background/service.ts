@@ -73,8 +73,8 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
 }
 
 /**
- * Must run when the process starts: the system may start it only to deliver fixes. Returns the
- * stop.
+ * Call it when the process starts: the system may start the process only to deliver fixes. Returns
+ * a function that stops the service's code.
  */
 export function startLocationService(all: readonly LocationConsumer[]): () => void {
   consumers.push(...all);
@@ -95,7 +95,7 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
 }
 
 export interface LocationServiceStatus extends Readonly<typeof counters> {
-  /** Also when an earlier process has started it. */
+  /** Also true if an earlier process has started it. */
   running: boolean;
   /** Names of the consumers with a request. */
   consumers: string[];
@@ -123,7 +123,7 @@ export async function isConsumerRunning(name: string): Promise<boolean> {
   return hasConsumerRequest(name) && isLocationServiceRunning();
 }
 
-/** A phone may have ended the service whose task is still registered. */
+/** The system may have ended the service although its task is still registered. */
 export const isLocationServiceLive = async (): Promise<boolean> =>
   isLocationServiceForeground() ?? isLocationServiceRunning();
 
@@ -208,7 +208,7 @@ async function runPass(): Promise<void> {
     );
   }
   if (getAppState() === "active" && (await isLocationServiceRunning())) {
-    // A service of an earlier process has lost its notification.
+    // A service started by an earlier process no longer has its notification.
     if (applied === null) {
       await end("adopting a restored task: its request predates this process's foreground service");
     } else if (Boolean(applied.outlivesApp) !== Boolean(request.outlivesApp)) {

@@ -41,7 +41,7 @@ function locate(latitude: number, fields: Partial<SharedUserLocation> = {}) {
   const here = { latitude, longitude: 10, accuracy: 5, speed: null, timestamp: Date.now() };
   state().setSharedUserLocation({ ...here, ...fields });
 }
-/** A log of positions that were received so many seconds after the first. */
+/** Stores a log with one position at each of these seconds. */
 function plantLog(name: string, ...seconds: number[]) {
   const fixes = seconds.map((second) => {
     const rt = 1000 * second;

@@ -72,7 +72,7 @@ export function toLogFix(rt: number, location: SharedUserLocation): LogFix {
   };
 }
 
-/** The fix of a line, moved in time. */
+/** Converts a logged fix; its times are moved by `laterMs`. */
 export function fromLogFix(fix: LogFix, laterMs: number): SharedUserLocation {
   return {
     latitude: fix.lat,

@@ -37,7 +37,7 @@ function recordInto(writer: GpsLogWriter): () => void {
     { tag: "gps-recorder", intervalMs: SAMPLE_INTERVAL_MS },
   );
   const timer = setInterval(flush, FLUSH_INTERVAL_MS);
-  // The system may end the process in the background.
+  // Save now: the system may end the process in the background.
   const stopLooking = onAppStateChange((state) => state !== "active" && flush());
 
   return () => {
@@ -65,7 +65,7 @@ function startRecording(): () => void {
   });
 }
 
-/** Records while `devGpsRecording` is on; returns the stop. */
+/** Records while `devGpsRecording` is on; returns a function that stops it. */
 export function startGpsRecorder(): () => void {
   let stop = () => {};
   function follow(isOn: boolean) {

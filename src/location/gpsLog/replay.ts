@@ -3,7 +3,7 @@ import { useAppStore } from "@/store/appStore";
 import { fixesOf, fromLogFix } from "./lines";
 import { readGpsLog } from "./logs";
 
-/** Replays a log's fixes with their original timing; returns the stop. */
+/** Replays a log's fixes with their original timing; returns a function that stops it. */
 function replay(name: string): () => void {
   let isOver = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,7 +39,10 @@ function replay(name: string): () => void {
   };
 }
 
-/** Replays the log named by `devGpsReplayFile` in place of live fixes; returns the stop. */
+/**
+ * Replays the log named by `devGpsReplayFile` in place of live fixes; returns a function that stops
+ * it.
+ */
 export function startGpsReplay(): () => void {
   let stop = () => {};
   function follow(name: string | null) {

@@ -39,7 +39,7 @@ test.each<[HapticEffect, unknown[]]>([
   expect(calls).toEqual([expected]);
 });
 
-test("a phone that can't play an effect goes unnoticed", async () => {
+test("an effect that the phone can't play is ignored", async () => {
   expect(() => fireHaptic("reject")).not.toThrow();
   // An unhandled rejection would fail the run.
   await new Promise((resolve) => setTimeout(resolve));

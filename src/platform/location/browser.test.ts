@@ -9,7 +9,7 @@ const EVERY_SECOND = {
 
 type Watch = [PositionCallback, PositionErrorCallback];
 
-/** Like real ones, it reports a position when asked for the first time, then changes only. */
+/** Like a real browser, it reports the position once and then only its changes. */
 const browser = {
   watches: new Map<number, Watch>(),
   latitude: null as number | null,
@@ -62,7 +62,7 @@ function watch() {
   return { heard, stop };
 }
 
-test("who joins while the phone lies still is told at once, and all are told again", async () => {
+test("at rest, a new listener gets the position at once, and all get it again every ten seconds", async () => {
   const first = watch();
   await vi.advanceTimersByTimeAsync(5000);
   const second = watch();
@@ -77,7 +77,7 @@ test("who joins while the phone lies still is told at once, and all are told aga
   second.stop();
 });
 
-test("a lost signal ends no watch, and nobody is told an old position meanwhile", async () => {
+test("a lost signal doesn't end the watch, and a new listener gets no old position", async () => {
   const first = watch();
   await vi.advanceTimersByTimeAsync(2000);
   browser.fail(2);
@@ -90,7 +90,7 @@ test("a lost signal ends no watch, and nobody is told an old position meanwhile"
   second.stop();
 });
 
-test("a permission taken away ends the watch; without one it opens no dialog", async () => {
+test("a revoked permission ends the watch; without permission it opens no dialog", async () => {
   const first = watch();
   await vi.advanceTimersByTimeAsync(2000);
   browser.fail(1);

@@ -18,7 +18,7 @@ function deliveries(distanceIntervalM: number, timeIntervalMs: number) {
   return { filter, heard };
 }
 
-test("the last fix of a burst arrives when its time has come", () => {
+test("the last fix of a burst is delivered after the minimum time", () => {
   const { filter, heard } = deliveries(0, 15_000);
   for (const latitude of [1, 2, 3]) {
     filter.offer(fixAt(latitude, 0));
@@ -31,7 +31,7 @@ test("the last fix of a burst arrives when its time has come", () => {
   ]);
 });
 
-test("a fix too near to the last one is left out, the same place with no distance is not", () => {
+test("fixes closer than the minimum distance are dropped", () => {
   const steps = [60, 60.00005, 60.0001]; // 0, 5.6 and 11.1 m
   for (const [distanceM, expected] of [
     [10, [60, 60.0001]],
@@ -46,7 +46,7 @@ test("a fix too near to the last one is left out, the same place with no distanc
   }
 });
 
-test("a phone that lies still goes on being heard, and nothing is heard without a signal", () => {
+test("a phone at rest still reports every five seconds, one without a signal doesn't", () => {
   const { filter, heard } = deliveries(10, 2000);
   for (let second = 0; second < 12; second += 1) {
     filter.offer(fixAt(60, 0));

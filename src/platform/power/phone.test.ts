@@ -44,7 +44,7 @@ test.each([
   expect(opened).toEqual([page]);
 });
 
-test("without the module nothing is restricted, and the battery's own state tells of a charger", async () => {
+test("without the native module nothing is restricted, and the battery state shows a charger", async () => {
   const power = await load(null);
   expect([power.getBatteryRestriction(), power.isPluggedIn()]).toEqual(["ok", null]);
   expect(await power.readPower()).toEqual({ level: 80, charging: false });

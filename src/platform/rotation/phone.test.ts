@@ -18,7 +18,7 @@ afterEach(() => void vi.useRealTimers());
 
 const FLAT_FACING_NORTH = { qx: 0, qy: 0, qz: 0, qw: 1 };
 
-test("a phone on its side tells how its screen is held, and its compass's own accuracy", () => {
+test("the attitude is that of the rotated screen, the accuracy that of the compass", () => {
   const samples: RotationVectorSample[] = [];
   const stop = rotationSensor.listen((sample) => samples.push(sample));
   phone.send({ ...FLAT_FACING_NORTH, accuracy: 1, screenAngleDeg: 90 });
@@ -29,7 +29,7 @@ test("a phone on its side tells how its screen is held, and its compass's own ac
   ]);
 });
 
-test("a sensor that falls silent is lost, one that goes on is not", () => {
+test("a sensor without readings counts as lost", () => {
   const onLost = vi.fn();
   const stop = rotationSensor.listen(() => {}, onLost);
   for (let second = 0; second < 10; second++) {

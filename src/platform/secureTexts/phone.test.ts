@@ -13,7 +13,7 @@ vi.mock("expo-secure-store", () => ({
   },
 }));
 
-test("a text longer than the system takes at once comes back whole, or as it was before a write that broke off", async () => {
+test("a long text is stored in parts; an interrupted write leaves the old one", async () => {
   const long = "🧭ü".repeat(1000);
   await secureTexts.setItem("who:[me]", long);
   expect(await secureTexts.getItem("who:[me]")).toBe(long);

@@ -3,10 +3,10 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { Batch, TextStorage } from "./types";
 
 let file: DatabaseSync;
-/** The disk is full at this statement from now. */
+/** Number of statements until one fails because the disk is full; 0 for none. */
 let fullAt = 0;
 
-/** The calls of `expo-sqlite` that are used, over the database that it wraps. */
+/** The used part of `expo-sqlite`, on Node's SQLite. */
 function connection() {
   const query = (text: string, values: SQLInputValue[]) => {
     if (--fullAt === 0) throw new Error("full");
@@ -41,7 +41,7 @@ beforeEach(async () => {
   ({ storage } = await import("./index.ts"));
 });
 
-test("a batch counts as a whole: not if a key is taken, not if it fails half-way", async () => {
+test("a batch is atomic: it has no effect if a key exists or a statement fails", async () => {
   const all = () => storage.read([["a", "z"]]);
   expect(await storage.write({ add: [["b", "1"]], put: [["c", "2"]] })).toBe("written");
   expect(await storage.write({ add: [["b", "3"]], remove: [["a", "z"]] })).toBe("taken");
@@ -63,7 +63,7 @@ test("a batch counts as a whole: not if a key is taken, not if it fails half-way
   expect(await storage.write({ after: "b", add: [["d", "5"]] })).toBe("alone");
 });
 
-test("texts that an earlier release kept are there", async () => {
+test("texts of earlier releases can be read", async () => {
   file.exec("CREATE TABLE storage (key TEXT PRIMARY KEY NOT NULL, value TEXT)");
   file.exec("INSERT INTO storage VALUES ('pellmora-store', 'old')");
   expect(await storage.getItem("pellmora-store")).toBe("old");

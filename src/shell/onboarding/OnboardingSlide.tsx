@@ -53,7 +53,7 @@ export function OnboardingSlide({ slide, isLast, onNext }: Props) {
 
 const styles = StyleSheet.create({
   slide: { flex: 1, width: "100%", maxWidth: 480, alignSelf: "center", paddingHorizontal: 24 },
-  // Clear of the logo.
+  // The padding leaves room for the logo.
   illustration: { flex: 1, minHeight: 0, paddingTop: 68, paddingBottom: 40 },
   landscape: { flexDirection: "row", maxWidth: 800, gap: 24 },
   beside: { flex: 1, justifyContent: "center" },

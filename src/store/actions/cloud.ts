@@ -9,8 +9,8 @@ export interface CloudActions {
   setRallyBoost: (until: number, requesters: string[]) => void;
   setBackupProfile: (profile: { name: string | null; photo: string | null }) => void;
   /**
-   * Replaces the four collections by what was merged with the cloud. The trophies of guesses from
-   * another phone come along: they were celebrated there, and the next guess must not announce them.
+   * Replaces the four collections by the result of a merge with the cloud. Trophies for guesses
+   * made on another phone are added without a notice.
    */
   importBackup: (backup: Backup) => void;
 }

@@ -9,7 +9,7 @@ type RecordingField =
   | "recordingWeakSignalAck"
   | "recordingSteps";
 
-/** What the recording fields hold while nothing is recorded. */
+/** Values of the recording fields while nothing is recorded. */
 export function idleRecording(): Pick<StateFields, RecordingField> {
   return {
     recordingTrailPinId: null,

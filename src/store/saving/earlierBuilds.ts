@@ -19,7 +19,7 @@ interface Change {
   added: Records;
   changed: Records;
   gone: string[];
-  /** Changes of the recorded points. */
+  /** Number of recorded points that stay; the others are replaced by `added`. */
   kept?: number;
 }
 

@@ -21,7 +21,7 @@ const ids = (records: { id: string }[]) => records.map(({ id }) => id);
 
 let device: typeof Storage;
 
-/** Starts the app in a process or a window of its own, over what the device holds. */
+/** Starts the app in a new process or window, on the same storage. */
 async function start() {
   let isAlive = true;
   const { read, write, onNews } = device.storage;
@@ -69,7 +69,7 @@ beforeEach(async () => {
   device = await import("@/platform/storage/fake");
 });
 
-test("what release 1.10 saved is all there, also after it was written anew", async () => {
+test("data saved by release 1.10 is loaded, and kept when it is saved again", async () => {
   device.stored.set(KEY, JSON.stringify(release110));
   const first = await startLoaded();
   expect(first.state()).toMatchObject(release110.state);
@@ -79,7 +79,7 @@ test("what release 1.10 saved is all there, also after it was written anew", asy
   expect(second.state()).toMatchObject(release110.state);
 });
 
-test("notes and last words of earlier builds are taken over once", async () => {
+test("changes left by earlier builds are applied once", async () => {
   for (const [key, value] of Object.entries(withNotes.entries)) {
     device.stored.set(key, JSON.stringify(value));
   }
@@ -98,7 +98,7 @@ test("notes and last words of earlier builds are taken over once", async () => {
   }
 });
 
-test("an early release that is started once more hides no trails and no pins from the next one", async () => {
+test("trails and pins survive a return to an early release", async () => {
   const { state, kill } = await startLoaded();
   const id = state().addPin(pin("hut"));
   state().saveDrawnTrail(id, [point(0), point(1)]);
@@ -129,7 +129,7 @@ describe("writing", () => {
     ]);
   });
 
-  test("a failed write is said, keeps its data and tries again", async () => {
+  test("a failed write is reported and repeated", async () => {
     const { state, flushPersistedState } = await startLoaded();
     device.failures.write.push(new Error("quota"), new Error("quota"));
     state().addGroup("Huts", "red");
@@ -141,7 +141,7 @@ describe("writing", () => {
     expect(state().storageFails).toBe(false);
   });
 
-  test("a page whose storage is deleted writes all of it anew, and says what is at stake", async () => {
+  test("a page whose storage is deleted saves everything again, and warns while it can't", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")] }));
     const { state } = await startLoaded();
     device.deleteAll();
@@ -160,7 +160,7 @@ describe("writing", () => {
     expect([ids(again.pins), Object.keys(again.trails)]).toEqual([["hut"], ["hut"]]);
   });
 
-  test("a replaced photo goes only when the state that replaced it is stored", async () => {
+  test("a replaced photo is deleted only after the new state is stored", async () => {
     const { state } = await startLoaded();
     const { existing } = await import("@/platform/files/fake");
     const photoUri = "file:///documents/pins/a.jpg";
@@ -185,7 +185,7 @@ describe("writing", () => {
     expect(texts()).toHaveLength(1);
   });
 
-  test("a process that is killed has kept each change, and the last of one record counts", async () => {
+  test("a process that is killed has saved every change", async () => {
     const first = await startLoaded();
     const id = first.state().addPin(pin("a"));
     await vi.advanceTimersByTimeAsync(5);
@@ -198,7 +198,7 @@ describe("writing", () => {
     expect(state().nightMode).toBe(true);
   });
 
-  test("a changed pin costs nothing of the trails beside it, from the first write on", async () => {
+  test("a changed pin doesn't save the trails again", async () => {
     const { state } = await startLoaded();
     const trail = Array.from({ length: 5000 }, (_, at) => point(at));
     const id = state().addPin(pin("a"));
@@ -226,12 +226,12 @@ describe("writing", () => {
     }
     const recorded = first.state().recordingPoints;
     const plain = JSON.stringify(recorded).length;
-    // With the keys, and a revision for each.
+    // The limit leaves room for the keys and revisions.
     expect(bytes(device.writes)).toBeLessThan(3 * plain);
     const { state } = await startLoaded();
     expect(state().recordingPoints).toEqual(recorded);
     expect(state().recordingSteps).toBe(590);
-    // The last points are taken back, and others put in their place.
+    // Replaces the last points.
     state().commitTrailBatch([...state().recordingPoints.slice(0, 100), point(0)], false);
     await vi.advanceTimersByTimeAsync(5000);
     const third = await startLoaded();
@@ -271,7 +271,7 @@ describe("loading", () => {
     expect(lastText().pins).toHaveLength(1);
   });
 
-  test("an unusable value falls back by itself; only a record without a place is left out", async () => {
+  test("an invalid value gets its default; only a record without a position is dropped", async () => {
     const broken = { ...pin("lost"), latitude: null };
     const odd = { ...pin("odd"), name: 7, photoUri: {}, expiresAt: null };
     const state = {
@@ -300,7 +300,7 @@ describe("loading", () => {
     expect([app.state().pins.length, app.state().trashedPins.length]).toEqual([2, 1]);
   });
 
-  test("a damaged entry costs only itself", async () => {
+  test("a damaged entry doesn't affect the others", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut"), { ...pin("old"), createdAt: 1e300 }] }));
     const changes = { groups: { added: [null, 7, ["g"]], changed: [null], gone: [null] } };
     const others = { pins: { added: [[3]], changed: 1, gone: {} }, trails: 4, lastTab: null };
@@ -334,7 +334,7 @@ describe("loading", () => {
     expect(lastText().pins).toHaveLength(2);
   });
 
-  test("a text that can't be read is never overwritten: the app opens, and joins it later", async () => {
+  test("if reading fails, the app opens without the stored state and merges it later", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut")], nightMode: false }));
     device.failures.read.push(...Array.from({ length: 4 }, () => new Error("busy")));
     const { state, isHydrated } = await start();
@@ -349,7 +349,7 @@ describe("loading", () => {
     expect([lastText().nightMode, state().storageFails]).toEqual([true, false]);
   });
 
-  test("a storage that never answers keeps nobody waiting", async () => {
+  test("a storage that never responds doesn't block the start", async () => {
     device.pace.delayMs = () => Infinity;
     const { state, isHydrated, flushPersistedState } = await start();
     await vi.advanceTimersByTimeAsync(10_000);
@@ -380,7 +380,7 @@ describe("loading", () => {
     });
   });
 
-  test("guesses of places that are gone are left out, and the others earn what they can", async () => {
+  test("guesses of deleted places are dropped; the others earn their trophies", async () => {
     const guess = (pinId: string) => ({
       pinId,
       timestamp: 1,
@@ -409,7 +409,7 @@ describe("loading", () => {
 });
 
 describe("several windows", () => {
-  test("what the device loses under their hands is written again, beside what has come since", async () => {
+  test("after the storage is deleted, every window's pins are saved again", async () => {
     const here = await startLoaded();
     const hut = here.state().addPin(pin("hut"));
     here.state().saveDrawnTrail(hut, [point(0), point(1)]);
@@ -430,7 +430,7 @@ describe("several windows", () => {
     }
   });
 
-  test("two that write a deleted state again agree on the latest edit", async () => {
+  test("two windows that save a deleted state again keep the latest edit", async () => {
     const here = await startLoaded();
     const hut = here.state().addPin(pin("hut"));
     await vi.advanceTimersByTimeAsync(0);
@@ -447,7 +447,7 @@ describe("several windows", () => {
     }
   });
 
-  test("each follows the other at once, and keeps the records that didn't change", async () => {
+  test("a change reaches the other window at once; unchanged records stay the same objects", async () => {
     const here = await startLoaded();
     const [kept, gone] = [here.state().addPin(pin("a")), here.state().addPin(pin("b"))];
     await vi.advanceTimersByTimeAsync(0);
@@ -461,7 +461,7 @@ describe("several windows", () => {
     expect(here.state().nightMode).toBe(true);
   });
 
-  test("one that can't write yet takes over every edit of another, and reverts none", async () => {
+  test("a window that can't write yet keeps the other window's edits", async () => {
     const here = await startLoaded();
     const [hut, car] = [here.state().addPin(pin("hut")), here.state().addPin(pin("car"))];
     await vi.advanceTimersByTimeAsync(0);
@@ -479,7 +479,7 @@ describe("several windows", () => {
     }
   });
 
-  test("three that open and close, and write whenever they like, lose and confuse nothing", async () => {
+  test("random changes in three windows that open and close are all kept", async () => {
     let seed = 7;
     const random = (below: number) => {
       seed = (seed * 48_271) % 2_147_483_647;
@@ -492,7 +492,7 @@ describe("several windows", () => {
     for (let round = 0; round < 300; round++) {
       const at = random(3);
       if (random(25) === 0) {
-        // As long as some operations of this slow device take.
+        // Longer than any storage operation takes.
         await vi.advanceTimersByTimeAsync(200);
         windows[at]!.kill();
         windows[at] = await start();

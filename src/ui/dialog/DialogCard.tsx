@@ -43,7 +43,7 @@ function Content({
   const stacked = stackActions || actions.length > 2;
   const buttons = actions.map((action, index) => (
     <DialogButton
-      // Labels may repeat, and the order is fixed while the dialog is open.
+      // The index is a safe key here: the order is fixed, while labels may repeat.
       key={index}
       action={action}
       isMain={index === actions.length - 1}

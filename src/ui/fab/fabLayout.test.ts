@@ -3,7 +3,7 @@ import { fabSizes, itemWindow, stackRows } from "./fabLayout";
 
 const window = (height: number) => ({ height, top: 0, bottom: 0 });
 
-test("the stack keeps its size where there is room, and shrinks where there is not", () => {
+test("the menu shrinks only where it wouldn't fit", () => {
   expect(fabSizes(window(844), 5)).toEqual({ main: 60, item: 52, gap: 12, scale: 1, columns: 1 });
   const low = fabSizes(window(360), 5);
   expect(low.main).toBeCloseTo(51);

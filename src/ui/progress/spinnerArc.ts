@@ -10,7 +10,10 @@ interface SpinnerArc {
   trackStart: number;
 }
 
-/** Where arc and track stand for a sweep from 0 to 2: the arc grows up to 1 and shrinks after it. */
+/**
+ * Lengths and positions of the arc and the track. `sweep` runs from 0 to 2: the arc grows up to 1,
+ * then shrinks.
+ */
 export function spinnerArc(circumference: number, sweep: number, anchor: number): SpinnerArc {
   "worklet";
   const grows = sweep < 1;

@@ -48,7 +48,7 @@ test("a flickering banner stays for its settle time from when it was first seen"
   const flicker = screen();
   flicker.show(on);
   flicker.after(1000);
-  // It never drops out, not even for one frame.
+  // The issue is shown in every render, without a gap.
   expect(new Set(flicker.show(off))).toEqual(new Set(["gps | "]));
   flicker.after(500);
   flicker.show(on);
