@@ -56,7 +56,7 @@ export function compassPinRangeValueLabel(rangeM: RangeM, system: UnitSystem): s
   return stop === undefined ? null : `${stop} ${largeUnit(0, system).unit}`;
 }
 
-/** Converts the word that early versions stored; undefined for an unknown one. */
+/** Converts the range that early versions stored as a word; undefined for an unknown word. */
 export function legacyCompassPinRangeM(word: unknown, system: UnitSystem): RangeM | undefined {
   const { unitM } = SCALES[system];
   if (word === "unlimited") return null;

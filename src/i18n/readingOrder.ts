@@ -41,7 +41,8 @@ export function addDirectionMarks(text: string): string {
   const isRtl = isRtlText(text);
   const [first = "", ...rest] = text.split(SEPARATOR);
   if (rest.length === 0) return isRtl ? isolateFigures(first) : text;
-  // Texts without letters continue a right-to-left text; Latin texts stay as they are.
+  // Latin texts stay as they are. A text without letters that begins with the separator continues a
+  // right-to-left one.
   if (!isRtl && (first !== "" || LTR_LETTER.test(text))) {
     return first === "" ? text.replace(FIGURE, isolateLtr) : text;
   }

@@ -26,7 +26,7 @@ export const directions = {
   start: "Start",
   startHint: "Opens navigation along this route",
   traffic: {
-    // Split at {{level}}, which is drawn in its own colour.
+    // Screens split this text at {{level}}, which has a colour of its own.
     line: "Traffic is {{level}}",
     light: "light",
     moderate: "moderate",

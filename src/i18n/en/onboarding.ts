@@ -12,7 +12,7 @@ export const onboarding = {
   mockMyCar: "My Car",
   mockToday: "Today",
   mockAhead: "ahead",
-  // Split at {{direction}}, which is drawn in a stronger colour.
+  // Screens split this text at {{direction}}, which has a stronger colour.
   mockToTheRight: "to the {{direction}}",
   mockDirectionRight: "right",
 };

@@ -19,7 +19,8 @@ export const rally = {
   joinNotFound: "No rally found with that code.",
   joinExpired: "That rally has ended.",
   joinError: "Couldn't join. Check the code and try again.",
-  // The next four are split at {{time}}, the live countdown: each must contain it exactly once.
+  // Screens split the next four texts at {{time}}, the live countdown: each must contain it exactly
+  // once.
   endsIn: "Ends in {{time}}",
   endsAtToday: "Ends {{clock}} ({{time}})",
   endsTomorrowAt: "Ends tomorrow at {{clock}} ({{time}})",
@@ -38,7 +39,8 @@ export const rally = {
   ageSeconds: "{{count}}s",
   ageMinutes: "{{count}}m",
   ageHours: "{{count}}h",
-  // Split at {{value}}, which is emphasised; the lastSeen texts also at {{time}}.
+  // Screens split these texts at {{value}} to emphasise it, and the lastSeen texts also at
+  // {{time}}.
   updatedAgo: "updated {{value}} ago",
   lastKnownAgo: "last seen {{value}} ago",
   locating: "Locating…",

@@ -22,7 +22,7 @@ export interface GroupedSwipeState {
   threshold: SharedValue<number>;
   /** 1 while the neighbours follow the finger, 0 after the swipe has armed. */
   follow: SharedValue<number>;
-  /** Offset of the neighbours when the swipe armed. */
+  /** Offset of the neighbouring rows at the moment when the swipe armed. */
   released: SharedValue<number>;
   /** Factor of `released`; animated to 0 with an overshoot. */
   hold: SharedValue<number>;

@@ -44,7 +44,7 @@ export function BrandedQr({ code, size }: Props) {
 }
 
 interface FinderProps {
-  /** Position of its corner, in modules. */
+  /** Position of the finder's top left corner, in modules. */
   col: number;
   row: number;
   /** Size of a module. */
