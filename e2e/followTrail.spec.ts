@@ -7,7 +7,7 @@ import { Walker } from "./walker";
 
 needDeveloperTools();
 
-/** North, then east around a corner: who went straight to the other end would leave the trail. */
+/** Walks north and then east, and back: the direct way between the ends is off the trail. */
 const THERE = new RecordedWalk("there.jsonl");
 const BACK = new RecordedWalk("back.jsonl");
 
@@ -27,7 +27,7 @@ async function navigate(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
 }
 
-test("a recorded trail leads back to its start, and on to its end", async ({ page }) => {
+test("a recorded trail can be followed back to its start, and to its end", async ({ page }) => {
   await page.clock.install();
   const trail = trailOf(THERE);
   const walker = await Walker.start(page, { at: trail.points.at(-1)!, headingDeg: 270 });
@@ -38,19 +38,19 @@ test("a recorded trail leads back to its start, and on to its end", async ({ pag
     trails: { walk: trail },
     hasSeenMagnetNotice: true,
   });
-  const way = (words: string) => page.getByRole("button", { name: words });
+  const readout = (words: string) => page.getByRole("button", { name: words });
   const arrival = page.getByText("You're here").filter({ visible: true }).first();
 
   await BACK.begin(page, walker);
   await navigate(page);
-  await expect(way("ahead, 12 o'clock")).toBeVisible();
-  await walkUntil(page, way("to the left, 9 o'clock"));
+  await expect(readout("ahead, 12 o'clock")).toBeVisible();
+  await walkUntil(page, readout("to the left, 9 o'clock"));
   await walkUntil(page, arrival);
 
   await THERE.begin(page, walker);
   await navigate(page);
   await page.getByRole("button", { name: /trail start$/ }).click();
-  await expect(way("to the right, 3 o'clock")).toBeVisible();
-  await walkUntil(page, way("behind, 6 o'clock"));
+  await expect(readout("to the right, 3 o'clock")).toBeVisible();
+  await walkUntil(page, readout("behind, 6 o'clock"));
   await walkUntil(page, arrival);
 });

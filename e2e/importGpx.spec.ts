@@ -7,15 +7,13 @@ const FILE = `<?xml version="1.0"?><gpx>
   <trk><trkseg><trkpt lat="46.60" lon="7.9"/><trkpt lat="46.64" lon="7.9"/></trkseg></trk>
 </gpx>`;
 
-test("what a file holds is looked at, chosen, and becomes pins beside those there are", async ({
-  page,
-}) => {
+test("the selected items of a GPX file become pins", async ({ page }) => {
   await openWithState(page, { unitSystem: "metric", lastTab: "settings" });
   await page.getByRole("button", { name: /^Import GPX/ }).click();
 
   const choose = async (content: string) => {
     const chooser = page.waitForEvent("filechooser");
-    // With two clicks this fast the second would count as a double tap.
+    // By key, since two fast clicks would count as a double tap.
     await page.getByRole("button", { name: /^Choose/ }).press("Enter");
     const buffer = Buffer.from(content);
     await (await chooser).setFiles({ name: "Ridge.gpx", mimeType: "", buffer });

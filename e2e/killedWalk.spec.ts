@@ -14,6 +14,7 @@ import { Walker } from "./walker";
 
 const START = { latitude: 46.56, longitude: 7.89 };
 const SPEED_MPS = 10;
+/** Up to this many seconds of the recording may be lost. */
 const LOST_S = 5;
 const north = (metres: number) => destinationPoint(START.latitude, START.longitude, 0, metres);
 
@@ -25,7 +26,7 @@ async function shownLengthM(page: Page): Promise<number> {
   return Number(text!.replace(/[^\d]/g, ""));
 }
 
-/** The one trail that the browser has stored. */
+/** The only trail in the browser's storage. */
 function storedTrail(page: Page): Promise<Trail | null> {
   return page.evaluate(
     () =>
@@ -43,9 +44,7 @@ function storedTrail(page: Page): Promise<Trail | null> {
   );
 }
 
-test("a walk goes on after the browser was killed, without the way in between", async ({
-  baseURL,
-}) => {
+test("a recording continues after the browser was killed, with a gap", async ({ baseURL }) => {
   const folder = await mkdtemp(join(tmpdir(), "killed-walk-"));
   let running: OwnBrowser | undefined;
   const open = async () => {
@@ -72,12 +71,12 @@ test("a walk goes on after the browser was killed, without the way in between", 
     const again = await open();
     const later = await Walker.start(again, { at: north(800) });
     await again.goto(baseURL!);
-    // Who stands still is reported once, perhaps before the recording goes on.
+    // The user has to move: at rest there is only one position, perhaps before the recording continues.
     const walk = later.walkTo(north(1100), { speedMps: SPEED_MPS });
     await expect.poll(() => shownLengthM(again), { timeout: 60_000 }).toBeGreaterThan(shownM + 30);
     await walk;
     const finalM = await shownLengthM(again);
-    // Another 300 m on foot at most, and some 600 m that nobody recorded.
+    // At most another 300 m are recorded; the gap of about 600 m doesn't count.
     expect(finalM).toBeLessThan(shownM + 400);
     await again.getByRole("button", { name: /^Recording trail from/ }).click();
     await again.getByRole("button", { name: "Stop and save" }).click();

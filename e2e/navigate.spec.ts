@@ -17,14 +17,14 @@ async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
 }
 
-/** Of somebody who knows the app. */
-async function openWayToTent(page: Page): Promise<void> {
+/** Opens the guidance with a pin that is saved already. */
+async function openNavigationToTent(page: Page): Promise<void> {
   await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
   await navigateToTent(page);
 }
 
-/** How far and which way, as the screen tells it. */
-async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number }> {
+/** Distance and direction from the readout's label. */
+async function readDirections(page: Page): Promise<{ distanceM: number; turnDeg: number }> {
   const readout = page.getByRole("button", { name: /o'clock$/ });
   const words = (await readout.getAttribute("aria-label", { timeout: 2000 })) ?? "";
   const [, value, unit, hour] = /^([\d.]+) (\w+) .* (\d+) o'clock$/.exec(words) ?? [];
@@ -34,7 +34,7 @@ async function readWay(page: Page): Promise<{ distanceM: number; turnDeg: number
   };
 }
 
-test("who has walked away on a bent way is led back by what the screen says", async ({ page }) => {
+test("distance and direction lead back to a pin, without a network", async ({ page }) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: ACCURACY_M, headingDeg: 200 });
   await markFirstPin(page, "Tent");
   await walker.walkTo(from(200, 160), { speedMps: 100 });
@@ -42,7 +42,7 @@ test("who has walked away on a bent way is led back by what the screen says", as
   await walker.walkTo(at, { speedMps: 100 });
   let headingDeg = 75;
   await walker.turnTo(headingDeg);
-  // On a mountain there may be no network, and the way back was never opened before.
+  // The navigate screen has to open without a network, also for the first time.
   await page.context().setOffline(true);
   await navigateToTent(page);
   await readMagnetNotice(page);
@@ -54,11 +54,11 @@ test("who has walked away on a bent way is led back by what the screen says", as
     await expect(async () => {
       if (await arrival.first().isVisible()) return;
       const leftM = distanceBetween(at, TENT);
-      const { distanceM } = await readWay(page);
+      const { distanceM } = await readDirections(page);
       expect(Math.abs(distanceM - leftM)).toBeLessThan(Math.max(leftM / 4, 2 * ACCURACY_M));
     }).toPass();
     if (await arrival.first().isVisible()) break;
-    const { distanceM, turnDeg } = await readWay(page);
+    const { distanceM, turnDeg } = await readDirections(page);
     headingDeg = (headingDeg + turnDeg) % 360;
     await walker.turnTo(headingDeg);
     at = destinationPoint(at.latitude, at.longitude, headingDeg, distanceM * 0.8);
@@ -78,7 +78,7 @@ function arrowDeg(page: Page): Promise<number> {
   });
 }
 
-/** Runs in the page: when each frame came, and where the arrow pointed in it. */
+/** Runs in the page. Records the time and the angle of the arrow for each frame. */
 function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: number }[]> {
   const arrow = document.querySelector('[data-testid="navigation-arrow"]')!;
   const frames: { atMs: number; arrowDeg: number }[] = [];
@@ -96,7 +96,7 @@ function recordFrames(durationMs: number): Promise<{ atMs: number; arrowDeg: num
 test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, async ({ page }) => {
   const start = { at: from(180, 300), accuracyM: ACCURACY_M, headingDeg: 0 };
   const walker = await Walker.start(page, start);
-  await openWayToTent(page);
+  await openNavigationToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
 
   const recording = page.evaluate(recordFrames, 10_000);
@@ -116,11 +116,11 @@ test("the arrow follows a turn at sixty frames a second", { tag: "@speed" }, asy
   report({ name: "19 of 20 frames of the turning arrow", value: slowMs, unit: "ms", goal: 17 });
 });
 
-test("the arrow turns with the hand, and no screen is drawn again for it", async ({ page }) => {
+test("the arrow turns with the phone without a render of the screen", async ({ page }) => {
   const draws = await watchDraws(page);
   const start = { at: from(180, 300), accuracyM: ACCURACY_M, headingDeg: 0 };
   const walker = await Walker.start(page, start);
-  await openWayToTent(page);
+  await openNavigationToTent(page);
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();
   await walker.wait(3000);
   await draws.take();
@@ -135,26 +135,26 @@ test("without a signal the last distance and arrow stay, with their age", async 
   await page.clock.install();
   const start = { at: from(180, 1609), accuracyM: ACCURACY_M, headingDeg: 90 };
   const walker = await Walker.start(page, start);
-  await openWayToTent(page);
-  const way = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
-  await expect(way).toBeVisible();
+  await openNavigationToTent(page);
+  const readout = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
+  await expect(readout).toBeVisible();
   await walker.loseSignal();
-  // The last position may still wait for its turn.
+  // Two steps, since the last position may still be delivered in the first one.
   for (const silentMs of [20_000, 1_200_000]) await page.clock.fastForward(silentMs);
   await expect(page.getByRole("status").filter({ hasText: /^Updated 20m ago$/ })).toBeVisible();
   await expect(page.getByLabel(/^Weak GPS signal/).first()).toBeVisible();
-  await expect(way).toBeVisible();
+  await expect(readout).toBeVisible();
   await walker.turnTo(0);
   await expect.poll(async () => Math.abs(await arrowDeg(page))).toBeLessThan(2);
 });
 
-test("without a compass no word claims a direction; without permission nothing is shown as live", async ({
+test("without a compass there is no direction; without permission there is no distance", async ({
   page,
   context,
 }) => {
   await context.grantPermissions(["geolocation"]);
   await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
-  await openWayToTent(page);
+  await openNavigationToTent(page);
   const distance = page.getByRole("button", { name: "1.0 miles", exact: true });
   await expect(distance).toBeVisible();
   const reason = page.getByText("Motion access denied. Enable it in Settings.");
@@ -167,19 +167,17 @@ test("without a compass no word claims a direction; without permission nothing i
   await expect(distance).toBeVisible();
 });
 
-test("an address leads to a pin or a place, also after a reload, and says when it names neither", async ({
-  page,
-}) => {
+test("a URL opens the guidance to a pin or a place, also after a reload", async ({ page }) => {
   await Walker.start(page, { at: from(180, 1609), accuracyM: ACCURACY_M, headingDeg: 90 });
   await openWithState(page, {
     pins: [plantedPin("Tent", TENT)],
     hasSeenMagnetNotice: true,
   });
-  const way = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
+  const readout = page.getByRole("button", { name: "1.0 miles to the left, 9 o'clock" });
   await page.goto("/navigate?pinId=Tent");
-  await expect(way).toBeVisible();
+  await expect(readout).toBeVisible();
   await page.reload();
-  await expect(way).toBeVisible();
+  await expect(readout).toBeVisible();
 
   const { latitude, longitude } = from(90, 3218);
   await page.goto(`/navigate?placeLat=${latitude}&placeLng=${longitude}&placeName=Spring`);
@@ -194,7 +192,7 @@ test("an address leads to a pin or a place, also after a reload, and says when i
   await expect(page.getByRole("button", { name: /^Tent/ })).toBeVisible();
 });
 
-test("what was noted about a place is at hand on the way there", async ({ page, context }) => {
+test("the notes of a pin can be read and copied during guidance", async ({ page, context }) => {
   await Walker.start(page, { at: from(180, 300), accuracyM: ACCURACY_M });
   await context.grantPermissions(["geolocation", "clipboard-write", "clipboard-read"]);
   const notes = "The key lies under the stone. See www.example.org";
@@ -209,8 +207,8 @@ test("what was noted about a place is at hand on the way there", async ({ page, 
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(notes);
 });
 
-/** Runs in the page: a phone whose browser lets nobody use its compass before a press. */
-function askLikeSafari() {
+/** Runs in the page. Simulates Safari, which allows the compass only after a press. */
+function simulateSafari() {
   const page = window as unknown as Record<string, unknown>;
   delete page["AbsoluteOrientationSensor"];
   delete page["ondeviceorientationabsolute"];
@@ -228,10 +226,10 @@ function askLikeSafari() {
   });
 }
 
-test("a browser that asks for its compass is answered with a press", async ({ page, context }) => {
+test("in Safari a press allows the compass", async ({ page, context }) => {
   await context.grantPermissions(["geolocation"]);
   await context.setGeolocation({ ...from(180, 1609), accuracy: ACCURACY_M });
-  await page.addInitScript(askLikeSafari);
+  await page.addInitScript(simulateSafari);
   await openWithState(page, { pins: [plantedPin("Tent", TENT)], hasSeenMagnetNotice: true });
   await page.goto("/navigate?pinId=Tent");
   await expect(page.getByRole("button", { name: "1.0 miles", exact: true })).toBeVisible();

@@ -7,7 +7,7 @@ import { Walker } from "./walker";
 
 const START = { latitude: 46.56, longitude: 7.89 };
 
-test("a finger on the profile reads how high the trail is, and where", async ({ page }) => {
+test("touching the elevation chart shows height and distance at that place", async ({ page }) => {
   await Walker.start(page, { at: START });
   const points = Array.from({ length: 41 }, (_, at) => ({
     ...destinationPoint(START.latitude, START.longitude, 90, at * 100),

@@ -6,7 +6,7 @@ import { Walker } from "./walker";
 const START = { latitude: 46.56, longitude: 7.89 };
 const north = (metres: number) => destinationPoint(START.latitude, START.longitude, 0, metres);
 
-test("a walk is recorded, watched on its map, and kept with its pin", async ({ page }) => {
+test("a trail is recorded, shown on its live map and saved with its pin", async ({ page }) => {
   const walker = await Walker.start(page, { at: START });
   await walker.loseSignal();
   await openWithState(page, { unitSystem: "metric" });
@@ -19,7 +19,7 @@ test("a walk is recorded, watched on its map, and kept with its pin", async ({ p
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
   await expect(page.getByText("Recording trail · 0.1 km").last()).toBeVisible();
-  // The second press of a wet finger leaves the question open.
+  // A double tap must not close the dialog that the first tap opens.
   await page.getByRole("button", { name: "Stop and save" }).dblclick();
   await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
   await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();

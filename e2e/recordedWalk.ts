@@ -3,15 +3,14 @@ import { expect, type Locator, type Page } from "@playwright/test";
 import { fixesOf, type LogFix, parseGpsLog } from "@/location/gpsLog/lines";
 import type { Walker } from "./walker";
 
-/** Far from a pin, a live position comes as seldom. */
+/** Interval of live positions far from a pin. */
 const STEP_MS = 2000;
 
 /**
- * A walk that the app has recorded, with all that a phone gets wrong on its way, and that it plays
- * back in place of live positions. The page's clock leaps ahead while there is nothing to look at:
- * minutes on foot take seconds, and however slow the machine, nothing is missed.
+ * A GPS log of a real walk, which the app replays in place of live positions. The tests fast-forward the
+ * page's clock, so that minutes take seconds on any machine.
  *
- * The files are exported from the developer's tab, without the lines that aren't played back.
+ * The files are exported from the developer tab, without the lines that aren't replayed.
  */
 export class RecordedWalk {
   readonly fixes: readonly LogFix[];
@@ -22,11 +21,11 @@ export class RecordedWalk {
     this.fixes = fixesOf(parseGpsLog(this.text));
   }
 
-  /** Leads to the list of pins, with the walk begun. The walker will stand where it ends. */
+  /** Starts the replay and opens the list of pins. The walker is moved to the end of the walk. */
   async begin(page: Page, walker: Walker): Promise<void> {
     const { lat: latitude, lng: longitude } = this.fixes.at(-1)!;
     await walker.walkTo({ latitude, longitude }, { speedMps: 1e6 });
-    // As a page leaves the end of a recording that is closed before it is written.
+    // Where the app keeps the end of a log until it is written to its file.
     const key = `pellmora-gps-log-tail${JSON.stringify([this.file, 0])}`;
     await page.evaluate(([name, text]) => localStorage.setItem(name, text), [
       key,
@@ -41,11 +40,11 @@ export class RecordedWalk {
   }
 }
 
-/** Goes on with the walk until something is seen. */
-export async function walkUntil(page: Page, seen: Locator): Promise<void> {
-  const goOn = async () => {
+/** Continues the walk until an element is visible. */
+export async function walkUntil(page: Page, element: Locator): Promise<void> {
+  const step = async () => {
     await page.clock.fastForward(STEP_MS);
-    return seen.isVisible();
+    return element.isVisible();
   };
-  await expect.poll(goOn, { intervals: [0], timeout: 60_000 }).toBe(true);
+  await expect.poll(step, { intervals: [0], timeout: 60_000 }).toBe(true);
 }

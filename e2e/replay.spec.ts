@@ -15,7 +15,7 @@ async function navigateToTent(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
 }
 
-test("a walk is recorded and played back to the navigation, also when the page went meanwhile", async ({
+test("a GPS log can be replayed for the guidance, also after the page was closed during recording", async ({
   page,
 }) => {
   const walker = await Walker.start(page, { at: from(200), headingDeg: 0 });
@@ -32,7 +32,7 @@ test("a walk is recorded and played back to the navigation, also when the page w
   await walker.walkTo(TENT, { speedMps: 25 });
   await expect(arrival).toBeVisible();
 
-  // Nobody has stopped the recording, and its last seconds are not in the file yet.
+  // The recording still runs, so its last seconds aren't in the file yet.
   await walker.walkTo(from(500), { speedMps: 500 });
   await page.goto("/gps-logs");
   const log = page.getByRole("group");

@@ -28,7 +28,7 @@ import { serialPasses } from "@/lib/serialPasses";
 
 export const LOCATION_TASK = "pellmora-location";
 /** Tasks of early versions, which may still run after an update. */
-const TRAIL_LOCATION_TASK = "pellmora-trail-location";
+export const TRAIL_LOCATION_TASK = "pellmora-trail-location";
 const RALLY_LOCATION_TASK = "pellmora-rally-location";
 
 /** A feature that handles fixes in the background, like the trail recording. */
