@@ -21,8 +21,8 @@ const withLauncherAliases = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
- * The settings stand in app.json. The folder of the screens can be another one: the start-up figures
- * compare the app with an empty one on the same stack. And the file that connects an Android app with
+ * The settings stand in app.json. The folder of the screens can be another one: the gallery and
+ * the map's figures have screens of their own. And the file that connects an Android app with
  * a project's pushes belongs to whoever builds it.
  */
 export default ({ config }: ConfigContext): ExpoConfig =>

@@ -4,6 +4,9 @@ import { changedEntries, withEntries } from "@/store/saving/entries";
 import type { Pin, Trail } from "@/store/types";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
+const PINS = 2000;
+const TRAILS = 50;
+
 const pin = (index: number): Pin => ({
   id: `pin${index}`,
   name: `Pin ${index}`,
@@ -42,14 +45,15 @@ function rename(state: StateFields, number: number): [StateFields, Cost] {
   return [renamed, { bytes, ms: performance.now() - begin }];
 }
 
-/** A person with fifty long walks starts the app and renames a pin, and then again. */
-function writeBesideWalks(): Figure[] {
-  const indices = Array.from({ length: 50 }, (_, index) => index);
+/** Cost of renaming a pin after a start, and of renaming it again. */
+function renameBesideWalks(): Figure[] {
   const before = defaultFields();
   const state: StateFields = {
     ...before,
-    pins: indices.map(pin),
-    trails: Object.fromEntries(indices.map((index) => [`pin${index}`, trail(index)])),
+    pins: Array.from({ length: PINS }, (_, index) => pin(index)),
+    trails: Object.fromEntries(
+      Array.from({ length: TRAILS }, (_, index) => [`pin${index}`, trail(index)]),
+    ),
   };
   const stored = changedEntries(before, state);
   const [renamed, first] = rename(withEntries(before, stored).fields, 2);
@@ -57,7 +61,7 @@ function writeBesideWalks(): Figure[] {
   const inWords = ({ bytes, ms }: Cost) => `${(bytes / 1000).toFixed(1)} KB in ${ms.toFixed(2)} ms`;
   return [
     {
-      name: "written for a renamed pin beside 50 walks of 5,000 points",
+      name: "written for a pin renamed among 2,000, beside 50 walks of 5,000 points",
       value: later.bytes / 1000,
       unit: "KB",
       goal: 100,
@@ -71,8 +75,8 @@ function writeBesideWalks(): Figure[] {
   ];
 }
 
-function changeOnePinOf2000(): Figure {
-  useAppStore.setState({ pins: Array.from({ length: 2000 }, (_, index) => pin(index)) });
+function changeOnePin(): Figure {
+  useAppStore.setState({ pins: Array.from({ length: PINS }, (_, index) => pin(index)) });
   let favorite = false;
   const [ms] = quickestMs(99, () => {
     favorite = !favorite;
@@ -82,5 +86,5 @@ function changeOnePinOf2000(): Figure {
 }
 
 export default async function bench(): Promise<Figure[]> {
-  return [...writeBesideWalks(), changeOnePinOf2000()];
+  return [...renameBesideWalks(), changeOnePin()];
 }

@@ -2,25 +2,42 @@ import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { type BrowserContext, chromium } from "@playwright/test";
+import { openWithState, plantedPin } from "../e2e/plantState.ts";
 import { serveFolder } from "../scripts/lib/serveFolder.mjs";
 import type { Figure } from "./lib/figures.ts";
 
 const RUNS = 9;
+/** CPU throttling, for a phone that is slower than this machine. */
+const SLOWDOWN = 4;
+const PINS = Array.from({ length: 20 }, (_, index) => plantedPin(`Pin ${index}`));
+const PIN = /^Pin 0,/;
 
-/** From the navigation's start until the button takes a press, with nothing in the cache. */
-async function timeToButton(context: BrowserContext, url: string, name: string): Promise<number> {
-  const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
-  const begin = performance.now();
-  await page.goto(url, { waitUntil: "commit" });
-  await page.getByRole("button", { name }).click({ timeout: 30_000 });
-  const taken = performance.now() - begin;
-  await page.close();
-  return taken;
+interface Start {
+  url: string;
+  /** Name of the button that is pressed. */
+  button: RegExp;
+  /** Selector of what the press shows. */
+  effect: string;
 }
 
-/** What the page asks for before it can show anything: the scripts named in its head. */
+/** Time from the navigation to the first press, with an empty cache. Fails if the press is lost. */
+async function timeToPress(context: BrowserContext, { url, button, effect }: Start) {
+  const page = await context.newPage();
+  await page.addInitScript(() => {
+    addEventListener("click", () => performance.mark("press"), { capture: true });
+  });
+  const devtools = await context.newCDPSession(page);
+  await devtools.send("Network.setCacheDisabled", { cacheDisabled: true });
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+  await page.goto(url, { waitUntil: "commit" });
+  await page.getByRole("button", { name: button }).click({ timeout: 30_000 });
+  await page.locator(effect).waitFor({ timeout: 30_000 });
+  const pressMs = await page.evaluate(() => performance.getEntriesByName("press")[0]!.startTime);
+  await page.close();
+  return pressMs;
+}
+
+/** Size of the scripts named in the page's head, which load before anything is shown. */
 function startSizeKb(folder: string): number {
   const html = readFileSync(join(folder, "index.html"), "utf8");
   const scripts = readdirSync(join(folder, "_expo/static/js/web"));
@@ -39,34 +56,33 @@ export default async function bench(): Promise<Figure[]> {
   const app = await serveFolder("dist/web", 0);
   const empty = await serveFolder("dist/empty", 0);
   const address = (server: typeof app) =>
-    `http://localhost:${(server.address() as AddressInfo).port}/`;
+    `http://localhost:${(server.address() as AddressInfo).port}`;
   const browser = await chromium.launch({ executablePath: process.env["CHROMIUM_PATH"] });
   try {
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
       permissions: ["geolocation"],
-      geolocation: { latitude: 47, longitude: 8, accuracy: 5 },
+      geolocation: { latitude: 46.56, longitude: 7.89, accuracy: 5 },
     });
     const first = await context.newPage();
-    await first.goto(address(app));
-    await first.getByRole("button", { name: "Skip" }).click();
-    await first.getByRole("button", { name: "Actions" }).waitFor();
-    // The stored state follows a change by a second.
-    await first.waitForTimeout(1500);
+    await openWithState(first, { pins: PINS }, address(app));
+    await first.getByRole("button", { name: PIN }).waitFor();
     await first.close();
 
     // In turns, and the quickest of each: what else the machine does only ever adds time.
     let emptyMs = Infinity;
     let appMs = Infinity;
     for (let run = 0; run < RUNS; run++) {
-      emptyMs = Math.min(emptyMs, await timeToButton(context, address(empty), "Ready"));
-      appMs = Math.min(appMs, await timeToButton(context, address(app), "Actions"));
+      const emptyStart = { url: address(empty), button: /Ready/, effect: "text=Pressed" };
+      emptyMs = Math.min(emptyMs, await timeToPress(context, emptyStart));
+      const appStart = { url: address(app), button: PIN, effect: "role=dialog" };
+      appMs = Math.min(appMs, await timeToPress(context, appStart));
     }
     return [
       {
-        name: "cold start to the first press on the floating button, against an empty app",
+        name: `cold start to the first press on a pin, against an empty app, ${SLOWDOWN} times slowed`,
         value: appMs / emptyMs,
-        goal: 2,
+        goal: 1.5,
         note: `${appMs.toFixed(0)} ms against ${emptyMs.toFixed(0)} ms; the start loads ${startSizeKb("dist/web").toFixed(0)} KB of scripts`,
       },
     ];

@@ -11,14 +11,14 @@ const CHROMIUM_PATH = await browserPath();
 if (!existsSync(join(root, "dist/web/index.html"))) {
   await runSteps([["Browser build", "node", ["scripts/build.mjs", "web"]]]);
 }
-// What the app is measured against: other screens on the same stack.
-for (const [name, screens] of [
-  ["empty", "./bench/emptyApp"],
-  ["map", "./bench/mapApp"],
+const exported = ["export", "--platform", "web", "--output-dir"];
+for (const [folder, args, env] of [
+  // A project of its own: the app's entry would bring our own code into it.
+  ["dist/empty", ["../../dist/empty", "bench/emptyApp"], {}],
+  ["dist/map", ["dist/map"], { APP_SCREENS: "./bench/mapApp" }],
 ]) {
-  if (existsSync(join(root, "dist", name, "index.html"))) continue;
-  const exported = ["export", "--platform", "web", "--output-dir", `dist/${name}`];
-  const code = await run("expo", exported, { APP_SCREENS: screens });
+  if (existsSync(join(root, folder, "index.html"))) continue;
+  const code = await run("expo", [...exported, ...args], env);
   if (code !== 0) process.exit(code);
 }
 const reporting = ["--config", "bench/vitest.config.ts", "--disable-console-intercept"];
