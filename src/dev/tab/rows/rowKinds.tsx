@@ -48,7 +48,7 @@ export function chips<F extends FieldWithSetter>(row: Chips<F>): LiveRow {
   return {
     label: english(row.label),
     Live: ({ position }) => (
-      <FieldChipRow row={row as unknown as Chips<FieldWithSetter>} position={position} />
+      <ChipRow row={row as unknown as Chips<FieldWithSetter>} position={position} />
     ),
   };
 }
@@ -58,7 +58,7 @@ interface Props {
   position: GroupedPosition;
 }
 
-function FieldChipRow({ row, position }: Props) {
+function ChipRow({ row, position }: Props) {
   const { field, icon, label, options, text } = row;
   return (
     <LabeledChipRow
