@@ -2,10 +2,10 @@ import { getCandidates } from "@/game/countries/catalogue";
 import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const ROUNDS = 200;
-/** A phone takes eight times as long, and a frame 16 ms. */
+/** A phone takes eight times as long, and should stay within one frame of 16 ms. */
 const GOAL_MS = 2;
 
-/** The game's panel of countries: who moves on sees at once how many can be drawn from there. */
+/** The search for countries that can be drawn at a position, repeated whenever the user moves. */
 export default async function bench(): Promise<Figure[]> {
   const vienna = [48.2085, 16.3721] as const;
   const [globeMs, flatMs] = quickestMs(
