@@ -13,7 +13,7 @@ export function isExpired(weather: WeatherSnapshot, now: number): boolean {
   return ageMs(weather, now) > MAX_WEATHER_AGE_MS;
 }
 
-/** Old, but still shown, with its age. */
+/** Old weather that is still shown, together with its age. */
 export function isStale(weather: WeatherSnapshot, now: number): boolean {
   return ageMs(weather, now) > CACHE_TTL_MS && !isExpired(weather, now);
 }

@@ -41,7 +41,7 @@ const GRACE_MS = 1000;
 /** Longest delay that `setTimeout` accepts. */
 const MAX_DELAY_MS = 2_147_483_647;
 
-/** Active alerts at the user's position, most severe first, and the time for which they were determined. */
+/** Active alerts at the user's position, most severe first; `now` is the time of that check. */
 export function useActiveAlerts(): { alerts: readonly WeatherAlert[]; now: number } {
   const [endedAt, setEndedAt] = useState(0);
   const now = Math.max(useMinuteClock(true), endedAt);

@@ -53,7 +53,7 @@ export function upcomingHours(
   return hours.filter(({ startsAt }) => startsAt > now - HOUR_MS).slice(0, Math.max(0, count));
 }
 
-/** Highest wind speeds of forces 0 to 11, in km/h. */
+/** Highest wind speeds of Beaufort forces 0 to 11, in km/h. */
 const BEAUFORT_KMH = [1, 5, 11, 19, 28, 38, 49, 61, 74, 88, 102, 117];
 
 export function beaufortForce(kmh: number): number {

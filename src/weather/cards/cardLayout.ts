@@ -31,7 +31,7 @@ interface Labels {
   centerY: (index: number) => number;
   /** Undefined before the label's first layout. */
   labelWidth: (index: number) => number | undefined;
-  /** Between a label and the end of a line. */
+  /** Distance between a label and the end of a line. */
   gap: number;
 }
 

@@ -14,7 +14,7 @@ const GAP = 4;
 const FADE = { duration: 150 };
 
 interface Props {
-  /** From the left edge of the cards; NaN hides the arrow. */
+  /** The arrow's centre, from the left edge of the cards; NaN hides it. */
   x: SharedValue<number>;
   visible: boolean;
   color: string;

@@ -21,13 +21,13 @@ const HOUR_MS = 3_600_000;
 interface Props extends HourStripProps {
   hours: readonly HourValue[];
   formatValue: (value: number) => string;
-  /** Colour of a line by the change per hour. */
+  /** Colour of a line, by its change per hour. */
   colorForSlope: (perHour: number) => string;
   /** Values that differ by less don't fill the height. */
   minSpan?: number;
 }
 
-/** Values at a height by their size, joined by lines coloured by the slope. */
+/** Line chart with figures as its points; the colour of a line tells its slope. */
 export function HourlyLine(props: Props) {
   const { hours, formatValue, colorForSlope, minSpan = 0, ...strip } = props;
   const colors = useM3Colors();

@@ -2,7 +2,7 @@ import { createContext } from "react";
 import type { SharedValue } from "react-native-reanimated";
 
 export interface Swipe {
-  /** The strip under the finger. */
+  /** The strip that is swiped. */
   stripId: string;
   /** Time at the strip's left edge. */
   leftEdgeAt: number;
