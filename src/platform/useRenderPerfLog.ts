@@ -1,8 +1,8 @@
 import { useEffect, useRef } from "react";
 import { isPerfLogEnabled, perfLog } from "./perfLog";
 
-const EVERY_RENDERS = 10;
-const AT_LEAST_EVERY_MS = 2000;
+const LOG_AFTER_RENDERS = 10;
+const LOG_AFTER_MS = 2000;
 
 /** Counts a component's renders, and logs the count periodically while the log is on. */
 export function useRenderPerfLog(name: string): void {
@@ -14,7 +14,7 @@ export function useRenderPerfLog(name: string): void {
     const now = Date.now();
     const msSinceLast = it.seenAt === 0 ? -1 : now - it.seenAt;
     it.seenAt = now;
-    if (it.count % EVERY_RENDERS !== 0 && now - it.loggedAt < AT_LEAST_EVERY_MS) return;
+    if (it.count % LOG_AFTER_RENDERS !== 0 && now - it.loggedAt < LOG_AFTER_MS) return;
     it.loggedAt = now;
     perfLog("RENDER", name, { count: it.count, msSinceLast });
   });

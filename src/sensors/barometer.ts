@@ -9,7 +9,7 @@ const MAX_GAP_MS = 5000;
 const NEW_SAMPLE_WEIGHT = 0.15;
 
 let stream: PressureStreamState | null = null;
-let holders = 0;
+let subscriberCount = 0;
 let stopSensor: (() => void) | null = null;
 let isStarting = false;
 let availability: Promise<boolean> | null = null;
@@ -43,7 +43,7 @@ async function startSensor(): Promise<void> {
   isStarting = true;
   const isAvailable = await isBarometerAvailable();
   isStarting = false;
-  if (!isAvailable || holders === 0) return;
+  if (!isAvailable || subscriberCount === 0) return;
   applyInterval();
   stopSensor = barometerSensor.listen(({ pressure }) => takeSample(pressure));
 }
@@ -51,13 +51,13 @@ async function startSensor(): Promise<void> {
 /** Keeps the shared stream running until the returned function is called. */
 export function subscribeBarometer(): () => void {
   let isHeld = true;
-  holders += 1;
+  subscriberCount += 1;
   if (!stopSensor && !isStarting) void startSensor();
   return () => {
     if (!isHeld) return;
     isHeld = false;
-    holders -= 1;
-    if (holders > 0) return;
+    subscriberCount -= 1;
+    if (subscriberCount > 0) return;
     stopSensor?.();
     stopSensor = null;
   };

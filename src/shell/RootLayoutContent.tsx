@@ -9,7 +9,7 @@ import { useLanguage } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
 import { useFontFiles } from "@/platform/fonts";
 import { resolveLanguage } from "@/i18n/languages";
-import { tellLanguage } from "@/platform/locale";
+import { setDocumentLanguage } from "@/platform/locale";
 import { perfLog } from "@/platform/perfLog";
 import { setWindowBackground } from "@/platform/windowBackground";
 import { usePreviewedTheme } from "@/theme/chosenTheme";
@@ -32,7 +32,7 @@ export function RootLayoutContent() {
   const fontsReady = useFontFiles(FONT_FILES);
   const { colors, effect, windowBackground, lightStatusBar, dark } = useComposedTheme();
   const language = useLanguage();
-  useEffect(() => tellLanguage(resolveLanguage(language).code), [language]);
+  useEffect(() => setDocumentLanguage(resolveLanguage(language).code), [language]);
   const isPreview = usePreviewedTheme() !== undefined;
   useEffect(
     () => setWindowBackground(windowBackground, dark, isPreview),

@@ -6,7 +6,7 @@ import { startGpsReplay } from "@/location/gpsLog/replay";
 import { startGlobalLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
 import { keepAppOffline } from "@/platform/offline";
-import { answerControlKeys } from "@/platform/controlKeys";
+import { startControlKeys } from "@/platform/controlKeys";
 import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
 import { rallyConsumer } from "@/rally/sharing/consumer";
 import { endSharingWithRally, startRallyPublisher } from "@/rally/sharing/followActiveRally";
@@ -52,7 +52,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   removeMissingPhotos,
   applyLauncherIcon,
   logAppStates,
-  answerControlKeys,
+  startControlKeys,
   keepAppOffline,
   startDeveloperWork,
   startRallyPublisher,

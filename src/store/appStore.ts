@@ -13,8 +13,8 @@ import { trailActions, type TrailActions } from "./actions/trails";
 import { trashActions, type TrashActions } from "./actions/trash";
 import { withBackupChanges } from "./backupChanges";
 import { defaultFields, type StateFields } from "./fields";
-import { keepHouse } from "./housekeeping";
-import { keepPersisted } from "./saving/persistence";
+import { startSweeps } from "./housekeeping";
+import { persistStore } from "./saving/persistence";
 import { placesOnly } from "./placesOnly";
 import { asShown } from "./staged";
 
@@ -70,5 +70,5 @@ export const useAppStore = Object.assign(
   store as Pick<typeof store, keyof typeof store>,
 );
 
-export const flushPersistedState = keepPersisted(useAppStore);
-keepHouse(useAppStore);
+export const flushPersistedState = persistStore(useAppStore);
+startSweeps(useAppStore);

@@ -5,7 +5,7 @@ import type { StateFields } from "./fields";
 import { isHydrated, onceHydrated } from "./hydration";
 
 /** Deletes expired pins and old trash after loading and at each return to the foreground. */
-export function keepHouse<S extends StateFields & TrashActions>(store: StoreApi<S>): void {
+export function startSweeps<S extends StateFields & TrashActions>(store: StoreApi<S>): void {
   const sweep = () => {
     store.getState().sweepExpiredPins();
     store.getState().sweepTrash();

@@ -2,13 +2,13 @@ import type { StateFields } from "./fields";
 import { isPlace, usablePoints } from "./places";
 import type { Pin } from "./types";
 
-const liesSomewhere = (pin: Pin): boolean => isPlace(pin);
+const hasValidPosition = (pin: Pin): boolean => isPlace(pin);
 
 /** A pin with an invalid position keeps its earlier one; a new pin is rejected. */
 function possiblePins<P extends Pin>(pins: P[], before: readonly Pin[]): P[] {
-  if (pins.every(liesSomewhere)) return pins;
+  if (pins.every(hasValidPosition)) return pins;
   return pins.flatMap((pin) => {
-    if (liesSomewhere(pin)) return [pin];
+    if (hasValidPosition(pin)) return [pin];
     const earlier = before.find(({ id }) => id === pin.id);
     return earlier ? [{ ...pin, latitude: earlier.latitude, longitude: earlier.longitude }] : [];
   });

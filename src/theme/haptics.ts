@@ -49,7 +49,7 @@ function event({ standard, textured }: Effects): () => void {
 }
 
 const always = (effect: HapticEffect) => event({ standard: effect, textured: effect });
-const whenTextured = (effect: HapticEffect) => event({ standard: null, textured: effect });
+const texturedOnly = (effect: HapticEffect) => event({ standard: null, textured: effect });
 
 export const hapticCardinalTick = event({
   standard: HAPTIC_TIERS.CARDINAL_STANDARD,
@@ -59,8 +59,8 @@ export const hapticMajorTick = event({
   standard: HAPTIC_TIERS.MAJOR_TICK_STANDARD,
   textured: HAPTIC_TIERS.MAJOR_TICK_TEXTURED,
 });
-export const hapticMinorTick = whenTextured(HAPTIC_TIERS.MINOR_TICK);
-export const hapticUltraMinorTick = whenTextured(HAPTIC_TIERS.ULTRA_MINOR_TICK);
+export const hapticMinorTick = texturedOnly(HAPTIC_TIERS.MINOR_TICK);
+export const hapticUltraMinorTick = texturedOnly(HAPTIC_TIERS.ULTRA_MINOR_TICK);
 export const hapticPinSweep = always(HAPTIC_TIERS.PIN_SWEEP);
 export const hapticOnBearing = always(HAPTIC_TIERS.ON_BEARING);
 export const hapticInterference = always(HAPTIC_TIERS.INTERFERENCE);

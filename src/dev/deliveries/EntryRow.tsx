@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { DeliveryLogEntry } from "@/location/background/deliveryLog";
-import { besideOlder } from "@/location/background/deliveryReport";
+import { compareWithOlder } from "@/location/background/deliveryReport";
 import { atClock } from "@/location/log";
 import type { M3Colors } from "@/theme/types";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -32,7 +32,7 @@ interface Props {
 
 export function EntryRow({ entry, older }: Props) {
   const colors = useM3Colors();
-  const { gapS, isNewProcess } = besideOlder(entry, older);
+  const { gapS, isNewProcess } = compareWithOlder(entry, older);
   const quiet = { color: colors.onSurfaceVariant };
   return (
     <View

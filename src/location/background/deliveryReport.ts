@@ -13,7 +13,7 @@ interface Neighbourhood {
   isNewProcess: boolean;
 }
 
-export function besideOlder(
+export function compareWithOlder(
   entry: DeliveryLogEntry,
   older: DeliveryLogEntry | undefined,
 ): Neighbourhood {
@@ -41,7 +41,7 @@ function levelText({ level, charging }: DeliveryLogEntry): string {
 /** One line for each entry, the newest first. */
 export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[] {
   return entries.map((entry, index) => {
-    const { gapS, isNewProcess } = besideOlder(entry, entries[index + 1]);
+    const { gapS, isNewProcess } = compareWithOlder(entry, entries[index + 1]);
     const isCount = entry.kind === "delivery" || entry.kind === "backlog";
     return [
       `  ${atClock(entry.at)}${(gapS === null ? "—" : `+${gapS}s`).padStart(9)}`,

@@ -1,4 +1,4 @@
 import type { AnswerControlKeys } from "./types";
 
 /** Phones handle these keys natively. */
-export const answerControlKeys: AnswerControlKeys = () => () => {};
+export const startControlKeys: AnswerControlKeys = () => () => {};

@@ -43,7 +43,7 @@ function answer(event: KeyboardEvent): void {
   event.preventDefault();
 }
 
-export const answerControlKeys: AnswerControlKeys = () => {
+export const startControlKeys: AnswerControlKeys = () => {
   document.addEventListener("keydown", answer);
   return () => document.removeEventListener("keydown", answer);
 };

@@ -9,4 +9,4 @@ export type { DeviceLocale } from "./types";
 export const getDeviceLocales: Locales["getDeviceLocales"] = getLocales;
 
 /** Not needed on phones: the screen reader detects the language itself. */
-export const tellLanguage: Locales["tellLanguage"] = () => {};
+export const setDocumentLanguage: Locales["setDocumentLanguage"] = () => {};

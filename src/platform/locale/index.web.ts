@@ -21,6 +21,6 @@ export const getDeviceLocales: Locales["getDeviceLocales"] = () =>
     }
   });
 
-export const tellLanguage: Locales["tellLanguage"] = (code) => {
+export const setDocumentLanguage: Locales["setDocumentLanguage"] = (code) => {
   document.documentElement.lang = code;
 };

@@ -13,5 +13,5 @@ export interface Locales {
   /** Most preferred first; read again on each call. */
   getDeviceLocales: () => DeviceLocale[];
   /** Sets the app's language for screen readers. */
-  tellLanguage: (code: string) => void;
+  setDocumentLanguage: (code: string) => void;
 }

@@ -32,7 +32,7 @@ function put(key: PieceKey, text: string): Promise<void> {
   });
 }
 
-function leaveTail(key: PieceKey, text: string): () => void {
+function saveTail(key: PieceKey, text: string): () => void {
   const name = TAIL_PREFIX + JSON.stringify(key);
   try {
     localStorage.setItem(name, text);
@@ -44,7 +44,7 @@ function leaveTail(key: PieceKey, text: string): () => void {
 }
 
 /** Moves text that an earlier page left in localStorage to IndexedDB; safe to repeat. */
-async function takeInTails(): Promise<void> {
+async function moveTails(): Promise<void> {
   for (const [name, text] of Object.entries<string>(localStorage)) {
     if (!name.startsWith(TAIL_PREFIX)) continue;
     await put(JSON.parse(name.slice(TAIL_PREFIX.length)) as PieceKey, text);
@@ -52,7 +52,7 @@ async function takeInTails(): Promise<void> {
   }
 }
 let takenIn: Promise<void> | null = null;
-const tailsTakenIn = () => (takenIn ??= takeInTails().catch(() => {}));
+const whenTailsMoved = () => (takenIn ??= moveTails().catch(() => {}));
 
 export const logFiles: LogFiles = {
   platform: "browser",
@@ -65,17 +65,17 @@ export const logFiles: LogFiles = {
     }),
   async append(name, text) {
     const key: PieceKey = [name, nextNumber()];
-    const forget = document.visibilityState === "hidden" ? leaveTail(key, text) : () => {};
+    const forget = document.visibilityState === "hidden" ? saveTail(key, text) : () => {};
     await put(key, text);
     forget();
   },
   async names() {
-    await tailsTakenIn();
+    await whenTailsMoved();
     const keys = await pieces("readonly", (store) => promisifyRequest(store.getAllKeys()));
     return [...new Set((keys as PieceKey[]).map(([name]) => name))];
   },
   async read(name) {
-    await tailsTakenIn();
+    await whenTailsMoved();
     const texts = await pieces("readonly", (store) =>
       promisifyRequest<string[]>(store.getAll(piecesOf(name))),
     );

@@ -10,7 +10,7 @@ import {
   Marker as EngineMarker,
 } from "@maplibre/maplibre-react-native";
 import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
-import { haveTilesJustFailed, onTilesFailed } from "./phoneGround";
+import { hasTileFailedRecently, onTilesFailed } from "./phoneGround";
 import type {
   CameraProps,
   CameraStop,
@@ -40,7 +40,7 @@ export function MapView({
       attribution={false}
       touchRotate={!staysNorthUp}
       touchPitch={!staysNorthUp}
-      onDidFinishRenderingMapFully={() => !haveTilesJustFailed() && onGroundChange?.(true)}
+      onDidFinishRenderingMapFully={() => !hasTileFailedRecently() && onGroundChange?.(true)}
     />
   );
 }

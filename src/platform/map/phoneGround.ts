@@ -27,6 +27,6 @@ export function onTilesFailed(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-export function haveTilesJustFailed(): boolean {
+export function hasTileFailedRecently(): boolean {
   return performance.now() - failedAt < SAME_ATTEMPT_MS;
 }

@@ -20,7 +20,7 @@ const guardBack = guardLayers(
  * Whether the focus is lost: on nothing, on an element hidden from screen readers such as a
  * backdrop, or in a modal window that is closing.
  */
-function isAstray(focused: Element | null): boolean {
+function isFocusLost(focused: Element | null): boolean {
   if (!focused || focused === document.body || focused.closest("[aria-hidden=true]")) return true;
   const modal = focused.closest("[aria-modal]");
   return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
@@ -58,7 +58,7 @@ function keepFocus(before: Place, looks: number): void {
   setTimeout(() => {
     const focused = document.activeElement;
     const place = before();
-    if (!isAstray(focused) && focused !== place) return;
+    if (!isFocusLost(focused) && focused !== place) return;
     if (focused === document.body && place && isReachable(place))
       place.focus({ preventScroll: true });
     if (looks > 1) keepFocus(before, looks - 1);
@@ -88,7 +88,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
   /** Whether this layer is topmost and no modal window above it has the focus. */
   const isUppermost = () => {
     const focused = document.activeElement;
-    return layers.at(-1) === entry && (isAstray(focused) || layer.contains(focused));
+    return layers.at(-1) === entry && (isFocusLost(focused) || layer.contains(focused));
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Tab" || !isUppermost()) return;
@@ -114,7 +114,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     window.removeEventListener("keyup", onKeyUp, true);
     layers.splice(layers.indexOf(entry), 1);
     const focused = document.activeElement;
-    if (!isAstray(focused) && !layer.contains(focused)) return;
+    if (!isFocusLost(focused) && !layer.contains(focused)) return;
     before()?.focus({ preventScroll: true });
     keepFocus(before, LOOKS);
   };

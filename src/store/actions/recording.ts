@@ -75,7 +75,7 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
 }
 
 /** Renews a temporary pin that expired during its recording; it would be deleted with its trail. */
-function outlivesWalk(pins: Pin[], pinId: string): Pin[] {
+function withRenewedExpiry(pins: Pin[], pinId: string): Pin[] {
   const now = Date.now();
   const expiresAt = pins.find((pin) => pin.id === pinId)?.expiresAt;
   if (expiresAt === undefined || expiresAt > now) return pins;
@@ -128,7 +128,7 @@ export function recordingActions(
         set(({ trails, trailNav, pins }) => ({
           trails: { ...trails, [pinId]: trail },
           trailNav: withoutKeys(trailNav, new Set([pinId])),
-          pins: outlivesWalk(pins, pinId),
+          pins: withRenewedExpiry(pins, pinId),
         }));
       } else if (pinId !== null && state.recordingAutoCreatedPin) {
         state.discardUnusedTrailPin(pinId);

@@ -21,18 +21,18 @@ import {
 } from "./entries";
 import { mergeStates } from "./merge";
 
-import { storesWith } from "./whenStored";
+import { setStateWriter } from "./whenStored";
 
 const RETRIES_MS = [200, 800, 2000, 5000];
 /** After this many failures, or this time without a response, the app starts without the stored state. */
 const MAX_TRIES = 3;
-const PATIENCE_MS = 10_000;
+const RESPONSE_TIMEOUT_MS = 10_000;
 
 /** Unreadable entries are moved to this key, so that they aren't overwritten. */
 const DAMAGED_KEY = `${MAIN_KEY}.damaged`;
 
 /** Message to the other windows after a write. */
-interface News extends EntryChanges {
+interface ChangeMessage extends EntryChanges {
   before: number;
   revision: number;
 }
@@ -40,10 +40,10 @@ interface News extends EntryChanges {
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Loads the stored state into the store; from then on writes each change at once. */
-export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
-  const inTurn = createSerialQueue();
+export function persistStore<S extends StateFields>(store: StoreApi<S>) {
+  const queue = createSerialQueue();
   /** The stored state as far as this window knows. Fields that differ from it must be written. */
-  let held: StateFields = defaultFields();
+  let saved: StateFields = defaultFields();
   /** Revision of the stored state; 0 if nothing is stored. */
   let revision = 0;
   /** The highest revision seen. */
@@ -60,9 +60,9 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     isStale ||
     isLost ||
     replaced !== null ||
-    SAVED_FIELDS.some((name) => !Object.is(held[name], store.getState()[name]));
+    SAVED_FIELDS.some((name) => !Object.is(saved[name], store.getState()[name]));
 
-  function say(storageFails: boolean): void {
+  function reportStorage(storageFails: boolean): void {
     const storageLost = storageFails && isLoaded && (isStale || isLost);
     const state = store.getState();
     if (state.storageFails === storageFails && state.storageLost === storageLost) return;
@@ -74,7 +74,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     const state = store.getState();
     const next = { ...state, ...mergeStates(base, state, found) };
     const unchanged = SAVED_FIELDS.filter((name) => Object.is(base[name], state[name]));
-    held = { ...found, ...Object.fromEntries(unchanged.map((name) => [name, next[name]])) };
+    saved = { ...found, ...Object.fromEntries(unchanged.map((name) => [name, next[name]])) };
     repair?.(next);
     store.setState(next);
   }
@@ -104,8 +104,8 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     isStale = false;
     if (isLoaded) {
       isLost = revision < latest;
-      // If all is gone, every window writes it again; `held` is still their common base.
-      if (entries.length > 0) join(isLost ? defaultFields() : held, fields);
+      // If all is gone, every window writes it again; `saved` is still their common base.
+      if (entries.length > 0) join(isLost ? defaultFields() : saved, fields);
     } else {
       // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
@@ -120,7 +120,7 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     const state = store.getState();
     const before = revision;
     const isWhole = before === 0 || replaced !== null;
-    const { remove, put } = changedEntries(isWhole ? defaultFields() : held, state);
+    const { remove, put } = changedEntries(isWhole ? defaultFields() : saved, state);
     if (replaced) {
       remove.push(...ALL_ENTRIES);
       put.unshift(...replaced);
@@ -138,24 +138,26 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
       return;
     }
     isStale = result === "alone";
-    held = isStale ? defaultFields() : state;
+    saved = isStale ? defaultFields() : state;
     revision = latest = next;
     replaced = null;
     isLost = false;
-    storage.tellOthers(isWhole ? null : ({ before, revision, remove, put } satisfies News));
+    storage.tellOthers(
+      isWhole ? null : ({ before, revision, remove, put } satisfies ChangeMessage),
+    );
   }
 
   /** Sets `storageFails` if the operation fails or doesn't respond. */
-  async function answered(operation: () => Promise<void>): Promise<void> {
+  async function reporting(operation: () => Promise<void>): Promise<void> {
     const noAnswer = setTimeout(() => {
-      say(true);
+      reportStorage(true);
       if (!isHydrated()) markHydrated();
-    }, PATIENCE_MS);
+    }, RESPONSE_TIMEOUT_MS);
     try {
       await operation();
-      say(false);
+      reportStorage(false);
     } catch (error) {
-      say(true);
+      reportStorage(true);
       throw error;
     } finally {
       clearTimeout(noAnswer);
@@ -163,13 +165,13 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
   }
 
   async function sync(): Promise<void> {
-    while (hasWork()) await answered(isStale ? read : write);
+    while (hasWork()) await reporting(isStale ? read : write);
   }
 
   async function syncUntilDone(): Promise<void> {
     for (let tries = 0; hasWork();) {
       try {
-        await inTurn(sync);
+        await queue(sync);
         tries = 0;
       } catch (error) {
         console.warn("[store] storage failed, trying again", error);
@@ -188,33 +190,35 @@ export function keepPersisted<S extends StateFields>(store: StoreApi<S>) {
     return (syncing ??= syncUntilDone());
   }
 
-  async function hear(news: Partial<News> | null): Promise<void> {
+  async function receive(news: Partial<ChangeMessage> | null): Promise<void> {
     if (news?.revision !== undefined && news.revision <= revision) return;
     if (isStale || news?.before !== revision) {
       isStale = true;
       return;
     }
-    const { before, revision: next, ...changes } = news as News;
+    const { before, revision: next, ...changes } = news as ChangeMessage;
     revision = latest = next;
-    join(held, withEntries(held, changes).fields);
+    join(saved, withEntries(saved, changes).fields);
   }
 
   /** A suspended page may have missed messages of other windows. */
-  async function lookAround(): Promise<void> {
+  async function checkForNewRevision(): Promise<void> {
     const found = await storage.read([revisionsFrom(revision)]);
     if (found.length !== 1) isStale = true;
   }
 
   void whenStored();
   store.subscribe(() => void whenStored());
-  storesWith(whenStored);
-  storage.onNews((news) => void inTurn(() => hear(news as News | null)).then(whenStored));
+  setStateWriter(whenStored);
+  storage.onNews(
+    (news) => void queue(() => receive(news as ChangeMessage | null)).then(whenStored),
+  );
   onAppStateChange((appState) => {
-    if (appState === "active") void inTurn(lookAround).then(whenStored, whenStored);
+    if (appState === "active") void queue(checkForNewRevision).then(whenStored, whenStored);
   });
 
   /** Writes pending changes at once; resolves when they are stored, rejects if that fails. */
   return async function flushPersistedState(): Promise<void> {
-    if (isLoaded) await inTurn(sync);
+    if (isLoaded) await queue(sync);
   };
 }

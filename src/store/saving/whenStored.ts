@@ -1,7 +1,7 @@
 let storeAll: () => Promise<void> = () => Promise.resolve();
 
 /** Registers the function that writes the state. */
-export function storesWith(store: () => Promise<void>): void {
+export function setStateWriter(store: () => Promise<void>): void {
   storeAll = store;
 }
 

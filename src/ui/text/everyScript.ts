@@ -1,16 +1,16 @@
 import { Platform, type StyleProp, StyleSheet, type TextStyle } from "react-native";
 import { Fonts } from "@/theme/fonts";
 
-const standIn = (family: string, fontWeight: TextStyle["fontWeight"]) => ({
+const fallbackFace = (family: string, fontWeight: TextStyle["fontWeight"]) => ({
   fontFamily: `${family}, System`,
   fontWeight,
 });
 
 const STYLES: Record<string, TextStyle | undefined> = StyleSheet.create({
-  [Fonts.regular]: standIn(Fonts.regular, "400"),
-  [Fonts.medium]: standIn(Fonts.medium, "500"),
-  [Fonts.semiBold]: standIn(Fonts.semiBold, "600"),
-  [Fonts.bold]: standIn(Fonts.bold, "700"),
+  [Fonts.regular]: fallbackFace(Fonts.regular, "400"),
+  [Fonts.medium]: fallbackFace(Fonts.medium, "500"),
+  [Fonts.semiBold]: fallbackFace(Fonts.semiBold, "600"),
+  [Fonts.bold]: fallbackFace(Fonts.bold, "700"),
 });
 
 /** Fallback fonts for browsers: the app's font has Latin letters only. Phones need none. */
