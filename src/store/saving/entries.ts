@@ -21,7 +21,7 @@ export const ALL_ENTRIES: readonly KeyRange[] = [
   [`${MAIN_KEY}/`, `${MAIN_KEY}/${LAST}`],
 ];
 
-/** Added by the first write to an empty storage. */
+/** Every write to an empty storage adds this key, so that only the first one succeeds. */
 export const FIRST_ENTRY: Entry = [`${MAIN_KEY}/first`, ""];
 
 /** Numbers are padded to the same length, so that the keys sort correctly. */
