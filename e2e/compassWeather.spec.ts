@@ -4,7 +4,7 @@ import { Walker } from "./walker";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
 
-test("the compass tells the weather, and where the wind comes from", async ({ page }) => {
+test("the compass shows the weather and the direction of the wind", async ({ page }) => {
   const walker = await Walker.start(page, { at: HERE, headingDeg: 0 });
   await page.route(/\/weather\?/, (route) =>
     route.fulfill({

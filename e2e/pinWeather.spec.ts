@@ -22,7 +22,7 @@ function walkTo(pinId: string, end: typeof SUMMIT): Trail {
   };
 }
 
-test("a pin tells the weather where it leads to", async ({ page }) => {
+test("the pin sheet shows the weather at the pin, or at the end of its trail", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {
     pins: [plantedPin("Summit", { ...SUMMIT }), plantedPin("Walk", { id: "walk", ...HERE })],
@@ -47,7 +47,7 @@ test("a pin tells the weather where it leads to", async ({ page }) => {
   await expect(sheet.getByRole("img", { name: /°/ })).toBeHidden();
 });
 
-test("without an answer the pin's buttons stay where they are", async ({ page }) => {
+test("the buttons of the pin sheet don't move when the weather fails to load", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   // The local service knows no weather in the Gulf of Guinea.
   await openWithState(page, { pins: [plantedPin("Buoy", { latitude: 0.5, longitude: 0.5 })] });
@@ -62,13 +62,11 @@ test("without an answer the pin's buttons stay where they are", async ({ page })
   const before = await navigate.boundingBox();
   answer();
   await expect(page.getByText("Offline · Weather unavailable")).toBeVisible();
-  // The sheet's spring may still be coming to rest.
+  // The sheet's opening animation may still be running.
   expect((await navigate.boundingBox())!.y).toBeCloseTo(before!.y, 0);
 });
 
-test("out of reach of the service a pin keeps the weather it had, with its age", async ({
-  page,
-}) => {
+test("without a network the pin sheet shows the last weather with its age", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Summit", SUMMIT)] });
   const open = () => page.getByRole("button", { name: /^Summit/ }).click();
