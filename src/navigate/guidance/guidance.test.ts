@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { shallow } from "zustand/shallow";
 import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
 import { setAppState } from "@/platform/appState/fake";
@@ -75,6 +76,14 @@ test("arrow, words and distance follow each heading and position", async () => {
   expect(state.getState().distanceM).toBeCloseTo(80);
   expect(turns.filter(([, isFirst]) => isFirst)).toEqual([[0, true]]);
   expect(turns.at(-1)).toEqual([-90, false]);
+});
+
+test("the time of arrival moves on while the user stands still", async () => {
+  const { state } = await begin();
+  stand(300);
+  const { eta } = state.getState();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shallow(state.getState().eta, eta)).toBe(false);
 });
 
 test("small changes of the heading turn the arrow without changing the state", async () => {

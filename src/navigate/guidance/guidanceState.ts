@@ -42,9 +42,8 @@ export interface GuidanceState {
   direction: Direction | null;
   /** The target is closer than the error of the positions, and the signal isn't poor. */
   isHere: boolean;
-  eta: EtaState;
-  /** `arrivalSignature` of `eta`. */
-  etaSignature: string;
+  /** With its `arrivalSignature`, since the time of arrival also changes while all else stays. */
+  eta: EtaState & { signature: string };
   arcHalfAngleDeg: number;
   /** The positions are accurate enough to show the bearing in degrees. */
   isBearingPrecise: boolean;
@@ -70,8 +69,7 @@ const INITIAL: GuidanceState = {
   aimBearingDeg: 0,
   direction: null,
   isHere: false,
-  eta: { kind: "none" },
-  etaSignature: "",
+  eta: { kind: "none", signature: "" },
   arcHalfAngleDeg: 0,
   isBearingPrecise: false,
   isDotMode: false,
@@ -120,8 +118,7 @@ export function shownReading(
     aimBearingDeg: Math.round(bearingDeg / AIM_STEP_DEG) * AIM_STEP_DEG,
     direction,
     isHere: isWithinError && !poorSignal,
-    eta: signature === before.etaSignature ? before.eta : eta,
-    etaSignature: signature,
+    eta: signature === before.eta.signature ? before.eta : { ...eta, signature },
     // No direction is known there, and an arc would suggest one.
     arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
     isBearingPrecise,
