@@ -31,8 +31,6 @@ interface MapField<T> {
   kind: "map";
   initial: T;
   schema: Schema<unknown>;
-  /** Each record is stored in an entry of its own, because it may be large. */
-  apart: boolean;
 }
 
 /** An append-only list, stored in chunks. */
@@ -86,21 +84,14 @@ export function list<S extends v.GenericSchema>(
 
 export function map<S extends v.GenericSchema>(
   schema: S,
-  { apart = false } = {},
 ): MapField<Record<string, v.InferOutput<S>>> {
   return {
     kind: "map",
     initial: {},
     schema: schema as unknown as Schema<unknown>,
-    apart,
   };
 }
 
 export function points(): PointsField {
   return { kind: "points", initial: [] };
-}
-
-/** Whether the field has entries of its own next to the main text, because it may be large. */
-export function isApart(field: Field): boolean {
-  return field.kind === "points" || (field.kind === "map" && field.apart);
 }

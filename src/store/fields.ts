@@ -197,7 +197,7 @@ export const FIELDS = {
   hasChosenBearingModel: flag(),
   hasSeenScoringHelp: flag(),
   guesses: list(guessSchema),
-  trails: map(trailSchema, { apart: true }),
+  trails: map(trailSchema),
   trailNav: map(trailNavEntrySchema),
   trailIntervalM: number(TRAIL_INTERVAL_DEFAULT_M),
   trailStartThresholdM: number(TRAIL_START_THRESHOLD_DEFAULT_M),

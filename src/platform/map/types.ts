@@ -1,5 +1,5 @@
 import type { LayerSpecification, StyleSpecification } from "@maplibre/maplibre-gl-style-spec";
-import type { ComponentType, ReactElement, ReactNode, Ref } from "react";
+import type { ReactElement, ReactNode, Ref } from "react";
 import type { ImageSourcePropType } from "react-native";
 
 /** MapLibre style document, version 8. */
@@ -133,13 +133,4 @@ export interface MarkerProps {
 export interface ImagesProps {
   /** An image with `sdf` is a mask, coloured by its layer. */
   images: Record<string, { source: ImageSourcePropType; sdf?: boolean }>;
-}
-
-export interface MapComponents {
-  MapView: ComponentType<MapViewProps>;
-  Camera: ComponentType<CameraProps>;
-  GeoJSONSource: ComponentType<GeoJSONSourceProps>;
-  Layer: ComponentType<LayerProps>;
-  Marker: ComponentType<MarkerProps>;
-  Images: ComponentType<ImagesProps>;
 }

@@ -20,7 +20,6 @@ import {
   withEntries,
 } from "./entries";
 import { mergeStates } from "./merge";
-
 import { setStateWriter } from "./whenStored";
 
 const RETRIES_MS = [200, 800, 2000, 5000];
