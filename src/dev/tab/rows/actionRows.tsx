@@ -18,7 +18,7 @@ interface Action extends Texts {
   destructive?: boolean;
 }
 
-/** A row with an action. */
+/** A settings row that runs an action. */
 export function action(row: Action): LiveRow {
   return {
     label: english(row.label),
@@ -45,7 +45,7 @@ interface Report extends Texts {
   build: () => string | Promise<string>;
 }
 
-/** A row that copies a report and prints it to the console. */
+/** A settings row that copies a report and prints it to the console. */
 export function report(row: Report): LiveRow {
   return {
     label: english(row.label),

@@ -6,7 +6,7 @@ import { action } from "./actionRows";
 import { DeliveryLogRow, LocationServiceRow, PublishLogRow } from "./statusRows";
 import { chips, english, toggle } from "./rowKinds";
 
-/** Development builds only. */
+/** Only in development builds, since the token grants access to the account. */
 const TokenRow: ComponentType<LiveRowProps> | null = __DEV__
   ? require("./TokenRow").TokenRow
   : null;
