@@ -1,6 +1,7 @@
 import type { SharedValue } from "react-native-reanimated";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
 import type { LatLng } from "@/geo/types";
+import { useGpsAccuracyM } from "@/location/useUserLocation";
 import { useGlide } from "@/map/follow/useGlide";
 import { useUserRingColor } from "@/map/style/mapStyle";
 import { Marker } from "@/platform/map";
@@ -13,11 +14,14 @@ interface Props {
   location: LatLng;
   /** Degrees clockwise from the top of the screen; NaN while unknown. */
   heading: SharedValue<number>;
-  accuracyM: number | null;
+  /** Accuracy of the location; without it that of the current position. */
+  accuracyM?: number | null;
 }
 
 /** The user's heading puck, with a circle around it when the position is inaccurate. */
-export function UserLocationMarker({ id, location, heading, accuracyM }: Props) {
+export function UserLocationMarker({ id, location, heading, ...props }: Props) {
+  const gpsAccuracyM = useGpsAccuracyM(props.accuracyM === undefined);
+  const { accuracyM = gpsAccuracyM } = props;
   const color = useUserRingColor();
   const { latitude, longitude } = useGlide(location) ?? location;
   return (

@@ -49,7 +49,7 @@ export function SearchMap(props: Props) {
   const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
-  const { userLocation, userAccuracyM } = useTrailMapUserLocation();
+  const { userLocation } = useTrailMapUserLocation();
   // The search stays mounted under the navigate screen.
   const headingDeg = useDeviceHeading(useIsFocused() && userLocation !== null);
   const [isReady, setReady] = useState(false);
@@ -101,12 +101,7 @@ export function SearchMap(props: Props) {
           />
         ))}
         {userLocation && (
-          <UserLocationMarker
-            id="pm-search-user"
-            location={userLocation}
-            heading={puckHeading}
-            accuracyM={userAccuracyM}
-          />
+          <UserLocationMarker id="pm-search-user" location={userLocation} heading={puckHeading} />
         )}
       </MapView>
       {!hasGround && <OfflineNote />}
