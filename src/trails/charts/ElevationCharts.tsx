@@ -42,12 +42,11 @@ function useProfile({ pinId, points, elevation }: Trail) {
     buildTrailElevation(pinId).then(finish("done"), finish("failed"));
     return () => {
       isCancelled = true;
+      // For the next build.
+      setBuildState("building");
     };
   }, [pinId, isCurrent, retryCount]);
-  const retry = () => {
-    setBuildState("building");
-    setRetryCount(retryCount + 1);
-  };
+  const retry = () => setRetryCount(retryCount + 1);
   return { profile: isCurrent ? elevation : undefined, buildState, retry };
 }
 
