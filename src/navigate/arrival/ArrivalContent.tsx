@@ -70,7 +70,7 @@ export function ArrivalContent({
     borderRadius: PHOTO_SIZE / 2 + resolve.get() * (SQUARE_RADIUS - PHOTO_SIZE / 2),
   }));
   return (
-    <View style={[styles.column, { transform: [{ scale }] }]}>
+    <View style={[styles.column, !active && styles.untouched, { transform: [{ scale }] }]}>
       <View style={styles.spacer} />
       <View>
         <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, rings]}>

@@ -24,7 +24,7 @@ export function ArrivalLayer({ target, onViewPhoto }: Props) {
   const { category, photoUri, avatarUri = null, avatarIcon } = target;
   if (!isShown) return null;
   return (
-    <Animated.View pointerEvents={isActive ? "box-none" : "none"} style={[styles.layer, fade]}>
+    <Animated.View style={[styles.layer, fade]}>
       <ArrivalContent
         pinCategory={category}
         photoUri={photoUri}
@@ -44,4 +44,4 @@ export function ArrivalLayer({ target, onViewPhoto }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ layer: { position: "absolute" } });
+const styles = StyleSheet.create({ layer: { position: "absolute", pointerEvents: "box-none" } });
