@@ -11,18 +11,23 @@ const bench = (): Promise<Figure[]> =>
     const stallMs = Math.min(...full.map(({ longestMs }) => longestMs));
     return [
       {
-        name: "frames of the bare map for each of one with 2,000 pins and a trail of 5,000 points",
+        name: "panning: frame rate of the bare map, as a multiple of that with 2,000 pins and a long trail",
         value: bestFps(bare) / bestFps(full),
         goal: 1.25,
         note: `${bestFps(full).toFixed(0)} against ${bestFps(bare).toFixed(0)} a second`,
       },
       {
-        name: "frames of the bare map for each of one with 3,000 geocaches",
+        name: "panning: frame rate of the bare map, as a multiple of that with 3,000 geocaches",
         value: bestFps(bare) / bestFps(caches),
         goal: 1.25,
         note: `${bestFps(caches).toFixed(0)} against ${bestFps(bare).toFixed(0)} a second`,
       },
-      { name: "longest wait for a frame in that pan", value: stallMs, unit: "ms", goal: 200 },
+      {
+        name: "longest frame while panning 2,000 pins and a long trail",
+        value: stallMs,
+        unit: "ms",
+        goal: 200,
+      },
     ];
   });
 export default bench;

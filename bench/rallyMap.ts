@@ -17,18 +17,18 @@ const bench = (): Promise<Figure[]> =>
 
     const walker = await Walker.start(page, { at: HERE });
     await walker.turnTo(90);
-    if ((await draws.take()).length === 0) throw new Error("What is drawn isn't counted");
+    if ((await draws.take()).length === 0) throw new Error("Renders are not counted");
     await panRally();
     await walker.turnTo(270);
     return [
       {
-        name: "frames of the bare map for each of one with a rally of 20 people",
+        name: "panning: frame rate of the bare map, as a multiple of that with 20 rally members",
         value: bestFps(bare) / bestFps(rally),
         goal: 1.25,
         note: `${bestFps(rally).toFixed(0)} against ${bestFps(bare).toFixed(0)} a second`,
       },
       {
-        name: "components drawn anew while that map is moved and the phone is turned",
+        name: "React renders while the rally map is panned and the phone is turned",
         value: (await draws.take()).length,
         goal: 0,
       },

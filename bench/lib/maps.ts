@@ -4,8 +4,8 @@ import { serveFolder } from "../../scripts/lib/serveFolder.mjs";
 
 const RUNS = 4;
 const PAN_MS = 2500;
-/** A machine without a graphics processor draws maps as well, and is what this must be usable on. */
-const DRAWN_BY_SOFTWARE = [
+/** Draws without a GPU, so that the figures don't depend on the machine having one. */
+const SOFTWARE_RENDERING = [
   "--use-angle=swiftshader",
   "--enable-unsafe-swiftshader",
   "--ignore-gpu-blocklist",
@@ -16,14 +16,14 @@ export interface Pan {
   longestMs: number;
 }
 
-/** Opens one of the maps that are measured, and gives the way to pan it. */
+/** Opens a map and returns a function that pans it and measures its frames. */
 export async function openMap(page: Page, url: string) {
   await page.goto(url);
   await page.locator("canvas").waitFor();
-  // Tiles, glyphs and the trail have come by then.
+  // Waits until tiles, glyphs and the trail are loaded.
   await page.waitForTimeout(8000);
 
-  /** A finger that goes round: what lies under it stays about the same. */
+  /** Drags the map in circles, so that the same area stays in view. */
   return async (): Promise<Pan> => {
     await page.bringToFront();
     const frames = page.evaluate(
@@ -56,7 +56,7 @@ export async function openMap(page: Page, url: string) {
   };
 }
 
-/** Pans in turns, and lists each map's pans: what else the machine does only ever takes frames away. */
+/** Pans the maps in turns, several times each: the best run is the least disturbed by other load. */
 export async function panInTurns(...maps: (() => Promise<Pan>)[]): Promise<Pan[][]> {
   const pans = maps.map((): Pan[] => []);
   for (let run = 0; run < RUNS; run++) {
@@ -72,12 +72,12 @@ interface Maps {
   newPage: () => Promise<Page>;
 }
 
-/** Serves the maps to a browser for as long as the work takes. */
+/** Runs the work with a server for the map pages and a browser. */
 export async function withMaps<T>(work: (maps: Maps) => Promise<T>): Promise<T> {
   const server = await serveFolder("dist/map", 0);
   const browser = await chromium.launch({
     executablePath: process.env["CHROMIUM_PATH"],
-    args: DRAWN_BY_SOFTWARE,
+    args: SOFTWARE_RENDERING,
   });
   try {
     return await work({

@@ -17,7 +17,7 @@ const HERE = { latitude: 47.37, longitude: 8.54 };
 const CENTER: LngLat = [HERE.longitude, HERE.latitude];
 const ZOOM = 13;
 
-/** All over the map as it is first shown. */
+/** Spreads places over the visible part of the map. */
 const place = (i: number) => ({
   latitude: HERE.latitude + (((i * 31) % 997) / 997 - 0.5) * 0.12,
   longitude: HERE.longitude + (((i * 17) % 991) / 991 - 0.5) * 0.12,
@@ -47,19 +47,19 @@ const PEOPLE = Array.from({ length: 20 }, (_, i): RallyMapMember => ({
   shortName: "Person",
   photo: null,
   icon: "user",
-  // Within the window: others would not be drawn.
+  // Inside the viewport, so that all are drawn.
   ...destinationPoint(HERE.latitude, HERE.longitude, i * 137, 100 + i * 60),
   accuracyM: 20,
   staleLabel: null,
   lastKnown: false,
 }));
-/** About as much of the world as at the zoom of the bare map. */
+/** Frames about the same area as the bare map. */
 const FRAME = [-1, 1].map((side) => ({
   latitude: HERE.latitude,
   longitude: HERE.longitude + side * 0.03,
 }));
 
-/** Winds across it. */
+/** A winding trail across the map. */
 function longTrail(): Trail {
   let at = destinationPoint(HERE.latitude, HERE.longitude, 225, 2000);
   const points = Array.from({ length: 5000 }, (_, i) => {
@@ -69,7 +69,7 @@ function longTrail(): Trail {
   return { pinId: "a", points, startedAt: 0, endedAt: 15_000_000, intervalM: 3 };
 }
 
-/** The same piece of the world as the style alone, with geocaches, with a rally, or as the map's tab shows it. */
+/** One area as a bare map, with geocaches, with a rally, or with pins and a trail, chosen by the address. */
 export default function MapBench() {
   const [wanted] = useState(() => location.search);
   if (wanted === "?bare") return <BareMap />;
