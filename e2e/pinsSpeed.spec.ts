@@ -91,3 +91,27 @@ test("2,000 pins are there at once and scroll smoothly", { tag: "@speed" }, asyn
   const latePercent = (lateFrames / frames) * 100;
   report({ name: "late frames while 2,000 pins scroll", value: latePercent, unit: "%", goal: 10 });
 });
+
+test("the list isn't drawn while the guidance covers it, and is up to date afterwards", async ({
+  page,
+}) => {
+  const draws = await watchDraws(page);
+  const walker = await Walker.start(page, { at: HERE });
+  await openWithState(page, {
+    pins: pins.slice(0, 2),
+    unitSystem: "metric",
+    hasSeenMagnetNotice: true,
+  });
+  await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 29 km");
+  await firstRow(page).click();
+  await page.getByRole("button", { name: "Navigate", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "Finding Pin 0" })).toBeVisible();
+  await lookAwayAndBack(page);
+  await draws.take();
+
+  await walker.walkTo(north(0.05), { speedMps: 100 });
+  await lookAwayAndBack(page);
+  expect((await draws.take()).filter((name) => name !== "")).toEqual([]);
+  await page.goBack();
+  await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 28 km");
+});

@@ -1,3 +1,4 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
@@ -11,9 +12,16 @@ function selectDisplayed({ sharedUserLocation }: AppStoreState): SharedUserLocat
   return displayed;
 }
 
+const isNeverChanged = () => true;
+
+/** A value of the store that stays as it is while the screen is covered, so that nothing is drawn. */
+function useWhileFocused<Selected>(select: (state: AppStoreState) => Selected): Selected {
+  return useAppStore(select, useIsFocused() ? Object.is : isNeverChanged);
+}
+
 /** The position for screens; the same object until it would look different. */
 export function useDisplayedLocation(): SharedUserLocation | null {
-  return useAppStore(selectDisplayed);
+  return useWhileFocused(selectDisplayed);
 }
 
 /** Accuracy of the position in whole metres; null while disabled or unknown. */
@@ -30,7 +38,7 @@ export function useTrailMapUserLocation(): {
   userLocation: LatLng | null;
   userAccuracyM: number | null;
 } {
-  const position = useAppStore(({ sharedUserLocation }) =>
+  const position = useWhileFocused(({ sharedUserLocation }) =>
     sharedUserLocation ? quantizedPosition(sharedUserLocation) : null,
   );
   const userLocation = useMemo(() => {

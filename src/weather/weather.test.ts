@@ -36,6 +36,9 @@ import { whyNoWeather } from "./sheet/whyNoWeather";
 import { shownWeather } from "./useWeather";
 import { pressureTrendFromSeries } from "./vocabulary";
 
+// Plain Node can't load the router.
+vi.mock("expo-router/react-navigation", () => ({}));
+
 const NOW = Date.UTC(2026, 11, 23, 12);
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;

@@ -1,9 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { getMoonInfo, getSunPosition } from "@/geo/sky";
 import { i18n } from "@/i18n";
 import type { Sky } from "./SkyContext";
 import { moonTexts, sunTexts, windInfo } from "./skyTexts";
 import { windLook } from "./wind";
+
+// Plain Node can't load the router.
+vi.mock("expo-router/react-navigation", () => ({}));
 
 function skyAt(iso: string, latitude: number, longitude: number): Sky {
   const now = new Date(iso);
