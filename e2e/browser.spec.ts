@@ -21,6 +21,8 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
 
   // A sheet that led on to a screen is nothing to come back to.
   await page.getByRole("button", { name: /^Tent/ }).click();
+  // As the router does when a tab is mounted in the background.
+  await page.evaluate(() => history.replaceState({ id: history.state.id }, ""));
   await page.getByRole("button", { name: "Navigate", exact: true }).click();
   await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
   await page.goBack();

@@ -1,18 +1,26 @@
 import { Tabs } from "expo-router/js-tabs";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { showUnreadNews } from "./releaseNews";
-import { prefetchScreens } from "./screens";
+import { afterStart, prefetchScreens } from "./screens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
-import { TABS } from "./tabs";
+import { type Tab, TABS } from "./tabs";
 
 perfLog("LIFECYCLE", "module-import", { file: "app/(tabs)/_layout" });
 
 export function TabsLayout() {
   const colors = useM3Colors();
   useEffect(() => perfLog("LIFECYCLE", "tabs-mount"), []);
-  useEffect(prefetchScreens, []);
+  const [isStarted, setStarted] = useState(false);
+  useEffect(
+    () =>
+      afterStart(() => {
+        setStarted(true);
+        prefetchScreens();
+      }),
+    [],
+  );
   useEffect(showUnreadNews, []);
   return (
     <Tabs
@@ -22,8 +30,12 @@ export function TabsLayout() {
       }}
       tabBar={(props) => <SegmentedTabBar {...props} />}
     >
-      {Object.entries(TABS).map(([name, { eager }]) => (
-        <Tabs.Screen key={name} name={name} options={{ lazy: !eager }} />
+      {Object.entries<Tab>(TABS).map(([name, { mounted }]) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          options={{ lazy: mounted !== "at start" && !(mounted && isStarted) }}
+        />
       ))}
     </Tabs>
   );

@@ -2,6 +2,8 @@ import type { ComponentType } from "react";
 import { afterInteractions } from "@/ui/afterInteractions";
 import { lazyScreen } from "./lazyScreen";
 
+const FIRST_PRESS_MS = 1500;
+
 /**
  * Screens whose code is loaded ahead when the app is idle, so that they open at once and without a
  * network. The others are loaded by their files in `src/app` when they are opened.
@@ -86,9 +88,20 @@ export const DEV_SCREENS = {
   ),
 };
 
-/** Loads the screens when the app is idle. Returns a function that cancels it. */
-export function prefetchScreens(): () => void {
-  return afterInteractions(() => {
-    for (const screen of Object.values(PREFETCHED)) screen.fetch();
-  });
+/** Loads the code of the screens that are opened often. */
+export function prefetchScreens(): void {
+  for (const screen of Object.values(PREFETCHED)) screen.fetch();
+}
+
+/**
+ * Runs a task once the first screen has been drawn and had time for a press, which the task would
+ * delay. Returns a function that cancels it.
+ */
+export function afterStart(task: () => void): () => void {
+  let stop = () => {};
+  const timer = setTimeout(() => (stop = afterInteractions(task)), FIRST_PRESS_MS);
+  return () => {
+    clearTimeout(timer);
+    stop();
+  };
 }

@@ -7,8 +7,8 @@ import type { GlyphName } from "@/ui/icons/FaIcon";
 export interface Tab {
   icon: GlyphName;
   iconStyle: "solid" | "brands";
-  /** Mounts the screen at start instead of on the first visit. */
-  eager: boolean;
+  /** When the screen is mounted at the latest; without one, on the first visit. */
+  mounted?: "at start" | "after start";
   /** Accessibility label; by default the text under `a11y.tab`. */
   titleKey?: TextKey;
   /** Shows a notification dot while this is true. */
@@ -19,23 +19,21 @@ export interface Tab {
 
 /** Tabs in the order of the tab bar. */
 export const TABS = {
-  home: { icon: "location-dot", iconStyle: "solid", eager: true },
-  map: { icon: "map-location-dot", iconStyle: "solid", eager: false },
-  compass: { icon: "compass", iconStyle: "solid", eager: true },
+  home: { icon: "location-dot", iconStyle: "solid", mounted: "at start" },
+  map: { icon: "map-location-dot", iconStyle: "solid" },
+  compass: { icon: "compass", iconStyle: "solid", mounted: "after start" },
   guess: {
     icon: "bullseye",
     iconStyle: "solid",
-    eager: false,
     titleKey: "gameMode.guessTitle",
     isShown: (state) => state.gameModeEnabled,
   },
   settings: {
     icon: "gear",
     iconStyle: "solid",
-    eager: false,
     showDot: (state) => !state.hasSeenGameMode,
   },
-  dev: { icon: "dev", iconStyle: "brands", eager: false, isShown: () => DEV_TAB_ENABLED },
+  dev: { icon: "dev", iconStyle: "brands", isShown: () => DEV_TAB_ENABLED },
 } satisfies Partial<Record<TabName, Tab>>;
 
 export type ShownTab = keyof typeof TABS;

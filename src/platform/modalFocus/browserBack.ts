@@ -16,14 +16,20 @@ interface Entry {
 const current = () => (history.state ?? {}) as Entry;
 const depth = () => current().layers ?? 0;
 const push = history.pushState.bind(history);
+const replace = history.replaceState.bind(history);
 const go = history.go.bind(history);
 
 let before = current();
 
 // The router doesn't know the layer entries: reuse them for new screens, and skip them going back.
 history.pushState = (entry, unused, url) => {
-  if (depth() > 0) history.replaceState(entry, unused, url);
+  if (depth() > 0) replace(entry, unused, url);
   else push(entry, unused, url);
+  before = current();
+};
+// The router also replaces the entry of an unchanged screen, such as when another tab is mounted.
+history.replaceState = (entry: Entry, unused, url) => {
+  replace(entry.id === current().id ? { ...current(), ...entry } : entry, unused, url);
   before = current();
 };
 history.go = (steps = 0) => go(steps < 0 ? steps - depth() : steps);
