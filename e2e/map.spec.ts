@@ -127,7 +127,10 @@ test("a trail is drawn point by point and saved with its pin", async ({ page }) 
     [0, -80],
   ] as const) {
     await dragMap(page, dx, dy);
-    await button(page, /^Add point/).click();
+    // Impatient fingers add one point.
+    await button(page, /^Add point/).evaluate((add: HTMLElement) => {
+      for (let press = 0; press < 3; press++) add.click();
+    });
   }
   await expect(button(page, /^Trail length [1-9]/)).toBeVisible();
   // The trail is kept when the browser's Back button leaves the tab.

@@ -5,7 +5,7 @@ export const pickLocation = {
   buildTrail: "Build a trail",
   beginTrail: "Begin trail",
   addPoint: "Add point",
-  removePoint: "Remove last point",
+  removePoint: "Remove point",
   saveTrail: "Save trail",
   deleteTrail: "Delete trail",
 };

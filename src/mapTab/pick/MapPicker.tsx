@@ -42,7 +42,7 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
         center={center}
         onUseLocation={picker.useLocation}
         onBuildTrail={trail.start}
-        onAddPoint={trail.add}
+        onAddPoint={picker.addPoint}
         onRemovePoint={trail.removeLast}
         onSaveTrail={picker.saveTrail}
         onDeleteTrail={trail.clear}

@@ -11,7 +11,7 @@ import type { PickMode } from "./usePicker";
 const OUTLINED = {
   fontSize: 15,
   fontFamily: Fonts.semiBold,
-  numberOfLines: 2,
+  numberOfLines: 1,
   frosted: true,
 } as const;
 

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { create } from "zustand";
 import type { LatLng } from "@/geo/types";
 import { useAppStore } from "@/store/appStore";
@@ -29,6 +30,9 @@ function useDrawnTrail(readCenter: () => LatLng) {
   };
 }
 
+/** Repeated presses of "Add point" within this time add one point, unless the map has moved. */
+const REPEAT_MS = 1000;
+
 /** Opens the new-pin sheet for a place. */
 export function markPlace(place: LatLng): void {
   useAppStore.getState().setPendingPinSeed({ name: "", ...place });
@@ -38,12 +42,22 @@ export function markPlace(place: LatLng): void {
 export function usePicker(readCenter: () => LatLng) {
   const mode = usePick((pick) => pick.mode);
   const trail = useDrawnTrail(readCenter);
+  const lastPressMs = useRef(-Infinity);
   const end = () => usePick.setState({ mode: null, trailPoints: null });
   return {
     mode,
     trail,
     begin: (next: PickMode) => usePick.setState({ mode: next }),
     end,
+    addPoint() {
+      const pressedMs = Date.now();
+      const isRepeated = pressedMs - lastPressMs.current < REPEAT_MS;
+      lastPressMs.current = pressedMs;
+      const { latitude, longitude } = readCenter();
+      const last = usePick.getState().trailPoints?.at(-1);
+      const hasMoved = latitude !== last?.latitude || longitude !== last.longitude;
+      if (hasMoved || !isRepeated) trail.add();
+    },
     useLocation() {
       markPlace(readCenter());
       end();

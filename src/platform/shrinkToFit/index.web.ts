@@ -1,12 +1,22 @@
 import type { ShrinkToFit } from "./types";
 
+const STEP_PX = 0.5;
+/** Inline font sizes of the texts that were shrunk. */
+const inlineSizes = new WeakMap<HTMLElement, string>();
+
 export const shrinkToFit: ShrinkToFit = (text, minimumScale) => {
   if (!(text instanceof HTMLElement)) return;
-  text.style.fontSize = "";
-  if (!(text.clientWidth < text.scrollWidth)) return;
-  // Both widths are rounded, and small type is relatively wider: without two spare pixels the end of
-  // the line could still be cut off.
-  const fits = (text.clientWidth - 2) / text.scrollWidth;
-  const size = parseFloat(getComputedStyle(text).fontSize);
-  text.style.fontSize = `${size * Math.max(minimumScale, fits)}px`;
+  const inlineSize = inlineSizes.get(text) ?? text.style.fontSize;
+  inlineSizes.set(text, inlineSize);
+  text.style.fontSize = inlineSize;
+  const line = document.createRange();
+  line.selectNodeContents(text);
+  // `clientWidth` and `scrollWidth` are rounded: the end of the line could still be cut off.
+  const isCut = () => line.getBoundingClientRect().width > text.getBoundingClientRect().width;
+  let size = parseFloat(getComputedStyle(text).fontSize);
+  const smallest = size * minimumScale;
+  while (size > smallest && isCut()) {
+    size = Math.max(smallest, size - STEP_PX);
+    text.style.fontSize = `${size}px`;
+  }
 };

@@ -1,10 +1,17 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from "react-native";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
 import { PlatformPressable } from "./PlatformPressable";
+import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 
 interface Props {
@@ -44,7 +51,9 @@ export function OutlinedButton({
   accessibilityHint,
 }: Props) {
   const colors = useM3Colors();
+  const { width } = useWindowDimensions();
   const tint = disabled ? `${colors.onSurface}61` : (color ?? colors.error);
+  const text = [styles.label, { fontSize, fontFamily, color: tint }];
   const pill = [styles.pill, { height, borderRadius: height / 2, borderColor: tint }];
   const content = (
     <PlatformPressable
@@ -58,12 +67,15 @@ export function OutlinedButton({
       style={[styles.content, { borderRadius: height / 2 }]}
     >
       {icon && <FaIcon name={icon} size={fontSize + 1} color={tint} solid />}
-      <Text
-        numberOfLines={numberOfLines}
-        style={[styles.label, { fontSize, fontFamily, color: tint }]}
-      >
-        {label}
-      </Text>
+      {numberOfLines === 1 ? (
+        <ShrinkingText room={width} minimumFontScale={0.75} style={text}>
+          {label}
+        </ShrinkingText>
+      ) : (
+        <Text numberOfLines={numberOfLines} style={text}>
+          {label}
+        </Text>
+      )}
     </PlatformPressable>
   );
   return frosted ? (
