@@ -56,6 +56,8 @@ export function MapScreen() {
   const [rail, setRail] = useState({ x: 0, y: 0, width: 0, height: 0 });
   const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
   const window = { height: useWindowDimensions().height, topInset, bottomInset };
+  const railBottom = rail.y + rail.height;
+  const controlsOffset = cameraControlsOffset({ ...window, railBottom, room: 0 });
   const framePadding = useFramePadding();
 
   const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
@@ -116,7 +118,6 @@ export function MapScreen() {
           </TrailMapView>
         )}
       </View>
-      <MapWeather isFocused={isFocused} hidden={isPicking} width={size?.width ?? 0} rail={rail} />
       <MapRail
         {...camera.rail}
         hidden={isMenuOpen}
@@ -125,9 +126,16 @@ export function MapScreen() {
       />
       <MapCameraControls
         {...camera.controls}
-        {...cameraControlsOffset({ ...window, railBottom: rail.y + rail.height, room: 0 })}
+        {...controlsOffset}
         showModeSwitch={!isPicking}
         hidden={isMenuOpen}
+      />
+      <MapWeather
+        isFocused={isFocused}
+        hidden={isPicking}
+        width={size?.width ?? 0}
+        rail={rail}
+        besideRail={controlsOffset.shiftIn}
       />
       {size && (
         <MapPicker

@@ -20,10 +20,12 @@ interface Props {
   width: number;
   /** Frame of the map rail, which the alerts keep clear of. */
   rail: ObstacleFrame;
+  /** Width of the camera controls where they stand beside the rail, otherwise 0. */
+  besideRail: number;
 }
 
 /** Weather chip in the corner of the map, with the weather sheet and the alerts. */
-export function MapWeather({ isFocused, hidden, width, rail }: Props) {
+export function MapWeather({ isFocused, hidden, width, rail, besideRail }: Props) {
   const isOn = useWeatherEnabled();
   useWeatherRefresh(isFocused);
   const [isOpen, setOpen] = useState(false);
@@ -32,6 +34,10 @@ export function MapWeather({ isFocused, hidden, width, rail }: Props) {
   const top = insets.top + MAP_TOP_CONTROL_INSET;
   const start = 16 + (IS_RTL ? insets.right : insets.left);
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  const controls = {
+    x: rail.x - (IS_RTL ? 0 : besideRail),
+    width: rail.width + besideRail,
+  };
   if (!isOn) return null;
   return (
     <>
@@ -47,7 +53,13 @@ export function MapWeather({ isFocused, hidden, width, rail }: Props) {
           }}
         />
       </Animated.View>
-      <MapWeatherAlerts top={top} containerWidth={width} obstacles={[chip, rail]} hidden={hidden} />
+      <MapWeatherAlerts
+        top={top}
+        containerWidth={width}
+        obstacles={[chip, controls]}
+        besideRail={besideRail}
+        hidden={hidden}
+      />
       <WeatherSheet visible={isOpen} onClose={() => setOpen(false)} />
     </>
   );

@@ -17,13 +17,21 @@ interface Props {
   top: number;
   containerWidth: number;
   obstacles: readonly ObstacleFrame[];
+  /** Width of the camera controls where they stand beside the rail. */
+  besideRail?: number;
   hidden: boolean;
 }
 
 /** Active weather alerts: a banner first, which collapses into a pill. */
-export function MapWeatherAlerts({ top, containerWidth, obstacles, hidden }: Props) {
+export function MapWeatherAlerts({
+  top,
+  containerWidth,
+  obstacles,
+  besideRail = 0,
+  hidden,
+}: Props) {
   const t = useT();
-  const end = MAP_RAIL_EDGE_RESERVE + BANNER_GAP - BANNER_INSET + useEndInset();
+  const end = MAP_RAIL_EDGE_RESERVE + besideRail + BANNER_GAP - BANNER_INSET + useEndInset();
   const { alerts, now } = useActiveAlerts();
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(
     alertIssues(alerts, now, t, getTimeLocale()),
@@ -69,5 +77,11 @@ const styles = StyleSheet.create({
     height: PILL_COLLAPSED_SIZE,
     pointerEvents: "box-none",
   },
-  banner: { position: "absolute", start: 0, maxWidth: 480, pointerEvents: "box-none" },
+  banner: {
+    position: "absolute",
+    start: 0,
+    minWidth: 180,
+    maxWidth: 480,
+    pointerEvents: "box-none",
+  },
 });
