@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
+import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
@@ -30,7 +31,7 @@ export function NoTarget({ text, isWaiting = false, onClose }: Props) {
         onPress={onClose}
         style={styles.button}
       >
-        <Text style={[styles.label, { color: colors.primary }]}>{t("navigate.goBack")}</Text>
+        <Text style={[styles.label, { color: linkColor(colors) }]}>{t("navigate.goBack")}</Text>
       </PlatformPressable>
     </View>
   );

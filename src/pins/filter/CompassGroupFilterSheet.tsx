@@ -5,6 +5,7 @@ import { useRallyDialMembers } from "@/rally/members/useRallyDialMembers";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
+import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
@@ -105,7 +106,7 @@ function ShowAll() {
       onPress={() => useAppStore.getState().showAllCompassGroups()}
       style={styles.showAll}
     >
-      <Text style={[styles.showAllText, { color: colors.primary }]}>{label}</Text>
+      <Text style={[styles.showAllText, { color: linkColor(colors) }]}>{label}</Text>
     </PlatformPressable>
   );
 }

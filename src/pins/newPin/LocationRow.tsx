@@ -7,6 +7,7 @@ import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { useT } from "@/i18n";
 import type { LocationUnavailableReason } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
+import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
@@ -88,7 +89,7 @@ export function LocationRow({ trail, fixed, onClear, fix, locationError }: Props
           </>
         )}
         <PlatformPressable hitSlop={10} onPress={fixed.paste} style={styles.link}>
-          <Text numberOfLines={1} style={[styles.linkText, { color: colors.primary }]}>
+          <Text numberOfLines={1} style={[styles.linkText, { color: linkColor(colors) }]}>
             {t("gps.pasteCoordinates")}
           </Text>
         </PlatformPressable>

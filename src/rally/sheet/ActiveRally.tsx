@@ -50,9 +50,14 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
           accessibilityLabel={t("rally.showQr")}
           haptic={hapticTabSwitch}
           onPress={() => setLarge(true)}
-          style={styles.qr}
+          style={[styles.qr, !colors.nightMode && styles.white]}
         >
-          <BrandedQr code={code.toUpperCase()} size={QR_SIZE} />
+          {colors.nightMode ? (
+            // A white code would dazzle: it is shown in full screen after a press.
+            <FaIcon name="qrcode" size={QR_SIZE} color={colors.onSurface} solid />
+          ) : (
+            <BrandedQr code={code.toUpperCase()} size={QR_SIZE} />
+          )}
         </PlatformPressable>
         <View style={styles.row}>
           <Text selectable style={[styles.code, { color: colors.onSurface }]}>
@@ -87,7 +92,8 @@ const styles = StyleSheet.create({
   column: { gap: 16 },
   card: { borderRadius: 20, padding: 16, gap: 14, alignItems: "center" },
   low: { flexDirection: "row", justifyContent: "center", gap: 32, paddingVertical: 8 },
-  qr: { padding: 10, borderRadius: 14, backgroundColor: "#ffffff" },
+  qr: { padding: 10, borderRadius: 14 },
+  white: { backgroundColor: "#ffffff" },
   hidden: { opacity: 0 },
   row: { flexDirection: "row", alignItems: "center", gap: 14 },
   code: { fontFamily: Fonts.semiBold, fontSize: 20, lineHeight: 28, letterSpacing: 3 },

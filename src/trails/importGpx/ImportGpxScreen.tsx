@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
+import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
 import { Button } from "@/ui/buttons/Button";
@@ -36,7 +37,7 @@ export function ImportGpxScreen() {
         </ShrinkingText>
         {state.kind === "preview" && (
           <Pressable role="button" hitSlop={12} onPress={() => void pick()} style={styles.change}>
-            <Text style={[styles.changeText, { color: colors.primary }]}>
+            <Text style={[styles.changeText, { color: linkColor(colors) }]}>
               {t("gpxImport.changeFile")}
             </Text>
           </Pressable>

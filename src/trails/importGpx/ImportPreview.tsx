@@ -8,6 +8,7 @@ import { DEFAULT_GROUP_COLOR, GROUP_COLORS } from "@/marks/groupColors";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticCategoryPick } from "@/theme/haptics";
+import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { GroupedList } from "@/ui/list/GroupedList";
@@ -98,7 +99,7 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
             {t("gpxImport.selectedCount", { selected: selected.size, total: items.length })}
           </Text>
           <Pressable role="button" hitSlop={12} onPress={toggleAll}>
-            <Text style={[styles.all, { color: colors.primary }]}>
+            <Text style={[styles.all, { color: linkColor(colors) }]}>
               {t(isAll ? "gpxImport.selectNone" : "gpxImport.selectAll")}
             </Text>
           </Pressable>
