@@ -28,6 +28,8 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   const copy = page.getByRole("button", { name: "Copy coordinates" });
   await page.getByRole("tab", { name: "Compass" }).click();
   await expect(copy).toBeVisible();
+  // The dial is scaled down, but not its captions.
+  expect((await page.getByText("TURN LEFT").boundingBox())!.height).toBeGreaterThan(13);
   await expect.poll(() => smallTargets(page)).toEqual([]);
 
   await page.getByRole("tab", { name: "Map" }).click();
@@ -40,6 +42,38 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await (await chooser).setFiles({ name: "Hut.gpx", mimeType: "", buffer: Buffer.from(FILE) });
   await expect(page.getByRole("button", { name: "Select none" })).toBeVisible();
   await expect.poll(() => smallTargets(page)).toEqual([]);
+});
+
+test.describe("on a page at 200 % zoom", () => {
+  test.use({ viewport: { width: 206, height: 457 } });
+
+  test("controls and distance stand side by side", async ({ page }) => {
+    await Walker.start(page, { at: HERE, headingDeg: 0 });
+    await openWithState(page, {
+      pins: [plantedPin("Tent", { latitude: 46.57 })],
+      hasSeenMagnetNotice: true,
+      unitSystem: "metric",
+    });
+    await expect(page.getByRole("tab").first()).toBeInViewport({ ratio: 1 });
+    await page.getByRole("button", { name: /^Tent/ }).click();
+    await page.getByRole("button", { name: "Navigate", exact: true }).click();
+    const distance = page.getByRole("button", { name: /^1\.1 kilometers/ });
+    const toMap = page.getByRole("button", { name: "Map", exact: true });
+    await expect(distance).toBeVisible();
+    const { x, width } = (await distance.boundingBox())!;
+    expect(x + width).toBeLessThanOrEqual((await toMap.boundingBox())!.x);
+  });
+});
+
+test.describe("in a narrow window", () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test("a weather alert on the map can be pressed", async ({ page }) => {
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { showWeather: true, lastTab: "map" });
+    await page.getByRole("button", { name: /^Weather alert: .+ Double tap/ }).click();
+    await expect(page.getByRole("alert", { name: /^Weather alert/ })).toBeVisible();
+  });
 });
 
 test.describe("held sideways", () => {

@@ -7,6 +7,7 @@ import { useInterferenceHaptic } from "@/compass/useInterferenceHaptic";
 import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { useCompassInterference } from "@/sensors/useCompassInterference";
+import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { askForReview } from "@/pins/askForReview";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { useAppStore } from "@/store/appStore";
@@ -29,8 +30,10 @@ import { useNavLog } from "./useNavLog";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 
+/** Narrower windows, such as a page at 200 % zoom, have no room for the strip. */
+const NARROW_PX = 280;
 /** In a low window, the texts stand beside the arrow: widths as shares of the window's. */
 const SIDE_SHARE = 0.33;
 const LOW_ARROW_SHARE = 0.28;
@@ -47,7 +50,8 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
   const { top, bottom, left, right } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
-  const isLow = height < LOW_WINDOW_PX;
+  const isLow = isLowWindow({ width, height });
+  const isNarrow = width < NARROW_PX;
   const interference = useCompassInterference({
     enabled: true,
     devForce: useAppStore((state) => state.devForceCompassInterference),
@@ -141,14 +145,16 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             issues={issues}
             isDisturbed={isDisturbed}
             strip={
-              <HeadingStrip
-                guidance={guidance}
-                target={target}
-                travelMode={guidanceTrail?.route?.mode ?? null}
-                isOnMap={isMap}
-                isDisturbed={isDisturbed}
-                compassNoiseDeg={compassNoiseDeg}
-              />
+              !isNarrow && (
+                <HeadingStrip
+                  guidance={guidance}
+                  target={target}
+                  travelMode={guidanceTrail?.route?.mode ?? null}
+                  isOnMap={isMap}
+                  isDisturbed={isDisturbed}
+                  compassNoiseDeg={compassNoiseDeg}
+                />
+              )
             }
             onLayout={({ nativeEvent: { layout } }) => setHeaderBottom(layout.y + layout.height)}
             onEtaHeight={setEtaHeight}
@@ -159,6 +165,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             style={[
               styles.readouts,
               isLow ? (isMap ? styles.corner : [styles.side, styles.farSide]) : styles.below,
+              isNarrow && styles.besideSwitch,
             ]}
           >
             {hasLocation ? (
@@ -222,9 +229,17 @@ const styles = StyleSheet.create({
   },
   readouts: { alignItems: "center", gap: 16, pointerEvents: "box-none" },
   below: { marginTop: "auto", marginBottom: 40 },
+  besideSwitch: { marginEnd: MAP_RAIL_EDGE_RESERVE },
   side: { width: `${SIDE_SHARE * 100}%` },
   /** In the bottom corner, to keep the map free. */
   corner: { position: "absolute", bottom: 12, start: 16, flexDirection: "row-reverse" },
-  farSide: { position: "absolute", top: 0, bottom: 0, end: 0, justifyContent: "center" },
+  farSide: {
+    position: "absolute",
+    top: 0,
+    bottom: 0,
+    // Beside the switch between arrow and map.
+    end: MAP_RAIL_EDGE_RESERVE,
+    justifyContent: "center",
+  },
   center: { alignItems: "center" },
 });

@@ -32,13 +32,13 @@ import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 /** Extends the touch areas of the buttons into the gaps between them. */
 const TOUCH_MARGIN = 4;
 
+/** Smallest distance of the bar from the sides of a window, such as a page at 200 % zoom. */
+const MIN_EDGE = 8;
+
 /** Floating tab bar with a sliding highlight. */
 export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   const colors = useM3Colors();
-  const scale = tabBarScale(useWindowDimensions().height);
-  const size = TAB_SIZE * scale;
-  const gap = TAB_GAP * scale;
-  const padding = TAB_PADDING * scale;
+  const { width, height } = useWindowDimensions();
   const bottom = tabBarBottomGap(useSafeAreaInsets().bottom);
 
   const focused = state.routes[state.index];
@@ -47,6 +47,11 @@ export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarP
     const route = state.routes.find((each) => each.name === name);
     return route ? [{ key: route.key, name }] : [];
   });
+  const fullWidth = tabs.length * (TAB_SIZE + TAB_GAP) - TAB_GAP + 2 * TAB_PADDING;
+  const scale = Math.min(tabBarScale(height), (width - 2 * MIN_EDGE) / fullWidth);
+  const size = TAB_SIZE * scale;
+  const gap = TAB_GAP * scale;
+  const padding = TAB_PADDING * scale;
   const activeIndex = Math.max(
     0,
     tabs.findIndex(({ key }) => key === focused?.key),

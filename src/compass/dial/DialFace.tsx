@@ -64,6 +64,7 @@ export function DialFace({ scale, isDimmed, children }: Props) {
               declinationOffset={declinationOffset}
               lockedBearing={lockedBearing}
               colors={colors}
+              dialScale={scale}
             />
           </View>
         </LeftToRight>

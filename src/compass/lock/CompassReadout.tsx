@@ -19,16 +19,26 @@ import { formatBearingText, nextReadout, offCourseDeg, type ReadoutState, STATE 
 const WIDTH = 204;
 const HEIGHT = 64;
 const MIN_TEXT_SCALE = 0.7;
+const CAPTION = { fontSize: 13, lineHeight: 16, letterSpacing: 1.5 };
+/** Smallest size of the captions on the screen, where a small window scales the dial down. */
+const MIN_CAPTION_PX = 11;
 
 interface Props {
   heading: SharedValue<number>;
   declinationOffset: SharedValue<number>;
   lockedBearing: SharedValue<number | null>;
   colors: M3Colors;
+  dialScale: number;
 }
 
 /** The large text in the middle of the dial. */
-export function CompassReadout({ heading, declinationOffset, lockedBearing, colors }: Props) {
+export function CompassReadout({
+  heading,
+  declinationOffset,
+  lockedBearing,
+  colors,
+  dialScale,
+}: Props) {
   const t = useT();
   const dialHeading = useDerivedValue(() => heading.get() + declinationOffset.get());
   const state = useSharedValue<ReadoutState>(STATE.UNLOCKED);
@@ -51,7 +61,14 @@ export function CompassReadout({ heading, declinationOffset, lockedBearing, colo
     opacity: state.get() === STATE.TURN_LEFT || state.get() === STATE.TURN_RIGHT ? 1 : 0,
   }));
   const color = { color: colors.onSurface };
-  const caption = [styles.caption, { color: colors.onSurfaceVariant }];
+  const captionScale = Math.max(1, MIN_CAPTION_PX / (CAPTION.fontSize * dialScale));
+  const caption = {
+    fontFamily: Fonts.semiBold,
+    fontSize: CAPTION.fontSize * captionScale,
+    lineHeight: CAPTION.lineHeight * captionScale,
+    letterSpacing: CAPTION.letterSpacing,
+    color: colors.onSurfaceVariant,
+  };
   return (
     <View aria-hidden style={styles.box}>
       <Animated.View style={[styles.layer, asHeading]}>
@@ -95,6 +112,5 @@ const styles = StyleSheet.create({
   heading: { width: WIDTH, textAlign: "center" },
   off: { width: 116, marginLeft: -16, textAlign: "center" },
   below: { top: HEIGHT + 2, bottom: undefined },
-  caption: { fontFamily: Fonts.semiBold, fontSize: 13, lineHeight: 16, letterSpacing: 1.5 },
   advice: { maxWidth: WIDTH, fontFamily: Fonts.semiBold, fontSize: 36, lineHeight: 43 },
 });

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { StyleSheet, View } from "react-native";
+import { Platform, StyleSheet, View } from "react-native";
 import Animated, { type SharedValue, useAnimatedStyle } from "react-native-reanimated";
 import Svg, { Path } from "react-native-svg";
 import { northColor } from "@/compass/dial/northColor";
@@ -20,6 +20,15 @@ const MIDDLE = 16;
 /** Half a turn before north and after it: no screen shows more to either side. */
 const FIRST_DEG = -180;
 const TILES = Array.from({ length: 720 / TILE_DEG }, (_, index) => FIRST_DEG + index * TILE_DEG);
+
+/** Browsers: labels fade out at the edges. A "60" that is cut off would read as "6". */
+const FADING_EDGES =
+  Platform.OS === "web"
+    ? ({
+        maskImage:
+          "linear-gradient(to right, transparent 6px, black 32px calc(100% - 32px), transparent calc(100% - 6px))",
+      } as object)
+    : null;
 
 const CARDINALS: Readonly<Record<number, "n" | "e" | "s" | "w">> = {
   0: "n",
@@ -48,7 +57,7 @@ export const StripTape = memo(function StripTape({ heading, colors, highDetail }
     transform: [{ translateX: (FIRST_DEG - normalizeDeg(heading.get())) * PX_PER_DEG }],
   }));
   return (
-    <View aria-hidden style={styles.window}>
+    <View aria-hidden style={[styles.window, FADING_EDGES]}>
       <Animated.View style={[styles.tape, OWN_LAYER, slide]}>
         {TILES.map((deg) => (
           <Tile

@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import { type LayoutChangeEvent, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { aimPlace, type ArrowPlace, lowAimPlace, resultPlace } from "./arrowPlace";
 
 type Measure = (event: LayoutChangeEvent) => void;
@@ -23,7 +23,7 @@ export function usePlayLayout(hasResult: boolean): {
   const [topEnd, setTopEnd] = useState<number | null>(null);
   const [textsStart, setTextsStart] = useState<number | null>(null);
   const [headerEnd, setHeaderEnd] = useState<number | null>(null);
-  const isLow = height < LOW_WINDOW_PX;
+  const isLow = isLowWindow({ width, height });
 
   const arrow = useMemo(() => {
     const window = { width, height, isRtl: IS_RTL };

@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   row: {
     minHeight: 44,
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "center",
     justifyContent: "space-between",
   },

@@ -13,14 +13,14 @@ interface Props {
 /** Gradients between the map and the texts over it, which keep the texts readable. */
 export function MapShade({ top, bottom, start }: Props) {
   const ground = toHex(parseHex(useMapBackground())!);
-  const shade = (direction: string) => ({
-    backgroundImage: `linear-gradient(to ${direction}, ${ground}e0, ${ground}b8 55%, ${ground}00)`,
+  const shade = (direction: string, denseShare = 0.55) => ({
+    backgroundImage: `linear-gradient(to ${direction}, ${ground}e0, ${ground}b8 ${100 * denseShare}%, ${ground}00)`,
   });
   const inwards = IS_RTL ? "left" : "right";
   return (
     <>
       <View aria-hidden style={[styles.wide, { top: 0, height: top }, shade("bottom")]} />
-      <View aria-hidden style={[styles.wide, { bottom: 0, height: bottom }, shade("top")]} />
+      <View aria-hidden style={[styles.wide, { bottom: 0, height: bottom }, shade("top", 0.85)]} />
       <View aria-hidden style={[styles.high, { width: start }, shade(inwards)]} />
     </>
   );

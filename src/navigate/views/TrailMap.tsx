@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { MapShade } from "./MapShade";
 
 /** Height of the distance readout and the close button, from the bottom edge. */
@@ -31,7 +31,7 @@ export function TrailMap({ headerHeight, ...props }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   const header = top + Math.min(headerHeight, height * 0.35) + FADE_PX;
   const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
-  const isLow = height < LOW_WINDOW_PX;
+  const isLow = isLowWindow({ width, height });
   const framePadding = useMemo(() => {
     const texts = isLow ? width * LOW_TEXTS_SHARE : SIDE_PX;
     const rail = isLow ? LOW_RAIL_PX : SIDE_PX;
