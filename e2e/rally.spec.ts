@@ -3,13 +3,19 @@ import { type Browser, expect, type Locator, type Page, test } from "@playwright
 import jsQR from "jsqr";
 import { destinationPoint } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
+import type { StateFields } from "@/store/fields";
 import { openWithState } from "./plantState";
 
 const HERE = { latitude: 46.56, longitude: 7.89 };
 const THERE = destinationPoint(HERE.latitude, HERE.longitude, 90, 400);
 
 /** Opens the app on a new phone, with one account to sign in with. */
-async function phone(browser: Browser, name: string, geolocation: LatLng): Promise<Page> {
+async function phone(
+  browser: Browser,
+  name: string,
+  geolocation: LatLng,
+  state: Partial<StateFields> = {},
+): Promise<Page> {
   const context = await browser.newContext({ geolocation, permissions: ["geolocation"] });
   const account = { sub: randomUUID(), name, email: `${name.toLowerCase()}@example.org` };
   await context.route("**/cloud/people", (route) => route.fulfill({ json: [account] }));
@@ -18,6 +24,7 @@ async function phone(browser: Browser, name: string, geolocation: LatLng): Promi
     unitSystem: "metric",
     hasDismissedRallyIntro: true,
     hasSeenMagnetNotice: true,
+    ...state,
   });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Start or join a rally" }).click();
@@ -122,4 +129,16 @@ test("scanning the QR code on another phone joins the rally", async ({ browser }
   await signIn(bob, "Bob");
   await expect(bob.getByRole("heading", { name: "My Rally" })).toBeVisible();
   await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();
+});
+
+test("in night mode the white QR code is shown only after a press", async ({ browser }) => {
+  const ann = await phone(browser, "Ann", HERE, { nightMode: true });
+  await ann.getByRole("button", { name: "Start", exact: true }).click();
+  await signIn(ann, "Ann");
+  const small = ann.getByRole("button", { name: "Show QR code" });
+  await expect(small).toBeVisible();
+  await expect(small.locator("svg")).toHaveCount(0);
+  await small.click();
+  const large = ann.getByRole("button", { name: "Close", exact: true });
+  await expect(large.locator("svg").first()).toBeVisible();
 });

@@ -157,16 +157,3 @@ test("in landscape the member sheet shows its buttons, which are disabled when t
   await expect(page.getByText("Bob has left the rally")).toBeVisible();
   await expect(navigate).toBeDisabled();
 });
-
-test("in night mode the white QR code is shown only after a press", async ({ page }) => {
-  const ann = await RallyPerson.start("Ann");
-  await openAsAnn(page, ann, "/home", { nightMode: true, hasDismissedRallyIntro: true });
-  await page.getByRole("button", { name: "Actions" }).click();
-  await page.getByRole("button", { name: "Start or join a rally" }).click();
-  const small = page.getByRole("button", { name: "Show QR code" });
-  await expect(small).toBeVisible();
-  await expect(small.locator("svg")).toHaveCount(0);
-  await small.click();
-  const large = page.getByRole("button", { name: "Close", exact: true });
-  await expect(large.locator("svg").first()).toBeVisible();
-});
