@@ -6,6 +6,7 @@ import {
   lastSeenSegments,
   lastSeenTexts,
   type Segment,
+  updatedSegments,
 } from "./positionAge";
 
 const NOON = new Date(2026, 5, 10, 12).getTime();
@@ -41,6 +42,13 @@ test.each([
 ])("%i ms after a position (just now below %i ms): %s, %s", (ageMs, justNowMs, value, date) => {
   const [, ...texts] = lastSeenTexts(NOON - ageMs, NOON, justNowMs);
   expect(texts).toEqual([value, date]);
+});
+
+test.each([
+  [9999, "updated just now"],
+  [10_000, "updated [10s] ago"],
+])("%i ms after a position: %s", (ageMs, text) => {
+  expect(sentence(updatedSegments(i18n.t, ageMs))).toBe(text);
 });
 
 test("a sentence begins with a capital letter unless it begins with a time", () => {

@@ -48,18 +48,15 @@ export interface Segment {
 
 const JUST_NOW_MS = 10_000;
 
-/** Returns a function that builds the sentence "updated 5m ago" from the age of a position. */
-export function useUpdatedSegments(): (ageMs: number) => Segment[] {
-  const t = useT();
-  const [before, after] = useAgoParts();
-  return (ageMs) =>
-    ageMs < JUST_NOW_MS
-      ? [{ text: t("rally.updatedJustNow"), emphasis: false }]
-      : [
-          { text: before, emphasis: false },
-          { text: agoValue(ageMs), emphasis: true },
-          { text: after, emphasis: false },
-        ];
+/** The sentence "updated 5m ago" for the age of a position. */
+export function updatedSegments(t: Translate, ageMs: number): Segment[] {
+  if (ageMs < JUST_NOW_MS) return [{ text: t("rally.updatedJustNow"), emphasis: false }];
+  const [before, after] = partsAround(t("rally.updatedAgo", { value: AGE }));
+  return [
+    { text: before, emphasis: false },
+    { text: agoValue(ageMs), emphasis: true },
+    { text: after, emphasis: false },
+  ];
 }
 
 /** The clock time of a position, its age and its date. */

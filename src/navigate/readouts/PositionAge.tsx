@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useStore } from "zustand";
-import { useLanguage } from "@/i18n";
-import { capitalized, useUpdatedSegments } from "@/marks/freshness/positionAge";
+import { useLanguage, useT } from "@/i18n";
+import { capitalized, updatedSegments } from "@/marks/freshness/positionAge";
 import { Segments } from "@/marks/freshness/Segments";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import type { Guidance } from "@/navigate/guidance/guidance";
@@ -11,7 +11,7 @@ import { Text } from "@/ui/text/Text";
 
 /** Age of the last position, shown while the signal is lost. */
 export function PositionAge({ guidance }: { guidance: Guidance }) {
-  const updated = useUpdatedSegments();
+  const t = useT();
   const language = useLanguage();
   const { onSurfaceVariant: color } = useM3Colors();
   const lastMs = useStore(guidance.state, (state) => state.silentSinceMs);
@@ -19,7 +19,7 @@ export function PositionAge({ guidance }: { guidance: Guidance }) {
   if (lastMs === null) return null;
   return (
     <Text role="status" numberOfLines={1} style={[styles.text, { color }]}>
-      <Segments segments={capitalized(updated(nowMs - lastMs), language)} />
+      <Segments segments={capitalized(updatedSegments(t, nowMs - lastMs), language)} />
     </Text>
   );
 }

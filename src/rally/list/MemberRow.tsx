@@ -6,8 +6,8 @@ import { LAST_KNOWN_OPACITY, resolveFreshness } from "@/marks/freshness/freshnes
 import {
   lastSeenTexts,
   type Segment,
+  updatedSegments,
   useLastSeenSegments,
-  useUpdatedSegments,
 } from "@/marks/freshness/positionAge";
 import { Segments } from "@/marks/freshness/Segments";
 import { MemberAvatar } from "@/marks/MemberAvatar";
@@ -36,7 +36,6 @@ interface Props {
 export function MemberRow({ row, now, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const updatedSegments = useUpdatedSegments();
   const lastSeenSegments = useLastSeenSegments();
   const normalIntervalMs = useAppStore((state) => state.devRallyNormalIntervalMs);
   const { member, isMe, isOwner, at, battery, charging } = row;
@@ -46,7 +45,7 @@ export function MemberRow({ row, now, onPress }: Props) {
   const distance = isMe ? null : row.distanceParts;
   let status: Segment[] = [{ text: t("rally.noPositionYet"), emphasis: false }];
   if (at !== null) {
-    status = isLastKnown ? lastSeenSegments(...lastSeenTexts(at, now)) : updatedSegments(ageMs);
+    status = isLastKnown ? lastSeenSegments(...lastSeenTexts(at, now)) : updatedSegments(t, ageMs);
   }
   const isOptimized = member.batteryOptimized === true;
   const label = listed([
