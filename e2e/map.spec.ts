@@ -46,6 +46,24 @@ test("a pin on the map opens its sheet, and the recenter button returns to the u
     .toBeLessThan(3);
 });
 
+test("a map that has loaded behind another screen shows the surroundings", async ({ page }) => {
+  await Walker.start(page, { at: HERE });
+  const pin = destinationPoint(HERE.latitude, HERE.longitude, 45, 60);
+  await openWithState(page, { pins: [plantedPin("Spring", pin), plantedPin("Tent", HERE)] });
+  let load = () => {};
+  const isAllowed = new Promise<void>((resolve) => (load = resolve));
+  await page.route(/EngineView/, (route) => isAllowed.then(() => route.continue()));
+  await openMap(page);
+  await button(page, "Actions").click();
+  await button(page, "Search for places").click();
+  await expect(page.getByRole("tab", { name: "Map page" })).toBeHidden();
+  load();
+  await expect(page.locator("canvas").filter({ visible: true })).toBeVisible();
+  await button(page, "Back").click();
+  const left = async (name: string) => (await button(page, name).boundingBox())!.x;
+  await expect.poll(async () => (await left("Spring")) - (await left("Tent"))).toBeGreaterThan(30);
+});
+
 test("a hundred pins in view are buttons, each with its name", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   const pins = Array.from({ length: 100 }, (_, i) =>

@@ -3,9 +3,21 @@ import type { CameraStop, EdgeInsets, LngLatBounds } from "@/platform/map/types"
 
 const NO_PADDING = { top: 0, right: 0, bottom: 0, left: 0 };
 
-export function moveCamera(map: EngineMap, { duration = 0, easing, ...view }: CameraStop) {
+/** The latest move to bounds of each hidden map: without a size no zoom can be computed. */
+const waiting = new WeakMap<EngineMap, CameraStop>();
+
+export function moveCamera(map: EngineMap, stop: CameraStop) {
+  const { duration = 0, easing, ...view } = stop;
+  if (view.bounds && map.getContainer().clientWidth === 0) {
+    waiting.set(map, stop);
+    map.once("resize", () => {
+      if (waiting.get(map) === stop) moveCamera(map, { ...stop, duration: 0 });
+    });
+    return;
+  }
   const wanted = wantedView(map, view);
   if (Object.keys(wanted).length === 0) return;
+  waiting.delete(map);
   if (duration > 0) {
     // `essential` animates even if the user prefers reduced motion: the app handles that setting.
     const linear = easing === "linear" && { easing: (t: number) => t };
