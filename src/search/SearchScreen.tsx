@@ -1,6 +1,13 @@
 import { Redirect } from "expo-router";
-import { useIsFocused } from "expo-router/react-navigation";
-import { type ComponentRef, useDeferredValue, useEffect, useMemo, useRef, useState } from "react";
+import {
+  type ComponentRef,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useSharedValue } from "react-native-reanimated";
 import { useStore } from "zustand";
@@ -9,6 +16,7 @@ import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { LatLng } from "@/geo/types";
 import { shownLocation } from "@/location/shownLocation";
 import { useDisplayedLocation } from "@/location/useUserLocation";
+import { onReconnect } from "@/platform/connection";
 import { KeyboardTracking } from "@/platform/keyboard";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
@@ -31,7 +39,6 @@ import { ListHeader } from "./sheet/ListHeader";
 import { MapSheet } from "./sheet/MapSheet";
 import { SearchResults } from "./sheet/SearchResults";
 import { usePlaceActions } from "./usePlaceActions";
-import { useSearchRetry } from "./useSearchRetry";
 import { useSearchSheet } from "./useSearchSheet";
 
 const locate = (): LatLng | null => shownLocation();
@@ -95,8 +102,11 @@ function SearchScreenContent() {
     map.current?.fit([...own.matches, ...found.map(({ coordinate }) => coordinate)], layout.half);
   }
   const handleSubmit = () => void showWhenFound(search.runFullSearch(query.trim()));
-  const canRetry = errorKind === "network" && !selected;
-  useSearchRetry(useIsFocused() && canRetry, () => void showWhenFound(search.retry()));
+  const retry = useEffectEvent(() => {
+    const searching = search.retry();
+    if (!selected) void showWhenFound(searching);
+  });
+  useEffect(() => onReconnect(() => retry()), []);
   const handleDirections = (place: Place) => setDirectionsTarget(toTarget(place, own.pins));
 
   return (

@@ -151,27 +151,30 @@ test("a failed search can be started again", async () => {
   expect(isNearbyView(state())).toBe(true);
 });
 
-test("a search without a reply is repeated, and keeps its error until there is one", async () => {
-  const noReply = new AppleMapsError("network", "Network request failed.");
-  (await type("ber")).fail(noReply);
+test("a retry repeats a request that failed or still waits for its reply", async () => {
+  (await type("ber")).fail(new AppleMapsError("network", "Network request failed."));
   await wait(0);
   void search.retry();
+  const repeated = service.requests[1]!;
   void search.retry();
-  expect(state().errorKind).toBe("network");
-  service.requests[1]!.answer("Bern");
+  repeated.answer("Late");
+  service.requests[2]!.answer("Bern");
   await wait(0);
   expect(state()).toMatchObject({ errorKind: null, hasSuggestions: true });
+  expect(titles()).toBe("Bern");
 
   void search.runFullSearch("ber");
-  service.requests[2]!.fail(noReply);
-  await wait(0);
-  const repeated = search.retry();
-  expect(state()).toMatchObject({ errorKind: "network", fullSearch: { isPending: true } });
-  service.requests[3]!.answer("Bern");
-  expect(await repeated).toBe(true);
-  expect(state()).toMatchObject({ errorKind: null, fullSearch: { isPending: false } });
+  const searching = search.retry();
+  service.requests.at(-1)!.answer("Berlin");
+  expect(await searching).toBe(true);
+  expect(titles()).toBe("Berlin");
   expect(await search.retry()).toBe(false);
-  expect(requested().slice(1)).toEqual(["autocomplete ber", "full ber", "full ber"]);
+  expect(requested().slice(1)).toEqual([
+    "autocomplete ber",
+    "autocomplete ber",
+    "full ber",
+    "full ber",
+  ]);
 });
 
 test("results are sorted by distance from where the search was started", () => {

@@ -78,19 +78,16 @@ export function createSearch(locate: () => LatLng | null) {
     }
   }
 
-  async function requestPlaces(
-    trimmed: string,
-    errorKind: SearchState["errorKind"],
-  ): Promise<boolean> {
+  async function requestPlaces(trimmed: string): Promise<boolean> {
     const signal = startRequest();
     const { query } = store.getState();
     const from = locate();
-    store.setState({ ...EMPTY, query, errorKind, fullSearch: { query: trimmed, isPending: true } });
+    store.setState({ ...EMPTY, query, fullSearch: { query: trimmed, isPending: true } });
     const done = { query: trimmed, isPending: false };
     try {
       const list = placeEntries(await searchPlaces(trimmed, from, signal));
       if (signal.aborted) return false;
-      store.setState({ results: { list, from }, errorKind: null, fullSearch: done });
+      store.setState({ results: { list, from }, fullSearch: done });
       return true;
     } catch (error) {
       if (signal.aborted) return false;
@@ -139,16 +136,17 @@ export function createSearch(locate: () => LatLng | null) {
       const { fullSearch } = store.getState();
       const isRunning = fullSearch?.isPending && fullSearch.query === trimmed;
       if (trimmed.length < SEARCH_MIN_QUERY_LENGTH || isRunning) return false;
-      return requestPlaces(trimmed, null);
+      return requestPlaces(trimmed);
     },
 
-    /** Repeats a search that got no reply. The error stays until there is one. */
+    /** Repeats a request that has no reply. Resolves like `runFullSearch`. */
     async retry(): Promise<boolean> {
       const { query, errorKind, fullSearch, isAutocompleting } = store.getState();
-      if (errorKind !== "network" || isAutocompleting || fullSearch?.isPending) return false;
+      const isWaiting = isAutocompleting || fullSearch?.isPending;
       const trimmed = query.trim();
-      if (fullSearch?.query === trimmed) return requestPlaces(trimmed, errorKind);
-      await autocomplete(trimmed);
+      if (!isWaiting && errorKind !== "network") return false;
+      if (fullSearch?.query === trimmed) return requestPlaces(trimmed);
+      if (trimmed.length >= SEARCH_MIN_QUERY_LENGTH) await autocomplete(trimmed);
       return false;
     },
   };
