@@ -79,7 +79,7 @@ export function CompassScreen() {
   const dial = useDialValues(heading, declinationOffset);
   useInterferenceHaptic(interference, () => dial.hapticsArmed.get());
   const placed = usePlacedPins();
-  // Without a heading nothing has a place on the dial.
+  // Pins and members are placed on the dial by the heading.
   const { compassPins, clusters } = hasHeading ? placed : NO_PINS;
   const isFilterOffered = useHasPinFilter();
   const hasFilter = useAppStore((store) => store.showCompassPins) && isFilterOffered;
@@ -203,7 +203,7 @@ export function CompassScreen() {
 
 function toggleNorth() {
   const { northMode, setLockedBearing, setNorthMode } = useAppStore.getState();
-  // A locked bearing is in degrees from the old north.
+  // The locked bearing is relative to the previous north.
   setLockedBearing(null);
   setNorthMode(northMode === "true" ? "magnetic" : "true");
   hapticNorthToggle();
@@ -212,6 +212,6 @@ function toggleNorth() {
 const styles = StyleSheet.create({
   controls: { alignItems: "flex-end", gap: 8 },
   controlsInRow: { flexDirection: "row", gap: 8 },
-  /** The lower of two controls reaches down beside the notices. */
+  // Makes room for the lower of two controls, which is beside the notices.
   besideControls: { marginEnd: PILL_COLLAPSED_SIZE + BANNER_GAP },
 });

@@ -12,7 +12,7 @@ const LEVELS = [
   "compass.calibrateDomeQualityHigh",
 ] as const;
 
-/** How good the compass says it is. */
+/** The accuracy that the compass reports, as bars and a word. */
 export function AccuracyMeter({ accuracy }: { accuracy: Accuracy }) {
   const t = useT();
   const ink = useInk();

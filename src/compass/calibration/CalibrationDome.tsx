@@ -2,15 +2,15 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { hapticArrival } from "@/theme/haptics";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { AccuracyMeter } from "./AccuracyMeter";
 import { Dome } from "./Dome";
 import { DOME_SIZE, ringToFill } from "./domeGeometry";
 import { GameStatus } from "./GameStatus";
 import { StepGuide } from "./StepGuide";
 import { useDomeGame } from "./useDomeGame";
-import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 
-/** Of all that stands above and below the dome. */
+/** Height of everything above and below the dome. */
 const WORDS_HEIGHT = 370;
 const EDGES = 40;
 const MIN_SCALE = 0.7;
@@ -19,17 +19,18 @@ const MAX_SCALE = 1.2;
 interface Props {
   title: ReactNode;
   footer: ReactNode;
-  /** Called once. */
+  /** Called once, when the compass is calibrated. */
   onWin: () => void;
+  /** Called if there is no sensor. */
   onMissing: () => void;
 }
 
-/** A small game: whoever lights every dot has turned the phone in all the ways its compass needs. */
+/** Calibration as a game: turning the phone lights dots, one for each orientation that the compass needs. */
 export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { lit, latest, accuracy, verdict, pointing } = useDomeGame(onMissing);
-  // Won once: the sensor may grow worse again, and better.
+  // Stays true, since the sensor's accuracy may drop and recover.
   const [isWon, setWon] = useState(false);
   if (verdict === "calibrated" && !isWon) setWon(true);
   const win = useEffectEvent(() => {
@@ -40,8 +41,8 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
     if (isWon) win();
   }, [isWon]);
 
-  // The words stand beside the dome.
-  const isLow = height < LOW_WINDOW_PX;
+  // In a low window the texts stand beside the dome.
+  const isLow = isLowWindow({ width, height });
   const room = Math.min(width - EDGES, height - top - bottom - (isLow ? EDGES : WORDS_HEIGHT));
   const step = ringToFill(lit);
   const dome = (

@@ -19,7 +19,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Over the whole screen: how to move the phone so that its compass finds north again. */
+/** Full-screen guide for calibrating the compass by moving the phone. */
 export function CalibrationOverlay({ visible, onDismiss }: Props) {
   const t = useT();
   return (
@@ -45,13 +45,13 @@ function Calibration({ onDone }: { onDone: () => void }) {
   const giveUp = useCallback(() => setHasSensor(false), []);
 
   useEffect(() => {
-    let isGone = false;
+    let isCancelled = false;
     const settle = (answer: boolean) => {
-      if (!isGone) setHasSensor(answer);
+      if (!isCancelled) setHasSensor(answer);
     };
     isAvailableAsync().then(settle, () => settle(false));
     return () => {
-      isGone = true;
+      isCancelled = true;
     };
   }, []);
 
@@ -118,14 +118,14 @@ function BatteryPackNote() {
 const EDGE = 16;
 
 const styles = StyleSheet.create({
-  /** Dark enough for light words over any screen. */
+  // Dark enough for light texts over any screen.
   ground: { flex: 1, backgroundColor: "rgba(8,8,10,0.98)" },
   content: { flexGrow: 1, alignItems: "center", justifyContent: "center" },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28, textAlign: "center" },
   guide: { alignItems: "center", gap: 12, maxWidth: 420 },
   text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
   done: { width: 200, marginTop: 4 },
-  /** As high as the button, so that nothing moves when it takes the place of the note. */
+  // As high as the button that replaces the note, so that nothing moves.
   last: { minHeight: MORE_HEIGHT, justifyContent: "center" },
   note: { flexDirection: "row", alignItems: "center", gap: 10, maxWidth: 360, opacity: 0.7 },
   noteText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 16 },

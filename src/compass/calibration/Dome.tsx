@@ -13,7 +13,7 @@ import { CELLS, DOME_SIZE, domePoint, type Pointing, RING_RADII } from "./domeGe
 import { useInk } from "./useInk";
 
 const DOT_R = 4.5;
-/** How much the dot that was lit last swells. */
+/** Growth of a dot's radius for a moment after it is lit. */
 const POP = 3.5;
 const BRUSH_R = DOT_R + 7;
 const UNLIT_OPACITY = 0.34;
@@ -22,13 +22,13 @@ const NEXT_OPACITY = 0.7;
 interface Props {
   lit: ReadonlySet<number>;
   latest: number | null;
-  /** The ring whose dots are asked for. */
+  /** The ring to fill next, whose dots are brighter. */
   nextRing: number | null;
   pointing: SharedValue<Pointing | null>;
   scale: number;
 }
 
-/** The dots from above, and a brush that goes where the phone points. */
+/** The dome seen from above, with a marker for the phone's current orientation. */
 export function Dome({ lit, latest, nextRing, pointing, scale }: Props) {
   const side = DOME_SIZE * scale;
   const inset = (side - DOME_SIZE) / 2;

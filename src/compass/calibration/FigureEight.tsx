@@ -17,7 +17,7 @@ import { useInk } from "./useInk";
 const PHONE_SIZE = 36;
 const LOOP_MS = 4000;
 
-/** A phone that goes round a lying eight, for devices that can't tell how they are held. */
+/** An animated phone on a figure eight, for devices without a rotation sensor. */
 export function FigureEight() {
   const colors = useM3Colors();
   const { text } = useInk();

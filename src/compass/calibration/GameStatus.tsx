@@ -14,7 +14,7 @@ const ENDINGS = {
   calibrated: "compass.calibrateDomeDone",
 } as const;
 
-/** How far the game has come, or what is still missing. */
+/** Number of lit dots; once all are lit, the result or what is still needed. */
 export function GameStatus({ verdict, litCount }: { verdict: Verdict; litCount: number }) {
   const t = useT();
   const ink = useInk();

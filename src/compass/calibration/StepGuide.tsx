@@ -14,7 +14,7 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
 import { useInk } from "./useInk";
 
-/** How far the top edge is raised for each ring of the dome, the innermost first. */
+/** Raise of the phone's top edge for each ring of the dome, the innermost first. */
 const STEPS = [
   { raisedDeg: 0, textKey: "compass.calibrateDomeStep1" },
   { raisedDeg: 30, textKey: "compass.calibrateDomeStep2" },
@@ -22,7 +22,7 @@ const STEPS = [
   { raisedDeg: 85, textKey: "compass.calibrateDomeStep4" },
 ] as const;
 
-/** What to do now: shown by a phone that does it, and told in words. Null: nothing is left. */
+/** The current step as a text and an animation; null after the last one. */
 export function StepGuide({ step }: { step: number | null }) {
   const t = useT();
   const ink = useInk();
@@ -65,10 +65,10 @@ export function StepGuide({ step }: { step: number | null }) {
 }
 
 const TURN_MS = 6000;
-/** The table on which the phone turns, seen from somewhat above. */
+/** Tilt of the table on which the model turns, as seen by the viewer. */
 const VIEW_DEG = 62;
 
-/** A phone that turns the way the user's own should. */
+/** An animated phone that shows how to turn the real one. */
 function ModelPhone({ raisedDeg }: { raisedDeg: number }) {
   const ink = useInk();
   const turn = useSharedValue(0);

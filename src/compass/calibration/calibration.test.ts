@@ -12,7 +12,7 @@ import {
 } from "./domeGeometry";
 import { judge, shownAccuracy } from "./verdict";
 
-/** A phone turned to a heading, its top edge raised from lying flat. */
+/** Orientation of a phone with this heading, and its top edge raised this far from lying flat. */
 function held(headingDeg: number, raisedDeg: number) {
   const attitude = attitudeFromAngles(-headingDeg * RAD_PER_DEG, raisedDeg * RAD_PER_DEG, 0, 0);
   return pointingOf(attitude.qx, attitude.qy, attitude.qz, attitude.qw);
@@ -27,8 +27,8 @@ test.each([
   ["quite upright", 34, 90, 37],
   ["upright, halfway between two dots: the first", 22.5, 82, 36],
   ["leaning over, its screen looks down a little", 34, 97, 37],
-  ["overhead", 34, 120, null],
-])("a phone held %s", (_, headingDeg, raisedDeg, cell) => {
+  ["above the head", 34, 120, null],
+])("the dot for a phone held %s", (_, headingDeg, raisedDeg, cell) => {
   expect(cellAt(held(headingDeg, raisedDeg))).toBe(cell);
 });
 
@@ -50,7 +50,7 @@ test("slow turns light every dot, also through north; a fast one none", () => {
   expect(isSlow(held(10, 30), held(10, 35))).toBe(false);
 });
 
-test("the drawing has north above and upright at its edge", () => {
+test("the dome has north at the top, and upright phones at the edge", () => {
   expect(CELL_COUNT).toBe(52);
   expect(CELLS[0]).toMatchObject({ x: 142, y: 100 });
   expect(domePoint({ tiltDeg: -20, headingDeg: 90 }).x).toBeCloseTo(268);
@@ -62,6 +62,6 @@ test.each([
   ["the sensor is not good yet", true, 1, false, "keepGoing"],
   ["a magnet is near, whatever the sensor says", true, 3, true, "nearMetal"],
   ["the device doesn't tell how good it is", true, null, false, "covered"],
-])("how the game stands when %s", (_, isAllLit, told, isNearMetal, verdict) => {
+])("the result when %s", (_, isAllLit, told, isNearMetal, verdict) => {
   expect(judge(isAllLit, shownAccuracy(told, isNearMetal), isNearMetal)).toBe(verdict);
 });

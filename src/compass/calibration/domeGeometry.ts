@@ -3,27 +3,27 @@ import { DEG_PER_RAD, RAD_PER_DEG } from "@/geo/geodesy";
 import { quaternionToHeading } from "@/sensors/heading";
 
 /**
- * A dome of dots seen from above, one for each way to hold the phone: a phone that lies flat is at
- * the innermost ring, one that stands upright at the edge.
+ * A dome of dots seen from above, one for each orientation of the phone. The innermost ring is for a
+ * phone that lies flat, the outermost for an upright one.
  */
 export const DOME_SIZE = 284;
 const CENTER = DOME_SIZE / 2;
 const R_INNER = 42;
 const R_MAX = 126;
 
-/** A faster turn tells the sensor little, and passes dots by. */
+/** Largest turn between two samples that lights dots: fast turns don't help the sensor. */
 const MAX_STEP_DEG = 4;
 const ELEV_TOL_DEG = 16;
 const AZ_TOL_DEG = 16;
 
 export interface Pointing {
-  /** Of the screen's normal, out of the horizontal: 90 lies flat, screen up; 0 stands upright. */
+  /** Angle of the screen's normal above the horizon: 90 lying flat with the screen up, 0 upright. */
   tiltDeg: number;
   /** From magnetic north. */
   headingDeg: number;
 }
 
-/** `offset` sets the dots of a ring between those of the next, in parts of their distance. */
+/** `offset` shifts the dots of a ring, as a share of the distance between two dots. */
 const RINGS = [
   { tiltDeg: 90, count: 10, offset: 0 },
   { tiltDeg: 60, count: 12, offset: 0.5 },
@@ -39,7 +39,7 @@ function ringRadius(tiltDeg: number): number {
 
 export const RING_RADII = RINGS.map(({ tiltDeg }) => ringRadius(tiltDeg));
 
-/** Where a way of holding the phone lies on the drawing. */
+/** Position of an orientation in the drawing. */
 export function domePoint({ tiltDeg, headingDeg }: Pointing): { x: number; y: number } {
   "worklet";
   const radius = ringRadius(tiltDeg);
@@ -64,7 +64,7 @@ const cellPointing = (cell: number): Pointing => ({
 /** The dots as drawn. */
 export const CELLS = CELL_RING.map((ring, cell) => ({ ring, ...domePoint(cellPointing(cell)) }));
 
-/** The heading is that of the dial: it holds still where the phone stands quite upright. */
+/** The orientation for a rotation vector. The heading is the dial's, which is stable for upright phones, too. */
 export function pointingOf(qx: number, qy: number, qz: number, qw: number): Pointing {
   const up = Math.max(-1, Math.min(1, 1 - 2 * (qx * qx + qy * qy)));
   return {
@@ -95,7 +95,7 @@ export function cellAt(pointing: Pointing): number | null {
   return nearest;
 }
 
-/** The innermost ring that still has a dark dot; null when none has. */
+/** The innermost ring with an unlit dot; null if all are lit. */
 export function ringToFill(lit: ReadonlySet<number>): number | null {
   return CELL_RING.find((_, cell) => !lit.has(cell)) ?? null;
 }

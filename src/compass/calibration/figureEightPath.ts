@@ -2,7 +2,7 @@ export const FIGURE8_WIDTH = 220;
 export const FIGURE8_HEIGHT = 110;
 const SEGMENTS = 96;
 
-/** A point of the lying eight; `progress` goes once around from 0 to 1. */
+/** A point on the figure eight; `progress` is 0 to 1 for one round. */
 export function figureEightPoint(progress: number): { x: number; y: number } {
   "worklet";
   const angle = progress * 2 * Math.PI;

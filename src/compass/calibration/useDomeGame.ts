@@ -7,8 +7,8 @@ import { CELL_COUNT, cellAt, isSlow, type Pointing, pointingOf } from "./domeGeo
 import { type Accuracy, judge, shownAccuracy, type Verdict } from "./verdict";
 
 const INTERVAL_MS = 33;
-/** Another reader may ask for more samples; the slowest turn that counts stays the same. */
-const SHORTEST_STEP_MS = 25;
+/** Samples in between are skipped: another subscriber may have requested a higher rate. */
+const MIN_STEP_MS = 25;
 
 interface DomeGame {
   lit: ReadonlySet<number>;
@@ -16,18 +16,18 @@ interface DomeGame {
   latest: number | null;
   accuracy: Accuracy;
   verdict: Verdict;
-  /** How the phone is held now; null before the first sample. */
+  /** Current orientation of the phone; null before the first sample. */
   pointing: SharedValue<Pointing | null>;
 }
 
-/** Lights a dot for each way in which the phone has been held. `onMissing`: there is no sensor. */
+/** Lights the dot of each orientation in which the phone has been. Calls `onMissing` without a sensor. */
 export function useDomeGame(onMissing: () => void): DomeGame {
   const pointing = useSharedValue<Pointing | null>(null);
   const [{ lit, latest }, setLit] = useState<Pick<DomeGame, "lit" | "latest">>({
     lit: new Set(),
     latest: null,
   });
-  const [told, setTold] = useState<Accuracy>(0);
+  const [reported, setReported] = useState<Accuracy>(0);
   const isNearMetal = useMagneticInterference(true);
 
   useEffect(() => {
@@ -44,11 +44,11 @@ export function useDomeGame(onMissing: () => void): DomeGame {
     }
     return followRotation(
       ({ qx, qy, qz, qw, accuracy, isAccuracyAssumed }) => {
-        setTold(isAccuracyAssumed ? null : accuracy);
+        setReported(isAccuracyAssumed ? null : accuracy);
         const now = pointingOf(qx, qy, qz, qw);
         pointing.set(now);
         const nowMs = performance.now();
-        if (nowMs - beforeMs < SHORTEST_STEP_MS) return;
+        if (nowMs - beforeMs < MIN_STEP_MS) return;
         if (!before || isSlow(before, now)) light(now);
         before = now;
         beforeMs = nowMs;
@@ -58,7 +58,7 @@ export function useDomeGame(onMissing: () => void): DomeGame {
     );
   }, [pointing, onMissing]);
 
-  const accuracy = shownAccuracy(told, isNearMetal);
+  const accuracy = shownAccuracy(reported, isNearMetal);
   const verdict = judge(lit.size === CELL_COUNT, accuracy, isNearMetal);
   return { lit, latest, accuracy, verdict, pointing };
 }

@@ -5,7 +5,7 @@ const GREEN = "#3aa76d";
 const AMBER = "#f0a23a";
 const RED = "#e5392e";
 
-/** On the dark ground of the calibration, whatever the theme; red alone by night. */
+/** Colours for the dark background of the calibration: the same in every theme, only red in night mode. */
 export function useInk() {
   const { nightMode, primary, onPrimary } = useM3Colors();
   if (!nightMode) {
@@ -19,7 +19,7 @@ export function useInk() {
     GREEN: primary,
     AMBER: primary,
     RED: primary,
-    // Nothing but its brightness tells a lit dot from the others.
+    // In one colour, lit and unlit dots differ only in brightness.
     unlit: 0.5,
   };
 }

@@ -1,14 +1,14 @@
-/** From 0, poor, to 3, high; null on a device that doesn't tell how good its compass is. */
+/** From 0 (unreliable) to 3 (high); null on devices that don't report it. */
 export type Accuracy = number | null;
 
 const WIN_ACCURACY = 2;
 
-/** Next to a magnet no compass is good, whatever it says of itself. */
-export function shownAccuracy(told: Accuracy, isNearMetal: boolean): Accuracy {
-  return isNearMetal ? 0 : told;
+/** Near a magnet the accuracy is 0, whatever the sensor reports. */
+export function shownAccuracy(reported: Accuracy, isNearMetal: boolean): Accuracy {
+  return isNearMetal ? 0 : reported;
 }
 
-/** How the game stands. It is won only when the sensor itself says that it is good again. */
+/** "covered": all dots are lit, but the device doesn't report the accuracy. */
 export type Verdict = "playing" | "nearMetal" | "keepGoing" | "covered" | "calibrated";
 
 export function judge(isAllLit: boolean, accuracy: Accuracy, isNearMetal: boolean): Verdict {

@@ -11,14 +11,14 @@ import { useDialRoom } from "./useDialRoom";
 interface Props {
   /** The title, or the card of what the phone points at. */
   header: ReactNode;
-  /** Round buttons in the upper corner at the end of the line. */
+  /** Round buttons in the upper corner at the end side. */
   controls: ReactNode;
   /** Problems and hints, one below the other. */
   notices: ReactNode;
   /** Coordinates and weather, or the lower part of a card. */
   details: ReactNode;
   dial: ReactNode;
-  /** What is pressed below the dial. */
+  /** Buttons below the dial. */
   actions: ReactNode;
   tray: ReactNode;
 }

@@ -2,23 +2,23 @@ import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { DEV_TAB_ENABLED } from "@/platform/buildFlags";
 import { TAB_GAP, TAB_PADDING, TAB_SIZE, tabBarScale } from "@/ui/layout/tabMetrics";
 
-/** The title and, in its place, the card of what the phone points at. */
+/** Height of the title, and of the card that replaces it while the phone points at a pin. */
 export const PIN_REVEAL_HEIGHT = 60;
 /** Height of the tray of nearby pins above the tab bar. */
 const NEARBY_TRAY_HEIGHT = 76;
-/** Between the tray and the button above it. */
+/** Distance between the tray and the button above it. */
 const TRAY_MARGIN = 8;
 export const NEARBY_TRAY_GAP = 12;
-/** Below the dial and its lock button. */
+/** Space below the dial and its lock button. */
 const DIAL_BOTTOM_PADDING = 116;
 const LOCK_HEIGHT = 48;
-/** Between the dial and its lock button, where chips on the dial's ring reach. */
+/** Space between the dial and its lock button, for the chips on the dial's ring. */
 export const LOCK_GAP = 28;
 const SECOND_ROW_HEIGHT = 44;
 const LOCK_BLOCK_HEIGHT = LOCK_GAP + LOCK_HEIGHT;
-/** Coordinates and elevation. */
+/** Height of the coordinates and the elevation. */
 export const DETAILS_HEIGHT = 46;
-/** The chip that stands beside the elevation is higher. */
+/** Additional height with the weather chip. */
 const WEATHER_HEIGHT = 15;
 const EDGE = 16;
 
@@ -32,21 +32,21 @@ export interface Room {
   height: number;
   top: number;
   bottom: number;
-  /** What the tab bar covers, from the window's lower edge. */
+  /** Height covered by the tab bar, from the window's lower edge. */
   tabBarClearance: number;
-  /** It stands beside the elevation. */
+  /** Whether the weather chip is shown. */
   hasWeather: boolean;
 }
 
 export interface DialFit {
   compassScale: number;
-  /** From the window's lower edge to the dial's button. */
+  /** Distance from the window's lower edge to the dial's button. */
   bottomPadding: number;
-  /** There is room for one row of buttons only. */
+  /** Whether there is room for only one row of buttons. */
   isTight: boolean;
 }
 
-/** The dial in the middle of an upright screen, between what stands above and below it. */
+/** Size of the dial in a portrait window, between the header and the tray. */
 export function fitDialInColumn(room: Room): DialFit {
   const { width, height, top, bottom, tabBarClearance } = room;
   const detailsHeight = DETAILS_HEIGHT + (room.hasWeather ? WEATHER_HEIGHT : 0);
@@ -69,17 +69,17 @@ export function fitDialInColumn(room: Room): DialFit {
   return { compassScale, bottomPadding: bottom + DIAL_BOTTOM_PADDING + trayLift, isTight };
 }
 
-const MOST_TABS = DEV_TAB_ENABLED ? 6 : 5;
+const MAX_TABS = DEV_TAB_ENABLED ? 6 : 5;
 
 /**
- * The reach of the largest dial in an upper corner of a low window. The tab bar stands in the middle
- * of the lower edge: a circle may come nearer to it than a box could.
+ * Radius of the largest dial that fits into an upper corner of a low window, beside the tab bar. Since
+ * the dial is round, it may reach below the bar's upper edge.
  */
 export function fitDialInCorner({ width, height, top, bottom, tabBarClearance }: Room): number {
-  const barWidth = (MOST_TABS * (TAB_SIZE + TAB_GAP) + 2 * TAB_PADDING) * tabBarScale(height);
+  const barWidth = (MAX_TABS * (TAB_SIZE + TAB_GAP) + 2 * TAB_PADDING) * tabBarScale(height);
   const x = (width - barWidth) / 2 - EDGE;
   const y = height - tabBarClearance - top - EDGE;
-  // It touches both edges and, but for the gap, the corner of the bar at (x, y).
+  // The circle that touches both edges of the window, and the corner of the bar at (x, y) but for the gap.
   const sum = x + y + EDGE;
   const beforeBar = sum - Math.sqrt(sum * sum - x * x - y * y + EDGE * EDGE);
   return Math.min(beforeBar, (height - top - bottom - 2 * EDGE) / 2);
