@@ -5,12 +5,11 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
-import { agoValue, useAgoParts, useLastKnownParts } from "./positionAge";
+import { agoValue, JUST_NOW_MS, useAgoParts, useLastKnownParts } from "./positionAge";
 import { useAgeClock } from "./useAgeClock";
 import { useAskState } from "./useAskState";
 import { useRallyLastKnown } from "./useLastKnown";
 
-const JUST_NOW_MS = 10_000;
 const TEXT_SIZE = 14;
 
 interface Props {

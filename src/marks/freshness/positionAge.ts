@@ -46,7 +46,8 @@ export interface Segment {
   emphasis: boolean;
 }
 
-const JUST_NOW_MS = 10_000;
+/** Younger positions are "updated just now". */
+export const JUST_NOW_MS = 10_000;
 
 /** The sentence "updated 5m ago" for the age of a position. */
 export function updatedSegments(t: Translate, ageMs: number): Segment[] {
