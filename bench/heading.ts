@@ -7,7 +7,7 @@ import type { Figure } from "./lib/figures.ts";
 
 const SAMPLES = 100_000;
 
-/** A screen with a map: the heading cone follows each sample, and so does the interference watch. */
+/** The work for each heading sample on a map screen: heading cone and interference detection. */
 export default async function bench(): Promise<Figure[]> {
   let shownDeg = 0;
   const stopHeading = followDeviceHeading((headingDeg) => (shownDeg = headingDeg));

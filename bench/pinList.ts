@@ -11,7 +11,7 @@ import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const PINS = 2000;
 const STEPS = 100;
-/** As many rows as the list keeps around the window. */
+/** Number of rows that the list renders. */
 const DRAWN_ROWS = 40;
 
 const groups = ["Huts", "Cars"].map((name, index) => ({
@@ -38,7 +38,7 @@ const units = unitFormats({
 });
 const metrics = listMetrics(844, 1);
 
-/** All that a new position sets off before anything is drawn. */
+/** The list's calculations after a new position, without rendering. */
 function takeStep(mode: PinSortMode, at: LatLng): number {
   const sorted = sortPins(pins, mode, at, "en");
   const items = listItems({ pins: sorted, groups, language: "en", t: i18n.t });
@@ -51,7 +51,7 @@ function takeStep(mode: PinSortMode, at: LatLng): number {
   );
 }
 
-/** The least that a list in the order of its names has to do. */
+/** Reference: sorting the pins by name. */
 function sortNames(): void {
   const { compare } = new Intl.Collator("en");
   pins.map(({ name }) => name).sort(compare);

@@ -9,7 +9,7 @@ const HOUR_S = 3600;
 const PART_S = 600;
 const RUNS = 9;
 
-/** Somebody on a bicycle: each second brings a new point. */
+/** A cyclist, with a new point each second. */
 const fixAt = (second: number): LocationFix => ({
   coords: {
     latitude: 47 + second / 13_000,
@@ -24,7 +24,7 @@ interface Part {
   bytes: number;
 }
 
-/** What writing the points costs, ten minutes for ten minutes. */
+/** Cost of storing the points, for each ten minutes of a recording. */
 function recordAnHour(): { parts: Part[]; points: StateFields["recordingPoints"] } {
   const parts = Array.from({ length: HOUR_S / PART_S }, (): Part => ({ ms: 0, bytes: 0 }));
   const start = fixAt(0).timestamp;

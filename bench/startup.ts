@@ -69,7 +69,7 @@ export default async function bench(): Promise<Figure[]> {
     await first.getByRole("button", { name: PIN }).waitFor();
     await first.close();
 
-    // In turns, and the quickest of each: what else the machine does only ever adds time.
+    // The shortest of several runs, in turns: other load on the machine only adds time.
     let emptyMs = Infinity;
     let appMs = Infinity;
     for (let run = 0; run < RUNS; run++) {

@@ -14,7 +14,7 @@ const TRAILS = 200;
 const POINTS = 2000;
 const RUNS = 9;
 const STEPS = 99;
-/** As many rows as the list draws at first. */
+/** Number of rows that the list renders at first. */
 const DRAWN_ROWS = 12;
 
 const units = unitFormats({
@@ -48,7 +48,7 @@ function walk(index: number): Trail {
 }
 const walks = pins.map((_, index) => walk(index));
 
-/** Nothing is known yet of new records. */
+/** New objects, for which nothing is cached. */
 const asNew = () => walks.map((trail) => ({ ...trail, points: [...trail.points] }));
 
 function open(all: readonly Trail[]) {
@@ -64,7 +64,7 @@ function open(all: readonly Trail[]) {
   return maps;
 }
 
-/** What the user's next position sets off in the rows that are drawn. */
+/** The calculations of the rendered rows after a new position. */
 function step({ trailEndpointsByPin }: ReturnType<typeof open>, latitude: number): void {
   const context = { units, nearbyThresholdM: 50 };
   for (const pin of pins.slice(0, DRAWN_ROWS)) {

@@ -5,10 +5,10 @@ import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const POINTS = 5000;
 const ROUNDS = 300;
-/** A match steps over what is too far along the trail; the rest leaves room for noise. */
+/** A match skips distant parts of the trail; the goal has a margin for noise. */
 const GOAL = 0.2;
 
-/** Following a long trail: each fix is matched without a look at all of it. */
+/** Matches fixes against a long trail, compared with a search through all of its points. */
 export default async function bench(): Promise<Figure[]> {
   const points = Array.from({ length: POINTS }, (_, i) => destinationPoint(47, 8, 90, i * 5));
   const pathIndex = buildPathIndex(points);

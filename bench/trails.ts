@@ -9,7 +9,7 @@ import { type Figure, quickestMs } from "./lib/figures.ts";
 
 const COUNT = 50_000;
 
-/** A day on a bicycle, a point each second. */
+/** GPX file of a day's ride, with a point each second. */
 function longFile(): string {
   const points = Array.from({ length: COUNT }, (_, i) => {
     const time = new Date(1_700_000_000_000 + i * 1000).toISOString();
@@ -43,7 +43,7 @@ function drawProfile(): Figure {
   const altitudesM = Array.from({ length: 200 }, (_, i) => 500 + 300 * Math.sin(i / 20));
   const lengthM = 55_597;
   const [ms] = quickestMs(20, () => {
-    // A profile of its own each time: nothing is known of it yet.
+    // A new profile each time, for which nothing is cached.
     const profile: TrailElevation = {
       spacingM: lengthM / 199,
       lengthM,

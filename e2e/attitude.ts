@@ -20,8 +20,8 @@ function turn(axis: "x" | "z", deg: number): Quaternion {
 }
 
 /**
- * How a phone is held by somebody who faces a magnetic heading and reads its screen: first turned,
- * then its upper edge raised. The device itself stands sideways to its page by the screen's angle.
+ * Orientation of a phone for a magnetic heading and a tilt of its top edge. The screen's angle
+ * accounts for landscape mode.
  */
 export function attitudeOf(
   headingDeg: number,

@@ -19,7 +19,7 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
   await expect(sheet).toBeHidden();
   await expect(page.getByRole("button", { name: "Actions" })).toBeVisible();
 
-  // A sheet that led on to a screen is nothing to come back to.
+  // Going back from a screen skips the sheet that opened it.
   await page.getByRole("button", { name: /^Tent/ }).click();
   // As the router does when a tab is mounted in the background.
   await page.evaluate(() => history.replaceState({ id: history.state.id }, ""));
@@ -85,7 +85,7 @@ test("what a swipe does is there for a screen reader, which hears it inside of a
   await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
   await page.getByRole("button", { name: "Add to Favorites, Tent" }).press("Enter");
   await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
-  // The rows find their new places: one may be out of sight for a moment, and not hear the key.
+  // While the rows move, one may be hidden for a moment and ignore the key.
   const trash = page.getByRole("button", { name: "Move to Trash, Hut" });
   const heard = page.getByRole("status").getByText("Hut moved to Trash");
   await expect(async () => {
@@ -100,7 +100,7 @@ test("what a swipe does is there for a screen reader, which hears it inside of a
   await expect(sheet.getByRole("status")).toContainText("Your position: ±");
 });
 
-/** Another build: a script with another name, which the old one's page can't know. */
+/** Simulates a new build, whose scripts have other names. */
 async function release(folder: string): Promise<void> {
   const scripts = join(folder, "_expo/static/js/web");
   const old = (await readdir(scripts)).find((name) => name.startsWith("index-"))!;
@@ -133,7 +133,7 @@ test.describe("without a network", () => {
     await page.evaluate(async () => void (await navigator.serviceWorker.ready));
 
     await context.setOffline(true);
-    // What the first visit hasn't opened yet is there as well.
+    // Screens that weren't opened before work offline, too.
     await page.getByRole("tab", { name: "Map page" }).click();
     await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
     await page.goto(new URL("/language", page.url()).href);

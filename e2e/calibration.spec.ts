@@ -17,7 +17,7 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
     await expect(page.getByText("Compass accuracy · Poor")).toBeVisible({ timeout: 5000 });
   }).toPass();
   walker.feelField();
-  // A browser doesn't tell how good its compass is, and none is claimed.
+  // Browsers don't report the accuracy of the compass.
   await expect(page.getByText(/^This device doesn't tell/)).toBeVisible();
   walker.raiseTo(0);
   await walker.turnTo(90, { degPerS: 90 });
@@ -54,7 +54,7 @@ test("the trim button comes with the dial, which would push it away under a fing
   context,
 }) => {
   await context.grantPermissions(["geolocation", "accelerometer", "gyroscope", "magnetometer"]);
-  // A sensor that hasn't said anything yet.
+  // A sensor without readings.
   const devtools = await context.newCDPSession(page);
   const type = "absolute-orientation";
   await devtools.send("Emulation.setSensorOverrideEnabled", { enabled: true, type });

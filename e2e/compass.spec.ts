@@ -19,7 +19,7 @@ test("the dial turns with the hand, holds a bearing and leads back to it", async
   await expect(release).toContainText("90° · Release");
   await walker.turnTo(120);
   await expect(readout(page, "30 degrees off course, turn left")).toBeVisible();
-  // It is said once, when the hand has come to rest.
+  // Announced once the phone has stopped turning.
   await expect(page.getByRole("status")).toHaveText("30 degrees off course, turn left");
   await walker.turnTo(280);
   await expect(readout(page, "Turn around")).toBeVisible();
@@ -29,7 +29,7 @@ test("the dial turns with the hand, holds a bearing and leads back to it", async
   await page.getByRole("button", { name: /^True North selected/ }).click();
   await expect(page.getByRole("button", { name: /^Magnetic North selected/ })).toBeVisible();
   await expect(release).toBeHidden();
-  // The magnetic pole draws the needle some three degrees to the east there.
+  // The declination there is about 3° east.
   await expect(readout(page, /^Heading (89|90) degrees$/)).toBeVisible();
 });
 
@@ -44,7 +44,6 @@ test("a browser that shows pages no magnetic field has a compass all the same", 
   const page = await browser.newPage({ baseURL: baseURL!, locale: "en-GB" });
   await Walker.start(page, { at: HERE, headingDeg: 45 });
   await openWithState(page, { lastTab: "compass" });
-  // It has only just been started.
   await expect(readout(page, "Heading 45 degrees")).toBeVisible();
   expect(await page.evaluate(() => "Magnetometer" in globalThis)).toBe(false);
   await browser.close();

@@ -95,7 +95,7 @@ test("without a signal the compass tells how far off its coordinates and bearing
   const coordinates = page.getByRole("button", { name: /^GPS coordinates, 46.56010, 7.89120/ });
   await expect(coordinates).toContainText("DD");
   await walker.loseSignal();
-  // The last position may still wait for its turn.
+  // Two steps, since the last position may still be delivered in the first one.
   for (const silentMs of [20_000, 60_000]) await page.clock.fastForward(silentMs);
   await expect(coordinates).toContainText(/±\d/);
   await walker.turnTo(91);

@@ -16,7 +16,7 @@ test("a switch follows its owner, and slides back when the change is refused", a
   await page.keyboard.press("Space");
   await expect(follows).not.toBeChecked();
   await expect.poll(() => thumbX("Follows")).toBeLessThan(on - 10);
-  // A finger that lands just above it still means the switch.
+  // The touch target is larger than the switch.
   await follows.click({ position: { x: 26, y: -4 }, force: true });
   await expect(follows).toBeChecked();
 

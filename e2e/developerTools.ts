@@ -5,7 +5,7 @@ const isBuiltIn = readdirSync("dist/web", { recursive: true }).some((file) =>
   String(file).includes("DevScreen"),
 );
 
-/** For journeys with the developer's tools, which a release lacks. */
+/** Skips a journey if the build has no developer tools. */
 export function needDeveloperTools(): void {
   test.skip(!isBuiltIn, "The build lacks them: set EXPO_PUBLIC_DEV_TAB_ENABLED=1 for it");
 }

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** The parts of the renderer's tree that tell which components have drawn. */
+/** The fields of React's fibers that show which components have rendered. */
 interface Fiber {
   flags: number;
   memoizedProps: object | null;
@@ -16,8 +16,8 @@ declare global {
 }
 
 /**
- * Lists every component that is drawn again: a pin's row by the pin's name, any other by "". It
- * listens where the renderer reports to developer tools, so call it before the page is opened.
+ * Records each component that renders: rows of pins by the pin's name, others as "". It uses
+ * React's hook for developer tools, so it must be called before the page opens.
  */
 export async function watchDraws(page: Page): Promise<{ take: () => Promise<string[]> }> {
   await page.addInitScript(() => {
@@ -29,7 +29,7 @@ export async function watchDraws(page: Page): Promise<{ take: () => Promise<stri
         const props = fiber.memoizedProps as { pin?: { name: string }; belowId?: unknown } | null;
         window.draws.push(props?.pin && "belowId" in props ? props.pin.name : "");
       }
-      // An unchanged child is the same record: nothing below it has drawn.
+      // If the child is the same object, nothing below it has rendered.
       if (fiber.child === before.child) return;
       for (let child = fiber.child; child; child = child.sibling) {
         if (child.alternate) visit(child, child.alternate);

@@ -8,14 +8,14 @@ interface Point {
   y: number;
 }
 
-/** Puts one finger on the page's screen, moves it and, without a point, lifts it. */
+/** Sends touches of one finger; without a point it is lifted. */
 async function fingerOn(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   return (type: "touchStart" | "touchMove" | "touchEnd", point?: Point) =>
     devtools.send("Input.dispatchTouchEvent", { type, touchPoints: point ? [point] : [] });
 }
 
-/** Draws a finger sideways over something, as slowly as a person who looks what happens. */
+/** Swipes sideways over an element, slowly. */
 export async function swipe(target: Locator, byPx: number): Promise<void> {
   const page = target.page();
   const box = await target.boundingBox();
@@ -27,13 +27,16 @@ export async function swipe(target: Locator, byPx: number): Promise<void> {
     await touch("touchMove", { x: x + Math.sign(byPx) * (moved + STEP_PX), y });
     await page.waitForTimeout(STEP_MS);
   }
-  // A finger at rest flings nothing.
+  // Without this pause, the swipe would end with a fling.
   await page.waitForTimeout(150);
   await touch("touchMove", { x: x + byPx, y });
   await touch("touchEnd");
 }
 
-/** A busy machine may take a slow finger for one that rests, which opens a dialog: then once more. */
+/**
+ * Swipes until `done` is visible. On a busy machine a slow swipe can count as a long press, which
+ * opens a dialog.
+ */
 export async function swipeUntil(target: Locator, byPx: number, done: Locator): Promise<void> {
   const page = target.page();
   const dialog = page.getByRole("dialog");
@@ -46,7 +49,7 @@ export async function swipeUntil(target: Locator, byPx: number, done: Locator): 
   }).toPass();
 }
 
-/** Lays a finger on a place and goes on from there to others; returns both. */
+/** Touches a point. Returns functions to move and to lift the finger. */
 export async function layFinger(page: Page, x: number, y: number) {
   const touch = await fingerOn(page);
   await touch("touchStart", { x, y });
@@ -56,7 +59,7 @@ export async function layFinger(page: Page, x: number, y: number) {
   };
 }
 
-/** Draws a finger up or down as fast as the test can; without `lift` it stays on the screen. */
+/** Drags up or down at full speed; without `lift` the finger stays on the screen. */
 export async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
   const touch = await fingerOn(page);
   await touch("touchStart", { x, y: fromY });

@@ -80,7 +80,7 @@ test("each of many caches stands on the map with the glyph of its kind", async (
   expect(count).toBeGreaterThan(60);
   await results.click();
   await openMap(page);
-  // And the user's own.
+  // All caches, and the user.
   await expect(page.locator(".maplibregl-marker")).toHaveCount(count + 1);
 });
 
@@ -129,7 +129,7 @@ test("while one node is silent, the other's caches are there; then it is named",
   await expect(page.getByText(/Some sources didn't respond \(Sample two\)/)).toBeVisible({
     timeout: 20_000,
   });
-  // What comes late leaves the map where it was moved to.
+  // Late results don't move the map.
   await expect(button(page, "Search here")).toBeEnabled();
   await button(page, "List").click();
   await expect(button(page, "Load more")).toBeEnabled();

@@ -7,7 +7,7 @@ import { Walker } from "./walker";
 const WALKS = 10;
 const POINTS_PER_WALK = 5000;
 
-/** Some megabytes of walks, as a long summer leaves them. */
+/** Several megabytes of trails. */
 function walks(): Record<string, Trail> {
   const points = Array.from({ length: POINTS_PER_WALK }, (_, at) => ({
     latitude: 47 + at / 99_991,
@@ -45,7 +45,7 @@ function pressAt(atMs: number, control: Locator): Promise<void> {
 
 test("a browser that stores nothing opens the app, and it says so", async ({ page }) => {
   await page.addInitScript(() => {
-    // No answer, neither yes nor no.
+    // A request that never succeeds or fails.
     indexedDB.open = () => new EventTarget() as IDBOpenDBRequest;
   });
   await page.goto("/");

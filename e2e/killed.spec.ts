@@ -7,15 +7,15 @@ import { launch, type OwnBrowser } from "./ownBrowser";
 import { openWithState, plantedPin } from "./plantState";
 
 /**
- * `KILLS=200 npx playwright test killed` looks closely, on a machine that does nothing else. The
- * usual run tells only a change that is kept from one that waits for the next write of all.
+ * Number of kills. `KILLS=200 npx playwright test killed` on an idle machine is a thorough test;
+ * the default only finds gross errors.
  */
 const KILLS = Number(process.env["KILLS"] ?? 12);
 const KEPT_AFTER_MS = process.env["KILLS"] ? 100 : 500;
 
 /**
- * Each change folds or unfolds one group, in an order that never shows the same picture twice: from
- * the picture that is found later it is clear which changes were kept.
+ * Each change folds or unfolds one group, in the order of a Gray code: no state occurs twice, so
+ * the restored state shows which changes were kept.
  */
 const GROUPS = 10;
 const PICTURES = 2 ** GROUPS;
@@ -38,7 +38,7 @@ async function changesKept(page: Page): Promise<number> {
   return changesIn(picture);
 }
 
-/** Folds and unfolds groups without end, as fast as the list follows, and reports each change. */
+/** Folds and unfolds groups continuously and reports each change. */
 async function keepChanging(page: Page, groups: number[]): Promise<void> {
   await page.evaluate((order) => {
     const { changed } = window as unknown as { changed: (at: number) => void };
@@ -71,7 +71,7 @@ test("whenever the browser is killed, what was changed before is kept", async ({
   let running: OwnBrowser | undefined;
   let killedAt = 0;
   let changedAt: number[] = [];
-  /** How long before its kill the oldest change was made that a kill has cost. */
+  /** Age of the oldest change that was lost by a kill. */
   let longestLossMs = 0;
   try {
     for (let kill = 0, before = 0; kill <= KILLS; kill++) {

@@ -59,7 +59,7 @@ test("who leaves the restart for later finds Arabic read from the right next tim
   await page.goto("/language");
   await page.getByRole("radio", { name: "العربية" }).click();
   await expect(page.getByRole("dialog")).toBeVisible();
-  // Beside the dialog, which stays.
+  // A press beside the dialog doesn't close it.
   await page.mouse.click(5, 5);
   await page.keyboard.press("Escape");
   await expect(page.getByRole("tab").first()).toBeVisible();

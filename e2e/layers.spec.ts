@@ -12,10 +12,10 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   const save = sheet.getByRole("button", { name: "Save" });
   await page.getByRole("button", { name: "Open a long sheet" }).tap();
   await expect(firstLine).toBeInViewport();
-  // A finger that is back sooner means the button once more.
+  // Earlier presses would count as a double tap.
   await page.waitForTimeout(350);
 
-  // Up belongs to the content, and so does down until the content is back at its top.
+  // Dragging scrolls the content, except downwards at its top.
   await drag(page, 200, 700, 300);
   await expect(firstLine).not.toBeInViewport();
   await drag(page, 200, 300, 340);
@@ -34,7 +34,7 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   await expect(page.getByText("Events: closed, saved, closed", { exact: true })).toBeVisible();
 });
 
-/** Where something comes to rest that springs up and swings a little, however slowly it is drawn. */
+/** Position of an element after its spring animation has ended. */
 function restingY(target: Locator): Promise<number> {
   return target.evaluate(async (element) => {
     let y = Infinity;
@@ -92,25 +92,25 @@ test("banners fold into the pill by swipe, chevron and time, and come back", asy
   page,
   openSection,
 }) => {
-  // The banners' timers run only where the test moves the clock.
+  // Stops the banners' timers until the test advances the clock.
   await page.clock.install({ time: 0 });
   await page.clock.pauseAt(1000);
   await openSection("Banners");
   const banner = page.getByRole("button", { name: "Location is off", exact: true });
   const collapse = page.getByRole("button", { name: "Collapse notice" });
-  // It slides in first.
+  // Waits for the animation.
   await banner.click({ trial: true });
   const { x, y } = (await banner.boundingBox())!;
   await drag(page, x + 60, y + 20, y - 60);
   await expect(collapse).toHaveCount(2);
-  // Clicks count again in the turn after a swipe.
+  // Clicks are ignored until the next task after a swipe.
   await page.clock.runFor(1);
   await collapse.first().click();
   await expect(collapse).toHaveCount(1);
   await page.clock.runFor(5000);
   await expect(collapse).toHaveCount(0);
   await page.getByRole("button", { name: /^Location is off\. .*Looking for a new route/ }).click();
-  // They slide in again.
+  // Waits for the animation of the banners.
   await page.clock.runFor(1000);
   await expect(collapse).toHaveCount(3);
 });

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 
-/** The page is put away, or comes back: it never turns hidden here by itself. */
+/** Simulates a hidden or visible page: test pages are never hidden. */
 export async function setVisibility(page: Page, state: "hidden" | "visible"): Promise<void> {
   await page.evaluate((visibilityState) => {
     Object.defineProperty(document, "visibilityState", {
@@ -11,7 +11,7 @@ export async function setVisibility(page: Page, state: "hidden" | "visible"): Pr
   }, state);
 }
 
-/** The app asks for a position, and clears up, when somebody comes back to it. */
+/** Hides and shows the page, which makes the app update its position. */
 export async function lookAwayAndBack(page: Page): Promise<void> {
   for (const state of ["hidden", "visible"] as const) {
     await setVisibility(page, state);

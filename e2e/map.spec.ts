@@ -145,7 +145,7 @@ test("a trail is drawn point by point and saved with its pin", async ({ page }) 
     [0, -80],
   ] as const) {
     await dragMap(page, dx, dy);
-    // Impatient fingers add one point.
+    // Three quick presses add one point.
     await button(page, /^Add point/).evaluate((add: HTMLElement) => {
       for (let press = 0; press < 3; press++) add.click();
     });

@@ -3,11 +3,11 @@ import { Walker } from "./walker";
 
 const HUT = { latitude: 46.5601, longitude: 7.8912 };
 
-/** The first thing that anybody sees, and the way past it. */
+/** Opens the app for the first time and skips the onboarding. */
 async function openForTheFirstTime(page: Page): Promise<void> {
   await page.goto("/");
   await expect(page.getByRole("heading", { name: "Find your way back" })).toBeVisible();
-  // Wet fingers press twice.
+  // A double tap counts once.
   await page.getByRole("button", { name: "Next" }).dblclick();
   await expect(page.getByRole("heading", { name: "Mark any spot" })).toBeVisible();
   await page.getByRole("button", { name: "Skip" }).click();
@@ -15,7 +15,7 @@ async function openForTheFirstTime(page: Page): Promise<void> {
 
 async function openNewPin(page: Page): Promise<void> {
   const folded = page.getByRole("button", { name: "Mark location", includeHidden: true });
-  // Nobody reaches it with the keyboard either.
+  // It can't be reached by keyboard, either.
   await expect(folded.first()).toBeHidden();
   await page.getByRole("button", { name: "Actions" }).dblclick();
   await page.getByRole("button", { name: "Mark location" }).click();

@@ -17,7 +17,7 @@ export async function markFirstPin(page: Page, name: string): Promise<void> {
   await markPin(page, name);
 }
 
-/** On the first way by the arrow; it takes its time to be read. */
+/** Closes the notice about magnets, which appears with the first navigation. */
 export async function readMagnetNotice(page: Page): Promise<void> {
   const notice = page.getByRole("dialog", { name: "A quick note on accuracy" });
   await notice.getByRole("button", { name: "Got it" }).click({ timeout: 15_000 });

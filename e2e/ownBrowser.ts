@@ -33,7 +33,7 @@ export async function launch(folder: string): Promise<OwnBrowser> {
 
 async function killBrowser(child: ChildProcess, browser: Browser): Promise<void> {
   const exited = new Promise((resolve) => child.once("exit", resolve));
-  // Until Playwright has noticed, the next journey fails at its start.
+  // Waits until Playwright has noticed the end of the browser, or the next test would fail.
   const disconnected = new Promise((resolve) => browser.once("disconnected", resolve));
   process.kill(-child.pid!, "SIGKILL");
   await Promise.all([exited, disconnected]);

@@ -8,7 +8,7 @@ const HERE = { latitude: 46.56, longitude: 7.89 };
 const HUTS = { id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false };
 const north = (m: number) => ({ latitude: HERE.latitude + m / 111_195, longitude: HERE.longitude });
 
-/** A change is stored a second later, together with those that follow it. */
+/** Longer than the debounce of the storage. */
 const STORED_AFTER_MS = 1500;
 
 const row = (page: Page, name: string) =>
@@ -50,7 +50,7 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect(row(page, "Äsch")).toBeVisible();
   await expect(row(page, "Brig")).toBeHidden();
 
-  // Also in the folded group.
+  // The filter also finds pins in folded groups.
   await page.getByRole("button", { name: "Filter locations by name" }).click();
   const field = page.getByRole("textbox", { name: "Filter locations by name" });
   await expect(field).toBeFocused();
@@ -91,7 +91,7 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 
   await swipeUntil(row(page, "Car"), 120, page.getByRole("button", { name: "Favorites, 1 pin" }));
   expect(await listed(page)).toEqual(["Favorites", "Car", "Tent", "Boat"]);
-  // Nothing of all this was a press.
+  // None of these gestures opened a pin.
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
@@ -108,7 +108,7 @@ test("a finger that rests on a pin opens it, and throws nothing away as it goes 
   await expect(sheet).toBeVisible();
   for (const share of [0.7, 0.5, 0.3, 0.1]) await finger.moveTo(x + width * share);
   await finger.lift();
-  // A row that is thrown away takes less.
+  // Longer than the animation of a deleted row.
   await page.waitForTimeout(600);
   await page.keyboard.press("Escape");
   await expect(sheet).toBeHidden();
@@ -135,7 +135,7 @@ test("a double tap opens a pin once, and its sheet goes when the pin does", asyn
   await row(page, "Tent").dblclick();
   const sheet = page.getByRole("dialog", { name: "Tent options" });
   await expect(sheet.getByText(/^Auto-deletes in \d+m$/)).toBeVisible();
-  // Time enough for a second tap to have closed it.
+  // Long enough for a second tap to close it.
   await page.waitForTimeout(600);
   await expect(sheet).toBeVisible();
 
@@ -179,7 +179,7 @@ test("everything about a pin can be changed while its altitude arrives", async (
   await expect(row(page, "Hut")).toHaveAccessibleName("Hut, No GPS, 23h left");
   await expect(row(page, "Hut").getByText("23h left")).toBeVisible();
 
-  // What was typed and not saved is gone.
+  // Unsaved text is discarded.
   await row(page, "Hut").click({ delay: 700 });
   await sheet.getByLabel("Location name").fill("Nothing");
   await sheet.getByRole("switch", { name: "Temporary" }).click();
@@ -209,7 +209,7 @@ test("a pin is shared as a text, and comes back from the trash", async ({ page, 
   await row(page, "Tent").click({ delay: 700 });
   await page.getByRole("dialog").getByRole("button", { name: "Move to Trash" }).click();
   await expect(page.getByText("No pins yet")).toBeVisible();
-  // While it still says that the text was copied, too.
+  // Also while the message about the copied text is shown.
   await page.getByRole("button", { name: "Undo" }).click({ trial: true, timeout: 2000 });
   await page.getByRole("tab", { name: /^Settings/ }).click();
   await page.getByRole("button", { name: "Trash, 1 pin" }).click();

@@ -13,7 +13,7 @@ const north = (km: number) => ({
   longitude: HERE.longitude,
 });
 
-/** A few steps change nothing that is written of them, but for the first, which is at 28.52 km. */
+/** Distances are chosen so that a few steps change only the text of the first pin, at 28.52 km. */
 const pins = Array.from({ length: PINS }, (_, index) =>
   plantedPin(`Pin ${index}`, {
     ...north(index === 0 ? 28.52 : 30.2 + (index % 50)),
@@ -43,7 +43,7 @@ test("with 2,000 pins, a step draws only the rows again whose texts it changes",
   await expect(firstRow(page)).toHaveAccessibleName("Pin 0, 28 km");
   expect(await drawnRows()).toEqual(["Pin 0"]);
 
-  // Nor does one pin's being chosen concern the others.
+  // Opening a pin doesn't render the other rows.
   await firstRow(page).click();
   await expect(page.getByRole("dialog", { name: "Pin 0 options" })).toBeVisible();
   expect(new Set(await drawnRows())).toEqual(new Set(["Pin 0"]));

@@ -3,7 +3,7 @@ import { examplePin } from "@/store/examplePin";
 import type { StateFields } from "@/store/fields";
 import type { Pin } from "@/store/types";
 
-/** Opens the app as somebody finds it who has used it before. */
+/** Opens the app with this stored state. */
 export async function openWithState(
   page: Page,
   state: Partial<StateFields>,
@@ -12,7 +12,7 @@ export async function openWithState(
   const text = JSON.stringify({
     state: { hasCompletedOnboarding: true, hasSeenWhatsNew110: true, ...state },
   });
-  // Any page of the app's own address may write to its storage.
+  // An empty page on the app's origin, to write its storage.
   await page.route("**/planting", (route) =>
     route.fulfill({ contentType: "text/html", body: "<title>Planting</title>" }),
   );

@@ -10,7 +10,7 @@ test("a setting is found by a word for it; a double press opens its screen once"
   await page.getByRole("button", { name: "Filter settings" }).click();
   await page.getByRole("textbox", { name: "Filter settings" }).fill("recycle");
   await expect(page.getByRole("switch", { name: /^Night Mode/ })).toBeHidden();
-  // Quicker than any screen can come up.
+  // Two presses before the screen has opened.
   await page.getByRole("button", { name: "Trash, 1 pin" }).evaluate((row: HTMLElement) => {
     row.click();
     row.click();
@@ -19,7 +19,7 @@ test("a setting is found by a word for it; a double press opens its screen once"
   await page.getByRole("button", { name: "Back" }).click();
   await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
 
-  // What stands on a screen of its own leads to that.
+  // Results on other screens open that screen.
   await page.getByRole("textbox", { name: "Filter settings" }).fill("Precise dist");
   await page.getByRole("button", { name: /^Units, / }).click();
   await page.getByRole("switch", { name: /^Precise distances/ }).click();
@@ -30,7 +30,7 @@ test("a setting is found by a word for it; a double press opens its screen once"
 test("one section is shown alone, and all of them again", async ({ page }) => {
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Settings" }).click();
-  // The tab that goes has a button of the same name.
+  // Waits for the tab change, since both tabs have a button with this name.
   await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
   const choose = async (section: string) => {
     await page.getByRole("button", { name: "Actions" }).click();
@@ -74,7 +74,7 @@ test("what is new is shown after an update until it is read", async ({ page }) =
   await page.reload();
   await page.getByRole("button", { name: "Continue" }).click();
   await expect(news).toBeHidden();
-  // Longer than the state waits to be written.
+  // Longer than the debounce of the storage.
   await page.waitForTimeout(1500);
   await page.reload();
   await expect(page.getByRole("tab", { name: "Settings" })).toBeVisible();

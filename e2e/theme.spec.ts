@@ -9,7 +9,7 @@ async function openThemes(page: Page): Promise<void> {
   await page.getByRole("button", { name: /^Theme, / }).click();
 }
 
-/** The colour behind everything is the theme's. */
+/** Checks the background colour of the page. */
 const expectLook = (page: Page, color: string) =>
   expect(page.locator("body")).toHaveCSS("background-color", color);
 
@@ -27,9 +27,9 @@ test("a theme that is only tried is gone after leaving, and after closing the ap
   await page.getByRole("button", { name: /^Theme, / }).click();
   await page.getByRole("radio", { name: "Nature" }).click();
   await expectLook(page, NATURE);
-  // Longer than anything waits to be written.
+  // Longer than the debounce of the storage.
   await page.waitForTimeout(1500);
-  // Before the app itself is there, too.
+  // Also before the app's scripts have loaded.
   await page.route("**/*.js", (route) => route.abort());
   await page.reload();
   await expect(page.locator("html")).toHaveCSS("background-color", DARK_RED);

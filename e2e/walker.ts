@@ -4,10 +4,10 @@ import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { attitudeOf } from "./attitude";
 
-/** Whatever isn't named when permissions are granted counts as refused. */
+/** All permissions, since granting some refuses the others. */
 const PERMISSIONS = ["geolocation", "accelerometer", "gyroscope", "magnetometer"];
 const FIX_INTERVAL_MS = 1000;
-/** The browser passes on one reading for each one sent, as if the sensor had gone silent after it. */
+/** Readings are sent repeatedly, since the browser delivers each one only once. */
 const ATTITUDE_INTERVAL_MS = 33;
 const TURN_DEG_PER_S = 240;
 const WALKING_MPS = 1.4;
@@ -23,15 +23,15 @@ interface Start {
 }
 
 /**
- * Somebody with a phone in the hand. The page's own position and motion sensors report where they
- * stand and how they hold it: a position each second, an attitude thirty times a second.
+ * Simulates a user with a phone through the browser's own sensors: a position each second, an
+ * orientation thirty times a second.
  */
 export class Walker {
   private at: LatLng;
   private readonly accuracyM: number;
   private readonly attitudeIntervalMs: number;
   private headingDeg: number;
-  /** How far the phone's top edge is raised: 0 lies flat, 90 stands upright. */
+  /** Tilt of the phone: 0 lying flat, 90 upright. */
   private tiltDeg = TILT_DEG;
   private fieldUt = EARTH_FIELD_UT;
   private screenAngleDeg = 0;
@@ -50,7 +50,7 @@ export class Walker {
     this.attitudeIntervalMs = start.attitudeIntervalMs ?? ATTITUDE_INTERVAL_MS;
   }
 
-  /** Best begun before the page is opened: an app may ask only once whether there are sensors. */
+  /** To be called before the page opens, since the app looks for sensors only once. */
   static async start(page: Page, start: Start): Promise<Walker> {
     await page.context().grantPermissions(PERMISSIONS);
     const walker = new Walker(page, await page.context().newCDPSession(page), start);
@@ -63,7 +63,7 @@ export class Walker {
     return walker;
   }
 
-  /** Resolves on arrival. Walking takes as long as it does: a run saves the test's time. */
+  /** Moves in real time and resolves on arrival; a higher speed saves time. */
   walkTo(to: LatLng, { speedMps = WALKING_MPS } = {}): Promise<void> {
     return new Promise((arrive) => {
       this.way = { to, speedMps, arrive };
@@ -87,7 +87,7 @@ export class Walker {
     this.tiltDeg = tiltDeg;
   }
 
-  /** What the magnetometer measures, as beside a magnet. */
+  /** Sets the strength of the magnetic field, for instance of a magnet. */
   feelField(fieldUt = EARTH_FIELD_UT): void {
     this.fieldUt = fieldUt;
   }

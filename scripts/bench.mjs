@@ -25,7 +25,7 @@ const reporting = ["--config", "bench/vitest.config.ts", "--disable-console-inte
 const services = start("node", ["services/index.ts"]);
 const measured = await run("vitest", ["run", ...reporting, "--reporter=dot"], { CHROMIUM_PATH });
 services.kill();
-// Frames are counted with nothing beside them, and unfilmed.
+// Frame rates are measured without parallel tests and traces.
 const alone = ["--grep", "@speed", "--workers", "1", "--trace", "off", "--reporter", "dot"];
 const walked = await run("playwright", ["test", ...alone], { CHROMIUM_PATH });
 process.exit(measured || walked);

@@ -1,4 +1,4 @@
-// Format, lint, types for both platforms, unit tests: everything that takes seconds.
+// Runs the quick checks: format, lint, types for both platforms, and unit tests.
 import { ensureInstalled, runSteps } from "./lib/run.mjs";
 
 await ensureInstalled();

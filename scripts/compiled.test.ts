@@ -10,8 +10,8 @@ interface CompilerEvent {
 }
 
 /**
- * What the React compiler can't compile, it leaves as it is, without a word: such a component hands
- * new functions to all below it at each drawing, and a list of 2,000 rows draws them all.
+ * The React compiler skips code that it can't compile without an error. Such a component passes new
+ * functions to its children, so that for instance a list renders all 2,000 rows again.
  */
 test("every component is compiled", async () => {
   const skipped: string[] = [];

@@ -1,4 +1,4 @@
-/** What people call some countries, where the standard's names for lists are longer, rarer or unclear. */
+/** Usual names of countries whose standard names are long, rare or unclear. */
 const USUAL_NAMES = {
   ar: {
     AE: "الإمارات",
@@ -76,10 +76,10 @@ const USUAL_NAMES = {
   },
 };
 
-/** Spain's Spanish reads the names of all Spanish. */
+/** The regional table of Spain uses the names of "es". */
 export function countryName(code, language) {
   const usual = USUAL_NAMES[language.split("-")[0]]?.[code];
   const standard = new Intl.DisplayNames(language, { type: "region" }).of(code);
-  // The app writes apostrophes so.
+  // The app uses typographic apostrophes.
   return usual ?? standard.replaceAll("ʼ", "’");
 }

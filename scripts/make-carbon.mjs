@@ -2,11 +2,11 @@
 import { writeFileSync } from "node:fs";
 import { crc32, deflateSync } from "node:zlib";
 
-/** Twice the size at which the tile is drawn, for the fine screens of phones. */
+/** Twice the displayed size, for high-density screens. */
 const SIZE = 344;
 const STRANDS = 32;
 
-/** Light along the middle, dark where a strand dives under the next. */
+/** Brightness across a strand: light in the middle, dark at its edges. */
 const bulge = (at) => Math.sin((at % 1) * Math.PI) ** 0.7;
 
 function shade(x, y) {

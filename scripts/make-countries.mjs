@@ -6,13 +6,13 @@ import { countryName } from "./countryNames.mjs";
 
 const LANGUAGES = "ar de en es es-ES fr it ja ko pl pt ru uk".split(" ");
 
-/** Of how many people, wherever they live, could say where on a globe it lies. */
+/** Countries by how many people worldwide could find them on a globe. */
 const BEST_KNOWN = "AR AU BR CA CH CN DE EG ES FR GB GR IN IS IT JP KR MX NO NZ RU SE TR US ZA";
 const LEAST_KNOWN =
   "AM AZ BF BI BJ BN BT BW BY BZ CF CG CI CM DJ ER FJ GA GH GM GN GQ GW GY HN KG KM LA LR LS LU LV " +
   "MD ME MK ML MR MW NA NE PG RW SB SI SL SN SR SS SV SZ TD TG TJ TL TM TT UG UZ VU ZM";
 
-/** The data's names of countries that are usually called otherwise. */
+/** Codes of countries by their names in the data, where these are unusual. */
 const CODES_BY_NAME = {
   "Bosnia and Herz.": "BA",
   "Central African Rep.": "CF",
@@ -29,7 +29,7 @@ const CODES_BY_NAME = {
   Turkey: "TR",
   "United States of America": "US",
   eSwatini: "SZ",
-  // The data draws who governs a place; the game keeps to the borders that the United Nations know.
+  // The data shows de facto borders; the game uses those of the United Nations.
   Kosovo: "RS",
   "N. Cyprus": "CY",
   Somaliland: "SO",
@@ -47,7 +47,7 @@ const atlas = JSON.parse(
   ),
 );
 
-/** Whose an area is, where that isn't what the data says; null for one that the game leaves out. */
+/** The country of an area, with corrections to the data; null for areas that the game omits. */
 function ownerOf(code, outline) {
   const lngs = outline.map(([lng]) => lng);
   const lats = outline.map(([, lat]) => lat);
@@ -56,7 +56,7 @@ function ownerOf(code, outline) {
     Math.min(...lats) > south &&
     Math.max(...lngs) < east &&
     Math.max(...lats) < north;
-  // Both have codes of their own, and would pull the middle of a far country towards them.
+  // Overseas areas with codes of their own, which would shift the centre of the country.
   const isFrenchGuiana = code === "FR" && isWithin(-55, 2, -51, 6);
   const isSvalbard = code === "NO" && isWithin(9, 74, 34, 81);
   if (isFrenchGuiana || isSvalbard) return null;
@@ -64,7 +64,7 @@ function ownerOf(code, outline) {
   return isCrimea ? "UA" : code;
 }
 
-/** Polygons of arcs for each country, so that areas of one country that touch become one. */
+/** Topological polygons by country, so that adjacent areas are merged. */
 const areas = Object.fromEntries(codes.map((code) => [code, []]));
 for (const shape of atlas.objects.countries.geometries) {
   const code = CODES_BY_NAME[shape.properties.name];
@@ -72,14 +72,14 @@ for (const shape of atlas.objects.countries.geometries) {
   for (const arcs of shape.type === "Polygon" ? [shape.arcs] : shape.arcs) {
     const area = { type: "Polygon", arcs };
     const [polygon] = merge(atlas, [area]).coordinates;
-    // North Korea has one without any extent.
+    // North Korea has an empty one.
     if (!polygon) continue;
     const owner = ownerOf(code, polygon[0]);
     if (owner) areas[owner].push(area);
   }
 }
 
-/** Outlines that pass 180° run on beyond it, and are then cut there into one for each side. */
+/** Cuts an outline that crosses 180° into one for each side. */
 function cutAtDateLine(outline) {
   const open = outline.slice(0, -1);
   const running = [open[0]];
@@ -98,7 +98,7 @@ const LAT = 1;
 const below = (axis, limit, outline) => keepSide(outline, axis, limit, 1);
 const above = (axis, limit, outline) => keepSide(outline, axis, limit, -1);
 
-/** What lies on one side of a meridian or a parallel, closed along it. */
+/** The part of an outline on one side of a meridian or parallel. */
 function keepSide(outline, axis, limit, sign) {
   const isKept = (point) => sign * (point[axis] - limit) <= 0;
   return outline.flatMap((point, i) => {
@@ -112,11 +112,11 @@ function keepSide(outline, axis, limit, sign) {
   });
 }
 
-/** Where the data draws who governs a place, within one outline. */
+/** Corrections of de facto borders within a single outline. */
 const MENDED_BORDERS = {
-  // It gives Morocco the coast beyond its southern border as well.
+  // The data includes Western Sahara.
   MA: (outline) => above(LAT, 27 + 40 / 60, outline),
-  // And Israel the Golan: Syria's border turns aside at one corner.
+  // The data assigns the Golan Heights to Israel.
   SY: (outline) =>
     outline.flatMap((corner) =>
       String(corner.map(toHundredths)) === "35.84,32.87" ? GOLAN_WEST : [corner],
@@ -129,7 +129,7 @@ const GOLAN_WEST = [
   [35.62, 33.24],
 ];
 
-/** Twice the area under the outline, and its centroid, in the plane of degrees. */
+/** Twice the area of an outline, and its centroid, calculated in degrees. */
 function centroidOf(outline) {
   let area = 0;
   let lng = 0;
@@ -144,7 +144,7 @@ function centroidOf(outline) {
   return { area: Math.abs(area), lng: lng / (3 * area), lat: lat / (3 * area) };
 }
 
-/** The middle of the largest area: on the centroid's parallel, but never in a neighbour's land. */
+/** Centre of the largest area: on the parallel of the centroid, but always inside the area. */
 function middleOf(outlines) {
   const largest = outlines.toSorted((a, b) => centroidOf(b).area - centroidOf(a).area)[0];
   const { lng, lat } = centroidOf(largest);
@@ -162,7 +162,7 @@ function middleOf(outlines) {
 
 const toHundredths = (deg) => Math.round(deg * 100) / 100;
 
-/** Rounded, and without the corners that rounding has made one. */
+/** Rounds the corners and removes duplicates. */
 function simplified(outline) {
   const rounded = outline.map((corner) => corner.map(toHundredths));
   return rounded.filter((corner, i) => String(corner) !== String(rounded.at(i - 1)));

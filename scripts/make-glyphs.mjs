@@ -32,7 +32,7 @@ const STACKS = {
     // Latin, Greek, Cyrillic, Hebrew, Arabic with its joined forms, Vietnamese, signs.
     ranges: [0, 256, 512, 768, 1024, 1280, 1536, 7680, 8192, 8448, 64256, 65024],
   },
-  // Only the numbers of roads are bold.
+  // Bold text is only used for road numbers.
   bold: {
     faces: [join(root, "assets/fonts/GoogleSansFlex_700Bold_ROND60.ttf"), noto("", "700Bold")],
     ranges: [0, 256, 1024],

@@ -15,7 +15,7 @@ const ARROW = [100, 100, M3_ARROW_PATH];
 const PIN = [384, 512, PIN_PATH];
 const GLASS = [512, 512, GLASS_PATH];
 
-/** `share` is the arrow's part of the picture; launchers crop adaptive icons to their middle. */
+/** `share` is the size of the arrow relative to the picture. Launchers crop adaptive icons. */
 const PICTURES = [
   { file: "icon.png", size: 1024, share: 0.5, arrow: "#ffffff", ground: PELLMORA_RED },
   { file: "adaptive-icon.png", size: 1024, share: 0.34, arrow: "#ffffff" },
@@ -28,7 +28,7 @@ const PICTURES = [
     ground: PELLMORA_RED,
     radius: 16,
   },
-  // What a person can choose instead, and the pictures by which they choose.
+  // Alternative icons, and their previews in the settings.
   { file: "app-icons/foreground-dark.png", size: 1024, share: 0.34, arrow: PELLMORA_RED },
   {
     file: "app-icons/icon-light.png",
@@ -46,7 +46,7 @@ const PICTURES = [
   },
   { file: "app-icons/icon-carbon.png", size: 192, share: 0.5, arrow: "#ffffff", ground: "#0a0a0a" },
   { file: "shortcut-mark-on-map.png", size: 432, share: 0.3, arrow: "#ffffff", shape: PIN },
-  // The status bar takes only a picture's outline.
+  // The status bar uses only the alpha channel.
   { file: "notification.png", size: 96, share: 0.84, arrow: "#ffffff" },
   { file: "shortcut-search.png", size: 432, share: 0.27, arrow: "#ffffff", shape: GLASS },
 ];

@@ -1,5 +1,5 @@
-// Draws the pictures that map layers use. Two are masks: their alpha is a distance to the shape's
-// edge, so that a layer can colour and outline them at any size.
+// Draws the images of the map layers. Two are signed distance fields, which a layer can colour and
+// outline at any size.
 import { mkdir, readFile, writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
 import { ICONS } from "../src/marks/icons.ts";
@@ -18,12 +18,13 @@ async function save(name, dataUrl) {
 }
 
 /**
- * A rounded box as a mask: `radius` of half its height makes it a disc. The margin holds an outline; a
- * wider one would only keep others at a distance.
+ * A rounded box as a distance field; with a `radius` of half its height it is a disc. The margin is
+ * for the outline; a wider one would keep other symbols away.
  */
 function mask(box) {
   return page.evaluate(({ width, height, radius, margin }) => {
-    // As far as the map engine reads distances, and where in the scale it puts the edge.
+    // Range of the distances in px, and the alpha value of the edge, as the map engine expects
+    // them.
     const REACH = 8;
     const EDGE = 0.75;
     const canvas = document.createElement("canvas");
@@ -72,12 +73,12 @@ await save(
   ),
 );
 
-/** A disc from which the glyph is cut out, as a mask. */
+/** A disc with a cut-out glyph, as a distance field. */
 function badge(glyph) {
   return page.evaluate((text) => {
     const [SIZE, RADIUS, GLYPH_SIZE] = [40, 17, 19];
     const [REACH, EDGE] = [8, 0.75];
-    // Distances are measured on a larger drawing, to a fraction of a pixel.
+    // Distances are measured on an enlarged drawing, for subpixel accuracy.
     const SCALE = 4;
     const side = SIZE * SCALE;
     const large = document.createElement("canvas");

@@ -1,4 +1,4 @@
-// Takes the pictures of the README anew, each from its staged scene.
+// Takes the screenshots of the README from the staged scenes.
 import { browserPath } from "./lib/browser.mjs";
 import { ensureInstalled, run, runSteps } from "./lib/run.mjs";
 import { copyVendorFiles } from "./lib/vendor.mjs";

@@ -1,7 +1,8 @@
-// Everything that must hold before a change lands, in order of speed: right or wrong, never fast or slow.
+// Runs all checks that a change must pass, the quickest first. Performance figures are not among
+// them.
 import { ensureInstalled, runSteps } from "./lib/run.mjs";
 
-/** The journeys try them too; a release is built without. */
+/** The journeys also test the developer tools, which releases lack. */
 const DEVELOPER_TOOLS = {
   EXPO_PUBLIC_DEV_TAB_ENABLED: "1",
   EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "1",

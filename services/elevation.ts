@@ -12,7 +12,7 @@ function refuse(error: string): Response {
   return Response.json({ status: "INVALID_REQUEST", error }, { status: 400 });
 }
 
-/** "lat,lng|lat,lng"; null when a place is none on Earth. */
+/** Parses "lat,lng|lat,lng"; null for an invalid position. */
 function parseLocations(text: string): [number, number][] | null {
   const places = text.split("|").map((place) => place.split(",").map(Number));
   const valid = places.every(

@@ -1,10 +1,10 @@
 import { createServer, type IncomingMessage, type Server } from "node:http";
 import { firstAnswer, type Service } from "./firstAnswer.ts";
 
-/** The app's page comes from another port, which a browser takes for another site. */
+/** The app is served from another port, which is another origin for browsers. */
 const CORS = {
   "access-control-allow-origin": "*",
-  // The star leaves this one out.
+  // "*" doesn't include "authorization".
   "access-control-allow-headers": "*, authorization",
   "access-control-allow-methods": "*",
 };
@@ -24,7 +24,7 @@ function toRequest({ url, method, headers }: IncomingMessage, body: Buffer): Req
   });
 }
 
-/** One server for all of them. */
+/** Creates a server for all services. */
 export function serverOf(services: readonly Service[]): Server {
   const server = createServer(async (incoming, outgoing) => {
     try {
@@ -37,7 +37,7 @@ export function serverOf(services: readonly Service[]): Server {
       outgoing.writeHead(500, CORS).end("The local service failed.");
     }
   });
-  // Only clients close idle connections: closing one here resets a request that is just being sent.
+  // Idle connections stay open: closing one could reset a request that is just being sent.
   server.keepAliveTimeout = 0;
   return server;
 }

@@ -1,6 +1,6 @@
 /**
- * Made-up weather that suits the place, the season and the hour, and is the same for everybody who
- * asks. A few places show what else a weather service can answer.
+ * Generated weather that fits the place, the season and the hour. A few places have special
+ * replies.
  */
 
 const HOUR_MS = 3_600_000;

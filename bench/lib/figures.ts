@@ -1,20 +1,20 @@
 /**
- * One figure beside its goal. Machines differ: best is a ratio to plainer work of the same run, else
- * something so far from its goal that no machine comes near.
+ * A measured figure with its goal. Ratios to a simpler task of the same run are best, since
+ * machines differ; absolute goals need a wide margin.
  */
 export interface Figure {
   name: string;
   value: number;
   /** None for a ratio. */
   unit?: string;
-  /** The value should not pass this. */
+  /** Upper limit for the value. */
   goal: number;
   note?: string;
 }
 
 export type Bench = () => Promise<Figure[]>;
 
-/** Prints a line, on which nothing depends: whether a figure is good enough is for people to say. */
+/** Prints a figure. A missed goal doesn't fail the run. */
 export function report({ name, value, unit = "", goal, note }: Figure): void {
   const mark = value <= goal ? " " : "!";
   const measured = `${Number(value.toPrecision(3))} ${unit}`.padStart(10);
@@ -22,7 +22,10 @@ export function report({ name, value, unit = "", goal, note }: Figure): void {
   console.log(`${mark} ${measured}  ${wanted}  ${name}${note ? ` (${note})` : ""}`);
 }
 
-/** The quickest run of each, in turns: whatever else the machine does only ever adds time. */
+/**
+ * The shortest of several runs of each task, run in turns: other load on the machine only adds
+ * time.
+ */
 export function quickestMs<Runs extends (() => void)[]>(
   times: number,
   ...runs: Runs

@@ -15,14 +15,14 @@ function find() {
   return null;
 }
 
-/** The Chromium that the journeys use; Debian's package is installed where that is allowed. */
+/** Path of the Chromium for the journeys. Installs Debian's package if necessary and allowed. */
 export async function browserPath() {
   const found = find();
   if (found) return found;
   if (existsSync("/usr/bin/apt-get") && process.getuid?.() === 0) {
     console.log("Installing Chromium …");
     await run("apt-get", ["update", "-qq"]);
-    // A package that comes along may have a question, and nobody may be there to answer.
+    // Keeps dependencies from asking questions during the installation.
     const unattended = { DEBIAN_FRONTEND: "noninteractive" };
     await run("apt-get", ["install", "-y", "-qq", "chromium"], unattended);
     const installed = find();

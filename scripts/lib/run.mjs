@@ -5,14 +5,14 @@ import { fileURLToPath } from "node:url";
 
 export const root = fileURLToPath(new URL("../..", import.meta.url));
 
-/** The project's own tools go first: the Node that the app's tools need is one of them. */
+/** Tools in node_modules take precedence, including Node. */
 const env = {
   ...process.env,
   PATH: join(root, "node_modules", ".bin") + delimiter + process.env.PATH,
   EXPO_NO_TELEMETRY: "1",
 };
 
-/** Starts a command, with its output shown, that goes on in the background; the caller stops it. */
+/** Starts a command in the background, with its output shown. The caller stops it. */
 export function start(command, args, extraEnv = {}) {
   return spawn(command, args, {
     cwd: root,
@@ -56,7 +56,7 @@ export async function ensureInstalled() {
   if (code !== 0) process.exit(code);
 }
 
-/** A fresh checkout touches the lock file's date, not its content. */
+/** Compares contents, since a new checkout changes the date of the lock file. */
 function sameLock(stampFile, lockFile) {
   const installed = JSON.parse(readFileSync(stampFile, "utf8")).packages;
   const wanted = JSON.parse(readFileSync(lockFile, "utf8")).packages;

@@ -17,7 +17,7 @@ const TYPES = {
   ".ico": "image/x-icon",
   ".wasm": "application/wasm",
 };
-/** The others are compressed already. */
+/** File types worth compressing. */
 const COMPRESSED = [".html", ".js", ".css", ".json", ".svg", ".ttf", ".wasm"];
 
 const compress = promisify(gzip);
@@ -25,10 +25,10 @@ const compress = promisify(gzip);
 /** Serves a folder on a port, or on any free one for port 0. */
 export function serveFolder(name, port) {
   const folder = resolve(name);
-  /** By file, with the time of its last change. */
+  /** Compressed files by path, with their modification time. */
   const compressed = new Map();
 
-  /** Every other path is a screen of the app, unless it names a file. */
+  /** Finds the file for an address. Paths without a file are screens of the app. */
   async function find(url) {
     const path = normalize(decodeURIComponent(new URL(url, "http://localhost").pathname));
     const file = join(folder, path);
@@ -59,7 +59,7 @@ export function serveFolder(name, port) {
 
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
-      // An address that can't be read, or a file that a new build has just taken away.
+      // 400 for a malformed address, 404 for a file that a new build has removed.
       const status = error instanceof URIError || error instanceof TypeError ? 400 : 404;
       response.writeHead(status, { "content-type": "text/plain" }).end("There is nothing here.");
     });

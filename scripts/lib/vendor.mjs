@@ -2,7 +2,7 @@ import { copyFile, mkdir } from "node:fs/promises";
 import { fileURLToPath } from "node:url";
 import { root } from "./run.mjs";
 
-/** The map engine's worker is a file of its own, which the bundler doesn't know of. */
+/** Copies the worker of the map engine, which the bundler doesn't include. */
 export async function copyVendorFiles() {
   const folder = `${root}public/vendor`;
   const worker = import.meta.resolve("maplibre-gl/dist/maplibre-gl-worker.mjs");

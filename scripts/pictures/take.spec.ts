@@ -2,7 +2,7 @@ import { test } from "@playwright/test";
 import { openWithState } from "../../e2e/plantState";
 import { Walker } from "../../e2e/walker";
 
-/** The map and its names are drawn by then, also on a slow machine. */
+/** Waits until the map and its labels are drawn, also on a slow machine. */
 const SETTLED_MS = 15_000;
 
 for (const [name, scene, address] of [

@@ -1,4 +1,4 @@
-/** A number from 0 to below 1 that is always the same for the same whole numbers. */
+/** A pseudo-random number in [0, 1), always the same for the same seeds. */
 export function chance(...seeds: number[]): number {
   let hash = 0x9e3779b9;
   for (const seed of seeds) {
@@ -9,7 +9,7 @@ export function chance(...seeds: number[]): number {
   return (hash >>> 0) / 2 ** 32;
 }
 
-/** A row of such numbers. */
+/** Returns a generator of such numbers. */
 export function chances(...seeds: number[]): () => number {
   let index = 0;
   const start = chance(...seeds) * 2 ** 32;

@@ -7,7 +7,10 @@ const AXES = [
   { axis: 1, side: "maxY", sign: -1 },
 ] as const;
 
-/** The point where a line between two points meets a side of the box, exactly on that side. */
+/**
+ * The intersection of a line with a side of the box. It lies exactly on that side, without a
+ * rounding error.
+ */
 function meet(a: Point, b: Point, axis: 0 | 1, limit: number): Point {
   const share = (limit - a[axis]) / (b[axis] - a[axis]);
   const other = 1 - axis;
@@ -16,8 +19,8 @@ function meet(a: Point, b: Point, axis: 0 | 1, limit: number): Point {
 }
 
 /**
- * The parts of a ring on one side of a line, each closed along that line. Parts that stay joined by
- * sides without width are filled wrongly.
+ * The parts of a ring on one side of a line, each closed along that line. They are separate rings:
+ * parts connected by segments without width would be filled wrongly.
  */
 function cutRing(ring: Point[], axis: 0 | 1, limit: number, sign: 1 | -1): Point[][] {
   const isInside = (point: Point) => (point[axis] - limit) * sign >= 0;
@@ -32,7 +35,8 @@ function cutRing(ring: Point[], axis: 0 | 1, limit: number, sign: 1 | -1): Point
     } else if (isInside(from)) pieces.at(-1)!.push(meet(from, to, axis, limit));
     from = to;
   }
-  // Sorted along the line, every two ends bound a stretch inside of the ring, which joins their pieces.
+  // Sorted along the line, each pair of ends encloses a segment inside the ring, which connects
+  // their pieces.
   const ends = pieces
     .flatMap((piece) => [
       { piece, isStart: true, place: piece[0]![1 - axis]! },

@@ -2,8 +2,8 @@ import { type Box, type Point } from "./mercator.ts";
 import { outlinesIn } from "./shores.ts";
 
 /**
- * Paints land, lakes in it and islands in those, one over the other, on squares of a map 2^level
- * squares wide, and tells for a point whether its square is land.
+ * Rasterises land, lakes and their islands on a grid 2^level squares wide. Returns a function that
+ * tells whether the square of a point is land.
  */
 export function landMask(
   box: Box,

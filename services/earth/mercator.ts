@@ -1,11 +1,13 @@
-/** A place on the square web Mercator map: x from 0 in the west to 1, y from 0 in the north to 1. */
+/**
+ * A point on the square web Mercator map: x from 0 in the west to 1, y from 0 in the north to 1.
+ */
 export type Point = [x: number, y: number];
 
 export type Box = { minX: number; minY: number; maxX: number; maxY: number };
 
 const EARTH_CIRCUMFERENCE_M = 40_075_017;
 
-/** The poles lie at infinity; beyond this latitude nobody sees the map. */
+/** Latitudes are clamped to this, since the poles are at infinity. */
 const MAX_LATITUDE = 89.5;
 
 export function toMap(longitude: number, latitude: number): Point {
@@ -21,7 +23,7 @@ export function toLongitude(x: number): number {
   return (x - Math.floor(x)) * 360 - 180;
 }
 
-/** How many metres the whole width of the map stands for at this height of it. */
+/** Circumference of the Earth at this y, in metres: the width of the map. */
 export function mapWidthM(y: number): number {
   return EARTH_CIRCUMFERENCE_M / Math.cosh((1 - 2 * y) * Math.PI);
 }

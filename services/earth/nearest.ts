@@ -1,14 +1,14 @@
 import type { Point } from "./mercator.ts";
 
 export type Nearest = {
-  /** On a line between two of its points, after this one. */
+  /** Index of the point before it. */
   index: number;
   point: Point;
-  /** In widths of the map. */
+  /** As a share of the map's width. */
   distance: number;
 };
 
-/** The place on a line that is nearest to another one. */
+/** The point on a line that is nearest to another point. */
 export function nearestOn(line: Point[], [x, y]: Point): Nearest {
   let nearest: Nearest = { index: 0, point: line[0]!, distance: Infinity };
   for (let index = 0; index + 1 < line.length; index++) {

@@ -8,14 +8,17 @@ import { boxOf, isInside, overlaps, toMap, type Point } from "./mercator.ts";
 /** Outlines near the date line are repeated on the other side of the map. */
 const WORLD = { minX: -0.1, minY: 0, maxX: 1.1, maxY: 1 };
 
-/** Below the south pole's end of the map. */
+/** A y beyond the southern edge of the map. */
 const FAR_SOUTH = 1.2;
 
 function shifted(points: Point[], by: number): Point[] {
   return by === 0 ? points : points.map(([x, y]) => [x + by, y]);
 }
 
-/** Follows a line over the date line instead of jumping to the other side of the map. */
+/**
+ * Continues a line past x = 0 or 1 where it crosses the date line, instead of jumping to the other
+ * side.
+ */
 function unwrap(line: Point[]): Point[] {
   let turns = 0;
   return line.map((point, index) => {
@@ -32,7 +35,7 @@ function copies(points: Point[]): Point[][] {
     .map((by) => shifted(points, by));
 }
 
-/** A shore that runs once around the world encloses the pole. */
+/** Closes a ring. A shore that goes around the world (Antarctica's) is closed south of the map. */
 function closeRing(ring: Point[]): Point[][] {
   const turns = Math.round(ring.at(-1)![0] - ring[0]![0]);
   if (turns === 0) return copies(ring.slice(0, -1));
@@ -41,10 +44,10 @@ function closeRing(ring: Point[]): Point[][] {
   return [around];
 }
 
-/** The atlas cuts land along the date line, into parts that meet there at the same heights. */
+/** The atlas cuts land along the date line; the parts have common points there. */
 const isOnDateLine = ([x]: Point) => Math.abs(x - Math.round(x)) < 1e-9;
 
-/** Removes the sides that lie on the date line, and joins the rest to whole shores. */
+/** Joins the parts of land that were cut along the date line. */
 function mend(parts: Point[][]): Point[][] {
   const open: Point[][] = [];
   for (const part of parts) {
@@ -80,7 +83,7 @@ function mend(parts: Point[][]): Point[][] {
 
 type Atlas = Topology<{ land: GeometryCollection; countries: GeometryCollection }>;
 
-/** Natural Earth's coasts and borders, good to about a kilometre, with their points on the map. */
+/** Reads Natural Earth's coasts and borders, which are accurate to about a kilometre. */
 function readAtlas(): Atlas {
   const file = createRequire(import.meta.url).resolve("world-atlas/countries-10m.json");
   const { transform, ...atlas } = JSON.parse(readFileSync(file, "utf8")) as Atlas;
@@ -98,7 +101,7 @@ function readAtlas(): Atlas {
   return atlas;
 }
 
-/** Lines of whole numbers, each point as its step from the last. */
+/** Delta-encoded lines: each point is the difference from the previous one, as integers. */
 type Packed = number[];
 
 /** A unit of the packed lines. */
@@ -118,7 +121,7 @@ function unpack(line: Packed): Point[] {
 
 type Waters = { lakes: Packed[]; islands: Packed[]; rivers: Packed[][] };
 
-/** GSHHG's lakes and rivers; how the file is made stands in scripts/make-waters.py. */
+/** Reads GSHHG's lakes and rivers from the file that scripts/make-waters.py makes. */
 function readWaters(): Waters {
   const file = new URL("./data/waters.br", import.meta.url);
   return JSON.parse(brotliDecompressSync(readFileSync(file)).toString()) as Waters;
@@ -132,7 +135,7 @@ export type Outlines = {
   /** Shores of islands in lakes. */
   islands: Point[][];
   borders: Point[][];
-  /** The greatest rivers first, each list lesser ones than the last. */
+  /** Rivers by rank, the largest first. */
   rivers: Point[][][];
 };
 
@@ -142,7 +145,8 @@ export function readOutlines(): Outlines {
   const polygons = feature(atlas, atlas.objects.land).features.flatMap(({ geometry }) =>
     geometry.type === "MultiPolygon" ? (geometry.coordinates as Point[][][]) : [],
   );
-  // Waters within the land are among the lakes, so islands there are no shores of the sea.
+  // Holes in the land are inland waters, which GSHHG has as lakes. Their islands are not shores of
+  // the sea.
   const inland = polygons.flatMap(([, ...holes]) => holes);
   const shores = polygons.flatMap(([shore]) => (isInside(shore![0]!, inland) ? [] : [shore!]));
   const isCut = (shore: Point[]) =>

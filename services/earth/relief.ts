@@ -13,16 +13,18 @@ const HIGHEST_M = 8800;
 
 const EARTH_RADIUS_M = 6_371_000;
 
-/** Made-up ridges and hills on top of the known heights, from mountain chains to hummocks. */
+/**
+ * Wavelengths of the generated ridges and hills in metres, which are added to the known heights.
+ */
 const FOLDS = [21_000, 9_500, 4_300, 2_000, 900, 400, 170];
 
-/** How the sides of a valley come forward and step back. */
+/** Waves that vary the width of valleys. */
 const SPURS = [
   { m: 3700, by: 0.34 },
   { m: 1300, by: 0.1 },
 ];
 
-/** Some stretches of a range are higher than others. */
+/** Wavelength at which the height of the ridges varies. */
 const MASSIF_M = 70_000;
 
 const FAR_FROM_WATER = { valley: 1, inland: 1 };
@@ -64,7 +66,7 @@ function weights(t: number): number[] {
   ];
 }
 
-/** Ridges that are rough on top and smooth in the valleys between, from −1 to about 1. */
+/** Ridged noise, rough on the ridges and smooth in the valleys, from −1 to about 1. */
 function folds(x: number, y: number, z: number): number {
   let sum = -1;
   let part = 1.15;
@@ -78,7 +80,7 @@ function folds(x: number, y: number, z: number): number {
   return sum;
 }
 
-/** Metres above the sea, the same for the shaded map and for whoever asks for a height. */
+/** Height above sea level, for the terrain tiles and the elevation service. */
 export function heightM(latitude: number, longitude: number, hasWaters = true): number {
   const known = knownHeight(latitude, longitude);
   const lat = (latitude * Math.PI) / 180;

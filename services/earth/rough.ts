@@ -1,15 +1,18 @@
 import { chance } from "./chance.ts";
 import type { Box, Point } from "./mercator.ts";
 
-/** How far the middle of a stretch moves aside, as a share of its length. */
+/** Sideways displacement of a segment's middle, as a share of its length. */
 const BEND = 0.16;
 
-/** The place as a whole number of about 4 cm; the same one a turn around the world further. */
+/** Rounds a coordinate to about 4 cm, as a seed. Coordinates one map width apart give the same. */
 function grain(share: number): number {
   return Math.round((share - Math.floor(share)) * 2 ** 30);
 }
 
-/** The middle moves the same way for both directions, so that neighbours keep a common border. */
+/**
+ * The displaced middle of a segment. It doesn't depend on the direction, so that neighbours share a
+ * border.
+ */
 function bentMiddle(a: Point, b: Point): Point {
   const [from, to] = a[0] < b[0] || (a[0] === b[0] && a[1] < b[1]) ? [a, b] : [b, a];
   const luck = chance(grain(from[0]), grain(from[1]), grain(to[0]), grain(to[1]));
@@ -21,8 +24,8 @@ function bentMiddle(a: Point, b: Point): Point {
 }
 
 /**
- * Coasts and rivers are known to about a kilometre. Closer up they get made-up bends, the same on
- * every tile; stretches outside the box stay as they are.
+ * Adds random detail to coasts and rivers, whose data is accurate to about a kilometre. It is the
+ * same on every tile. Segments outside the box stay unchanged.
  */
 export function roughen(points: Point[], box: Box, shortest: number, closed: boolean): Point[] {
   const result: Point[] = [];
@@ -33,7 +36,7 @@ export function roughen(points: Point[], box: Box, shortest: number, closed: boo
       Math.max(a[0], b[0]) + length < box.minX ||
       Math.min(a[1], b[1]) - length > box.maxY ||
       Math.max(a[1], b[1]) + length < box.minY;
-    // Level and upright stretches are sides of a clipped ring.
+    // Horizontal and vertical segments are the edges of a clipped ring.
     if (length < shortest || isFar || a[0] === b[0] || a[1] === b[1]) {
       result.push(b);
       return;

@@ -3,10 +3,10 @@ import { boxOf, tileBox, type Box, type Point } from "./mercator.ts";
 import { readOutlines, type Outlines } from "./outlines.ts";
 import { roughen } from "./rough.ts";
 
-/** Outlines are cached in cells of each zoom down to this one. */
+/** Highest zoom whose cells are cached. */
 const DEEPEST_ZOOM = 10;
 
-/** From this zoom on, made-up detail hides how far apart the known points are. */
+/** Random detail is added from this zoom on. */
 const ROUGH_FROM_ZOOM = 8;
 
 const CELLS_KEPT = 400;
@@ -27,7 +27,7 @@ function mapLines(
   };
 }
 
-/** With a margin of a tile on each side, so that the tile has no cut edges. */
+/** The outlines of a tile and one tile around it, so that no clipped edge is visible. */
 function cellAt(z: number, x: number, y: number): Outlines {
   const key = `${z}/${x}/${y}`;
   const known = cells.get(key);
@@ -44,7 +44,7 @@ function cellAt(z: number, x: number, y: number): Outlines {
   return cell;
 }
 
-/** The outlines in a box no wider than a tile of this zoom, as fine as the zoom can show. */
+/** The outlines in a box that is at most a tile of this zoom wide, with the detail of the zoom. */
 export function outlinesIn(box: Box, z: number): Outlines {
   const zoom = Math.min(z, DEEPEST_ZOOM);
   const cell = cellAt(

@@ -3,13 +3,13 @@ import { boxOf, grown, mapWidthM, overlaps, tileBox, type Point } from "./mercat
 import { outlinesIn } from "./shores.ts";
 import { distance } from "./waters.ts";
 
-/** From a river of each rank up to where its valley ends. */
+/** Half the width of a valley, by the rank of its river. */
 const VALLEY_M = [7000, 6000, 4500, 3500];
 
-/** From the shore up to where the land has its full height. */
+/** Distance from the shore at which the land has its full height. */
 const COAST_M = 3500;
 
-/** Known at the corners of this many squares along a tile's side. */
+/** Distances are sampled on a grid for each tile of this zoom. */
 const ZOOM = 8;
 const LEVEL = 8;
 const SQUARES = 2 ** LEVEL;
@@ -26,7 +26,7 @@ function survey(column: number, row: number): Survey {
   const scale = 2 ** ZOOM * SQUARES;
   const [left, top] = [column * SQUARES, row * SQUARES];
 
-  /** Writes how far the corners around a line are from it, as a share of the reach. */
+  /** Writes the distances of the grid points around a line, as a share of `reachM`. */
   function measure(shares: Float32Array, line: Point[], reachM: number) {
     const reach = reachM / widthM;
     for (let index = 1; index < line.length; index++) {
@@ -69,7 +69,9 @@ function between(grid: Float32Array, u: number, v: number): number {
   return upper * (1 - q) + lower * q;
 }
 
-/** 0 at a river and 1 where its valley has ended; 0 at sea and 1 well inland. */
+/**
+ * `valley` is 0 at a river and 1 outside its valley; `inland` is 0 at the sea and 1 well inland.
+ */
 export function lieOfTheLand(x: number, y: number): { valley: number; inland: number } {
   const scale = 2 ** ZOOM;
   const column = Math.min(scale - 1, Math.floor(x * scale));

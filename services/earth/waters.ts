@@ -4,7 +4,7 @@ import { outlinesIn } from "./shores.ts";
 /** Width of the rivers of each rank. */
 export const RIVER_WIDTHS_M = [150, 70, 32, 14];
 
-/** Detail of the shores. */
+/** Zoom whose shore detail is used. */
 const CLOSEST_ZOOM = 14;
 
 const MARGIN_M = 200;
@@ -25,10 +25,13 @@ export function distanceTo(point: Point, line: Point[]): number {
   return nearest;
 }
 
-/** A test for water, for places in a box of a few kilometres. */
+/**
+ * Returns a function that tells whether a point is in water, for points in a box of a few
+ * kilometres.
+ */
 export function waterIn(box: Box): (point: Point, bankM?: number) => boolean {
   const widthM = mapWidthM((box.minY + box.maxY) / 2);
-  // Shores are clipped to the box: near its edges places can't be told apart.
+  // With a margin, since the clipped shores give wrong results near the edges.
   const around = grown(box, MARGIN_M / widthM);
   const { land, lakes, islands, rivers } = outlinesIn(around, CLOSEST_ZOOM);
   const channels = rivers.flatMap((lines, rank) =>

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from "node:fs";
 
-/** GET /fonts/<font stack>/<range>.pbf; letters that no face here has are an empty range. */
+/** GET /fonts/<font stack>/<range>.pbf; ranges without glyphs are empty. */
 export function fonts(request: Request): Response | null {
   const { pathname } = new URL(request.url);
   const parts = /^\/fonts\/([^/]+)\/(\d+-\d+)\.pbf$/.exec(pathname);

@@ -3,7 +3,7 @@ import { boxOf, type Point } from "../earth/mercator.ts";
 import { takeTurns } from "./takeTurns.ts";
 import { distanceM, type Way, type WayClass } from "./ways.ts";
 
-/** A piece of a way from one crossing to the next. */
+/** An edge of the road network, from one crossing to the next. */
 export type Link = {
   class: WayClass;
   points: Point[];
@@ -20,13 +20,13 @@ export type Network = {
   linksAt: Link[][];
 };
 
-/** So many steps of a road are looked up together. */
+/** Number of segments that share one bounding box. */
 const RUN = 8;
 
-/** A street that ends on a road touches it but for the rounding. */
+/** Tolerance for rounding errors where a street ends on a road. */
 const TOUCH = 1e-6;
 
-/** Motorways have bridges over all others. */
+/** Roads that cross motorways at a junction. All others pass them by bridges. */
 const HAS_RAMPS = new Set<WayClass>(["motorway", "trunk", "primary", "secondary"]);
 
 function mayMeet(one: Way, other: Way): boolean {
@@ -34,7 +34,7 @@ function mayMeet(one: Way, other: Way): boolean {
   return !hasMotorway || (HAS_RAMPS.has(one.class) && HAS_RAMPS.has(other.class));
 }
 
-/** How far along each of two lines their crossing lies, as shares; null when they don't meet. */
+/** The intersection of two segments, as a share of the length of each; null without one. */
 function meeting(a: Point, b: Point, c: Point, d: Point): [number, number] | null {
   const [abX, abY, cdX, cdY] = [b[0] - a[0], b[1] - a[1], d[0] - c[0], d[1] - c[1]];
   const turn = abX * cdY - abY * cdX;
@@ -45,7 +45,7 @@ function meeting(a: Point, b: Point, c: Point, d: Point): [number, number] | nul
   return [Math.max(0, Math.min(1, shares[0])), Math.max(0, Math.min(1, shares[1]))];
 }
 
-/** For each way where it can be left, counted in its points. */
+/** The crossings of each way, as indexes of its points with a fraction. */
 async function findCrossings(ways: Way[]): Promise<Map<Way, number[]>> {
   const found = new Map(
     ways.map((way) => [way, way.isStreet ? [...way.points.keys()] : [0, way.points.length - 1]]),
@@ -110,10 +110,10 @@ export function lengthM(points: Point[]): number {
   return sum;
 }
 
-/** Nearer than this, in shares of the map's width, two crossings are one: half a metre. */
+/** Crossings are merged on a grid with this many cells per map width, about half a metre each. */
 const SAME = 2 ** 26;
 
-/** Joins ways where they cross. */
+/** Builds the road network from ways that cross. */
 export async function joinWays(ways: Way[]): Promise<Network> {
   const crossings: Point[] = [];
   const links: Link[] = [];

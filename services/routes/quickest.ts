@@ -5,17 +5,17 @@ import { findSpots, type Spot } from "./spots.ts";
 import type { Travel } from "./travel.ts";
 import { distanceM } from "./ways.ts";
 
-/** A heading allows for streets that bend away from it by at most this. */
+/** Largest angle between the user's heading and the first street. */
 const HEADING_TOLERANCE_DEG = 60;
-/** Somebody on the move is on a street no further off than this. */
+/** Largest distance from a street at which a moving user counts as being on it. */
 const BESIDE_M = 35;
-/** A sharper bend is a turn. */
+/** Sharper bends count as turns. */
 const TURN_DEG = 40;
 
 type End = "a" | "b";
 const ENDS: End[] = ["a", "b"];
 
-/** Clockwise from north, of the first or the last step of a line. */
+/** Bearing of the first or the last segment of a line. */
 function headingOf(points: Point[], isLast = false): number {
   const [from, to] = isLast ? points.slice(-2) : points;
   return (Math.atan2(to![0] - from![0], from![1] - to![1]) * 180) / Math.PI;
@@ -29,7 +29,7 @@ function isAhead(way: Point[], headingDeg: number): boolean {
   return way.length > 1 && turnDeg(headingDeg, headingOf(way)) <= HEADING_TOLERANCE_DEG;
 }
 
-/** From a spot to one end of its link. */
+/** The points from a spot to one end of its link. */
 function wayOut({ link, index, point }: Spot, end: End): Point[] {
   const rest =
     end === "a" ? link.points.slice(0, index + 1).reverse() : link.points.slice(index + 1);
@@ -37,7 +37,7 @@ function wayOut({ link, index, point }: Spot, end: End): Point[] {
   return first![0] === point[0] && first![1] === point[1] ? rest : [point, ...rest];
 }
 
-/** Between two spots on one link. */
+/** The points between two spots on the same link. */
 function wayBetween(start: Spot, goal: Spot): Point[] {
   const { points } = start.link;
   const corner = points[start.index]!;
@@ -51,12 +51,12 @@ function wayBetween(start: Spot, goal: Spot): Point[] {
   return [start.point, ...between, goal.point];
 }
 
-/** A part of the way: the last one leads to no crossing, but to the goal. */
+/** A step of the search. The last one ends at the goal instead of a crossing. */
 type Step = {
   at: number | null;
   points: Point[];
   seconds: number;
-  /** With the shortest way that could be left. */
+  /** Duration so far plus a lower bound for the rest. */
   atLeastS: number;
   before?: Step | undefined;
 };
@@ -70,7 +70,10 @@ function toCourse(last: Step): Course {
   return { points, distanceM: lengthM(points), durationS: last.seconds };
 }
 
-/** The quickest way between two places; null when there is none. A heading rules out to turn round. */
+/**
+ * The quickest route between two places (A*); null without one. With a heading, the route doesn't
+ * start with a U-turn.
+ */
 export function findQuickest(
   network: Network,
   { kmh, crossingS, turnS }: Travel,
@@ -89,13 +92,17 @@ export function findQuickest(
 
   const secondsOn = (link: Link, metres: number) => (metres * 3.6) / kmh[link.class]!;
   const fastest = Math.max(...Object.values(kmh)) / 3.6;
-  // The map is wider towards the poles; a way may lead a little nearer to them than its ends.
+  // The map's scale grows towards the poles. The factor allows for routes that pass nearer to a
+  // pole than both ends.
   const widthM = Math.min(mapWidthM(from[1]), mapWidthM(to[1])) * 0.98;
   const leastS = ([x, y]: Point) =>
     (Math.hypot(x - goal.point[0], y - goal.point[1]) * widthM) / fastest;
 
   const queue = new TinyQueue<Step>([], (one, other) => one.atLeastS - other.atLeastS);
-  /** By link and direction: how somebody comes to a crossing decides what is a turn. */
+  /**
+   * Best durations by link and direction, since turns depend on the link by which a crossing is
+   * reached.
+   */
   const reached = { a: new Map<Link, number>(), b: new Map<Link, number>() };
   function goTo(end: End, link: Link, points: Point[], seconds: number, before?: Step) {
     if (seconds >= (reached[end].get(link) ?? Infinity)) return;
@@ -125,7 +132,7 @@ export function findQuickest(
     }
     const comingDeg = step.points.length > 1 ? headingOf(step.points, true) : null;
     for (const link of network.linksAt[step.at]!) {
-      // Nobody who is on the move turns round on the street.
+      // A moving user doesn't make a U-turn on the street.
       if (!isOpen(link) || (headingDeg !== null && link === start.link)) continue;
       const end = link.a === step.at ? "b" : "a";
       const points = end === "b" ? link.points : link.points.toReversed();

@@ -37,7 +37,7 @@ function streetsOf(column: number, row: number): Point[][] {
   return lines;
 }
 
-/** How far from the nearest street that the map draws. */
+/** Distance from the nearest street on the map. */
 function offStreetM([longitude, latitude]: [number, number]): number {
   const [x, y] = toMap(longitude, latitude).map((share) => share * 2 ** 14) as Point;
   const [column, row] = [Math.floor(x), Math.floor(y)];
@@ -47,7 +47,7 @@ function offStreetM([longitude, latitude]: [number, number]): number {
 }
 
 test("a route follows the streets of the map, and faster ways of travel take less time", async () => {
-  // By night: in the evening's traffic a bicycle is the faster one.
+  // At night, since in the evening's traffic a bicycle would be faster than a car.
   vi.spyOn(Date, "now").mockReturnValue(Date.UTC(2026, 0, 7, 2));
   const modes = ["walking", "cycling", "driving"];
   const answers = await Promise.all(modes.map((mode) => ask(mode, ZURICH, BESIDE)));

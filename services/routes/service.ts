@@ -4,16 +4,16 @@ import { findQuickest, type Course } from "./quickest.ts";
 import { PROFILES, trafficAt, trafficLevel } from "./travel.ts";
 import { distanceM, waysBetween } from "./ways.ts";
 
-/** Further than this nobody is led; the search would take long. */
+/** Longest supported distance; the search would take too long. */
 const FURTHEST_M = 800_000;
 
-/** Where the nearest streets don't lead there, those further aside are looked at too. */
+/** Factors for the searched area: a second attempt includes streets farther away. */
 const PATIENCE = [1, 3];
 
-/** Several modes ask for the ways between two places at once. */
+/** Cached, since the app requests the routes of all modes at the same time. */
 const networks = new Map<string, Promise<Network>>();
 let lastBuilt: Promise<unknown> = Promise.resolve();
-/** A long way's take much memory. */
+/** Cached only briefly, since the network of a long route needs much memory. */
 const KEPT_MS = 3000;
 
 function networkBetween(from: Point, to: Point, patience: number): Promise<Network> {
@@ -56,8 +56,8 @@ function reply({ points, distanceM, durationS }: Course, profile: string) {
 }
 
 /**
- * Stands in for the directions service, on the streets that the map shows.
- * GET /route?profile=<walking, cycling or driving>&from=<lat,lng>&to=<lat,lng>[&bearing=<degrees>]
+ * Local directions service, on the streets of the map. GET /route?profile=<walking, cycling or
+ * driving>&from=<lat,lng>&to=<lat,lng>[&bearing=<degrees>]
  */
 export async function routes(request: Request): Promise<Response | null> {
   const { pathname, searchParams } = new URL(request.url);

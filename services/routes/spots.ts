@@ -2,13 +2,16 @@ import { mapWidthM, type Point } from "../earth/mercator.ts";
 import { nearestOn, type Nearest } from "../earth/nearest.ts";
 import type { Link, Network } from "./network.ts";
 
-/** The place on a link that is nearest to where somebody is. */
+/** The point on a link that is nearest to the start or the destination. */
 export type Spot = Nearest & { link: Link; offM: number };
 
-/** Further from any street nobody is led anywhere. */
+/** Largest distance between a place and its nearest street. */
 const FURTHEST_OFF_M = 1500;
 
-/** Gives each crossing a number that it shares with all that can be reached from it. */
+/**
+ * Numbers the connected components of the network: crossings with the same number can reach each
+ * other.
+ */
 function findIslands({ crossings, linksAt }: Network, isOpen: (link: Link) => boolean): Int32Array {
   const islands = new Int32Array(crossings.length).fill(-1);
   for (const start of crossings.keys()) {
@@ -28,8 +31,8 @@ function findIslands({ crossings, linksAt }: Network, isOpen: (link: Link) => bo
 }
 
 /**
- * Where a way begins and ends: on the nearest streets that lead from one to the other. Null when none
- * do, so that no search has to find that out.
+ * The start and the end of a route, on the nearest streets that are connected. Null if there are
+ * none, which spares a search without a result.
  */
 export function findSpots(
   network: Network,

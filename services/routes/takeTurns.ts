@@ -1,9 +1,12 @@
 import { setImmediate } from "node:timers/promises";
 
-/** About as long as a map tile takes. */
+/** Longest time without a pause, about that of a map tile. */
 const TURN_MS = 40;
 
-/** Long work calls it again and again: others who wait get their turn between. */
+/**
+ * Returns a function that long-running work awaits repeatedly; it pauses for other requests when
+ * needed.
+ */
 export function takeTurns(): () => Promise<void> {
   let begunMs = performance.now();
   return async () => {

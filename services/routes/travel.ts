@@ -3,12 +3,12 @@ import { toLongitude, type Point } from "../earth/mercator.ts";
 import { surroundings } from "../streets/urbanity.ts";
 import type { WayClass } from "./ways.ts";
 
-/** How somebody gets about. A way without a speed is closed to them. */
+/** A travel mode. Ways without a speed are closed for it. */
 export type Travel = {
   kmh: Partial<Record<WayClass, number>>;
-  /** Lost at every crossing. */
+  /** Time lost at each crossing. */
   crossingS: number;
-  /** And at every turn: nobody likes to be led round each block. */
+  /** Additional time for each turn, which keeps routes from zigzagging through blocks. */
   turnS: number;
 };
 
@@ -40,13 +40,13 @@ export const PROFILES: Record<string, Travel> = {
 
 const HOUR_MS = 3_600_000;
 
-/** The hours at which everybody drives, and how many more there are then. */
+/** Rush hours, with the additional traffic. */
 const RUSHES = [
   { hour: 8, more: 0.4 },
   { hour: 17.5, more: 0.5 },
 ];
 
-/** How much longer a drive takes than on empty roads: usually at this hour, and now. */
+/** Factors by which traffic prolongs a drive: the usual one at this hour, and the current one. */
 export function trafficAt(place: Point, now: number): { usual: number; current: number } {
   const hours = now / HOUR_MS + toLongitude(place[0]) / 15;
   const crowd = Math.max(0, Math.min(1, surroundings(place).density + 0.3));

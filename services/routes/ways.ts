@@ -10,11 +10,11 @@ export type WayClass = HighwayClass | StreetClass;
 export type Way = {
   class: WayClass;
   points: Point[];
-  /** Streets cross each other at their points only. */
+  /** Streets only cross at their points, unlike roads between towns. */
   isStreet: boolean;
 };
 
-/** The greater a road is, the further from both ends of a way it may help. */
+/** Largest distance from either end of a route at which a road of this class is considered. */
 const REACH_KM: Record<HighwayClass, number> = {
   tertiary: 10,
   secondary: 25,
@@ -23,17 +23,17 @@ const REACH_KM: Record<HighwayClass, number> = {
   motorway: Infinity,
 };
 
-/** On a short way every street counts, on a longer one those around its ends. */
+/** On longer routes, only the streets around both ends are considered. */
 const SHORT_M = 5000;
 const AROUND_ENDS_M = 1500;
 const DETOUR_M = 700;
 const DETOUR = 0.2;
 
-/** How far aside of the straight line a way may lead. */
+/** Largest detour to the side of the straight line. */
 const ASIDE_M = 5000;
 const ASIDE = 0.15;
 
-/** On a longer way every second point of a road will do: it leaves the road by two metres at most. */
+/** Longer routes use every second point of a road, which is at most 2 m off. */
 const LONG_M = 100_000;
 const LONG_ZOOM = 12;
 
@@ -45,7 +45,7 @@ function middleOf({ level, column, row }: District): Point {
   return crossing(level, (column + 0.5) * DISTRICT, (row + 0.5) * DISTRICT);
 }
 
-/** The streets that a way may use. Towns have many, and enough of them on the straight way. */
+/** The streets that a route can use. In towns, those near the straight line are enough. */
 async function streetsFor(from: Point, to: Point, patience: number): Promise<Way[]> {
   const wholeM = distanceM(from, to);
   const reachM = AROUND_ENDS_M + DETOUR_M;
@@ -117,7 +117,7 @@ async function roadsFor(from: Point, to: Point, patience: number): Promise<Way[]
   return ways;
 }
 
-/** All that may be part of the quickest way between two places. */
+/** All ways that can be part of the quickest route between two places. */
 export async function waysBetween(from: Point, to: Point, patience: number): Promise<Way[]> {
   const streets = await streetsFor(from, to, patience);
   return [...streets, ...(await roadsFor(from, to, patience))];

@@ -1,7 +1,7 @@
 import type { City } from "../earth/cities.ts";
 import { mapWidthM, type Point } from "../earth/mercator.ts";
 
-/** Something that a search has found, with how well it suits. */
+/** A search result with its score. */
 export type Found = {
   id: string;
   name: string;

@@ -2,7 +2,7 @@ import { createHmac, randomBytes } from "node:crypto";
 
 const LIFETIME_S = 1800;
 
-/** Another one with each start, so that tokens of an earlier one are refused, as revoked ones are. */
+/** New for each start, so that tokens from before a restart are refused like revoked ones. */
 const secret = randomBytes(32);
 
 const sign = (content: string) => createHmac("sha256", secret).update(content).digest("base64url");
@@ -25,7 +25,7 @@ const refuse = (status: number, message: string) =>
 const later = <T>(ms: number, answer: T) =>
   new Promise<T>((resolve) => setTimeout(resolve, ms, answer));
 
-/** Searches for these words show what else a service can answer. */
+/** Special replies, by the searched word. */
 const SAMPLES: Record<string, () => Response | Promise<Response | null>> = {
   fail: () => refuse(503, "Out of order"),
   busy: () => refuse(429, "Too many requests"),
@@ -35,8 +35,8 @@ const SAMPLES: Record<string, () => Response | Promise<Response | null>> = {
 };
 
 /**
- * Lets into the place search who has a token. GET /token gives a key, GET /v1/token exchanges it for
- * an access token, and the searches themselves are left to the made-up world.
+ * Checks the tokens of the place search. GET /token returns an auth token, GET /v1/token exchanges
+ * it for an access token. Valid searches go on to the next service.
  */
 export function searchGate(request: Request): Response | Promise<Response | null> | null {
   const { pathname, searchParams } = new URL(request.url);

@@ -1,4 +1,4 @@
-/** Without accents and capitals, as people type. */
+/** Lower case without accents. */
 export function fold(text: string): string {
   return text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase().replaceAll("ß", "ss");
 }
@@ -9,8 +9,8 @@ export const wordsOf = (text: string) =>
     .filter(Boolean);
 
 /**
- * How well a name answers to the words of a query: 0 not at all, 1 in the middle, 2 from its
- * beginning, 3 as a whole. Words after the first may come from where the place lies.
+ * Scores a name for the words of a query: 0 for no match, 1 within the name, 2 at its beginning, 3
+ * for the whole name. Words after the first can also match the area.
  */
 export function match(words: readonly string[], foldedName: string, foldedArea: string): number {
   const name = ` ${foldedName}`;

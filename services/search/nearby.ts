@@ -14,9 +14,9 @@ import { awayKm, type Found, townLine } from "./found.ts";
 import { fold, match } from "./match.ts";
 
 const REACH_M = 3500;
-/** As much as a town of a few thousand people. */
+/** Score of nearby results; that of a town with a few thousand people. */
 const NEARBY_SCORE = 4;
-/** Who stands further from a street is in the open. */
+/** Largest distance from a street at which a place has its address. */
 const AT_STREET_M = 150;
 
 const shops = new WeakMap<DistrictPlan, Shop[]>();
@@ -32,10 +32,10 @@ function shopsAround([x, y]: Point) {
   });
 }
 
-/** About a metre apart are two of them. */
+/** Id by position, with a resolution of about a metre. */
 const idOf = (place: Point) => place.map((share) => Math.round(share * 2 ** 25)).join("-");
 
-/** Of the pieces of a street that go by one name in a town, the nearest. */
+/** The nearest section of each street, of those with the same name in a town. */
 function nearestPieces(streets: StreetInTown[], near: Point): StreetInTown[] {
   const pieces = new Map<string, { street: StreetInTown; km: number }>();
   for (const street of streets) {
@@ -46,7 +46,7 @@ function nearestPieces(streets: StreetInTown[], near: Point): StreetInTown[] {
   return [...pieces.values()].map(({ street }) => street);
 }
 
-/** Streets, houses and shops around somebody; the last word may be a house's number. */
+/** Streets, houses and shops near a position. The last word can be a house number. */
 export function findNearby(words: readonly string[], near: Point, lang: string): Found[] {
   const last = words.length > 1 ? Number(words.at(-1)) : NaN;
   const number = Number.isInteger(last) && last > 0 ? last : null;
@@ -84,7 +84,7 @@ function streetLine(place: Point): string[] {
   return [`${nearest.street.name} ${numberAt(nearest.street, place)}`];
 }
 
-/** The address of a place: a house, or else the town whose land it is. */
+/** The address of a place: that of a house, or else its town. */
 export function addressOf(place: Point, lang: string): string[] {
   return [...streetLine(place), ...townLine(surroundings(place).town, lang)];
 }

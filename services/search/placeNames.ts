@@ -2,7 +2,7 @@ import { toMap } from "../earth/mercator.ts";
 import { surroundings } from "../streets/urbanity.ts";
 import { countryName } from "./found.ts";
 
-/** Stands in for a Nominatim server, as far as the town: GET /reverse?lat=…&lon=… */
+/** Local stand-in for a Nominatim server, without streets: GET /reverse?lat=…&lon=… */
 export function placeNames(request: Request): Response | null {
   const { pathname, searchParams } = new URL(request.url);
   if (pathname !== "/reverse") return null;

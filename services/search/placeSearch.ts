@@ -8,13 +8,13 @@ const MOST_SUGGESTIONS = 10;
 const MOST_RESULTS = 20;
 const REGION_KM = 60;
 
-/** "lat,lng"; null when that is no place. */
+/** Parses "lat,lng"; null for an invalid position. */
 function parsePlace(text: string | null): Point | null {
   const [lat = NaN, lng = NaN] = (text ?? "").split(",").map(Number);
   return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? toMap(lng, lat) : null;
 }
 
-/** To about a decimetre. */
+/** Rounds to about 0.1 m. */
 const rounded = (degrees: number) => Math.round(degrees * 1e6) / 1e6;
 
 const coordinate = ([x, y]: Point) => ({
@@ -29,13 +29,13 @@ function find(query: string, near: Point | null, lang: string): Found[] {
   return found.sort((a, b) => b.score - a.score);
 }
 
-/** Who finds something around them isn't told of other continents. */
+/** Leaves out distant results if there are nearby ones. */
 function ofRegion(found: Found[], near: Point | null): Found[] {
   const isNear = ({ place }: Found) => near !== null && awayKm(near, place) < REGION_KM;
   return found[0] && isNear(found[0]) ? found.filter(isNear) : found;
 }
 
-/** Towns of the real world, and the streets and shops that the map shows around whoever asks. */
+/** Searches real towns, and the generated streets and shops near the user. */
 export function placeSearch(request: Request): Response | null {
   const { pathname, searchParams } = new URL(request.url);
   const lang = searchParams.get("lang") ?? "en";

@@ -5,10 +5,10 @@ import { fold, match } from "./match.ts";
 
 let folded: string[] | undefined;
 
-/** From about here on a town must be the greater the further away it is. */
+/** Beyond this distance, the score of a town decreases. */
 const FAR_KM = 100;
 
-/** Greatest first, so that enough of them are the ones that matter. */
+/** Limit of the search, which starts with the largest towns. */
 const ENOUGH = 400;
 
 export function findTowns(words: readonly string[], near: Point | null, lang: string): Found[] {

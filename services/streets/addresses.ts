@@ -4,12 +4,12 @@ import { distanceTo } from "../earth/waters.ts";
 import { planOf, type Street } from "./district.ts";
 import { districtsIn } from "./lattice.ts";
 
-/** Every second number is on the other side. */
+/** Length of a plot. Odd and even house numbers are on different sides. */
 const PLOT_M = 12;
 
 export type StreetInTown = Street & { town: City | null };
 
-/** The streets with a name whose districts come near a place. */
+/** The named streets of all districts near a place. */
 export function streetsAround([x, y]: Point, radiusM: number): StreetInTown[] {
   const spot = { minX: x, maxX: x, minY: y, maxY: y };
   return districtsIn(grown(spot, radiusM / mapWidthM(y))).flatMap((district) => {
@@ -33,7 +33,7 @@ export function nearestStreet(
   return nearest && { street: nearest, awayM: away * mapWidthM(point[1]) };
 }
 
-/** The house number of a place beside the street. */
+/** The house number of a place at the street. */
 export function numberAt({ points }: Street, point: Point): number {
   let before = 0;
   let nearest = Infinity;
@@ -55,7 +55,7 @@ export function numberAt({ points }: Street, point: Point): number {
   return 1 + side + 2 * Math.floor((along * mapWidthM(point[1])) / PLOT_M);
 }
 
-/** Where a house number lies on its street, or the street's middle without one. */
+/** The position of a house number, or the middle of the street without one. */
 export function placeOn({ points }: Street, number: number | null): Point {
   if (number === null) return points[points.length >> 1]!;
   const widthM = mapWidthM(points[0]![1]);

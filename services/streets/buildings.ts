@@ -13,7 +13,7 @@ type Row = {
   empty: number;
 };
 
-/** By how built-up a place is: closed rows, blocks of flats, houses, farms. */
+/** By density: terraces, blocks of flats, houses, farms. */
 const ROWS: Row[] = [
   { from: 0.7, lotM: 24, gapM: 0, depthM: 14, setbackM: 0, empty: 0.03 },
   { from: 0.45, lotM: 26, gapM: 5, depthM: 13, setbackM: 3, empty: 0.06 },
@@ -25,10 +25,10 @@ const HALLS: Row = { from: 0, lotM: 70, gapM: 22, depthM: 38, setbackM: 8, empty
 
 const FARMS: Row = { from: 0, lotM: 36, gapM: 18, depthM: 14, setbackM: 9, empty: 0.94 };
 
-/** Further out nobody farms. */
+/** Lowest density with farms. */
 const FARMS_UP_TO = -8;
 
-/** From the middle of a street to the first wall. */
+/** Distance from the middle of a street to the houses. */
 const STREET_M = 8;
 const HIGHWAY_M = 20;
 const BANK_M = 8;
@@ -90,7 +90,7 @@ export function buildingsOf(plan: DistrictPlan, block: Block): Point[][] {
       const backM = frontM + depthM;
       const outline = [place(fromM, frontM, side), place(toM, frontM, side)];
       if (next() < 0.3) {
-        // An annexe at the back, or a corner left out.
+        // Some houses have an extension at the back or a missing corner.
         const splitM = fromM + houseM * (0.4 + next() * 0.3);
         const stepM = frontM + depthM * 0.6;
         outline.push(

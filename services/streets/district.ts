@@ -27,16 +27,16 @@ export type Block = {
 };
 
 export type DistrictPlan = {
-  /** Where a place between crossings lies on the map; counted in cells from the corner. */
+  /** Converts cells from the district's corner to a point on the map. */
   place: (u: number, v: number) => Point;
   cellM: number;
-  /** A metre on the map. */
+  /** Length of a metre on the map. */
   metre: number;
   density: number;
   town: City | null;
   streets: Street[];
   blocks: Block[];
-  /** The roads between towns that pass through. */
+  /** The roads between towns that cross the district. */
   highways: Point[][];
   isWater: ReturnType<typeof waterIn>;
 };
@@ -68,7 +68,7 @@ function blockUse(density: number, cells: number, luck: number): BlockUse {
   return luck > 0.94 ? "halls" : "homes";
 }
 
-/** How near a street may run beside a greater road before it becomes one with it. */
+/** Streets closer to a main road than this are merged with it. */
 const BESIDE_M = 28;
 
 function plan({ level, column, row }: District): DistrictPlan {
@@ -98,14 +98,14 @@ function plan({ level, column, row }: District): DistrictPlan {
   const highways = highwaysIn(box, HIGHWAY_CLASSES).flatMap((highway) =>
     clipLine(courseOf(highway), box),
   );
-  /** Where a street that comes near a greater road runs into it. */
+  /** The points where streets join a main road. */
   const joints = grid.map((point) => {
     const near = highways.map((line) => nearestOn(line, point));
     return near.find(({ distance }) => distance < BESIDE_M / widthM)?.point;
   });
 
   const streets: Street[] = [];
-  /** Streets end at water, and where a greater road takes their place. */
+  /** Adds a street. It is interrupted at water, and where a main road replaces it. */
   function street(kind: StreetClass, from: [number, number], to: [number, number], seed: number) {
     const steps = Math.max(to[0] - from[0], to[1] - from[1]);
     const stride = to[0] > from[0] ? 1 : side;
@@ -133,7 +133,7 @@ function plan({ level, column, row }: District): DistrictPlan {
     }
     end();
   }
-  // A street goes by one name over eight districts.
+  // Streets keep their name over eight districts.
   street(borderClass(column, density), [0, 0], [0, DISTRICT], chance(level, column, row >> 3, 5));
   street(borderClass(row, density), [0, 0], [DISTRICT, 0], chance(level, column >> 3, row, 6));
 

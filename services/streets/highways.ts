@@ -33,13 +33,13 @@ type Kind = {
   /** Towns of at least this size are joined with their nearest neighbours. */
   people: number;
   longestKm: number;
-  /** Wider water ends the road. */
+  /** Longest bridge. */
   bridgeM: number;
-  /** The greatest roads pass a town at a distance from its middle, in radii of the town. */
+  /** Distance at which the road passes a town's centre, in radii of the town. */
   aside: number;
-  /** From one town. */
+  /** Largest number of roads from one town. */
   most: number;
-  /** They are laid for a whole tile of this zoom at once. */
+  /** Roads are generated for a whole tile of this zoom. */
   zoom: number;
 };
 
@@ -59,20 +59,22 @@ const KINDS: Kind[] = [
   { class: "tertiary", people: 0, longestKm: 40, bridgeM: 400, aside: 0, most: 4, zoom: 8 },
 ];
 
-/** A road bends aside by at most this share of its length. */
+/** Largest sideways bend of a road, as a share of its length. */
 const BEND = 0.07;
 
-/** Roads wind with about this period, by this share of it. */
+/** Period of the smaller bends, and their size as a share of it. */
 const WINDING_M = 2600;
 const WINDING = 0.035;
 
-/** A town off the direct way takes the traffic if it is nearer to both by this share. */
+/**
+ * Two towns are not connected if a third one is nearer to both than this share of their distance.
+ */
 const CLOSER = 0.72;
 
-/** Water is looked for on squares of this share of a tile. */
+/** Resolution of the land mask for bridges, as a zoom relative to the tile. */
 const SQUARES_LEVEL = 11;
 
-/** Somewhere beside the town, on dry land. */
+/** A point on land beside the town. */
 function aside(city: City, radii: number, isLand: (point: Point) => boolean): Point {
   const distance = (townRadiusM(city) * radii) / mapWidthM(city.y);
   const start = chance(city.x * 2 ** 30, city.y * 2 ** 30) * 8;
@@ -84,7 +86,7 @@ function aside(city: City, radii: number, isLand: (point: Point) => boolean): Po
   return [city.x, city.y];
 }
 
-/** Neighbours with no third town about as near to both as they are to each other. */
+/** Pairs of neighbouring towns without a third town between them. */
 function neighbours(places: Point[], most: number): [number, number][] {
   const { triangles, halfedges } = new Delaunator(Float64Array.from(places.flat()));
   const next = (edge: number, by: number) => triangles[edge - (edge % 3) + ((edge + by) % 3)]!;
@@ -103,7 +105,7 @@ function neighbours(places: Point[], most: number): [number, number][] {
     });
     if (!isDetour) pairs.push([a, b]);
   });
-  // The shortest first: in empty country a village would get a road in every direction.
+  // The shortest first, so that the limit for each town keeps the nearest neighbours.
   pairs.sort((one, other) => apart(...one) - apart(...other));
   const roads = new Uint8Array(places.length);
   return pairs.filter((pair) => {
@@ -113,16 +115,16 @@ function neighbours(places: Point[], most: number): [number, number][] {
   });
 }
 
-/** A step of a road's course as seen from close up. */
+/** Distance between the points of a road at the highest zoom. */
 const FINEST_STEP_M = 80;
 const FINEST_ZOOM = 13;
 
-/** Neighbouring districts ask for the same roads. */
+/** Cached, since neighbouring districts need the same roads. */
 const courses = new Map<Highway, Point[]>();
 const POINTS_KEPT = 250_000;
 let pointsKept = 0;
 
-/** The road's course, as fine as a zoom can show; every tile and every route sees the same one. */
+/** The points of a road with the detail of a zoom; the same for every tile and route. */
 export function courseOf(highway: Highway, z = FINEST_ZOOM): Point[] {
   if (z < FINEST_ZOOM) return bend(highway, z);
   let course = courses.get(highway);
@@ -143,7 +145,7 @@ function bend({ id, a, b }: Highway, z: number): Point[] {
   const wholeM = lengthM(a, b);
   const windings = Math.max(1, Math.round(wholeM / WINDING_M));
   const bends = [1, 2, 3].map((count) => ((chance(id, count) - 0.5) * 2 * BEND) / count);
-  // A whole power of two, so that coarser courses use the points of finer ones.
+  // A power of two, so that the points of lower zooms are a subset of those of higher ones.
   const coarser = 2 ** Math.max(0, FINEST_ZOOM - z);
   const steps = 2 ** Math.max(1, Math.ceil(Math.log2(wholeM / FINEST_STEP_M / coarser)));
   const points: Point[] = [];
@@ -174,7 +176,7 @@ function lengthM([ax, ay]: Point, [bx, by]: Point): number {
   return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
 }
 
-/** Whether a greater road joins two neighbours is seen without looking at other towns. */
+/** Generates the roads of a class for one tile. */
 function build(kind: Kind, x: number, y: number): Highway[] {
   const area = tileBox(kind.zoom, x, y);
   const narrowestM = Math.min(mapWidthM(area.minY), mapWidthM(area.maxY));
@@ -187,7 +189,7 @@ function build(kind: Kind, x: number, y: number): Highway[] {
   const greater = KINDS[KINDS.indexOf(kind) - 1];
   const highways: Highway[] = [];
   for (const pair of neighbours(places, kind.most)) {
-    // The same way round from wherever the road is looked at.
+    // Ordered, so that every tile generates the same road.
     const [from, to] = pair.sort((left, right) => places[left]![0] - places[right]![0]);
     const hasGreater = pair.every(
       (town) => towns[town]!.population >= (greater?.people ?? Infinity),

@@ -5,8 +5,8 @@ import { toMap, type Box, type Point } from "../earth/mercator.ts";
 export const DISTRICT = 16;
 
 /**
- * The map stretches towards the poles; the lattice is coarser there, so that a cell stays between
- * 60 and 125 m wide. Bands change where districts of both sides end.
+ * The map's scale grows towards the poles, so the grid gets coarser in bands: its cells stay
+ * between 60 and 125 m wide. Bands change at the border of districts on both sides.
  */
 const BANDS = [
   { upTo: 36.6, level: 19 },
@@ -22,7 +22,9 @@ export function levelAt(y: number): number {
   return BANDS.find(({ fromY }) => fromNorth >= fromY)?.level ?? BANDS.at(-1)!.level;
 }
 
-/** Slow waves that bend the lattice; whole numbers of them go around the world. */
+/**
+ * Waves that distort the grid. Their counts are integers, so that they continue over the date line.
+ */
 const WAVES = [
   { count: 14_003, drift: 1_511, share: 0.3 },
   { count: 3_989, drift: 907, share: 0.25 },
@@ -31,10 +33,10 @@ const WAVES = [
 
 const JITTER = 0.16;
 
-/** Where a crossing of the lattice lies on the map. */
+/** Position of a grid point on the map. */
 export function crossing(level: number, column: number, row: number): Point {
   const size = 2 ** -level;
-  // Where bands meet, the finer one finds every second crossing of the other.
+  // At the border of two bands, the finer grid uses the points of the coarser one.
   const isShared = levelAt((row - 0.5) * size) !== levelAt((row + 0.5) * size);
   const luck = isShared ? 0.5 : chance(level, column, row);
   let x = (column + (luck - 0.5) * 2 * JITTER) * size;
@@ -48,12 +50,12 @@ export function crossing(level: number, column: number, row: number): Point {
   return [x, y];
 }
 
-/** No crossing lies further from its unbent place. */
+/** Largest displacement of a grid point. */
 const REACH = WAVES.reduce((sum, { count, share }) => sum + share / (2 * Math.PI * count), 0);
 
 export type District = { level: number; column: number; row: number };
 
-/** The districts whose streets may reach into a box, from each band that it comes near to. */
+/** The districts whose streets can reach into a box, from all bands near it. */
 export function districtsIn(box: Box): District[] {
   const [top, bottom] = [box.minY - REACH, box.maxY + REACH];
   const districts: District[] = [];

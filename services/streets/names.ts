@@ -1,6 +1,6 @@
 import { pick } from "../earth/chance.ts";
 
-/** How made-up streets, roads between towns and parks are called in a language. */
+/** Names for generated streets, roads and parks in a language. */
 type Naming = {
   countries: string;
   /** A name and a kind of street make a street's name; "*" stands for the name. */

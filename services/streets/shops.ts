@@ -17,12 +17,12 @@ const KINDS = [
   "Museum",
 ];
 
-/** Of the blocks in the middle of a town, this share has a shop; further out fewer do. */
+/** Share of the blocks in a town's centre that have a shop. */
 const SHARE = 0.3;
 
 export type Shop = { name: string; kind: string; place: Point };
 
-/** Each in the first house of its block. */
+/** The shops of a district, each in the first house of its block. */
 export function shopsOf(plan: DistrictPlan): Shop[] {
   return plan.blocks.flatMap((block) => {
     const luck = chance(block.seed * 2 ** 32, 7);

@@ -1,7 +1,7 @@
 import { citiesIn, townRadiusM, type City } from "../earth/cities.ts";
 import { grown, mapWidthM, tileBox, type Point } from "../earth/mercator.ts";
 
-/** No town shapes the country further away than this. */
+/** Largest distance at which a town influences the density. */
 const LARGEST_REACH_M = 45_000;
 
 const ZOOM = 10;
@@ -22,7 +22,7 @@ function citiesAround([x, y]: Point): City[] {
 }
 
 export type Surroundings = {
-  /** 1 in the middle of a city, 0 where the last houses stand, far below in the wild. */
+  /** 1 in the centre of a city, 0 at the edge of settlements, negative outside. */
   density: number;
   town: City | null;
 };

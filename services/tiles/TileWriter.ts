@@ -4,14 +4,14 @@ import { boxOf, isInside, overlaps, tileBox, type Box, type Point } from "../ear
 
 const EXTENT = 4096;
 
-/** Drawn beyond the tile's sides, so that wide lines and their ends meet the neighbour's. */
+/** Margin around a tile, so that wide lines continue on the next one. */
 const MARGIN = 1 / 32;
 
 export type Tags = Record<string, string | number | boolean>;
 
 type Feature = { type: 1 | 2 | 3; geometry: never[]; tags: Tags };
 
-/** Collects features given on the whole map, and cuts, rounds and packs them for one tile. */
+/** Clips and encodes features for one vector tile. */
 export class TileWriter {
   readonly z: number;
   readonly box: Box;
@@ -38,7 +38,7 @@ export class TileWriter {
     this.lines(layer, [points], tags);
   }
 
-  /** Many lines with the same tags take little room as one feature. */
+  /** Adds lines with the same tags as one feature, which is smaller. */
   lines(layer: string, lines: Point[][], tags: Tags) {
     const parts = lines
       .flatMap((points) => clipLine(points, this.box))
@@ -47,7 +47,7 @@ export class TileWriter {
     if (parts.length > 0) this.add(layer, 2, parts, tags);
   }
 
-  /** The first ring encloses the area, the others are holes in it. */
+  /** Adds an area. The first ring is its outline, the others are holes. */
   area(layer: string, [outline, ...holes]: Point[][], tags: Tags) {
     const areas = clipRing(outline!, this.box);
     const inner = holes.flatMap((hole) => clipRing(hole, this.box));
@@ -66,7 +66,7 @@ export class TileWriter {
     if (rings.length > 0) this.add(layer, 3, rings, tags);
   }
 
-  /** The direction of its points tells an area from a hole. */
+  /** Encodes a ring. Its direction distinguishes outlines from holes. */
   private ring(points: Point[], isArea: boolean): Point[][] {
     const ring = this.thin(points, 3);
     if (ring.length < 3) return [];
@@ -86,7 +86,7 @@ export class TileWriter {
     this.layers[layer].features.push({ type, geometry: geometry as never[], tags });
   }
 
-  /** Readers expect whole numbers; fractions distort shapes without an error. */
+  /** Rounds to tile units: the format has only integers. */
   private round([x, y]: Point): Point {
     return [
       Math.round((x - this.originX) * this.scale),
@@ -110,8 +110,8 @@ export class TileWriter {
 }
 
 /**
- * A closed ring without the points that bring it across others. Rounding can close narrow straits, and
- * map engines fill holes that cross. Null when nothing is left of it.
+ * Removes the points where a ring crosses others; null if nothing is left. Rounding can close
+ * narrow straits, and map engines fill crossing holes wrongly.
  */
 function keepApart(ring: Point[], others: Point[][]): Point[] | null {
   const crossing = new Set(others.flatMap((other) => crossingSides(ring, other).flat()));
@@ -120,7 +120,7 @@ function keepApart(ring: Point[], others: Point[][]): Point[] | null {
   return rest.length < 3 ? null : keepApart([...rest, rest[0]!], others);
 }
 
-/** The sides of a closed ring that have a point in common with another ring. */
+/** The segments of a ring that cross or touch another ring. */
 function crossingSides(ring: Point[], other: Point[]): [Point, Point][] {
   const [box, otherBox] = [boxOf(ring), boxOf(other)];
   if (!overlaps(box, otherBox)) return [];
@@ -140,7 +140,7 @@ function crossingSides(ring: Point[], other: Point[]): [Point, Point][] {
   );
 }
 
-/** Above zero when the points run clockwise on the screen. */
+/** Positive for a ring that is clockwise on the screen. */
 function signedArea(ring: Point[]): number {
   let area = 0;
   let from = ring.at(-1)!;

@@ -11,7 +11,7 @@ const EXTENT = 4096;
 
 type Triangle = [number, number, number, number, number, number];
 
-/** The sea as map engines fill it: in triangles. */
+/** The triangles with which map engines fill the sea. */
 function seaOf(z: number, x: number, y: number): Triangle[] {
   const tile = new TileWriter(z, x, y);
   addOutlines(tile, x, y);
@@ -37,7 +37,7 @@ function holds([ax, ay, bx, by, cx, cy]: Triangle, px: number, py: number): bool
   return sides.every((side) => side > 0) || sides.every((side) => side < 0);
 }
 
-/** These hold islands in inland waters, several parts of one shore, or straits that rounding closes. */
+/** Tiles with islands in lakes, divided shores, or straits that rounding closes. */
 it.each([
   [3, 1, 1],
   [3, 2, 2],
@@ -61,6 +61,6 @@ it.each([
       if (isSea === isLand([(x + column / GRID) / 2 ** z, (y + row / GRID) / 2 ** z])) wrong++;
     }
   }
-  // Coasts are thinned.
+  // Not 0, since coasts are simplified.
   expect(wrong / GRID ** 2).toBeLessThan(0.008);
 });

@@ -15,13 +15,13 @@ import type { TileWriter } from "./TileWriter.ts";
 /** Map engines draw at most 500 rings of one area. */
 const MOST_ISLANDS = 480;
 
-/** Smaller than the margin of the water, so that no sides of the two coincide. */
+/** Smaller than the margin of the water, so that their edges don't coincide. */
 const LAND_MARGIN = 1 / 40;
 
 /** Rivers of each rank are shown from this zoom on. */
 const RIVERS_FROM_ZOOM = [3, 6, 8, 10];
 
-/** From this zoom on a river has two banks. */
+/** From this zoom on, rivers are areas instead of lines. */
 const BANKS_FROM_ZOOM = 12;
 
 function corners({ minX, minY, maxX, maxY }: Box): Point[] {
@@ -33,7 +33,7 @@ function corners({ minX, minY, maxX, maxY }: Box): Point[] {
   ];
 }
 
-/** The area between a line's two banks. */
+/** Widens a line to an area. */
 function ribbon(line: Point[], half: number): Point[] {
   const bank = (side: number) =>
     line.map(([x, y], index): Point => {
@@ -46,7 +46,7 @@ function ribbon(line: Point[], half: number): Point[] {
   return [...bank(1), ...bank(-1).reverse()];
 }
 
-/** The sea with the land as holes in it, lakes, rivers and borders. */
+/** Adds sea, lakes, rivers and borders. The land is a hole in the sea. */
 export function addOutlines(tile: TileWriter, x: number, y: number) {
   const { z } = tile;
   const { land, lakes, islands, borders, rivers } = outlinesIn(tileBox(z, x, y, 0.1), z);

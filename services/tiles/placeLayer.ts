@@ -1,10 +1,10 @@
 import { citiesIn, suburbsIn, type City } from "../earth/cities.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
-/** At most one name in each of 6 × 6 parts of a tile, so that no part of the world crowds it. */
+/** A tile has at most one name in each of 6 × 6 parts. */
 const PARTS = 6;
 
-/** Towns at least this large are named from zoom 0, 1, 2 … on. */
+/** Smallest population of named towns at zoom 0, 1, 2 … */
 const PEOPLE = [5e6, 2e6, 1e6, 3e5, 6e4, 1e4, 2000];
 
 const CLASSES = [
@@ -16,7 +16,7 @@ const CLASSES = [
 
 const SUBURBS_FROM_ZOOM = 11;
 
-/** Places of a class are ranked from 1; the step from one rank to the next is a doubling. */
+/** Rank of a town, from 1 for the largest. Each rank has half the population of the one before. */
 function rank({ population }: City): number {
   return Math.max(1, Math.min(20, Math.round(Math.log2(20_000_000 / population))));
 }
@@ -41,7 +41,7 @@ export function addPlaces(tile: TileWriter) {
   }
   if (tile.z < SUBURBS_FROM_ZOOM) return;
   for (const suburb of suburbsIn(tile.box)) {
-    // "Zürich (Kreis 7) / Fluntern" says more than fits on a map.
+    // Shortens names such as "Zürich (Kreis 7) / Fluntern".
     const name = /[^/()]+(?=\)?$)/.exec(suburb.name)?.[0].trim() ?? suburb.name;
     tile.point("place", [suburb.x, suburb.y], {
       class: "suburb",

@@ -4,7 +4,7 @@ import { roughen } from "../earth/rough.ts";
 import { surroundings } from "../streets/urbanity.ts";
 import type { TileWriter } from "./TileWriter.ts";
 
-/** Each tile of this zoom has room for one made-up nature reserve. */
+/** Each tile of this zoom has at most one generated nature reserve. */
 const ROOM_ZOOM = 9;
 const FROM_ZOOM = 6;
 const SHARE = 0.55;

@@ -13,7 +13,7 @@ const FROM_ZOOM: [HighwayClass, number][] = [
 const NUMBERS_FROM_ZOOM = 7;
 const NAMES_FROM_ZOOM = 12;
 
-/** A made-up number in the manner of the country. */
+/** A generated road number in the country's format. */
 function numberOf({ class: kind, id, from }: Highway): Tags {
   const number = 1 + (id % (kind === "motorway" ? 90 : 400));
   const ref = (text: string, network = "road") => ({ ref: text, ref_length: text.length, network });
@@ -40,7 +40,7 @@ export function addRoads(tile: TileWriter) {
       if (number.ref) tile.line("transportation_name", course, { class: kind, ...number });
       continue;
     }
-    // Each half is named after the town at the other end.
+    // Each half has the name of the town to which it leads.
     const middle = course.length >> 1;
     for (const [half, town] of [
       [course.slice(0, middle + 1), to],

@@ -14,10 +14,10 @@ const FROM_ZOOM: Record<StreetClass, { line: number; name: number }> = {
   path: { line: 13, name: 14 },
 };
 
-/** Large buildings are seen from a zoom earlier. */
+/** Large buildings are shown one zoom earlier. */
 const HOUSES_FROM_ZOOM = 14;
 
-/** What the schema calls the land between streets. */
+/** Names of land use in the tile schema. */
 const CLASSES = {
   homes: "residential",
   halls: "commercial",
@@ -26,7 +26,7 @@ const CLASSES = {
   park: "grass",
 };
 
-/** Half a street, from its middle to the grass. */
+/** Half the width of a street with its verges. */
 const VERGE_M = 7;
 
 function addBlock(tile: TileWriter, plan: DistrictPlan, block: Block) {
@@ -63,7 +63,9 @@ function addStreetsOf(tile: TileWriter, { streets }: DistrictPlan) {
   }
 }
 
-/** Says what the streets are, on every district or, from further away, on every fourth. */
+/**
+ * Adds a label that the streets are made up: on each district, or on every fourth at lower zooms.
+ */
 function addNotice(tile: TileWriter, { column, row }: District, plan: DistrictPlan) {
   const middle = plan.place(DISTRICT / 2, DISTRICT / 2);
   if (tile.z < 14 && (column % 2 !== 0 || row % 2 !== 0)) return;

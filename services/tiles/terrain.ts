@@ -4,10 +4,10 @@ import { heightM } from "../earth/relief.ts";
 
 const SIZE = 256;
 
-/** Further away, rivers and shores would be asked for over half a continent at once. */
+/** At lower zooms, the rivers of half a continent would be needed. */
 const WATERS_FROM_ZOOM = 7;
 
-/** A picture whose colours are heights: red × 256 + green + blue / 256 − 32768 m. */
+/** A PNG with heights as colours: red × 256 + green + blue / 256 − 32768 m. */
 export function makeTerrain(z: number, x: number, y: number): Uint8Array {
   const rows = Buffer.alloc(SIZE * (1 + SIZE * 3));
   const scale = 2 ** -z / SIZE;

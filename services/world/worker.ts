@@ -6,12 +6,15 @@ import { placeNames } from "../search/placeNames.ts";
 import { placeSearch } from "../search/placeSearch.ts";
 import { terrain, tiles } from "../tiles/service.ts";
 
-/** What needs the made-up world; it takes much memory, and is read here only. */
+/**
+ * The services that need the generated world. Only this thread loads it, since it needs much
+ * memory.
+ */
 const SERVICES = [tiles, terrain, elevation, placeSearch, placeNames, routes];
 
 export type Question = { id: number; url: string; init: RequestInit };
 
-/** Without a status, nobody here knows the address. */
+/** Without a status if no service handles the address. */
 export type Answer = { id: number; status?: number; type?: string; body?: ArrayBuffer };
 
 parentPort?.on("message", async ({ id, url, init }: Question) => {

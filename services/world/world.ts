@@ -3,26 +3,26 @@ import type { Answer, Question } from "./worker.ts";
 
 type Open = { question: Question; answer: (answer: Answer) => void };
 
-/** Those that the thread has been asked, by their ids. */
+/** Requests sent to the worker, by id. */
 const asked = new Map<number, Open>();
 let lastId = 0;
 
-/** Those that it has not been asked yet: it gets one at a time. */
+/** Queued requests; the worker gets one at a time. */
 const open: Open[] = [];
 let isBusy = false;
 
 const pathOf = (url: string) => new URL(url).pathname;
 
-/** A map asks for dozens of them at once. */
+/** Tiles have a lower priority, since a map requests dozens at once. */
 const isTile = ({ question }: Open) => /^\/(tiles|terrain)\//.test(pathOf(question.url));
 
-/** Takes long, and lets others have their turn; the traffic is another one every hour. */
+/** Routes run beside other requests, and aren't cached because of the traffic. */
 const isRoute = (url: string) => pathOf(url) === "/route";
 
-/** A tile takes a while to make, and other requests don't wait for it. */
+/** Runs in a worker thread, so that slow tiles don't block other services. */
 function startThread(): Worker {
   const thread = new Worker(new URL("./worker.ts", import.meta.url), {
-    // What it needs takes about half of this; without a limit it tidies up too late.
+    // About twice what is needed; without a limit the garbage collection starts too late.
     resourceLimits: { maxOldGenerationSizeMb: 450 },
   });
   thread.on("message", (answer: Answer) => {
@@ -38,7 +38,7 @@ function startThread(): Worker {
 }
 let worker = startThread();
 
-/** A route that needs more memory than there is ends the thread. All other questions go to a new one. */
+/** Restarts the worker after it ran out of memory, and repeats the other requests. */
 function startAgain(error: Error) {
   console.error("The made-up world starts again:", error);
   const lost = [...asked.values()];
@@ -75,7 +75,7 @@ function ask(url: string, init: RequestInit): Promise<Answer> {
   });
 }
 
-/** The latest answers, the oldest first; they never change. */
+/** Cached responses, the oldest first. */
 const known = new Map<string, Promise<Answer>>();
 const ANSWERS_KEPT = 800;
 
@@ -87,7 +87,7 @@ function recall(url: string): Promise<Answer> {
   return answer;
 }
 
-/** Leaves a request to the thread that knows the made-up world. */
+/** Forwards a request to the worker with the generated world. */
 export async function world(request: Request): Promise<Response | null> {
   const { url, method } = request;
   const answer =
