@@ -202,11 +202,11 @@ describe("recording", () => {
 
 test("an import keeps the file's order before the pins that were there", () => {
   const old = store().addPin(draft);
-  const item = { ...draft, name: "a".repeat(300), notes: "n".repeat(1200), trail: null };
+  const item = { ...draft, name: `${"a".repeat(199)}🏔️ hut`, notes: "n".repeat(1200), trail: null };
   const ids = store().importGpx([item, item, item], { name: " Tour ", color: "red" });
   expect(store().pins.map(({ id }) => id)).toEqual([...ids, old]);
   expect(ids.map((id) => id.at(-1))).toEqual(["0", "1", "2"]);
-  expect(store().pins[0]?.name).toHaveLength(200);
+  expect(store().pins[0]?.name).toBe("a".repeat(199));
   expect(store().pins[0]?.notes).toHaveLength(1000);
   expect(store().groups[0]?.name).toBe("Tour");
   expect(store().importGpx([], { name: "x", color: "red" })).toEqual([]);

@@ -29,10 +29,14 @@ export interface TrailActions {
   setTrailNavLastIndex: (pinId: string, lastIndex: number) => void;
 }
 
+/** Shortens a text without leaving half an emoji, which a hosted database may refuse. */
+const shortened = (text: string, maxLength: number) =>
+  text.slice(0, maxLength).replace(/[\uD800-\uDBFF]$/, "");
+
 function importedPin(item: GpxImportItem, index: number, now: number, groupId?: string): Pin {
   return {
     id: generateId() + index.toString(36),
-    name: item.name.slice(0, PIN_NAME_MAX_LENGTH),
+    name: shortened(item.name, PIN_NAME_MAX_LENGTH),
     latitude: item.latitude,
     longitude: item.longitude,
     category: item.category,
@@ -40,7 +44,7 @@ function importedPin(item: GpxImportItem, index: number, now: number, groupId?: 
     createdAt: now - index,
     unseen: true,
     altitudePending: true,
-    ...(item.notes ? { notes: item.notes.slice(0, PIN_NOTES_MAX_LENGTH) } : {}),
+    ...(item.notes ? { notes: shortened(item.notes, PIN_NOTES_MAX_LENGTH) } : {}),
     ...(groupId ? { groupId } : {}),
   };
 }
