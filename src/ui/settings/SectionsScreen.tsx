@@ -76,7 +76,7 @@ export function SectionsScreen({
           {control}
         </View>
         {intro}
-        <View style={[styles.fill, hasButton && besideButton]}>
+        <View style={[styles.fill, besideButton]}>
           <Animated.ScrollView
             ref={list}
             showsVerticalScrollIndicator={false}
