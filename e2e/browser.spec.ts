@@ -32,7 +32,7 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
   await expect(page).not.toHaveURL(/home/);
 });
 
-test("the keyboard finds its way: through the welcome, and from tab to tab", async ({ page }) => {
+test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await page.goto("/");
   const next = page.getByRole("button", { name: "Next" });
   await next.focus();
@@ -64,7 +64,7 @@ test("the focus follows the open page, and returns to the row that led there", a
   await expect(row).toBeFocused();
 });
 
-test("who throws a pin away with the keyboard goes on at the next one", async ({ page }) => {
+test("after deleting a pin by keyboard, the next one has the focus", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, {
     pins: [46.561, 46.562, 46.563].map((latitude, index) =>
@@ -78,7 +78,7 @@ test("who throws a pin away with the keyboard goes on at the next one", async ({
   await expect(page.getByRole("button", { name: /^Hut 3/ })).toBeFocused();
 });
 
-test("what a swipe does is there for a screen reader, which hears it inside of a dialog too", async ({
+test("screen readers get the actions of a swipe as buttons, and announcements also inside dialogs", async ({
   page,
 }) => {
   await Walker.start(page, { at: HERE, accuracyM: 5 });

@@ -2,9 +2,7 @@ import { expect, test } from "@playwright/test";
 import { openWithState } from "./plantState";
 import { Walker } from "./walker";
 
-test("beside a magnet the app says so, and a tap leads to a way to put the compass right", async ({
-  page,
-}) => {
+test("a magnet causes a warning, which opens the calibration", async ({ page }) => {
   const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
   await openWithState(page, { lastTab: "compass" });
   const title = page.getByRole("heading", { name: "Pellmora, compass page" });
@@ -26,9 +24,7 @@ test("beside a magnet the app says so, and a tap leads to a way to put the compa
   await expect(title).toBeVisible();
 });
 
-test("the settings don't call a compass calibrated whose accuracy nobody knows", async ({
-  page,
-}) => {
+test("the settings don't call a compass of unknown accuracy calibrated", async ({ page }) => {
   const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
   await openWithState(page, { lastTab: "settings" });
   const row = page.getByRole("button", { name: /^Calibrate compass/ });
@@ -38,7 +34,7 @@ test("the settings don't call a compass calibrated whose accuracy nobody knows",
   await expect(row).toContainText("Check and improve compass accuracy");
 });
 
-test("a warning moves nothing on the compass that can be pressed", async ({ page }) => {
+test("a warning on the compass doesn't move the controls", async ({ page }) => {
   const walker = await Walker.start(page, { at: { latitude: 46.55, longitude: 7.89 } });
   await openWithState(page, { lastTab: "compass" });
   const lock = page.getByRole("button", { name: "Lock current bearing" });
@@ -49,7 +45,7 @@ test("a warning moves nothing on the compass that can be pressed", async ({ page
   expect(await lock.boundingBox()).toEqual(place);
 });
 
-test("the trim button comes with the dial, which would push it away under a finger", async ({
+test("the trim button appears together with the dial, so that it doesn't move", async ({
   page,
   context,
 }) => {

@@ -8,7 +8,9 @@ const HERE = { latitude: 46.56, longitude: 7.89 };
 const readout = (page: Page, words: string | RegExp) => page.getByRole("img", { name: words });
 const openCompass = (page: Page) => page.getByRole("tab", { name: /^Compass page/ }).click();
 
-test("the dial turns with the hand, holds a bearing and leads back to it", async ({ page }) => {
+test("the dial turns with the phone, and a locked bearing shows the way back to it", async ({
+  page,
+}) => {
   const walker = await Walker.start(page, { at: HERE, headingDeg: 90 });
   await openWithState(page, {});
   await openCompass(page);
@@ -33,7 +35,7 @@ test("the dial turns with the hand, holds a bearing and leads back to it", async
   await expect(readout(page, /^Heading (89|90) degrees$/)).toBeVisible();
 });
 
-test("a browser that shows pages no magnetic field has a compass all the same", async ({
+test("the compass works in browsers without the Magnetometer API", async ({
   playwright,
   baseURL,
 }) => {
@@ -49,7 +51,7 @@ test("a browser that shows pages no magnetic field has a compass all the same", 
   await browser.close();
 });
 
-test("a device without a compass says so, and no bearing can be made up on it", async ({
+test("a device without a compass shows a message, and no bearing can be locked", async ({
   page,
   context,
 }) => {
@@ -63,7 +65,7 @@ test("a device without a compass says so, and no bearing can be made up on it", 
   await expect(page.getByRole("button", { name: /^Magnetic North selected/ })).toBeVisible();
 });
 
-test("the sun and the moon have a card each, for who turns to them", async ({ page }) => {
+test("turning to the sun or the moon shows its card", async ({ page }) => {
   await page.clock.setFixedTime("2026-06-21T12:00Z");
   const walker = await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, { lastTab: "settings" });

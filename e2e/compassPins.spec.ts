@@ -31,7 +31,9 @@ async function openCompass(
   return walker;
 }
 
-test("who points at a pin sees its card, and those of the pins beside it", async ({ page }) => {
+test("pointing at a pin shows its card, and those of other pins in the same direction", async ({
+  page,
+}) => {
   const beside = ["Barn", "Mill", "Pass"].map((name, index) =>
     plantedPin(name, at(91 + index, 1000 + 100 * index)),
   );
@@ -70,7 +72,7 @@ test("near pins stand in a tray; a group and a range choose which pins show", as
   await expect(pin("Peak")).toBeHidden();
 });
 
-test("a trimmed compass tells so and can be set right; coordinates can be copied", async ({
+test("the heading trim is shown and can be changed; coordinates can be copied", async ({
   page,
   context,
 }) => {

@@ -84,9 +84,7 @@ test("each of many caches stands on the map with the glyph of its kind", async (
   await expect(page.locator(".maplibregl-marker")).toHaveCount(count + 1);
 });
 
-test("where location is refused, the finder can't be opened, and says why there is no position", async ({
-  page,
-}) => {
+test("without the location permission, the finder of geocaches is disabled", async ({ page }) => {
   await openWithState(page, { devGeocaching: true });
   await button(page, "Actions").click();
   await expect(button(page, "Find geocache")).toBeDisabled();
@@ -95,7 +93,7 @@ test("where location is refused, the finder can't be opened, and says why there 
   await expect(page.getByText(/^Location access denied\. /).last()).toBeVisible();
 });
 
-test("caches are looked for where the map was moved to", async ({ page }) => {
+test('"Search here" searches around the centre of the map', async ({ page }) => {
   await openFinder(page, VIENNA);
   await find(page);
   const nearest = (await rows(page).first().getAttribute("aria-label"))!.split(",")[0]!;
@@ -118,7 +116,7 @@ test("caches are looked for where the map was moved to", async ({ page }) => {
   await expect(button(page, "Search here")).toBeHidden();
 });
 
-test("while one node is silent, the other's caches are there; then it is named", async ({
+test("the caches of one node are shown while another doesn't answer, which is reported later", async ({
   page,
 }) => {
   await openFinder(page, SILENT_PLACE);
@@ -135,7 +133,7 @@ test("while one node is silent, the other's caches are there; then it is named",
   await expect(button(page, "Load more")).toBeEnabled();
 });
 
-test("a link to a cache that no search has found says so", async ({ page }) => {
+test("a link to an unknown cache shows a message", async ({ page }) => {
   await openWithState(page, {});
   await page.goto("/geocache-detail?uid=opencaching:de:OC1");
   await expect(page.getByText("That cache couldn't be found.")).toBeVisible();

@@ -53,7 +53,9 @@ test("a browser that stores nothing opens the app, and it says so", async ({ pag
   await expect(page.getByText(/^Nothing can be saved/)).toBeVisible();
 });
 
-test("a full device warns, and a pin is called saved once it is", async ({ page }) => {
+test('a full device shows a warning, and "saved" appears only once a pin is stored', async ({
+  page,
+}) => {
   await page.addInitScript(() => {
     const { commit } = IDBTransaction.prototype;
     IDBTransaction.prototype.commit = function () {
@@ -79,7 +81,7 @@ test("a full device warns, and a pin is called saved once it is", async ({ page 
   await expect(said).toBeAttached();
 });
 
-test("pins whose storage the browser deletes under the open page are stored anew", async ({
+test("pins are stored again after the browser has deleted the storage", async ({
   page,
   context,
 }) => {
@@ -99,7 +101,7 @@ test("pins whose storage the browser deletes under the open page are stored anew
 test.describe("with the app's files kept offline", () => {
   test.use({ serviceWorkers: "allow" });
 
-  test("they make room for a pin when the browser has no more space", async ({ page }) => {
+  test("they are deleted when a pin needs the space", async ({ page }) => {
     await Walker.start(page, { at: { latitude: 46.56, longitude: 7.89 } });
     await page.goto("/");
     await page.getByRole("button", { name: "Skip" }).click();

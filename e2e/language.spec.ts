@@ -36,7 +36,7 @@ test("the app speaks the chosen language from its first screen on", async ({ pag
   expect(spoken.filter((label) => /page/.test(label))).toEqual([]);
 });
 
-test("Arabic is read from the right, and the compass is as anywhere", async ({ page }) => {
+test("Arabic is laid out from right to left, except for the compass", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, { hasSeenPinMarkersCoach: true });
   await page.goto("/language");
@@ -52,7 +52,7 @@ test("Arabic is read from the right, and the compass is as anywhere", async ({ p
   expect(await middleOf(page, "ق")).toBeGreaterThan(await middleOf(page, "غ"));
 });
 
-test("who leaves the restart for later finds Arabic read from the right next time", async ({
+test("without a restart, the layout changes to right-to-left at the next start", async ({
   page,
 }) => {
   await openWithState(page, {});
@@ -68,7 +68,7 @@ test("who leaves the restart for later finds Arabic read from the right next tim
   await expect(page.locator("html")).toHaveAttribute("dir", "rtl");
 });
 
-test("in Arabic fingers and figures run from the right, too", async ({ page }) => {
+test("in Arabic, swipes and sliders run from right to left", async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem("pellmora.rtl", "1"));
   await Walker.start(page, { at: HERE, headingDeg: 0 });
   await openWithState(page, {

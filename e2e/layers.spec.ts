@@ -48,7 +48,7 @@ function restingY(target: Locator): Promise<number> {
   });
 }
 
-test("a slider in a sheet keeps the finger to itself", async ({ page, openSection }) => {
+test("dragging a slider doesn't move its sheet", async ({ page, openSection }) => {
   await openSection("Sheet");
   await page.getByRole("button", { name: "Open a short sheet" }).tap();
   const slider = page.getByRole("slider", { name: "Amount" });

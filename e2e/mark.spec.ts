@@ -97,7 +97,7 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await expect(row.locator("img")).toBeVisible();
 });
 
-test("who refuses the location is told how to allow it, and marks a place all the same", async ({
+test("without the location permission, a place can be marked by its coordinates", async ({
   page,
   context,
 }) => {
@@ -118,7 +118,7 @@ test("who refuses the location is told how to allow it, and marks a place all th
   await expect(page.getByRole("button", { name: "New, Location, No GPS" })).toBeVisible();
 });
 
-test("a photo that can't be kept is told, and the pin is saved without it", async ({ page }) => {
+test("a pin is saved with a message if its photo can't be stored", async ({ page }) => {
   await Walker.start(page, { at: HUT, accuracyM: 5 });
   await page.addInitScript(() => {
     const { fetch } = window;

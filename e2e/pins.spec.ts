@@ -60,7 +60,7 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect(page.getByText("No matches")).toBeVisible();
 });
 
-test("a notice that goes moves no pin", async ({ page }) => {
+test("the pins don't move when a notice disappears", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")] });
   const notice = page.getByRole("button", { name: "Collapse notice" });
   await expect(notice).toBeVisible();
@@ -95,9 +95,7 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
   await expect(page.getByRole("dialog")).toHaveCount(0);
 });
 
-test("a finger that rests on a pin opens it, and throws nothing away as it goes on", async ({
-  page,
-}) => {
+test("a long press opens a pin, and a swipe after it deletes nothing", async ({ page }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Tent")] });
   // Until there is a position, a notice may come and push the list down.
@@ -115,7 +113,7 @@ test("a finger that rests on a pin opens it, and throws nothing away as it goes 
   await expect(row(page, "Tent")).toBeVisible();
 });
 
-test("the pin whose trail is being recorded can't be thrown away", async ({ page }) => {
+test("a pin can't be deleted while its trail is being recorded", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")], recordingTrailPinId: "Tent" });
   await row(page, "Tent").click({ delay: 700 });
   const sheet = page.getByRole("dialog", { name: "Edit location" });
@@ -128,7 +126,9 @@ test("the pin whose trail is being recorded can't be thrown away", async ({ page
   await expect(row(page, "Tent")).toBeVisible();
 });
 
-test("a double tap opens a pin once, and its sheet goes when the pin does", async ({ page }) => {
+test("a double tap opens a pin once, and its sheet closes when the pin expires", async ({
+  page,
+}) => {
   const expiresAt = Date.now() + 3_600_000;
   await openWithState(page, { pins: [plantedPin("Tent", { expiresAt }), plantedPin("Car")] });
   await expect(row(page, "Tent")).toHaveAccessibleName(/, (1h|\d+m) left$/);

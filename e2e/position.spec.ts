@@ -38,7 +38,9 @@ test("the way back follows every step and every turn, also after the signal was 
   await wayBack("40 meters ahead, 12 o'clock");
 });
 
-test("who walks on while the sheet is open marks the place where they save", async ({ page }) => {
+test("a new pin is at the position where it is saved, not where its sheet was opened", async ({
+  page,
+}) => {
   const walker = await Walker.start(page, { at: TENT, accuracyM: 4, headingDeg: 0 });
   await openWithState(page, { hasSeenMagnetNotice: true });
   await page.getByRole("button", { name: "Actions" }).click();

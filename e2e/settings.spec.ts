@@ -47,9 +47,7 @@ test("one section is shown alone, and all of them again", async ({ page }) => {
   await expect(page.getByRole("heading", { name: "General" })).toBeVisible();
 });
 
-test("a part of the heading strip switches the strip on, and is on again with it", async ({
-  page,
-}) => {
+test("switching on a part of the heading strip switches on the strip", async ({ page }) => {
   await openWithState(page, { showCompass: false });
   await page.getByRole("tab", { name: "Settings" }).click();
   await page.getByRole("button", { name: "Heading Strip, Off" }).click();
@@ -82,7 +80,7 @@ test("what is new is shown after an update until it is read", async ({ page }) =
   await expect(news).toBeHidden();
 });
 
-test("another icon is there at once, and after a restart", async ({ page }) => {
+test("a new app icon is shown at once, and after a restart", async ({ page }) => {
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Settings" }).click();
   await page.getByRole("button", { name: /^App Icon/ }).click();
@@ -94,10 +92,7 @@ test("another icon is there at once, and after a restart", async ({ page }) => {
   await expect(icon).toHaveAttribute("href", /icon-dark/);
 });
 
-test("a permission says how it is; a browser, whose settings can't be opened, offers no press", async ({
-  page,
-  context,
-}) => {
+test("permissions show their state, and are no buttons in browsers", async ({ page, context }) => {
   await context.grantPermissions(["geolocation"]);
   await openWithState(page, {});
   await page.getByRole("tab", { name: "Settings" }).click();

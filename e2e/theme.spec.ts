@@ -13,7 +13,7 @@ async function openThemes(page: Page): Promise<void> {
 const expectLook = (page: Page, color: string) =>
   expect(page.locator("body")).toHaveCSS("background-color", color);
 
-test("a theme that is only tried is gone after leaving, and after closing the app", async ({
+test("a previewed theme is discarded on leaving the screen, and on closing the app", async ({
   page,
 }) => {
   await openWithState(page, {});
