@@ -1,5 +1,5 @@
 import { useRouter } from "expo-router";
-import { useRef, useState } from "react";
+import { useDeferredValue, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
@@ -68,6 +68,8 @@ export function HomeScreen() {
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
   const hasControls = isRally || hasManyPins;
   const filter = useListFilter(hasControls);
+  // The list follows while the user types, and never delays a letter.
+  const filterQuery = useDeferredValue(filter.query);
   const hasRallyEnded = useAppStore((state) => state.hasRallyEnded);
 
   function toggleFavorite({ id, name, favorite }: Pin) {
@@ -115,13 +117,13 @@ export function HomeScreen() {
           {isRally ? (
             <HomeRallyList
               sortMode={sortMode}
-              filterQuery={filter.query}
+              filterQuery={filterQuery}
               notice={isLow && beta}
               onManage={() => fab.current?.openRally()}
             />
           ) : (
             <HomePinList
-              query={filter.query}
+              query={filterQuery}
               mode={mode}
               flattenSections={hasControls && flattened}
               selectedPinId={selectedPinId}
