@@ -60,6 +60,8 @@ export default async function bench(): Promise<Figure[]> {
   const browser = await chromium.launch({ executablePath: process.env["CHROMIUM_PATH"] });
   try {
     const context = await browser.newContext({
+      // The app's service worker would serve scripts that are compiled already, the empty app has none.
+      serviceWorkers: "block",
       viewport: { width: 390, height: 844 },
       permissions: ["geolocation"],
       geolocation: { latitude: 46.56, longitude: 7.89, accuracy: 5 },
