@@ -74,6 +74,8 @@ test("a member joins by a pasted invitation, and both see each other until one l
   browser,
 }) => {
   const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
+  await ann.getByRole("button", { name: "Increase Hours" }).dblclick();
+  await expect(ann.getByText("Ends in 10h")).toBeVisible();
   const { code } = await startRally(ann, "Ann");
   await closeSheet(ann);
   await expect(ann.getByText("Waiting for others to join")).toBeVisible();

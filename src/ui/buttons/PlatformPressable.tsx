@@ -35,6 +35,8 @@ export interface PlatformPressableProps {
   /** Played at each press, before anything else. */
   haptic?: () => void;
   onLongPress?: () => void;
+  /** For steppers: the second press of a double tap counts too. */
+  repeats?: boolean;
   disabled?: boolean;
   rippleColor?: string;
   borderless?: boolean;
@@ -58,6 +60,7 @@ export function PlatformPressable({
   rippleColor,
   borderless = false,
   scrollCancel = false,
+  repeats = false,
   accessibilityRole = "button",
   accessibilityState: state,
   accessibilityHint,
@@ -74,7 +77,7 @@ export function PlatformPressable({
       onPress={
         onPress &&
         ((event) => {
-          if (isSecondTap(event)) return;
+          if (isSecondTap(event) && !repeats) return;
           haptic?.();
           onPress();
         })
