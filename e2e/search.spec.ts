@@ -100,6 +100,26 @@ test("a place that is no pin can be navigated to, with and without directions", 
   await expect(page).toHaveURL(/navigate\?placeLat/);
 });
 
+test("the sheet of a place stands still when navigation closes", async ({ page }) => {
+  const field = await openSearch(page);
+  await field.fill("bahnhofweg");
+  await row(page, "Bahnhofweg, 0").click();
+  const title = (await page.getByRole("heading", { name: "Bahnhofweg" }).elementHandle())!;
+  await page.getByRole("button", { name: "Navigate" }).click();
+  await title.waitForElementState("hidden");
+  const tops = await title.evaluate(async (node) => {
+    history.back();
+    const seen: number[] = [];
+    while (seen.length < 60) {
+      await new Promise(requestAnimationFrame);
+      const { top, height } = node.getBoundingClientRect();
+      if (height > 0) seen.push(Math.round(top));
+    }
+    return new Set(seen).size;
+  });
+  expect(tops).toBe(1);
+});
+
 test("favourites are shown below the field, and own pins are found offline", async ({ page }) => {
   await Walker.start(page, { at: ZURICH });
   await openWithState(page, {

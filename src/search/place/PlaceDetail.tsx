@@ -33,7 +33,10 @@ export function PlaceDetail(props: Props) {
   return (
     <View
       ref={view}
-      onLayout={({ nativeEvent }) => props.onLayout(Math.ceil(nativeEvent.layout.height))}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // Browsers measure 0 while another screen covers this one.
+        if (layout.height > 0) props.onLayout(Math.ceil(layout.height));
+      }}
       style={styles.column}
     >
       {place.address !== "" && (
