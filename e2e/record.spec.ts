@@ -23,4 +23,5 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await page.getByRole("button", { name: "Stop and save" }).dblclick();
   await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
   await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Pellmora" })).toBeFocused();
 });

@@ -34,7 +34,8 @@ type Place = () => HTMLElement | undefined;
 /**
  * Returns a function that finds where to restore the focus: the control itself or, if it was
  * removed, the next focusable element, else the previous one. Skips text fields as replacements,
- * since they would open a phone's keyboard.
+ * since they would open a phone's keyboard. Finds nothing once another page is open, which has a
+ * focus of its own.
  */
 function placeOf(control: Element | null): Place {
   if (!(control instanceof HTMLElement) || control === document.body) return () => undefined;
@@ -42,12 +43,14 @@ function placeOf(control: Element | null): Place {
   const stops = [...document.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
     (stop) => stop.closest("[aria-modal]") === modal,
   );
+  const page = location.pathname;
   const index = stops.indexOf(control);
   const near = index < 0 ? [] : [...stops.slice(index + 1), ...stops.slice(0, index).reverse()];
-  return () =>
-    control.isConnected
-      ? control
-      : near.find((stop) => isReachable(stop) && !stop.matches("input, textarea"));
+  return () => {
+    if (location.pathname !== page) return;
+    if (control.isConnected) return control;
+    return near.find((stop) => isReachable(stop) && !stop.matches("input, textarea"));
+  };
 }
 
 /**
