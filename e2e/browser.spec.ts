@@ -46,6 +46,11 @@ test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await expect(tabs.last()).toBeFocused();
   await page.keyboard.press("Enter");
   await expect(tabs.last()).toHaveAttribute("aria-selected", "true");
+  // On the first visit, too.
+  const map = page.getByRole("tab", { name: "Map page" });
+  await map.press("Enter");
+  await expect(map).toHaveAttribute("aria-selected", "true");
+  await expect(map).toBeFocused();
 });
 
 test("the focus follows the open page, and returns to the row that led there", async ({ page }) => {

@@ -94,8 +94,9 @@ export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarP
             ]}
           />
           {tabs.map(({ key, name }) => (
+            // The router changes the key of a route on the first visit.
             <TabButton
-              key={key}
+              key={name}
               name={name}
               size={size}
               iconSize={TAB_ICON_SIZE * scale}
