@@ -44,7 +44,7 @@ function cellAt(z: number, x: number, y: number): Outlines {
   return cell;
 }
 
-/** The outlines in a box that is at most a tile of this zoom wide, with the detail of the zoom. */
+/** Coasts and borders in a box, simplified for the zoom. The box is at most one tile wide. */
 export function outlinesIn(box: Box, z: number): Outlines {
   const zoom = Math.min(z, DEEPEST_ZOOM);
   const cell = cellAt(

@@ -14,7 +14,7 @@ import { countryCodeOf, isCountryId, isLandmarkId } from "./guessTargets";
 export const STREAK_TROPHY_DAYS = 7;
 const BULLSEYES_IN_A_ROW = 3;
 const BULLSEYE_COUNTRIES = 5;
-/** Half the width of a country that is 5° wide. */
+/** A country counts as narrow up to a width of 5° as seen by the player. */
 const NARROW_HALF_WIDTH_DEG = 2.5;
 
 type Texts = typeof en.trophies;

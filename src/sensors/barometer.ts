@@ -15,7 +15,7 @@ let isStarting = false;
 let availability: Promise<boolean> | null = null;
 const waiting = new Set<(hPa: number) => void>();
 
-/** Checked once per process; an error counts as "not available". */
+/** Whether the device has a barometer, checked once per process. False if the check fails. */
 export function isBarometerAvailable(): Promise<boolean> {
   availability ??= barometerSensor.isAvailable().catch(() => false);
   return availability;

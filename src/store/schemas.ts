@@ -179,7 +179,7 @@ export const backupBaseSchema = v.object({
 });
 
 export const backupChangeSchema = v.object({
-  /** Members changed since the last backup. */
+  /** Fields of the record that have changed since the last backup. */
   members: v.array(text),
   /** The cloud may lack the record. */
   isNew: flag,

@@ -52,7 +52,8 @@ async function findBackup(fromEnable: boolean): Promise<Notice> {
 
 /** Switches the backup on. If it has records that this device lacks, asks first whether to restore them. */
 export async function runEnableFlow(): Promise<Outcome> {
-  // It may be on without a signed-in user. Off for now, so that nothing is written before the answer.
+  // The setting may be on without a signed-in user. Switched off until the user has answered, so
+  // that nothing is written before.
   const wasOn = useAppStore.getState().cloudBackupEnabled;
   setBackup(false);
   try {

@@ -14,7 +14,7 @@ const ENDINGS = {
   calibrated: "compass.calibrateDomeDone",
 } as const;
 
-/** Number of lit dots; once all are lit, the result or what is still needed. */
+/** Progress of the calibration: dots lit so far, then the result or what is still to be done. */
 export function GameStatus({ verdict, litCount }: { verdict: Verdict; litCount: number }) {
   const t = useT();
   const ink = useInk();

@@ -21,7 +21,7 @@ export interface CompassEntry {
   pin: LatLng & Pick<Pin, "id" | "name" | "category" | "photoUri" | "accuracy">;
   /** Rally members only. */
   avatar?: { uri: string | null; icon: string };
-  /** Below 1 for a member whose position is no longer current. */
+  /** Dims the marker: below 1 for a rally member whose position is outdated. */
   opacityScale: number;
 }
 

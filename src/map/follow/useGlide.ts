@@ -3,7 +3,7 @@ import { lerpPoint } from "@/geo/trail/trailPath";
 import type { LatLng } from "@/geo/types";
 import { metres } from "./localFrame";
 
-/** A little less than the time between two fixes. */
+/** Duration of a glide to a new position: it ends before the next one, a second later. */
 const GLIDE_MS = 900;
 const STEP_MS = 50;
 /** Longer distances are jumped: the previous position was wrong or old. */

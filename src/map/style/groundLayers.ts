@@ -26,7 +26,7 @@ export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpec
       type: "fill",
       source: VECTOR_SOURCE,
       "source-layer": "park",
-      // The relief has to show through.
+      // More transparent over terrain, so that the hill shading stays visible.
       paint: { "fill-color": palette.park, "fill-opacity": isTerrain ? 0.315 : 0.7 },
     },
     {

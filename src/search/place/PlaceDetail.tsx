@@ -34,7 +34,7 @@ export function PlaceDetail(props: Props) {
     <View
       ref={view}
       onLayout={({ nativeEvent: { layout } }) => {
-        // Browsers measure 0 while another screen covers this one.
+        // In browsers the height is 0 while another screen covers the search.
         if (layout.height > 0) props.onLayout(Math.ceil(layout.height));
       }}
       style={styles.column}

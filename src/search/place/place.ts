@@ -13,7 +13,7 @@ export interface Place extends LatLng {
   /** Unique among the listed places. */
   key: string;
   name: string;
-  /** Empty if there is none. */
+  /** Empty for a place without an address. */
   address: string;
   /** Own pins only, like `pinIcon`. */
   pinId?: string;

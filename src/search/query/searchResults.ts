@@ -6,7 +6,7 @@ import type { AppStoreState } from "@/store/appStore";
 /** A place in the list of results. */
 export interface SearchResultEntry {
   title: string;
-  /** Empty if there is none. */
+  /** Second line of the row; empty for a result without one. */
   subtitle: string;
   coordinate: LatLng;
   id?: string | undefined;

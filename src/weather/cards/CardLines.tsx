@@ -47,7 +47,7 @@ export function CardLine1({
   );
 }
 
-/** The meaning of the value, in words. */
+/** Second line of a weather card: what its figure means, such as "Light breeze". */
 export function CardLine2({ children, color, icon }: LineProps & { icon?: ReactNode }) {
   const colors = useM3Colors();
   return (

@@ -32,7 +32,7 @@ interface Props {
   /** Earlier hours are left out; the current time by default. */
   now?: number;
   pending?: boolean;
-  /** Shown in place of the felt temperature. */
+  /** Name of the place, shown instead of the "feels like" line. */
   destinationLabel?: string | undefined;
 }
 

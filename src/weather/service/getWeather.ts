@@ -7,8 +7,7 @@ const cache = new Map<string, WeatherSnapshot>();
 /** Decimals of latitude and longitude in a key: about 1 km. */
 const CACHE_KEY_DECIMALS = 2;
 const SCALE = 10 ** CACHE_KEY_DECIMALS;
-/** The added 0 turns −0 into 0. */
-const rounded = (degrees: number) => Math.round(degrees * SCALE) / SCALE + 0;
+const rounded = (degrees: number) => Math.round(degrees * SCALE) / SCALE;
 
 /** Places with the same key share their weather. */
 export const weatherCacheKey = (lat: number, lng: number, lang: string) =>

@@ -93,7 +93,7 @@ export function startPublisher(rallyId: string): () => void {
       onValue(ref(db, ".info/connected"), (snapshot) => {
         const isPublished = getLastSuccessfulPublishAt() >= getLastRallyPublishAt();
         if (snapshot.val() !== true || isPublished) return;
-        // Not the fix that failed, but a current one.
+        // Publishes a new fix, since the one that failed is outdated.
         void publishImmediateFix("immediate", LocationAccuracy.balanced);
       }),
       startMyFocusWatch(rallyId, user.uid),
