@@ -1,3 +1,4 @@
+import { isReachable } from "@/platform/isReachable";
 import { guardLayers } from "./browserBack";
 import type { ModalFocus } from "./types";
 
@@ -25,9 +26,6 @@ function isFocusLost(focused: Element | null): boolean {
   const modal = focused.closest("[aria-modal]");
   return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
 }
-
-const isReachable = (stop: HTMLElement) =>
-  stop.offsetParent !== null && !stop.closest("[aria-hidden=true], [inert]");
 
 type Place = () => HTMLElement | undefined;
 

@@ -1,3 +1,4 @@
+import { isReachable } from "@/platform/isReachable";
 import type { FocusPage } from "./types";
 
 /** Time in which the previous page disappears. */
@@ -16,13 +17,10 @@ document.addEventListener("focusin", ({ target }) => {
   if (target instanceof Element && !target.closest("[aria-modal]")) lastControl = target;
 });
 
-const isReachable = (element: Element) =>
-  element.isConnected &&
-  element.checkVisibility({ visibilityProperty: true }) &&
-  !element.closest("[aria-hidden=true], [inert], [aria-modal]");
-
 function findHeading(): HTMLElement | undefined {
-  return [...document.querySelectorAll<HTMLElement>("h1, [role=heading]")].find(isReachable);
+  return [...document.querySelectorAll<HTMLElement>("h1, [role=heading]")].find(
+    (heading) => isReachable(heading) && !heading.closest("[aria-modal]"),
+  );
 }
 
 function focus(element: HTMLElement): void {
