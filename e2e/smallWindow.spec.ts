@@ -44,6 +44,34 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await expect.poll(() => smallTargets(page)).toEqual([]);
 });
 
+test.describe("with large texts", () => {
+  // Only mobile browsers scale texts alone.
+  test.use({ isMobile: true });
+
+  test("weather cards and buttons cut none, and those of the dial keep their size", async ({
+    page,
+  }) => {
+    await Walker.start(page, { at: HERE, headingDeg: 0 });
+    await openWithState(page, { showWeather: true, weatherSlot2: "wind", lastTab: "compass" });
+    const caption = page.getByText("TURN LEFT");
+    const { width } = (await caption.boundingBox())!;
+    await page.addStyleTag({ content: "html { text-size-adjust: 150% !important }" });
+    await page.getByRole("button", { name: /^Weather for your location/ }).click();
+    const isCut = (element: Element) =>
+      element.scrollHeight > element.clientHeight || element.scrollWidth > element.clientWidth;
+    const wind = page.getByRole("img", { name: /^Wind & Gusts/ });
+    await expect(wind).toBeVisible();
+    expect(await wind.evaluate(isCut)).toBe(false);
+    await page.keyboard.press("Escape");
+    expect((await caption.boundingBox())!.width).toBeCloseTo(width, 0);
+
+    await page.getByRole("tab", { name: "Map" }).click();
+    for (const name of ["Actions", "Build a trail", "Begin trail"])
+      await page.getByRole("button", { name }).click();
+    expect(await page.getByText("Remove point").evaluate(isCut)).toBe(false);
+  });
+});
+
 test.describe("on a page at 200 % zoom", () => {
   test.use({ viewport: { width: 206, height: 457 } });
 

@@ -13,7 +13,13 @@ export const shrinkToFit: ShrinkToFit = (text, minimumScale) => {
   line.selectNodeContents(text);
   // `clientWidth` and `scrollWidth` are rounded: the end of the line could still be cut off.
   const isCut = () => line.getBoundingClientRect().width > text.getBoundingClientRect().width;
-  let size = parseFloat(getComputedStyle(text).fontSize);
+  if (!isCut()) return;
+  // Computed sizes include the browser's text scaling, which also applies to the size set below.
+  const computedSize = () => parseFloat(getComputedStyle(text).fontSize);
+  const scaledSize = computedSize();
+  text.style.fontSize = `${scaledSize}px`;
+  const textScale = computedSize() / scaledSize;
+  let size = scaledSize / textScale;
   const smallest = size * minimumScale;
   while (size > smallest && isCut()) {
     size = Math.max(smallest, size - STEP_PX);

@@ -68,7 +68,7 @@ export function OutlinedButton({
     >
       {icon && <FaIcon name={icon} size={fontSize + 1} color={tint} solid />}
       {numberOfLines === 1 ? (
-        <ShrinkingText room={width} minimumFontScale={0.75} style={text}>
+        <ShrinkingText room={width} minimumFontScale={0.5} style={text}>
           {label}
         </ShrinkingText>
       ) : (

@@ -8,6 +8,7 @@ import Animated, {
   useSharedValue,
 } from "react-native-reanimated";
 import { everyScript } from "./everyScript";
+import { UNSCALED } from "./unscaled";
 
 const Field = Animated.createAnimatedComponent(TextInput);
 
@@ -37,7 +38,7 @@ export function LiveText({ text, style }: Props) {
       allowFontScaling={false}
       underlineColorAndroid="transparent"
       animatedProps={animatedProps}
-      style={[styles.field, style, everyScript(style)]}
+      style={[styles.field, style, everyScript(style), UNSCALED]}
     />
   );
 }

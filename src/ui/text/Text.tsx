@@ -6,6 +6,7 @@ import { IS_RTL } from "@/i18n/direction";
 import { addDirectionMarks } from "@/i18n/readingOrder";
 import { Fonts, MAX_FONT_SCALE } from "@/theme/fonts";
 import { everyScript } from "./everyScript";
+import { UNSCALED } from "./unscaled";
 
 const styles = StyleSheet.create({
   plain: { fontFamily: Fonts.regular },
@@ -44,7 +45,12 @@ export function Text({ style = styles.plain, ...props }: ComponentProps<typeof S
       maxFontSizeMultiplier={MAX_FONT_SCALE}
       {...props}
       {...liveRegion(props)}
-      style={[styles.aligned, style, everyScript(style)]}
+      style={[
+        styles.aligned,
+        style,
+        everyScript(style),
+        props.allowFontScaling === false && UNSCALED,
+      ]}
     >
       {IS_RTL && hasMarks ? ordered(props.children) : props.children}
     </SystemText>

@@ -80,7 +80,7 @@ export function CurrentConditionsCard({
         // In right-to-left layouts the timeline's first hour is at this edge.
         IS_RTL && styles.padded,
         stale && styles.stale,
-        { height, backgroundColor },
+        { minHeight: height, backgroundColor },
       ]}
     >
       <View style={{ flex: CARD_SPLIT[0] }}>

@@ -71,7 +71,8 @@ export function ModuleCard({
 
 const styles = StyleSheet.create({
   card: {
-    height: MODULE_CARD_HEIGHT,
+    // Taller only if the system's text size makes it so.
+    minHeight: MODULE_CARD_HEIGHT,
     flexDirection: "row",
     alignItems: "center",
     gap: CARD_COLUMN_GAP,
