@@ -289,6 +289,13 @@ test("an interrupted write keeps the old records, and continues with the rest", 
   expect(readBackup(document()).backup.trails).toEqual(store().trails);
 });
 
+test("a trail without readable points doesn't replace its copy in the backup", async () => {
+  const a = phone("A", [pinOf("hut")], { trails: { hut: trail("hut") } });
+  await a.backUp();
+  await a.backUp(() => useAppStore.setState({ trails: { hut: trail("hut", 0) } }));
+  expect(document().trails.hut.points).toHaveLength(3);
+});
+
 test("empty values are restored, and invalid records don't affect the others", () => {
   const guess = { id: "g", pinId: "x", timestamp: 1, guessBearing: 0, actualBearing: 0 };
   const scored: Guess = {

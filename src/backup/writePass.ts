@@ -69,6 +69,8 @@ function updateOf(
   const path = `${collection}/${position ?? keyOf(name)}`;
   // A record that is missing here but was not removed by the user stays in the backup.
   if (!record) return removed ? { [path]: null } : {};
+  // The points can't be read on this device. Its copy in the backup may be intact.
+  if ("points" in record && record.points.length === 0) return {};
   // Written as a whole, since an early release may have stored another record at this position.
   if (isNew || position || collection === "trails") return { [path]: record };
   const isMoved = members.includes("latitude") || members.includes("longitude");

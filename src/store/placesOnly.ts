@@ -1,5 +1,6 @@
 import type { StateFields } from "./fields";
 import { isPlace, usablePoints } from "./places";
+import { hasUnparsedPoints } from "./saving/storedTrail";
 import type { Pin } from "./types";
 
 const hasValidPosition = (pin: Pin): boolean => isPlace(pin);
@@ -18,7 +19,10 @@ function possibleTrails(
   trails: StateFields["trails"],
   before: StateFields["trails"],
 ): StateFields["trails"] {
-  const changed = Object.values(trails).filter((trail) => before[trail.pinId] !== trail);
+  const changed = Object.values(trails).filter(
+    // Stored points are checked when they are parsed.
+    (trail) => before[trail.pinId] !== trail && !hasUnparsedPoints(trail),
+  );
   const bent = changed.filter(({ points }) => usablePoints(points) !== points);
   if (bent.length === 0) return trails;
   const next = { ...trails };

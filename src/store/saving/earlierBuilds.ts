@@ -2,7 +2,8 @@ import type { Entry } from "@/platform/storage/types";
 import { defaultFields, FIELDS, type FieldName } from "@/store/fields";
 import { isRecord, type Json } from "@/lib/isRecord";
 import { keyOf } from "@/store/readField";
-import { MAIN_KEY, parsed, lastRevision, POINTS, TRAILS, withEntries } from "./entries";
+import { MAIN_KEY, lastRevision, POINTS, TRAILS, withEntries } from "./entries";
+import { parsed } from "./storedTrail";
 
 /**
  * Builds before 2027 had the trails in the text, or added notes to it: changes that it didn't contain

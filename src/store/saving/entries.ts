@@ -2,9 +2,9 @@ import type { Entry, KeyRange } from "@/platform/storage/types";
 import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { usablePoints } from "@/store/places";
 import { isRecord, type Json } from "@/lib/isRecord";
-import { readField, readRecord } from "@/store/readField";
+import { readField } from "@/store/readField";
 import type { LegacyMembers } from "@/store/sanitize";
-import { trailSchema } from "@/store/schemas";
+import { parsed, parseTrail, parseTrailLater, trailText } from "./storedTrail";
 
 /**
  * The stored form of the state: one JSON text with all saved fields except large or often changing ones.
@@ -81,7 +81,7 @@ export function changedEntries(before: StateFields, after: StateFields): EntryCh
   for (const id of Object.keys({ ...before.trails, ...after.trails })) {
     const trail = after.trails[id];
     if (trail === before.trails[id]) continue;
-    if (trail) put.push([TRAILS + id, JSON.stringify(trail)]);
+    if (trail) put.push([TRAILS + id, trailText(trail)]);
     else remove.push([TRAILS + id, TRAILS + id]);
   }
 
@@ -96,14 +96,6 @@ export function changedEntries(before: StateFields, after: StateFields): EntryCh
     if (points.length > 0) put.push([pieceKey(kept), JSON.stringify(points.slice(kept))]);
   }
   return { remove, put };
-}
-
-export function parsed(text: string | undefined): unknown {
-  try {
-    return text === undefined ? undefined : JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }
 
 /** Whether records are lost. An unreadable setting doesn't count: it gets its default. */
@@ -136,8 +128,15 @@ interface Found {
   damaged: Entry[];
 }
 
-/** Applies changed entries to a state. */
-export function withEntries(before: StateFields, { remove, put }: EntryChanges): Found {
+/**
+ * Applies changed entries to a state. With `onUnreadable`, the points of trails are parsed when they are
+ * first read; it is called if that fails.
+ */
+export function withEntries(
+  before: StateFields,
+  { remove, put }: EntryChanges,
+  onUnreadable?: () => void,
+): Found {
   const fields = { ...before, trails: { ...before.trails } };
   const legacy: LegacyMembers = {};
   const points = [...before.recordingPoints];
@@ -150,8 +149,8 @@ export function withEntries(before: StateFields, { remove, put }: EntryChanges):
   function isRead([key, text]: Entry): boolean {
     if (key === MAIN_KEY) return readText(text, fields as unknown as Json, legacy);
     if (key.startsWith(TRAILS)) {
-      const trail = readRecord(trailSchema, parsed(text));
-      if (trail) fields.trails[key.slice(TRAILS.length)] = trail as StateFields["trails"][string];
+      const trail = onUnreadable ? parseTrailLater(text, onUnreadable) : parseTrail(text);
+      if (trail) fields.trails[key.slice(TRAILS.length)] = trail;
       return trail !== undefined;
     }
     if (key === STEPS_KEY) {

@@ -320,6 +320,45 @@ describe("loading", () => {
     expect(state().recordingPoints).toEqual([point(1)]);
   });
 
+  describe("the points of a stored trail, parsed when first used", () => {
+    const HUT = `${KEY}/trails/hut`;
+
+    /** Stores a trail with this text as its first latitude. */
+    async function storeTrail(latitude: string) {
+      const first = await startLoaded();
+      first.state().saveDrawnTrail("hut", [point(0), point(1)]);
+      await vi.advanceTimersByTimeAsync(0);
+      first.kill();
+      const text = device.stored.get(HUT)!.replace('"latitude":47', `"latitude":${latitude}`);
+      device.stored.set(HUT, text);
+      device.writes.length = 0;
+      return text;
+    }
+
+    test("are written back as they were if all is written again", async () => {
+      // A number that JSON would write without its zero.
+      const text = await storeTrail("47.0");
+      device.stored.set(`${KEY}/trails/car`, "damaged");
+      const { state } = await startLoaded();
+      expect(device.writes.flatMap(({ put }) => put)).toContainEqual([HUT, text]);
+      expect(state().trails["hut"]?.points).toMatchObject([{ latitude: 47 }, { latitude: 47 }]);
+    });
+
+    test("are set aside if they are unreadable, and never replaced by none", async () => {
+      const text = await storeTrail("");
+      const { state } = await startLoaded();
+      state().setNightMode(true);
+      await vi.advanceTimersByTimeAsync(0);
+      expect(device.stored.get(HUT)).toBe(text);
+      state().setTrailSteps("hut", state().trails["hut"]!.points, 100, true);
+      await vi.advanceTimersByTimeAsync(0);
+      expect(state().trails).toEqual({});
+      expect(device.stored.get(`${KEY}.damaged/trails/hut`)).toBe(text);
+      const written = device.writes.flatMap(({ put = [] }) => put.map(([key]) => key));
+      expect(written).not.toContain(HUT);
+    });
+  });
+
   test("a revision without a number doesn't stop the saving", async () => {
     device.pace.delayMs = () => 1;
     for (const revision of ["000000000003", "x"]) {

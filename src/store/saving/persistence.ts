@@ -52,11 +52,14 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   let isLoaded = false;
   /** The stored state may have changed and must be read again. */
   let isStale = true;
+  /** Points of a stored trail were unreadable when first used. All must be read again, to set it aside. */
+  let hasUnreadable = false;
   /** Set if the next write has to replace all entries; holds the unreadable ones to keep. */
   let replaced: Entry[] | null = null;
 
   const hasWork = () =>
     isStale ||
+    hasUnreadable ||
     isLost ||
     replaced !== null ||
     SAVED_FIELDS.some((name) => !Object.is(saved[name], store.getState()[name]));
@@ -93,14 +96,25 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
     );
   }
 
+  function reportUnreadable(): void {
+    hasUnreadable = true;
+    void whenStored();
+  }
+
   async function read(): Promise<void> {
     const entries = await storage.read(ALL_ENTRIES);
     const put = convertEarlierBuilds(entries, isLoaded ? [] : takeLastWords());
-    const { fields, legacy, damaged } = withEntries(defaultFields(), { remove: [], put });
+    const isThorough = hasUnreadable || put !== entries;
+    const { fields, legacy, damaged } = withEntries(
+      defaultFields(),
+      { remove: [], put },
+      isThorough ? undefined : reportUnreadable,
+    );
     const isToReplace = put !== entries || damaged.length > 0;
     replaced = isToReplace ? await setAside(damaged) : null;
     revision = lastRevision(entries);
     isStale = false;
+    if (isThorough) hasUnreadable = false;
     if (isLoaded) {
       isLost = revision < latest;
       // If all is gone, every window writes it again; `saved` is still their common base.
@@ -164,7 +178,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   }
 
   async function sync(): Promise<void> {
-    while (hasWork()) await reporting(isStale ? read : write);
+    while (hasWork()) await reporting(isStale || hasUnreadable ? read : write);
   }
 
   async function syncUntilDone(): Promise<void> {
