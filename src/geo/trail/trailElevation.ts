@@ -89,11 +89,12 @@ export function nextPendingTrailElevation<P extends LatLng>(
   attempted: ReadonlySet<readonly P[]>,
 ): string | null {
   const found = Object.entries(trails).find(
-    ([pinId, { points, elevationPending, elevation }]) =>
-      elevationPending &&
+    ([pinId, trail]) =>
+      trail.elevationPending &&
       pinId !== skippedPinId &&
-      !attempted.has(points) &&
-      !isTrailElevationCurrent(elevation, points),
+      // Stored points are parsed when they are first read, so only those of pending trails are.
+      !attempted.has(trail.points) &&
+      !isTrailElevationCurrent(trail.elevation, trail.points),
   );
   return found?.[0] ?? null;
 }

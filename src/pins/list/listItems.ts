@@ -3,7 +3,7 @@ import type { Pin, PinGroup, TrashedPin } from "@/store/types";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { groupedPositionAt, type GroupedRowItem } from "@/ui/list/groupedRows";
 import { sortGroups } from "@/marks/sortGroups";
-import type { TrailMaps } from "./trailMaps";
+import type { ByPin, TrailMaps } from "./trailMaps";
 
 /** Section id of the favourites. */
 export const FAVORITES_GROUP_ID = "favorites";
@@ -75,8 +75,7 @@ function sum(values: readonly number[]): number | null {
 }
 
 function totalsOf(key: string, pins: readonly ListedPin[], maps: TrailMaps): TrailTotalsItem[] {
-  const known = (byPin?: ReadonlyMap<string, number>) =>
-    pins.flatMap(({ id }) => byPin?.get(id) ?? []);
+  const known = (byPin?: ByPin<number>) => pins.flatMap(({ id }) => byPin?.get(id) ?? []);
   const lengths = known(maps.trailLengthByPin);
   if (lengths.length < 2) return [];
   return [

@@ -9,38 +9,38 @@ export interface TrailEndpoints {
   end: LatLng;
 }
 
+export type ByPin<Value> = Pick<ReadonlyMap<string, Value>, "get">;
+
 /** What a pin list shows of the pins' trails, by pin id. */
 export interface TrailMaps {
   trailPinIds?: ReadonlySet<string>;
-  trailLengthByPin?: ReadonlyMap<string, number>;
-  trailEndpointsByPin?: ReadonlyMap<string, TrailEndpoints>;
+  trailLengthByPin?: ByPin<number>;
+  trailEndpointsByPin?: ByPin<TrailEndpoints>;
   /** In ms; without drawn trails. */
-  trailDurationByPin?: ReadonlyMap<string, number>;
-  trailStepsByPin?: ReadonlyMap<string, number>;
+  trailDurationByPin?: ByPin<number>;
+  trailStepsByPin?: ByPin<number>;
   /** Null while the elevation profile isn't ready. */
-  trailElevationByPin?: ReadonlyMap<string, RowChart | null>;
+  trailElevationByPin?: ByPin<RowChart | null>;
 }
 
+function endpoints({ points }: Trail): TrailEndpoints | undefined {
+  const [start, end] = [points[0], points.at(-1)];
+  return start && end && { start, end };
+}
+
+/** The values are computed when a row asks for them, since a trail's points may not be parsed yet. */
 export function trailMaps(trails: Readonly<Record<string, Trail>>): Required<TrailMaps> {
-  const trailLengthByPin = new Map<string, number>();
-  const trailEndpointsByPin = new Map<string, TrailEndpoints>();
-  const trailDurationByPin = new Map<string, number>();
-  const trailStepsByPin = new Map<string, number>();
-  const trailElevationByPin = new Map<string, RowChart | null>();
-  for (const [id, trail] of Object.entries(trails)) {
-    const [start, end] = [trail.points[0], trail.points.at(-1)];
-    trailLengthByPin.set(id, trailLengthM(trail.points));
-    if (start && end) trailEndpointsByPin.set(id, { start, end });
-    if (!isDrawnTrail(trail)) trailDurationByPin.set(id, trail.endedAt - trail.startedAt);
-    if (trail.steps) trailStepsByPin.set(id, trail.steps);
-    trailElevationByPin.set(id, rowChart(trail));
-  }
+  const byPin = <Value>(valueOf: (trail: Trail) => Value | undefined): ByPin<Value> => ({
+    get: (id) => (Object.hasOwn(trails, id) ? valueOf(trails[id]!) : undefined),
+  });
   return {
     trailPinIds: new Set(Object.keys(trails)),
-    trailLengthByPin,
-    trailEndpointsByPin,
-    trailDurationByPin,
-    trailStepsByPin,
-    trailElevationByPin,
+    trailLengthByPin: byPin(({ points }) => trailLengthM(points)),
+    trailEndpointsByPin: byPin(endpoints),
+    trailDurationByPin: byPin((trail) =>
+      isDrawnTrail(trail) ? undefined : trail.endedAt - trail.startedAt,
+    ),
+    trailStepsByPin: byPin(({ steps }) => steps || undefined),
+    trailElevationByPin: byPin(rowChart),
   };
 }
