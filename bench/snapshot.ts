@@ -58,6 +58,11 @@ function renameBesideWalks(): Figure[] {
   const stored = changedEntries(before, state);
   const [renamed, first] = rename(withEntries(before, stored).fields, 2);
   const [, later] = rename(renamed, 3);
+  const [loadMs, parseMs] = quickestMs(
+    5,
+    () => withEntries(before, stored, () => {}),
+    () => stored.put.map(([, text]) => JSON.parse(text)),
+  );
   const inWords = ({ bytes, ms }: Cost) => `${(bytes / 1000).toFixed(1)} KB in ${ms.toFixed(2)} ms`;
   return [
     {
@@ -71,6 +76,12 @@ function renameBesideWalks(): Figure[] {
       value: first.bytes / later.bytes,
       goal: 1,
       note: `${inWords(first)}, then ${inWords(later)}`,
+    },
+    {
+      name: "loading these pins and walks, against parsing all their texts",
+      value: loadMs / parseMs,
+      goal: 0.2,
+      note: `${loadMs.toFixed(1)} ms`,
     },
   ];
 }
