@@ -49,6 +49,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const { height } = useWindowDimensions();
   const { top, bottom, left, right } = useSafeAreaInsets();
   const [open, setOpen] = useState(false);
+  const [wasOpened, setWasOpened] = useState(false);
+  if (open && !wasOpened) setWasOpened(true);
   const progress = useSharedValue(0);
   const sizes = fabSizes({ height, top, bottom }, items.length);
   const rows = stackRows(items, sizes.columns);
@@ -101,25 +103,26 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
           },
         ]}
       >
-        {rows.map((row, rowIndex) => (
-          <View key={row[0]!.key} pointerEvents="box-none" style={styles.row}>
-            {row.map((item) => (
-              <FabMenuItem
-                key={item.key}
-                index={rows.length - 1 - rowIndex}
-                count={rows.length}
-                label={item.label}
-                beta={item.beta}
-                open={open}
-                progress={progress}
-                sizes={sizes}
-                reversed={atStart}
-              >
-                {item.render(closeThen, sizes.scale)}
-              </FabMenuItem>
-            ))}
-          </View>
-        ))}
+        {wasOpened &&
+          rows.map((row, rowIndex) => (
+            <View key={row[0]!.key} pointerEvents="box-none" style={styles.row}>
+              {row.map((item) => (
+                <FabMenuItem
+                  key={item.key}
+                  index={rows.length - 1 - rowIndex}
+                  count={rows.length}
+                  label={item.label}
+                  beta={item.beta}
+                  open={open}
+                  progress={progress}
+                  sizes={sizes}
+                  reversed={atStart}
+                >
+                  {item.render(closeThen, sizes.scale)}
+                </FabMenuItem>
+              ))}
+            </View>
+          ))}
         <View>
           <PlatformPressable
             accessibilityLabel={t("a11y.home.actionsButton")}

@@ -44,7 +44,14 @@ interface Props {
 }
 
 /** Modal bottom sheet. Its content is mounted only while it is shown. */
-export function BottomSheet({ visible, onClose, children, accessibilityLabel }: Props) {
+export function BottomSheet(props: Props) {
+  // Screens have several sheets: one that was never opened has no gestures and no animated styles.
+  const [wasOpened, setWasOpened] = useState(props.visible);
+  if (props.visible && !wasOpened) setWasOpened(true);
+  return wasOpened && <SheetWindow {...props} />;
+}
+
+function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) {
   const colors = useM3Colors();
   const { height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
