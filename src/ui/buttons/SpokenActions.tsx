@@ -1,7 +1,7 @@
-import { Platform, Pressable, StyleSheet } from "react-native";
 import { listed } from "@/i18n/listed";
+import { HiddenButton } from "@/platform/hiddenButton";
 
-interface SpokenAction {
+export interface SpokenAction {
   name: string;
   label: string;
   run: () => void;
@@ -13,24 +13,9 @@ interface Props {
   actions: readonly SpokenAction[];
 }
 
-/**
- * A row's swipe actions as hidden buttons, for screen readers in browsers. Those on phones have a menu
- * for accessibility actions.
- */
+/** A row's swipe actions as hidden buttons, for screen readers in browsers. */
 export function SpokenActions({ subject, actions }: Props) {
-  if (Platform.OS !== "web") return null;
   return actions.map(({ name, label, run }) => (
-    <Pressable
-      key={name}
-      role="button"
-      tabIndex={-1}
-      aria-label={listed([label, subject])}
-      onPress={run}
-      style={styles.unseen}
-    />
+    <HiddenButton key={name} label={listed([label, subject])} onPress={run} />
   ));
 }
-
-const styles = StyleSheet.create({
-  unseen: { position: "absolute", bottom: 0, width: 1, height: 1, opacity: 0, overflow: "hidden" },
-});

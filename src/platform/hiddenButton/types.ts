@@ -1,0 +1,4 @@
+export interface HiddenButtonProps {
+  label: string;
+  onPress: () => void;
+}
