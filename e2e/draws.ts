@@ -26,8 +26,10 @@ export async function watchDraws(page: Page): Promise<{ take: () => Promise<stri
 
     function visit(fiber: Fiber, before: Fiber): void {
       if (fiber.flags & PERFORMED_WORK) {
-        const props = fiber.memoizedProps as { pin?: { name: string }; belowId?: unknown } | null;
-        window.draws.push(props?.pin && "belowId" in props ? props.pin.name : "");
+        const props = fiber.memoizedProps as { pin?: { name: string } } | null;
+        // The row, or its texts alone.
+        const isRow = props?.pin && ("belowId" in props || "actions" in props);
+        window.draws.push(isRow ? props.pin!.name : "");
       }
       // If the child is the same object, nothing below it has rendered.
       if (fiber.child === before.child) return;

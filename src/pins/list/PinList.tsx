@@ -25,6 +25,7 @@ import { TrailTotalsRow } from "./TrailTotalsRow";
 
 const TOP_PX = 8;
 const ROWS_PER_BATCH = 12;
+const PREPARE_AFTER_MS = 500;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);
 
@@ -224,7 +225,9 @@ export function PinList({
           })}
           initialNumToRender={ROWS_PER_BATCH}
           maxToRenderPerBatch={ROWS_PER_BATCH}
-          windowSize={5}
+          windowSize={3}
+          // Rows out of view would delay the first press.
+          updateCellsBatchingPeriod={PREPARE_AFTER_MS}
           // Clipping would remove a row while it is swiped out of the list.
           removeClippedSubviews={false}
           ListHeaderComponent={

@@ -1,26 +1,17 @@
-import { memo, useSyncExternalStore } from "react";
-import { StyleSheet } from "react-native";
+import { memo } from "react";
 import { useT } from "@/i18n";
-import type { Pin, TrashedPin } from "@/store/types";
-import { hapticTabSwitch } from "@/theme/haptics";
+import { resolveGroupColor } from "@/marks/groupColors";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { SpokenActions } from "@/ui/buttons/SpokenActions";
 import { GroupedListItem } from "@/ui/list/GroupedList";
 import { groupedCornerRadii, GROUPED_ROW_GAP, type GroupedPosition } from "@/ui/list/groupedRows";
-import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
-import { SpokenActions } from "@/ui/buttons/SpokenActions";
-import { resolveGroupColor } from "@/marks/groupColors";
-import { distanceKey, parseDistanceKey } from "./distances";
+import { ROW_PADDING, ROW_TILE_SIZE, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
 import { useList } from "./ListContext";
 import type { ListedPin } from "./listItems";
-import { ROW_PADDING, ROW_TILE_SIZE, SELECTED_ROW_BORDER_WIDTH } from "@/ui/list/rowMetrics";
 import { ROW_INSET } from "./metrics";
 import { NewBadge } from "./NewBadge";
-import { PinRowContent } from "./PinRowContent";
-import { countdown, rowLabel, trailDetails } from "./rowTexts";
+import { PinRowButton } from "./PinRowButton";
 import { SwipeActionsRow } from "./SwipeActionsRow";
-import { TallTrailContent } from "./TallTrailContent";
-import { GuessRowContent } from "./GuessRowContent";
-import { holdRow } from "./useRowSwipe";
 
 const SWIPE_ICON_SIZE = 20;
 
@@ -53,28 +44,15 @@ export const PinRow = memo(function PinRow({
   aboveId,
   belowId,
   rowHeight,
-  tall,
   selected,
   locked,
-  expiresAt,
-  now,
-  score,
-  tooClose = false,
+  ...content
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const list = useList();
-  const { trashed, onPinSwipeDelete, onPinSwipeFavorite } = list;
-  const { rowScale } = list.metrics;
-  const isGuess = list.mode === "guess";
-  const trailLengthM = list.trailLengthByPin?.get(pin.id);
+  const { metrics, mode, trashed, onPinSwipeDelete, onPinSwipeFavorite } = useList();
+  const { rowScale } = metrics;
   const grouped = { id: pin.id, position, aboveId, belowId };
-
-  const distances = parseDistanceKey(
-    useSyncExternalStore(list.position.subscribe, () =>
-      distanceKey(list.position.get(), pin, list.trailEndpointsByPin?.get(pin.id), list),
-    ),
-  );
 
   const onFavorite = onPinSwipeFavorite && (() => onPinSwipeFavorite(pin));
   const onDelete = onPinSwipeDelete && !locked ? () => onPinSwipeDelete(pin) : undefined;
@@ -87,27 +65,6 @@ export const PinRow = memo(function PinRow({
     onDelete && { name: "delete", run: onDelete, label: t("home.moveToTrash") },
   ].filter((action) => action !== undefined);
 
-  const press = (handler: (pin: Pin | TrashedPin) => void) => () => {
-    hapticTabSwitch();
-    handler(pin);
-  };
-  const { onPinLongPress } = list;
-  const onLongPress =
-    onPinLongPress &&
-    press((held) => {
-      holdRow(held.id);
-      onPinLongPress(held);
-    });
-  const ending = expiresAt === null || isGuess ? null : countdown(expiresAt, now, trashed, t);
-  let details = ending ? [ending.label] : [];
-  if (tall) details.push(...trailDetails(pin.id, list, list.units, t));
-  else if (score !== undefined) details = [t("gameMode.percentAccurate", { pct: score })];
-  let hint = t("a11y.home.pinHint");
-  if (trashed) hint = t("a11y.home.pinTrashedHint");
-  else if (tooClose) {
-    // A landmark is closed for the rest of the day, an own pin while the user is near it.
-    hint = t(pin.region === undefined ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
-  } else if (isGuess) hint = t("a11y.home.pinGuessHint");
   const row = (
     <GroupedListItem
       item={grouped}
@@ -122,7 +79,7 @@ export const PinRow = memo(function PinRow({
       overlay={
         pin.unseen &&
         !trashed &&
-        !isGuess && (
+        mode !== "guess" && (
           <NewBadge
             color={resolveGroupColor("pellmoraRed", colors)}
             rowScale={rowScale}
@@ -131,48 +88,7 @@ export const PinRow = memo(function PinRow({
         )
       }
     >
-      <PlatformPressable
-        scrollCancel
-        accessibilityLabel={rowLabel(
-          {
-            pin,
-            trashed,
-            distances,
-            hasTrail: list.trailPinIds?.has(pin.id) === true,
-            trailLengthM,
-            units: list.units,
-            details,
-          },
-          t,
-        )}
-        accessibilityHint={hint}
-        accessibilityActions={actions.map(({ name, label }) => ({ name, label }))}
-        onAccessibilityAction={({ nativeEvent }) =>
-          actions.find(({ name }) => name === nativeEvent.actionName)?.run()
-        }
-        onPress={press(list.onPinPress)}
-        onLongPress={onLongPress}
-        style={[
-          styles.press,
-          {
-            padding: ROW_PADDING * rowScale - SELECTED_ROW_BORDER_WIDTH,
-            opacity: tooClose ? 0.55 : trashed ? 0.7 : 1,
-          },
-        ]}
-      >
-        {tall ? (
-          <TallTrailContent pin={pin} distances={distances} />
-        ) : isGuess ? (
-          <GuessRowContent pin={pin} distances={distances} score={score} />
-        ) : (
-          <PinRowContent
-            pin={pin}
-            distances={distances}
-            ending={ending}
-            trailLengthM={trailLengthM}
-          />
-        )}
-      </PlatformPressable>
+      <PinRowButton pin={pin} actions={actions} {...content} />
       <SpokenActions subject={pin.name} actions={actions} />
     </GroupedListItem>
   );
@@ -193,8 +109,4 @@ export const PinRow = memo(function PinRow({
       {row}
     </SwipeActionsRow>
   );
-});
-
-const styles = StyleSheet.create({
-  press: { flex: 1 },
 });
