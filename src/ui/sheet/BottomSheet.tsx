@@ -32,6 +32,8 @@ const SLIDE_OUT = { duration: 250, easing: Easing.inOut(Easing.quad) };
 const TOP_GAP = 24;
 /** The panel extends below the window, for the overshoot of the opening spring. */
 const OVERSHOOT = 40;
+/** The scroll view begins this far above its content, to hold the touch targets at its top. */
+const TOUCH_MARGIN = 6;
 /** Maximum width, for tablets and desktop browsers. */
 const MAX_WIDTH = 640;
 
@@ -167,6 +169,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
                   bottomOffset={16}
                   scrollEnabled={!isScrollBlocked}
                   scrollEventThrottle={16}
+                  contentContainerStyle={styles.content}
                   onScroll={onScroll}
                   onLayout={(event) => viewportH.set(event.nativeEvent.layout.height)}
                   onContentSizeChange={(_, contentHeight) => contentH.set(contentHeight)}
@@ -198,5 +201,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     overflow: "hidden",
   },
-  body: { flexShrink: 1 },
+  body: { flexShrink: 1, marginTop: -TOUCH_MARGIN },
+  content: { paddingTop: TOUCH_MARGIN },
 });
