@@ -36,6 +36,15 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
   await expect.poll(() => smallTargets(page)).toEqual([]);
 
+  await page.getByRole("tab", { name: "Locations" }).click();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  // Its touch target reaches above the sheet's content.
+  const temporary = page.getByRole("switch", { name: "Temporary" });
+  await temporary.click();
+  await temporary.click({ position: { x: 26, y: -5 }, force: true });
+  await expect(temporary).not.toBeChecked();
+
   await page.goto("/import-gpx");
   const chooser = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: /^Choose/ }).click();
@@ -79,10 +88,16 @@ test.describe("on a page at 200 % zoom", () => {
     await Walker.start(page, { at: HERE, headingDeg: 0 });
     await openWithState(page, {
       pins: [plantedPin("Tent", { latitude: 46.57 })],
+      groups: [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }],
       hasSeenMagnetNotice: true,
       unitSystem: "metric",
     });
     await expect(page.getByRole("tab").first()).toBeInViewport({ ratio: 1 });
+    await page.getByRole("tab", { name: "Compass" }).click();
+    // The title makes way for the buttons beside it.
+    const title = page.getByRole("heading", { name: "Pellmora, compass page" });
+    await expect(title.locator("../..")).toHaveCSS("opacity", "0");
+    await page.getByRole("tab", { name: "Locations" }).click();
     await page.getByRole("button", { name: /^Tent/ }).click();
     await page.getByRole("button", { name: "Navigate", exact: true }).click();
     const distance = page.getByRole("button", { name: /^1\.1 kilometers/ });

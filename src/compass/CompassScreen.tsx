@@ -118,6 +118,7 @@ export function CompassScreen() {
                 <PinReveal
                   compassPins={compassPins}
                   onPhotoPress={setPhotoUri}
+                  controlsWidth={controlsWidth}
                   renderTitleAccessory={({ width, logo }) => (
                     <StatusPill
                       pills={status.pills}

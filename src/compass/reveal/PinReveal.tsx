@@ -38,27 +38,29 @@ interface TitleLayout {
 interface Props {
   compassPins: readonly CompassPin[];
   onPhotoPress: (uri: string) => void;
+  /** Width of the controls over the end of the title row. */
+  controlsWidth: number;
   /** Drawn over the title row. */
   renderTitleAccessory: (layout: TitleLayout) => ReactNode;
 }
 
 /** The title, replaced by the card of the nearest pin that the phone points at. */
-export function PinReveal({ compassPins, onPhotoPress, renderTitleAccessory }: Props) {
+export function PinReveal({ compassPins, onPhotoPress, ...title }: Props) {
   const { activeCluster } = useActivePins();
   const hideTitle = useSky().shownBody !== null;
   usePhotosReady(compassPins);
   // Two controls stand side by side on a small screen, else one below the other.
-  const controlsWidth = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
+  const besideCard = (useDialRoom().isTight ? 2 : 1) * CONTROL_WIDTH;
   const { pins, fade, isShown } = useShownCluster();
   return (
     <View style={styles.area}>
       <MakesWay isCovered={activeCluster !== null || hideTitle}>
-        <Title renderAccessory={renderTitleAccessory} />
+        <Title {...title} />
       </MakesWay>
       <Animated.View
         aria-hidden={!isShown}
         pointerEvents={isShown ? "box-none" : "none"}
-        style={[styles.first, { end: EDGE + controlsWidth }, fade]}
+        style={[styles.first, { end: EDGE + besideCard }, fade]}
       >
         {pins[0] && (
           <PinCard key={pins[0].pin.id} pin={pins[0]} isFirst onPhotoPress={onPhotoPress} />
@@ -69,20 +71,27 @@ export function PinReveal({ compassPins, onPhotoPress, renderTitleAccessory }: P
   );
 }
 
-function Title({ renderAccessory }: { renderAccessory: Props["renderTitleAccessory"] }) {
+function Title({
+  controlsWidth,
+  renderTitleAccessory,
+}: Pick<Props, "controlsWidth" | "renderTitleAccessory">) {
   const t = useT();
   const [width, setWidth] = useState(0);
   const [logo, setLogo] = useState({ x: 0, width: 0, height: STATUS_PILL_HEIGHT });
+  const isCovered = logo.width > width - controlsWidth;
   return (
     <View style={styles.title}>
       <View
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={styles.titleRow}
       >
-        <View onLayout={({ nativeEvent }) => setLogo(nativeEvent.layout)} style={styles.logo}>
+        <View
+          onLayout={({ nativeEvent }) => setLogo(nativeEvent.layout)}
+          style={[styles.logo, isCovered && styles.covered]}
+        >
           <PellmoraLogo accessibilityLabel={t("a11y.compass.pageTitle")} showBeta={IS_BETA} />
         </View>
-        {renderAccessory({ width, logo })}
+        {renderTitleAccessory({ width, logo })}
       </View>
     </View>
   );
@@ -135,6 +144,8 @@ const styles = StyleSheet.create({
   title: { height: PIN_REVEAL_HEIGHT, paddingHorizontal: EDGE, paddingTop: 12 },
   titleRow: { pointerEvents: "box-none" },
   logo: { alignSelf: "flex-start" },
+  // Still the heading for screen readers.
+  covered: { opacity: 0 },
   /** Beside the round controls in the corner. */
   first: {
     position: "absolute",
