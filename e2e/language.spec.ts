@@ -34,6 +34,8 @@ test("the app speaks the chosen language from its first screen on", async ({ pag
     ...(window as never as { spoken: Set<string> }).spoken,
   ]);
   expect(spoken.filter((label) => /page/.test(label))).toEqual([]);
+  await page.getByRole("tab", { name: "Kartenseite" }).click();
+  await expect(page.getByRole("region", { name: "Karte" })).toBeVisible();
 });
 
 test("Arabic is laid out from right to left, except for the compass", async ({ page }) => {

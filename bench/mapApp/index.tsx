@@ -81,7 +81,7 @@ function BareMap() {
   const style = useMapStyleSpec();
   return (
     <View style={{ flex: 1 }}>
-      <MapView mapStyle={style}>
+      <MapView accessibilityLabel="Map" mapStyle={style}>
         <Camera center={CENTER} zoom={ZOOM} />
       </MapView>
     </View>

@@ -86,6 +86,7 @@ export const RevealMapBody = memo(function RevealMapBody({
     >
       <MapView
         mapStyle={mapStyle}
+        accessibilityLabel={t("navigate.mapMode")}
         staysNorthUp
         onDidFinishLoadingStyle={() => setReady(true)}
         onDidFailLoadingMap={() => setReady(true)}

@@ -1,6 +1,7 @@
 import { memo, useMemo, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { LatLng } from "@/geo/types";
+import { useT } from "@/i18n";
 import type { OverviewContent } from "@/map/camera/overview";
 import { useTrailCamera } from "@/map/camera/useTrailCamera";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
@@ -31,6 +32,7 @@ function placeOf(pin: Partial<LatLng> | null | undefined): LatLng | null {
 export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps) {
   const { width, height, borderRadius = 16, inScrollView = false, children } = props;
   const { trail = null, headingIndicator = false } = props;
+  const t = useT();
   const backdrop = useBackdropColor();
   const mapStyle = useMapStyleSpec();
   const [isReady, setReady] = useState(false);
@@ -57,6 +59,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
     <View style={[styles.frame, { width, height, borderRadius, backgroundColor: backdrop }]}>
       <MapView
         mapStyle={mapStyle}
+        accessibilityLabel={t("navigate.mapMode")}
         androidView={inScrollView ? "texture" : "surface"}
         {...events}
         onDidFinishLoadingStyle={() => {

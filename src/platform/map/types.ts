@@ -45,6 +45,7 @@ export interface MapFeaturesPress extends MapPress {
 /** Map that fills its parent. Its children are the other components here, at any depth. */
 export interface MapViewProps {
   mapStyle: MapStyleSpec;
+  accessibilityLabel: string;
   /** Use "texture" inside a scrolling container. Android only. */
   androidView?: "surface" | "texture";
   /** Disables rotating and tilting by touch. Browsers read it only when the map is created. */

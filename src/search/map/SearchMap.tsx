@@ -6,6 +6,7 @@ import Animated, {
   useAnimatedStyle,
   useDerivedValue,
 } from "react-native-reanimated";
+import { useT } from "@/i18n";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
@@ -47,6 +48,7 @@ function withSelected(places: readonly Place[], selected: Place | null): readonl
 /** The map behind the search, with the user and the listed places. */
 export function SearchMap(props: Props) {
   const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
+  const t = useT();
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
   const { userLocation } = useTrailMapUserLocation();
@@ -82,6 +84,7 @@ export function SearchMap(props: Props) {
     <View style={[styles.fill, { backgroundColor: backdrop }]}>
       <MapView
         mapStyle={mapStyle}
+        accessibilityLabel={t("navigate.mapMode")}
         {...events}
         onDidFinishLoadingStyle={() => {
           onStyled();

@@ -42,7 +42,7 @@ export function LiveHeader() {
         <View style={styles.pillRow}>
           <View style={[styles.side, { minWidth: beside }]} />
           <View accessible>
-            <RecordingPill maxWidth={width - 2 * EDGE_PX - beside} />
+            <RecordingPill isHeading maxWidth={width - 2 * EDGE_PX - beside} />
           </View>
           <View style={styles.side} />
         </View>

@@ -12,10 +12,12 @@ import { useRecordedLengthM } from "./useRecordedLength";
 interface Props {
   children?: ReactNode;
   maxWidth?: number;
+  /** Names the screen. */
+  isHeading?: boolean;
 }
 
 /** "Recording trail · 1.2 km" after a red dot. */
-export function RecordingPill({ children, maxWidth }: Props) {
+export function RecordingPill({ children, maxWidth, isHeading }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const units = useUnits();
@@ -27,6 +29,7 @@ export function RecordingPill({ children, maxWidth }: Props) {
       <View style={styles.dot} />
       <View style={styles.texts}>
         <ShrinkingText
+          role={isHeading ? "heading" : undefined}
           room={`${maxWidth ?? width} beside ${distance}`}
           minimumFontScale={0.75}
           style={[styles.text, styles.label, ink]}

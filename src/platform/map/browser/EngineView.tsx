@@ -5,7 +5,7 @@ import { type Engine, EngineContext } from "./engine";
 import { keepOwnLayers } from "./keepOwnLayers";
 
 export function EngineView(props: MapViewProps) {
-  const { mapStyle, children } = props;
+  const { mapStyle, accessibilityLabel, children } = props;
   const [engine, setEngine] = useState<Engine | null>(null);
   const [styled, setStyled] = useState(false);
   const latest = useRef(props);
@@ -24,6 +24,10 @@ export function EngineView(props: MapViewProps) {
     created?.map.on("style.load", () => setStyled(true));
     return () => created?.remove();
   }, []);
+
+  useEffect(() => {
+    if (engine) engine.map.getCanvas().ariaLabel = accessibilityLabel;
+  }, [engine, accessibilityLabel]);
 
   useEffect(() => {
     // Wait for the style to load: replacing it earlier would drop what the app adds to it
