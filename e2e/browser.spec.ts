@@ -46,11 +46,10 @@ test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await expect(tabs.last()).toBeFocused();
   await page.keyboard.press("Enter");
   await expect(tabs.last()).toHaveAttribute("aria-selected", "true");
-  // On the first visit, too.
-  const map = page.getByRole("tab", { name: "Map page" });
-  await map.press("Enter");
-  await expect(map).toHaveAttribute("aria-selected", "true");
-  await expect(map).toBeFocused();
+  // The map has no heading, but can be moved by keyboard.
+  await page.getByRole("tab", { name: "Map page" }).press("Enter");
+  await expect(page.getByRole("region", { name: "Map" })).toBeFocused();
+  await expect(page).toHaveTitle("Map · Pellmora");
 });
 
 test("the focus follows the open page, and returns to the row that led there", async ({ page }) => {
@@ -81,6 +80,29 @@ test("after deleting a pin by keyboard, the next one has the focus", async ({ pa
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await sheet.getByRole("button", { name: "Move to Trash" }).press("Enter");
   await expect(page.getByRole("button", { name: /^Hut 3/ })).toBeFocused();
+});
+
+test("a control that disappears when pressed hands the focus to what is left around it", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
+  await page.getByRole("button", { name: "Actions" }).press("Enter");
+  await page.getByRole("button", { name: "Mark location" }).press("Enter");
+  const group = page.getByRole("button", { name: /^Group: / });
+  await group.press("Enter");
+  await page.getByRole("radio", { name: "New group" }).press("Enter");
+  await page.getByLabel("Group name").fill("Alps");
+  await page.getByRole("button", { name: "Create" }).press("Enter");
+  await expect(group).toHaveAccessibleName("Group: Alps");
+  await expect(group).toBeFocused();
+
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("button", { name: "Actions" })).toBeFocused();
+  await page.getByRole("button", { name: "Move to Trash, Hut" }).press("Enter");
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeFocused();
+  await page.getByRole("button", { name: "Undo" }).press("Enter");
+  await expect(page.getByRole("button", { name: "Actions" })).toBeFocused();
 });
 
 test("screen readers get the actions of a swipe as buttons, and announcements also inside dialogs", async ({

@@ -46,7 +46,7 @@ test("distance and direction lead back to a pin, without a network", async ({ pa
   await page.context().setOffline(true);
   await navigateToTent(page);
   await readMagnetNotice(page);
-  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Finding Tent" })).toBeFocused();
 
   const arrival = page.getByText("You're here").filter({ visible: true });
   for (let leg = 0; leg < 6; leg++) {

@@ -1,6 +1,6 @@
 import { expect, test } from "@playwright/test";
 import { destinationPoint } from "@/geo/geodesy";
-import { openWithState } from "./plantState";
+import { openWithState, plantedPin } from "./plantState";
 import { Walker } from "./walker";
 
 const START = { latitude: 46.56, longitude: 7.89 };
@@ -19,9 +19,19 @@ test("a trail is recorded, shown on its live map and saved with its pin", async 
   await walker.walkTo(north(120), { speedMps: 10 });
   await page.getByRole("button", { name: "Recording trail from New Trail" }).click();
   await expect(page.getByText("Recording trail · 0.1 km").last()).toBeVisible();
+  await expect(page).toHaveTitle("Recording trail · Pellmora");
   // A double tap must not close the dialog that the first tap opens.
   await page.getByRole("button", { name: "Stop and save" }).dblclick();
   await page.getByRole("dialog").getByRole("button", { name: "Stop", exact: true }).click();
   await expect(page.getByRole("button", { name: /^New, New Trail, trail 0\.1 km/ })).toBeVisible();
   await expect(page.getByRole("heading", { name: "Pellmora" })).toBeFocused();
+});
+
+test("the next question of a dialog gets the focus, not one of its answers", async ({ page }) => {
+  await Walker.start(page, { at: START });
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Record trail" }).click();
+  await page.getByRole("button", { name: "Continue" }).press("Enter");
+  await expect(page.locator(":focus")).toContainText("Start from this pin?");
 });

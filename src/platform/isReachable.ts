@@ -1,5 +1,7 @@
+/** Whether an element is on the page for everybody, even if an animation hides it for a moment. */
+export const isOnPage = (element: Element) =>
+  element.checkVisibility() && !element.closest("[aria-hidden=true], [inert]");
+
 /** Whether a control or heading can take the focus: it is visible and not hidden from screen readers. */
 export const isReachable = (element: Element) =>
-  element.isConnected &&
-  element.checkVisibility({ visibilityProperty: true }) &&
-  !element.closest("[aria-hidden=true], [inert]");
+  isOnPage(element) && element.checkVisibility({ visibilityProperty: true });

@@ -1,6 +1,8 @@
 import { AccessibilityInfo, BackHandler } from "react-native";
 import type { ModalFocus } from "./types";
 
+export const focusLayer: ModalFocus["focusLayer"] = () => {};
+
 /**
  * Phones keep the focus in a modal window themselves. The name is announced once: as the label of a
  * view it would hide the texts inside from the screen reader.

@@ -1,11 +1,11 @@
-import { isReachable } from "@/platform/isReachable";
+import { isOnPage, isReachable } from "@/platform/isReachable";
 import { guardLayers } from "./browserBack";
 import type { ModalFocus } from "./types";
 
 const FOCUSABLE =
-  'a[href], button:not(:disabled), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
+  'a[href], button:not(:disabled, [tabindex="-1"]), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
-/** Interval and number of focus checks after a layer closes. */
+/** Interval and number of focus checks after a layer closes or a key is pressed. */
 const LOOK_MS = 200;
 const LOOKS = 10;
 
@@ -27,11 +27,14 @@ function isFocusLost(focused: Element | null): boolean {
   return modal !== null && !layers.some(({ layer }) => modal.contains(layer));
 }
 
+let lastPress: KeyboardEvent | undefined;
+
 type Place = () => HTMLElement | undefined;
 
 /**
  * Returns a function that finds where to restore the focus: the control itself or, if it was
- * removed, the next focusable element, else the previous one. Skips text fields as replacements,
+ * removed, the next focusable element, else the previous one, in the smallest part of the page that
+ * is left around it. Skips text fields as replacements,
  * since they would open a phone's keyboard. Finds nothing once another page is open, which has a
  * focus of its own.
  */
@@ -42,29 +45,59 @@ function placeOf(control: Element | null): Place {
     (stop) => stop.closest("[aria-modal]") === modal,
   );
   const page = location.pathname;
-  const index = stops.indexOf(control);
-  const near = index < 0 ? [] : [...stops.slice(index + 1), ...stops.slice(0, index).reverse()];
+  const isNext = (stop: HTMLElement) =>
+    (control.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING) > 0;
+  const near = [
+    ...stops.filter(isNext),
+    ...stops.filter((stop) => stop !== control && !isNext(stop)).reverse(),
+  ];
+  const parents: Element[] = [];
+  for (let at = control.parentElement; at; at = at.parentElement) parents.push(at);
   return () => {
     if (location.pathname !== page) return;
     if (control.isConnected) return control;
-    return near.find((stop) => isReachable(stop) && !stop.matches("input, textarea"));
+    const left = near.filter((stop) => isOnPage(stop) && !stop.matches("input, textarea"));
+    const around = parents.find((part) => part.isConnected && left.some((s) => part.contains(s)));
+    return left.find((stop) => around?.contains(stop));
   };
 }
 
 /**
- * Checks and restores the focus for a while after a layer closes: it can get lost again when a
- * modal window or the focused element is removed after its closing animation.
+ * Checks and restores the focus for a while: it can get lost again when a modal window or the
+ * focused element is removed after its closing animation.
  */
-function keepFocus(before: Place, looks: number): void {
+function keepFocus(before: Place, looks = LOOKS, since = lastPress): void {
   setTimeout(() => {
+    // The next key may move the focus.
+    if (since !== lastPress) return;
     const focused = document.activeElement;
     const place = before();
     if (!isFocusLost(focused) && focused !== place) return;
-    if (focused === document.body && place && isReachable(place))
+    const isCovered = layers.length > 0 && !layers.at(-1)!.layer.contains(place ?? null);
+    if (focused === document.body && place && isReachable(place) && !isCovered)
       place.focus({ preventScroll: true });
-    if (looks > 1) keepFocus(before, looks - 1);
+    if (looks > 1) keepFocus(before, looks - 1, since);
   }, LOOK_MS);
 }
+
+/** Restores the focus if the pressed control disappears, such as "Undo". */
+function keepFocusAfterKey(press: KeyboardEvent): void {
+  lastPress = press;
+  const control = document.activeElement;
+  const isField = control?.matches("input, textarea") === true;
+  if (press.key !== "Enter" && (press.key !== " " || isField)) return;
+  const place = placeOf(control);
+  // A text field may drop the focus itself, to close the keyboard.
+  keepFocus(() => (isField && control.isConnected ? undefined : place()));
+}
+document.addEventListener("keydown", keepFocusAfterKey, true);
+
+// Deferred so that a modal window opening with the layer can first record the previous focus.
+export const focusLayer: ModalFocus["focusLayer"] = (view) =>
+  queueMicrotask(() => {
+    const open = layers.find(({ layer }) => layer === view);
+    open?.layer.focus({ preventScroll: true });
+  });
 
 export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape }) => {
   if (!(layer instanceof HTMLElement)) return () => {};
@@ -81,10 +114,7 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
   }
   layer.tabIndex = -1;
   layer.style.outline = "none";
-  // Deferred so that a modal window opening with the layer can first record the previous focus.
-  queueMicrotask(() => {
-    if (layers.includes(entry)) layer.focus({ preventScroll: true });
-  });
+  focusLayer(layer);
 
   /** Whether this layer is topmost and no modal window above it has the focus. */
   const isUppermost = () => {
@@ -117,6 +147,6 @@ export const holdFocus: ModalFocus["holdFocus"] = ({ view: layer, name, onEscape
     const focused = document.activeElement;
     if (!isFocusLost(focused) && !layer.contains(focused)) return;
     before()?.focus({ preventScroll: true });
-    keepFocus(before, LOOKS);
+    keepFocus(before);
   };
 };

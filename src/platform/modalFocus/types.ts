@@ -11,4 +11,6 @@ export interface ModalFocus {
    * calls `onEscape`. Returns a function that restores the previous focus.
    */
   holdFocus: (layer: ModalLayer) => () => void;
+  /** Moves the focus to an open layer with new content. */
+  focusLayer: (view: unknown) => void;
 }

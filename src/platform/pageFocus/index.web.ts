@@ -17,11 +17,13 @@ document.addEventListener("focusin", ({ target }) => {
   if (target instanceof Element && !target.closest("[aria-modal]")) lastControl = target;
 });
 
-function findHeading(): HTMLElement | undefined {
-  return [...document.querySelectorAll<HTMLElement>("h1, [role=heading]")].find(
-    (heading) => isReachable(heading) && !heading.closest("[aria-modal]"),
+const find = (selector: string) =>
+  [...document.querySelectorAll<HTMLElement>(selector)].find(
+    (element) => isReachable(element) && !element.closest("[aria-modal]"),
   );
-}
+
+/** The heading of the page, or the map that fills it. */
+const findHeading = () => find("h1, [role=heading]") ?? find("canvas[role=region]");
 
 function focus(element: HTMLElement): void {
   if (element.tabIndex < 0) {
@@ -37,19 +39,20 @@ export const focusPage: FocusPage = (path, isTab) => {
   const opener = openers.get(path);
   openers.delete(path);
   openPath = path;
-  const focusedBefore = document.activeElement;
+  const controlBefore = lastControl;
   let attempts = 0;
   document.title = APP_NAME;
 
   const timer = setInterval(() => {
     const heading = findHeading();
     if (!heading && ++attempts < MAX_ATTEMPTS) return;
-    clearInterval(timer);
     const name = heading?.ariaLabel ?? heading?.textContent ?? APP_NAME;
     document.title = name.includes(APP_NAME) ? name : `${name} · ${APP_NAME}`;
-    const focused = document.activeElement;
-    // The page may have focused one of its own controls.
-    if (isFirst || (focused !== document.body && focused !== focusedBefore)) return;
+    // Wait for a dialog that opened with the page.
+    if (document.activeElement?.closest("[aria-modal]")) return;
+    clearInterval(timer);
+    // The user or the page may have focused one of its controls.
+    if (isFirst || lastControl !== controlBefore) return;
     if (opener instanceof HTMLElement && isReachable(opener)) focus(opener);
     else if (heading) focus(heading);
   }, TRANSITION_MS);

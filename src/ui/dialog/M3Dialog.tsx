@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { focusLayer } from "@/platform/modalFocus";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { isSecondTap } from "@/ui/buttons/doubleTap";
@@ -76,6 +77,7 @@ export function M3Dialog({
   useModalFocus(card, visible && shown, () => {
     if (visible) onBack();
   });
+  useEffect(() => focusLayer(card.current), [content.title]);
 
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   const grow = useAnimatedStyle(() => ({
