@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync, statSync } from "node:fs";
+import { readdirSync, readFileSync, statSync } from "node:fs";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { type BrowserContext, chromium } from "@playwright/test";
@@ -52,8 +52,7 @@ function startSizeKb(folder: string): number {
 }
 
 export default async function bench(): Promise<Figure[]> {
-  if (!existsSync("dist/web/index.html")) throw new Error("The browser build is missing");
-  const app = await serveFolder("dist/web", 0);
+  const app = await serveFolder("dist/release", 0);
   const empty = await serveFolder("dist/empty", 0);
   const address = (server: typeof app) =>
     `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -85,7 +84,7 @@ export default async function bench(): Promise<Figure[]> {
         name: `cold start to the first press on a pin, against an empty app, ${SLOWDOWN} times slowed`,
         value: appMs / emptyMs,
         goal: 1.5,
-        note: `${appMs.toFixed(0)} ms against ${emptyMs.toFixed(0)} ms; the start loads ${startSizeKb("dist/web").toFixed(0)} KB of scripts`,
+        note: `${appMs.toFixed(0)} ms against ${emptyMs.toFixed(0)} ms; the start loads ${startSizeKb("dist/release").toFixed(0)} KB of scripts`,
       },
     ];
   } finally {

@@ -12,6 +12,9 @@ if (!existsSync(join(root, "dist/web/index.html"))) {
   await runSteps([["Browser build", "node", ["scripts/build.mjs", "web"]]]);
 }
 const exported = ["export", "--platform", "web", "--output-dir"];
+// The start is measured without developer tools, as users have it.
+const released = { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" };
+if ((await run("expo", [...exported, "dist/release"], released)) !== 0) process.exit(1);
 for (const [folder, args, env] of [
   // A project of its own: the app's entry would bring our own code into it.
   ["dist/empty", ["../../dist/empty", "bench/emptyApp"], {}],
