@@ -17,4 +17,4 @@ const steps = [
   ],
   ["Android bundle", "expo", ["export", "--platform", "android", "--output-dir", "dist/android"]],
 ];
-await runSteps(only ? steps.filter(([, , args]) => args.includes(only)) : steps);
+await runSteps(only ? steps.filter(([, , args]) => args.some((arg) => arg.includes(only))) : steps);
