@@ -44,6 +44,31 @@ test("buttons and segments answer mouse and keyboard, and only while enabled", a
   await expect(page.getByRole("button", { name: "Trash", pressed: true })).toHaveCount(2);
 });
 
+test("a highlight follows its segment, and stays when the choice is taken back at once", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Segmented controls");
+  const metric = page.getByRole("button", { name: "Metric" }).first();
+  const imperial = page.getByRole("button", { name: "Imperial" }).first();
+  const highlightX = async () => (await metric.locator("xpath=../*[1]").boundingBox())!.x;
+  const start = await highlightX();
+
+  // Both presses within one frame, before the highlight has moved.
+  await imperial.evaluate(async (button) => {
+    const press = (on: Element) => on.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+    press(button);
+    await new Promise((resolve) => setTimeout(resolve));
+    press(button.previousElementSibling!);
+  });
+  await page.waitForTimeout(400);
+  await expect(page.getByRole("button", { name: "Metric, selected" })).toBeVisible();
+  expect(await highlightX()).toBeCloseTo(start, 0);
+
+  await imperial.click();
+  await expect.poll(highlightX).toBeGreaterThan(start + 50);
+});
+
 test("texts appear in the system's font when the app's fonts do not arrive", async ({
   page,
   openSection,

@@ -1,12 +1,7 @@
 import type { BottomTabBarProps } from "expo-router/js-tabs";
 import { useEffect } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useShallow } from "zustand/react/shallow";
 import { i18n, type TextKey, useT } from "@/i18n";
@@ -27,10 +22,13 @@ import {
   tabBarBottomGap,
   tabBarScale,
 } from "@/ui/layout/tabMetrics";
+import { useTween } from "@/ui/useTween";
 import { type ShownTab, shownTabs, type Tab, TABS } from "./tabs";
 
 /** Extends the touch areas of the buttons into the gaps between them. */
 const TOUCH_MARGIN = 4;
+
+const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
 
 /** Smallest distance of the bar from the sides of a window, such as a page at 200 % zoom. */
 const MIN_EDGE = 8;
@@ -57,10 +55,7 @@ export function SegmentedTabBar({ state, emitter, navigateToTab }: BottomTabBarP
     tabs.findIndex(({ key }) => key === focused?.key),
   );
 
-  const position = useSharedValue(activeIndex);
-  useEffect(() => {
-    position.set(withTiming(activeIndex, { duration: 200, easing: Easing.out(Easing.cubic) }));
-  }, [activeIndex, position]);
+  const position = useTween(activeIndex, SLIDE);
   const highlight = useAnimatedStyle(() => ({
     transform: [{ translateX: position.get() * (size + gap) * DIR }],
   }));

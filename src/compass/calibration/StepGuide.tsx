@@ -12,6 +12,7 @@ import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { useTween } from "@/ui/useTween";
 import { useInk } from "./useInk";
 
 /** Raise of the phone's top edge for each ring of the dome, the innermost first. */
@@ -65,6 +66,7 @@ export function StepGuide({ step }: { step: number | null }) {
 }
 
 const TURN_MS = 6000;
+const RAISE = { duration: 600 };
 /** Tilt of the table on which the model turns, as seen by the viewer. */
 const VIEW_DEG = 62;
 
@@ -72,12 +74,11 @@ const VIEW_DEG = 62;
 function ModelPhone({ raisedDeg }: { raisedDeg: number }) {
   const ink = useInk();
   const turn = useSharedValue(0);
-  const raised = useSharedValue(raisedDeg);
+  const raised = useTween(raisedDeg, RAISE);
   useEffect(() => {
     turn.set(withRepeat(withTiming(360, { duration: TURN_MS, easing: Easing.linear }), -1));
     return () => cancelAnimation(turn);
   }, [turn]);
-  useEffect(() => raised.set(withTiming(raisedDeg, { duration: 600 })), [raised, raisedDeg]);
   const pose = useAnimatedStyle(() => ({
     transform: [
       { perspective: 400 },

@@ -1,13 +1,13 @@
-import { useEffect, useState } from "react";
-import { Easing, useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import { useState } from "react";
+import { Easing, useAnimatedStyle } from "react-native-reanimated";
+import { useTween } from "@/ui/useTween";
 
 const FADE_DURATION_MS = 180;
 const FADE = { duration: FADE_DURATION_MS, easing: Easing.out(Easing.cubic) };
 
 /** An animated opacity, 1 while `isShown`. */
 export function useFade(isShown: boolean) {
-  const opacity = useSharedValue(isShown ? 1 : 0);
-  useEffect(() => opacity.set(withTiming(isShown ? 1 : 0, FADE)), [isShown, opacity]);
+  const opacity = useTween(isShown ? 1 : 0, FADE);
   return useAnimatedStyle(() => ({ opacity: opacity.get() }));
 }
 

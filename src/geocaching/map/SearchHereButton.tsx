@@ -1,11 +1,5 @@
-import { useEffect } from "react";
 import { StyleSheet } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -14,6 +8,7 @@ import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
 import { Text } from "@/ui/text/Text";
+import { useTween } from "@/ui/useTween";
 
 const HEIGHT = 44;
 const SEARCH_HERE_RISE = HEIGHT / 3;
@@ -29,8 +24,7 @@ interface Props {
 export function SearchHereButton({ shown, loading, onPress }: Props) {
   const t = useT();
   const { primary, onPrimary } = useM3Colors();
-  const progress = useSharedValue(shown ? 1 : 0);
-  useEffect(() => progress.set(withTiming(shown ? 1 : 0, FADE)), [shown, progress]);
+  const progress = useTween(shown ? 1 : 0, FADE);
   const look = useAnimatedStyle(() => ({
     // Also removed from the tab order.
     display: progress.get() === 0 ? "none" : "flex",

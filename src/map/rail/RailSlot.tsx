@@ -1,18 +1,15 @@
-import { type ReactNode, useEffect } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { useTween } from "@/ui/useTween";
 
 const REVEAL_MS = 180;
 const REVEAL_MIN_SCALE = 0.8;
 
 /** One control of the rail; it fades in and out and keeps its place while hidden. */
 export function RailSlot({ shown, children }: { shown: boolean; children: ReactNode }) {
-  const progress = useSharedValue(shown ? 1 : 0);
-  useEffect(
-    () => progress.set(withTiming(shown ? 1 : 0, { duration: REVEAL_MS })),
-    [shown, progress],
-  );
+  const progress = useTween(shown ? 1 : 0, { duration: REVEAL_MS });
   const reveal = useAnimatedStyle(() => ({
     // Removes hidden controls from the tab order.
     display: progress.get() === 0 ? "none" : "flex",

@@ -1,16 +1,11 @@
-import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { FrostedGlass } from "@/ui/surface/FrostedGlass";
+import { useTween } from "@/ui/useTween";
 import { VSEG_GAP, VSEG_ICON_SIZE, VSEG_PADDING, VSEG_SIZE } from "./metrics";
 
 const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
@@ -33,8 +28,7 @@ export function VerticalSegmentedControl<Key extends string>({
     0,
     options.findIndex(({ key }) => key === value),
   );
-  const position = useSharedValue(active);
-  useEffect(() => position.set(withTiming(active, SLIDE)), [active, position]);
+  const position = useTween(active, SLIDE);
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateY: position.get() * (VSEG_SIZE + VSEG_GAP) }],
   }));

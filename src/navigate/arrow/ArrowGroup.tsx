@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { useTween } from "@/ui/useTween";
 import { guidanceOpacity } from "@/navigate/arrival/arrivalFade";
 import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import { AimDot } from "./AimDot";
@@ -16,7 +17,7 @@ import { SonarRings } from "./SonarRings";
 import { UncertaintyArc } from "./UncertaintyArc";
 
 const FIT_MS = 220;
-const DOT_FADE_MS = 250;
+const DOT_FADE = { duration: 250 };
 const SONAR_SIZE = NAV_ARROW_SIZE * 0.28;
 const SONAR_LOOK = { stroke: 2.5, expand: 19 / 6 };
 
@@ -44,7 +45,7 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
   const arrowFitScale = useSharedValue(fit.scale);
   const arrowFitOffset = useSharedValue(fit.offset);
   const shown = useSharedValue(0);
-  const dotProgress = useSharedValue(isDotMode ? 1 : 0);
+  const dotProgress = useTween(isDotMode ? 1 : 0, DOT_FADE);
 
   useEffect(() => {
     // The first layout isn't animated.
@@ -56,9 +57,6 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
   useEffect(() => {
     shown.set(withTiming(isShown ? 1 : 0, { duration: FIT_MS }));
   }, [isShown, shown]);
-  useEffect(() => {
-    dotProgress.set(withTiming(isDotMode ? 1 : 0, { duration: DOT_FADE_MS }));
-  }, [isDotMode, dotProgress]);
 
   const { arrivalProgress } = useArrival();
   const turn = useAnimatedStyle(() => {

@@ -1,15 +1,15 @@
-import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from "react-native-reanimated";
+import Animated, { useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Switch } from "@/ui/choice/M3Switch";
 import { Text } from "@/ui/text/Text";
+import { useTween } from "@/ui/useTween";
 
 const TEMP_CAPTION_MAX_H = 96;
-const CAPTION_MS = 180;
+const UNFOLD = { duration: 180 };
 
 interface Props {
   title: string;
@@ -23,10 +23,7 @@ interface Props {
 export function PinFormHeader({ title, temporary, onTemporaryChange, caption }: Props) {
   const t = useT();
   const colors = useM3Colors();
-  const tempCaptionProgress = useSharedValue(temporary ? 1 : 0);
-  useEffect(() => {
-    tempCaptionProgress.set(withTiming(temporary ? 1 : 0, { duration: CAPTION_MS }));
-  }, [temporary, tempCaptionProgress]);
+  const tempCaptionProgress = useTween(temporary ? 1 : 0, UNFOLD);
   const unfold = useAnimatedStyle(() => ({
     maxHeight: TEMP_CAPTION_MAX_H * tempCaptionProgress.get(),
     opacity: tempCaptionProgress.get(),

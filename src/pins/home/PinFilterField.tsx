@@ -5,8 +5,6 @@ import Animated, {
   Extrapolation,
   interpolate,
   useAnimatedStyle,
-  useSharedValue,
-  withTiming,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
@@ -15,12 +13,13 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { TextInput } from "@/ui/text/Text";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { useTween } from "@/ui/useTween";
 
 const FIELD_HEIGHT = 48;
 const TOP_GAP = 10;
 const SLIDE_PX = 6;
-const OPEN_MS = 260;
-const CLOSE_MS = 200;
+const OPEN = { duration: 260, easing: Easing.out(Easing.cubic) };
+const CLOSE = { duration: 200, easing: Easing.out(Easing.cubic) };
 /** Delay before the focus, so that the field has begun to open. */
 const FOCUS_DELAY_MS = 60;
 
@@ -45,18 +44,16 @@ export function PinFilterField({
   const t = useT();
   const colors = useM3Colors();
   const input = useRef<ComponentRef<typeof TextInput>>(null);
-  const progress = useSharedValue(active ? 1 : 0);
+  const progress = useTween(active ? 1 : 0, active ? OPEN : CLOSE);
 
   useEffect(() => {
-    const duration = active ? OPEN_MS : CLOSE_MS;
-    progress.set(withTiming(active ? 1 : 0, { duration, easing: Easing.out(Easing.cubic) }));
     if (!active) {
       input.current?.blur();
       return;
     }
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [active, progress]);
+  }, [active]);
 
   const clip = useAnimatedStyle(() => ({
     height: progress.get() * (FIELD_HEIGHT + TOP_GAP),

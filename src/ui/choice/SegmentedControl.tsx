@@ -1,11 +1,6 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
 import { announce } from "@/platform/screenReader";
@@ -16,7 +11,9 @@ import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { selectedState } from "@/ui/buttons/PlatformPressable";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
+import { useTween } from "@/ui/useTween";
 
+const SLIDE = { duration: 200, easing: Easing.out(Easing.cubic) };
 const PADDING = 6;
 /** Extends the touch area of the segments to the control's full height. */
 const TOUCH_MARGIN = { top: PADDING, bottom: PADDING };
@@ -59,10 +56,7 @@ export function SegmentedControl<Value extends string>({
     0,
     segments.findIndex((segment) => segment.value === value),
   );
-  const index = useSharedValue(selected);
-  useEffect(() => {
-    index.set(withTiming(selected, { duration: 200, easing: Easing.out(Easing.cubic) }));
-  }, [selected, index]);
+  const index = useTween(selected, SLIDE);
   const indicator = useAnimatedStyle(() => ({
     transform: [{ translateX: index.get() * segmentWidth * DIR }],
   }));

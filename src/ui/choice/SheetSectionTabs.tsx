@@ -6,7 +6,6 @@ import Animated, {
   interpolateColor,
   useAnimatedStyle,
   useSharedValue,
-  withTiming,
 } from "react-native-reanimated";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -19,6 +18,7 @@ import {
 import type { ButtonGroupPulse } from "./buttonGroupPulse";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { useTween } from "@/ui/useTween";
 
 export const SHEET_TILE_SIZE = 48;
 export const SHEET_TILE_GLYPH_SIZE = 18;
@@ -26,6 +26,7 @@ export const SHEET_TILE_RADIUS_SELECTED = 14;
 const BORDER_PX = 3;
 const GROW_PX = 6;
 const SQUEEZE_PX = 4;
+const SELECT = { duration: BUTTON_GROUP_DESELECT_MS, easing: Easing.out(Easing.quad) };
 
 interface SheetSection<Id extends string> {
   id: Id;
@@ -76,18 +77,10 @@ interface TileProps {
 
 function Tile({ index, faName, accessibilityLabel, selected, pulse, onPress }: TileProps) {
   const colors = useM3Colors();
-  const selection = useSharedValue(selected ? 1 : 0);
+  const selection = useTween(selected ? 1 : 0, SELECT);
   const grow = useSharedValue(0);
   const squeeze = useNeighborSqueeze(index, pulse);
 
-  useEffect(() => {
-    selection.set(
-      withTiming(selected ? 1 : 0, {
-        duration: BUTTON_GROUP_DESELECT_MS,
-        easing: Easing.out(Easing.quad),
-      }),
-    );
-  }, [selected, selection]);
   useEffect(() => {
     if (pulse?.to === index) grow.set(buttonGroupBump());
   }, [pulse, index, grow]);

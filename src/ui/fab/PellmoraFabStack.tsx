@@ -7,12 +7,7 @@ import {
   useState,
 } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
@@ -21,6 +16,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { useTween } from "@/ui/useTween";
 import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
 
@@ -41,6 +37,8 @@ interface Props {
 }
 
 const SCRIM_OPACITY = 0.45;
+const OPEN = { duration: 260, easing: Easing.out(Easing.cubic) };
+const CLOSE = { duration: 200, easing: Easing.in(Easing.cubic) };
 
 /** The floating action button with its menu. */
 export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
@@ -51,21 +49,11 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const [open, setOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   if (open && !wasOpened) setWasOpened(true);
-  const progress = useSharedValue(0);
+  const progress = useTween(open ? 1 : 0, open ? OPEN : CLOSE);
   const sizes = fabSizes({ height, top, bottom }, items.length);
   const rows = stackRows(items, sizes.columns);
   const atStart = (side === "left") !== IS_RTL;
 
-  useEffect(() => {
-    progress.set(
-      withTiming(
-        open ? 1 : 0,
-        open
-          ? { duration: 260, easing: Easing.out(Easing.cubic) }
-          : { duration: 200, easing: Easing.in(Easing.cubic) },
-      ),
-    );
-  }, [open, progress]);
   const report = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen));
   useEffect(() => report(open), [open]);
   useEffect(() => () => report(false), []);

@@ -1,18 +1,13 @@
 import { useRoute } from "expo-router";
 import { useNavigationState } from "expo-router/react-navigation";
 import type { ReactNode } from "react";
-import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from "react-native-reanimated";
+import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { useTween } from "@/ui/useTween";
 import { NEVER_SCROLLED } from "./neverScrolled";
 
-const FADE_MS = 200;
+const FADE = { duration: 200, easing: Easing.inOut(Easing.ease) };
 
 /** True while the screen's tab is selected, also under a full-screen route. */
 function useIsCurrentTab(): boolean {
@@ -24,12 +19,7 @@ function useIsCurrentTab(): boolean {
 export function FadeTab({ children }: { children: ReactNode }) {
   const colors = useM3Colors();
   const focused = useIsCurrentTab();
-  const opacity = useSharedValue(focused ? 1 : 0);
-  useEffect(() => {
-    opacity.set(
-      withTiming(focused ? 1 : 0, { duration: FADE_MS, easing: Easing.inOut(Easing.ease) }),
-    );
-  }, [focused, opacity]);
+  const opacity = useTween(focused ? 1 : 0, FADE);
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <View style={[styles.fill, NEVER_SCROLLED, { backgroundColor: colors.surface }]}>
