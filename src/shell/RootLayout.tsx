@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useWearableSync } from "@/pins/useWearableSync";
 import { fetchFontFiles } from "@/platform/fonts";
+import { installFocusKeeping } from "@/platform/modalFocus";
 import { perfLog } from "@/platform/perfLog";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { installNativeErrorCapture } from "@/platform/crashCapture";
@@ -9,6 +10,7 @@ import { startWorkBesideScreens } from "./work";
 
 perfLog("LIFECYCLE", "module-import", { file: "app/_layout" });
 installNativeErrorCapture();
+installFocusKeeping();
 fetchFontFiles(FONT_FILES);
 
 export function RootLayout() {

@@ -1,6 +1,8 @@
 import { AccessibilityInfo, BackHandler } from "react-native";
 import type { ModalFocus } from "./types";
 
+export const installFocusKeeping: ModalFocus["installFocusKeeping"] = () => {};
+
 export const focusLayer: ModalFocus["focusLayer"] = () => {};
 
 /**

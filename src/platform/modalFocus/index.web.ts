@@ -90,7 +90,9 @@ function keepFocusAfterKey(press: KeyboardEvent): void {
   // A text field may drop the focus itself, to close the keyboard.
   keepFocus(() => (isField && control.isConnected ? undefined : place()));
 }
-document.addEventListener("keydown", keepFocusAfterKey, true);
+
+export const installFocusKeeping: ModalFocus["installFocusKeeping"] = () =>
+  document.addEventListener("keydown", keepFocusAfterKey, true);
 
 // Deferred so that a modal window opening with the layer can first record the previous focus.
 export const focusLayer: ModalFocus["focusLayer"] = (view) =>

@@ -7,6 +7,11 @@ export interface ModalLayer {
 
 export interface ModalFocus {
   /**
+   * Lets the back button close layers, and moves the focus on if a control disappears when it is
+   * pressed by keyboard. Call it before the router writes to the browser's history.
+   */
+  installFocusKeeping: () => void;
+  /**
    * Moves the keyboard focus into the layer and traps it there; Escape or the phone's back button
    * calls `onEscape`. Returns a function that restores the previous focus.
    */
