@@ -14,7 +14,7 @@ export type StreetClass = "secondary" | "tertiary" | "minor" | "track" | "path";
 /** Tracks and paths go without a name. */
 export type Street = { class: StreetClass; points: Point[]; name: string };
 
-export type BlockUse = "homes" | "halls" | "park" | "wood" | "field";
+type BlockUse = "homes" | "halls" | "park" | "wood" | "field";
 
 /** The land between streets, in cells from the district's corner. */
 export type Block = {

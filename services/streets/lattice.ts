@@ -17,7 +17,7 @@ const BANDS = [
 ].map(({ upTo, level }) => ({ fromY: Math.round(toMap(0, upTo)[1] * 256) / 256, level }));
 
 /** The lattice has 2^level cells around the world at this height of the map. */
-export function levelAt(y: number): number {
+function levelAt(y: number): number {
   const fromNorth = Math.min(y, 1 - y);
   return BANDS.find(({ fromY }) => fromNorth >= fromY)?.level ?? BANDS.at(-1)!.level;
 }

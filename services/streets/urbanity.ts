@@ -21,7 +21,7 @@ function citiesAround([x, y]: Point): City[] {
   return cities;
 }
 
-export type Surroundings = {
+type Surroundings = {
   /** 1 in the centre of a city, 0 at the edge of settlements, negative outside. */
   density: number;
   town: City | null;

@@ -96,8 +96,7 @@ async function write(
 }
 
 /** Replaces a node; null removes it. */
-export const restPut = (path: string, value: unknown, options?: RequestOptions) =>
-  write("PUT", path, value, options);
+export const restPut = (path: string, value: unknown) => write("PUT", path, value);
 
 /** Replaces several nodes below `path` in one write. The keys of `values` are their relative paths. */
 export const restUpdate = (path: string, values: object, options?: RequestOptions) =>

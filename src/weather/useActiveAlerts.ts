@@ -30,7 +30,7 @@ function mockAlerts(now: number): WeatherAlert[] {
 let mocked: WeatherAlert[] | null = null;
 
 /** Sample alerts for developers, created when their switch is turned on. */
-export function selectMockAlerts({ devMockWeatherAlert }: AppStoreState): WeatherAlert[] | null {
+function selectMockAlerts({ devMockWeatherAlert }: AppStoreState): WeatherAlert[] | null {
   if (!devMockWeatherAlert) mocked = null;
   else mocked ??= mockAlerts(Date.now());
   return mocked;

@@ -1,6 +1,6 @@
 /** Stored values. There are no nulls and no empty branches; lists are branches with the keys 0, 1, 2 … */
 export type Value = string | number | boolean | Branch;
-export type Branch = ReadonlyMap<string, Value>;
+type Branch = ReadonlyMap<string, Value>;
 export type Path = readonly string[];
 
 export const isBranch = (value: Value | null | undefined): value is Branch => value instanceof Map;

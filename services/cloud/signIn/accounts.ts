@@ -6,7 +6,7 @@ export const TOKEN_LIFETIME_S = 3600;
 /** Time after a sign-in during which the account can be deleted. */
 const RECENT_MS = 5 * 60_000;
 
-export interface Account {
+interface Account {
   uid: string;
   person: Person;
   createdAt: number;

@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   controls: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
 });
 
-export function CopyPathButton({ name }: { name: string }) {
+function CopyPathButton({ name }: { name: string }) {
   const [copied, confirmCopy] = useCopied();
   async function copyPath() {
     if (await copyText(gpsLogUri(name))) confirmCopy();

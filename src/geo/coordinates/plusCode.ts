@@ -11,6 +11,8 @@ const ALPHABET = "23456789CFGHJMPQRVWX";
 const PAIR_DIGITS = 10;
 const GRID_DIGITS = 5;
 const DIGITS_BEFORE_PLUS = 8;
+/** A cell of 11 digits is about 3 m wide. */
+const ENCODED_DIGITS = 11;
 const ROWS_PER_DEG = 8000 * 5 ** GRID_DIGITS;
 const COLUMNS_PER_DEG = 8000 * 4 ** GRID_DIGITS;
 /** Added before rounding down, against rounding errors of decimal degrees. */
@@ -18,8 +20,7 @@ const ROUNDING_CELLS = 1e-6;
 
 const CODE = new RegExp(`([0${ALPHABET}]{2,8})\\+([${ALPHABET}]{2,})`, "i");
 
-/** A cell of 11 digits is about 3 m wide. */
-export function encodePlusCode(latitude: number, longitude: number, digits = 11): string {
+export function encodePlusCode(latitude: number, longitude: number): string {
   const northRow = 180 * ROWS_PER_DEG - 1;
   let row = Math.floor((latitude + 90) * ROWS_PER_DEG + ROUNDING_CELLS);
   let column = Math.floor((wrapLongitude(longitude) + 180) * COLUMNS_PER_DEG + ROUNDING_CELLS);
@@ -35,7 +36,7 @@ export function encodePlusCode(latitude: number, longitude: number, digits = 11)
     row = Math.floor(row / 20);
     column = Math.floor(column / 20);
   }
-  return `${code.slice(0, DIGITS_BEFORE_PLUS)}+${code.slice(DIGITS_BEFORE_PLUS, digits)}`;
+  return `${code.slice(0, DIGITS_BEFORE_PLUS)}+${code.slice(DIGITS_BEFORE_PLUS, ENCODED_DIGITS)}`;
 }
 
 /**

@@ -19,8 +19,7 @@ interface GpsQualityState {
 }
 
 /** The user's situation relative to the trail, for the direction steps. */
-export interface TrailStatus
-  extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
+interface TrailStatus extends Pick<TrailMemory, "offTrailM" | "joinAt" | "isFar">, TrailDistances {}
 
 /** Everything that the navigate screen shows, except for animated values. */
 export interface GuidanceState {

@@ -6,10 +6,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 
-export interface PhotoButtonProps extends Omit<
-  ComponentProps<typeof PinPhoto>,
-  "colors" | "showBadge"
-> {
+interface PhotoButtonProps extends Omit<ComponentProps<typeof PinPhoto>, "colors" | "showBadge"> {
   style: StyleProp<ViewStyle>;
   onPress: () => void;
 }

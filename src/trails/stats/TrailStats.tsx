@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from "react";
-import { type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { formatDistance, formatDurationSeconds, formatWhole } from "@/geo/format";
 import { trailLengthM } from "@/geo/trail/trailPath";
 import type { UnitSystem } from "@/geo/types";
@@ -20,18 +20,17 @@ import { stepQuestion } from "./stepQuestion";
 interface Props {
   trail: Trail | undefined;
   unitSystem: UnitSystem;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Length, duration and steps of a saved trail, in one line. */
-export function TrailStats({ trail, unitSystem, style }: Props) {
+export function TrailStats({ trail, unitSystem }: Props) {
   const t = useT();
   const lengthM = useMemo(() => (trail ? trailLengthM(trail.points) : 0), [trail]);
   if (!trail || trail.points.length < 2) return null;
   const distance = formatDistance(lengthM, unitSystem);
-  if (isDrawnTrail(trail)) return <StatsRow distance={distance} style={style} />;
+  if (isDrawnTrail(trail)) return <StatsRow distance={distance} />;
   const duration = formatTrailDuration(trail.endedAt - trail.startedAt, t);
-  return <WalkedTrailStats {...{ trail, distance, duration, style }} />;
+  return <WalkedTrailStats {...{ trail, distance, duration }} />;
 }
 
 export const formatTrailDuration = (ms: number, t: Translate): string =>
@@ -41,10 +40,9 @@ interface WalkedProps {
   trail: Trail;
   distance: string;
   duration: string;
-  style?: StyleProp<ViewStyle>;
 }
 
-function WalkedTrailStats({ trail, distance, duration, style }: WalkedProps) {
+function WalkedTrailStats({ trail, distance, duration }: WalkedProps) {
   const t = useT();
   const colors = useM3Colors();
   const isCollapsed = useAppStore((state) => state.stepsPromptCollapsed);
@@ -87,7 +85,7 @@ function WalkedTrailStats({ trail, distance, duration, style }: WalkedProps) {
       </Text>
     );
   }
-  return <StatsRow {...{ distance, duration, stepsSlot, below, style }} />;
+  return <StatsRow {...{ distance, duration, stepsSlot, below }} />;
 }
 
 interface StatsRowProps {
@@ -95,12 +93,11 @@ interface StatsRowProps {
   duration?: string;
   stepsSlot?: ReactNode;
   below?: ReactNode;
-  style?: StyleProp<ViewStyle>;
 }
 
-function StatsRow({ distance, duration, stepsSlot, below, style }: StatsRowProps) {
+function StatsRow({ distance, duration, stepsSlot, below }: StatsRowProps) {
   return (
-    <View style={[styles.column, style]}>
+    <View style={styles.column}>
       <View style={styles.row}>
         <Stat icon="route" text={distance} />
         {duration && <Stat icon="stopwatch" text={duration} />}
