@@ -113,7 +113,7 @@ function keepSide(outline, axis, limit, sign) {
 }
 
 /** Corrections of de facto borders within a single outline. */
-const MENDED_BORDERS = {
+const CORRECTED_BORDERS = {
   // The data includes Western Sahara.
   MA: (outline) => above(LAT, 27 + 40 / 60, outline),
   // The data assigns the Golan Heights to Israel.
@@ -171,7 +171,7 @@ function simplified(outline) {
 const countries = codes.map((code) => {
   // The first ring of an area is its outline, the others are holes.
   const whole = merge(atlas, areas[code]).coordinates.flatMap(([ring]) => cutAtDateLine(ring));
-  const outlines = whole.map(MENDED_BORDERS[code] ?? ((outline) => outline));
+  const outlines = whole.map(CORRECTED_BORDERS[code] ?? ((outline) => outline));
   return {
     code,
     fame: BEST_KNOWN.includes(code) ? 1 : LEAST_KNOWN.includes(code) ? 3 : 2,

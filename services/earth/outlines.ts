@@ -48,7 +48,7 @@ function closeRing(ring: Point[]): Point[][] {
 const isOnDateLine = ([x]: Point) => Math.abs(x - Math.round(x)) < 1e-9;
 
 /** Joins the parts of land that were cut along the date line. */
-function mend(parts: Point[][]): Point[][] {
+function joinParts(parts: Point[][]): Point[][] {
   const open: Point[][] = [];
   for (const part of parts) {
     const isBeyond = part.find((point) => !isOnDateLine(point))![0] < 0.5;
@@ -157,7 +157,10 @@ export function readOutlines(): Outlines {
   const borders = mesh(atlas, atlas.objects.countries, (a, b) => a !== b).coordinates as Point[][];
   const shoresOf = (lines: Packed[]) => lines.flatMap((line) => copies(unpack(line)));
   return {
-    land: [...whole.flatMap((shore) => closeRing(unwrap(shore))), ...mend(cut).flatMap(copies)],
+    land: [
+      ...whole.flatMap((shore) => closeRing(unwrap(shore))),
+      ...joinParts(cut).flatMap(copies),
+    ],
     lakes: shoresOf(waters.lakes),
     islands: shoresOf(waters.islands),
     borders: borders.flatMap((line) => copies(unwrap(line))),

@@ -3,7 +3,7 @@ import { brotliDecompressSync } from "node:zlib";
 import { createNoise3D } from "simplex-noise";
 import { chances } from "./chance.ts";
 import { toMap } from "./mercator.ts";
-import { lieOfTheLand } from "./valleys.ts";
+import { heightFactors } from "./valleys.ts";
 
 /** ETOPO5's heights, a byte every ten minutes of arc from 90° N 180° W. */
 const COLUMNS = 2160;
@@ -89,7 +89,7 @@ export function heightM(latitude: number, longitude: number, hasWaters = true): 
   const py = Math.cos(lat) * Math.sin(lng) * EARTH_RADIUS_M;
   const pz = Math.sin(lat) * EARTH_RADIUS_M;
   const [x, y] = toMap(longitude, latitude);
-  const { valley, inland } = hasWaters ? lieOfTheLand(x - Math.floor(x), y) : FAR_FROM_WATER;
+  const { valley, inland } = hasWaters ? heightFactors(x - Math.floor(x), y) : FAR_FROM_WATER;
   if (inland === 0) return 0;
   const spurs = SPURS.reduce((sum, { m, by }) => sum + by * noise(px / m, py / m, pz / m), 0);
   const slope = valley === 1 ? 1 : Math.min(1, valley * (1 + spurs));

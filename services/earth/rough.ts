@@ -15,8 +15,8 @@ function grain(share: number): number {
  */
 function bentMiddle(a: Point, b: Point): Point {
   const [from, to] = a[0] < b[0] || (a[0] === b[0] && a[1] < b[1]) ? [a, b] : [b, a];
-  const luck = chance(grain(from[0]), grain(from[1]), grain(to[0]), grain(to[1]));
-  const aside = (luck * 2 - 1) * BEND;
+  const random = chance(grain(from[0]), grain(from[1]), grain(to[0]), grain(to[1]));
+  const aside = (random * 2 - 1) * BEND;
   return [
     (from[0] + to[0]) / 2 - (to[1] - from[1]) * aside,
     (from[1] + to[1]) / 2 + (to[0] - from[0]) * aside,

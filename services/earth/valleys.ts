@@ -15,12 +15,12 @@ const LEVEL = 8;
 const SQUARES = 2 ** LEVEL;
 const SIDE = SQUARES + 1;
 
-type Survey = { valley: Float32Array; inland: Float32Array };
+type Cell = { valley: Float32Array; inland: Float32Array };
 
 const CELLS_KEPT = 80;
-const cells = new Map<number, Survey>();
+const cells = new Map<number, Cell>();
 
-function survey(column: number, row: number): Survey {
+function measureCell(column: number, row: number): Cell {
   const box = tileBox(ZOOM, column, row);
   const widthM = mapWidthM((box.minY + box.maxY) / 2);
   const scale = 2 ** ZOOM * SQUARES;
@@ -72,14 +72,14 @@ function between(grid: Float32Array, u: number, v: number): number {
 /**
  * `valley` is 0 at a river and 1 outside its valley; `inland` is 0 at the sea and 1 well inland.
  */
-export function lieOfTheLand(x: number, y: number): { valley: number; inland: number } {
+export function heightFactors(x: number, y: number): { valley: number; inland: number } {
   const scale = 2 ** ZOOM;
   const column = Math.min(scale - 1, Math.floor(x * scale));
   const row = Math.max(0, Math.min(scale - 1, Math.floor(y * scale)));
   const key = column * scale + row;
   let cell = cells.get(key);
   if (!cell) {
-    cell = survey(column, row);
+    cell = measureCell(column, row);
     if (cells.size > CELLS_KEPT) cells.clear();
     cells.set(key, cell);
   }

@@ -8,23 +8,23 @@ import { distanceM, waysBetween } from "./ways.ts";
 const FURTHEST_M = 800_000;
 
 /** Factors for the searched area: a second attempt includes streets farther away. */
-const PATIENCE = [1, 3];
+const AREA_FACTORS = [1, 3];
 
 /** Cached, since the app requests the routes of all modes at the same time. */
 const networks = new Map<string, Promise<Network>>();
 let lastBuilt: Promise<unknown> = Promise.resolve();
 /** Cached only briefly, since the network of a long route needs much memory. */
-const KEPT_MS = 3000;
+const CACHE_MS = 3000;
 
-function networkBetween(from: Point, to: Point, patience: number): Promise<Network> {
-  const key = [from, to, patience].join();
+function networkBetween(from: Point, to: Point, areaFactor: number): Promise<Network> {
+  const key = [from, to, areaFactor].join();
   const known = networks.get(key);
   if (known) return known;
-  const network = lastBuilt.then(() => waysBetween(from, to, patience)).then(joinWays);
+  const network = lastBuilt.then(() => waysBetween(from, to, areaFactor)).then(joinWays);
   networks.set(key, network);
   lastBuilt = network
     .catch(() => {})
-    .then(() => void setTimeout(() => networks.delete(key), KEPT_MS).unref());
+    .then(() => void setTimeout(() => networks.delete(key), CACHE_MS).unref());
   return network;
 }
 
@@ -69,8 +69,8 @@ export async function routes(request: Request): Promise<Response | null> {
     return new Response("From where to where, and how?", { status: 400 });
   }
   const headingDeg = bearing === null ? null : Number(bearing);
-  for (const patience of distanceM(from, to) > FURTHEST_M ? [] : PATIENCE) {
-    const network = await networkBetween(from, to, patience);
+  for (const areaFactor of distanceM(from, to) > FURTHEST_M ? [] : AREA_FACTORS) {
+    const network = await networkBetween(from, to, areaFactor);
     const course = findQuickest(network, PROFILES[profile]!, from, to, headingDeg);
     if (course) return Response.json(reply(course, profile));
   }

@@ -46,7 +46,7 @@ function middleOf({ level, column, row }: District): Point {
 }
 
 /** The streets that a route can use. In towns, those near the straight line are enough. */
-async function streetsFor(from: Point, to: Point, patience: number): Promise<Way[]> {
+async function streetsFor(from: Point, to: Point, areaFactor: number): Promise<Way[]> {
   const wholeM = distanceM(from, to);
   const reachM = AROUND_ENDS_M + DETOUR_M;
   const isWithin = (place: Point, times: number) => {
@@ -54,7 +54,7 @@ async function streetsFor(from: Point, to: Point, patience: number): Promise<Way
     if (wholeM > SHORT_M) return Math.min(startM, endM) < reachM * times;
     return startM + endM - wholeM < (2 * DETOUR_M + wholeM * DETOUR) * times;
   };
-  const margin = (reachM * patience) / mapWidthM(from[1]);
+  const margin = (reachM * areaFactor) / mapWidthM(from[1]);
   const boxes = wholeM > SHORT_M ? [boxOf([from]), boxOf([to])] : [boxOf([from, to])];
   const districts = new Map(
     boxes
@@ -65,9 +65,9 @@ async function streetsFor(from: Point, to: Point, patience: number): Promise<Way
   const turn = takeTurns();
   for (const district of districts.values()) {
     const middle = middleOf(district);
-    if (!isWithin(middle, patience)) continue;
+    if (!isWithin(middle, areaFactor)) continue;
     const { density, streets } = planOf(district);
-    if (density < 0 || isWithin(middle, Math.sqrt(patience))) {
+    if (density < 0 || isWithin(middle, Math.sqrt(areaFactor))) {
       for (const street of streets) ways.push({ ...street, isStreet: true });
     }
     await turn();
@@ -98,16 +98,16 @@ function partsWithin(highway: Highway, areas: Box[], zoom?: number): Way[] {
   return parts;
 }
 
-async function roadsFor(from: Point, to: Point, patience: number): Promise<Way[]> {
+async function roadsFor(from: Point, to: Point, areaFactor: number): Promise<Way[]> {
   const wholeM = distanceM(from, to);
   const metre = 1 / mapWidthM(from[1]);
   const around = (points: Point[], reachM: number) => grown(boxOf(points), reachM * metre);
-  const trip = around([from, to], (ASIDE_M + ASIDE * wholeM) * patience);
+  const trip = around([from, to], (ASIDE_M + ASIDE * wholeM) * areaFactor);
   const zoom = wholeM > LONG_M ? LONG_ZOOM : undefined;
   const ways: Way[] = [];
   const turn = takeTurns();
   for (const kind of Object.keys(REACH_KM) as HighwayClass[]) {
-    const reachM = REACH_KM[kind] * 1000 * patience;
+    const reachM = REACH_KM[kind] * 1000 * areaFactor;
     const areas = wholeM < 2 * reachM ? [trip] : [around([from], reachM), around([to], reachM)];
     for (const highway of new Set(areas.flatMap((area) => highwaysIn(area, [kind])))) {
       ways.push(...partsWithin(highway, areas, zoom));
@@ -118,7 +118,7 @@ async function roadsFor(from: Point, to: Point, patience: number): Promise<Way[]
 }
 
 /** All ways that can be part of the quickest route between two places. */
-export async function waysBetween(from: Point, to: Point, patience: number): Promise<Way[]> {
-  const streets = await streetsFor(from, to, patience);
-  return [...streets, ...(await roadsFor(from, to, patience))];
+export async function waysBetween(from: Point, to: Point, areaFactor: number): Promise<Way[]> {
+  const streets = await streetsFor(from, to, areaFactor);
+  return [...streets, ...(await roadsFor(from, to, areaFactor))];
 }

@@ -9,7 +9,7 @@ let folded: string[] | undefined;
 const FAR_KM = 100;
 
 /** Limit of the search, which starts with the largest towns. */
-const ENOUGH = 400;
+const MAX_TOWNS = 400;
 
 export function findTowns(words: readonly string[], near: Point | null, lang: string): Found[] {
   const towns = allCities();
@@ -20,7 +20,7 @@ export function findTowns(words: readonly string[], near: Point | null, lang: st
     return areas.get(country)!;
   };
   const found: Found[] = [];
-  for (let index = 0; index < towns.length && found.length < ENOUGH; index++) {
+  for (let index = 0; index < towns.length && found.length < MAX_TOWNS; index++) {
     if (!folded[index]!.includes(words[0]!)) continue;
     const town = towns[index]!;
     const fit = match(words, folded[index]!, areaOf(town));

@@ -38,9 +38,9 @@ export function crossing(level: number, column: number, row: number): Point {
   const size = 2 ** -level;
   // At the border of two bands, the finer grid uses the points of the coarser one.
   const isShared = levelAt((row - 0.5) * size) !== levelAt((row + 0.5) * size);
-  const luck = isShared ? 0.5 : chance(level, column, row);
-  let x = (column + (luck - 0.5) * 2 * JITTER) * size;
-  let y = (row + (isShared ? 0 : ((luck * 997) % 1) - 0.5) * 2 * JITTER) * size;
+  const random = isShared ? 0.5 : chance(level, column, row);
+  let x = (column + (random - 0.5) * 2 * JITTER) * size;
+  let y = (row + (isShared ? 0 : ((random * 997) % 1) - 0.5) * 2 * JITTER) * size;
   const [atX, atY] = [column * size, row * size];
   for (const { count, drift, share } of WAVES) {
     const reach = share / (2 * Math.PI * count);

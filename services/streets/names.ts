@@ -1,7 +1,7 @@
 import { pick } from "../earth/chance.ts";
 
 /** Names for generated streets, roads and parks in a language. */
-type Naming = {
+type StreetNames = {
   countries: string;
   /** A name and a kind of street make a street's name; "*" stands for the name. */
   names: string;
@@ -10,7 +10,7 @@ type Naming = {
   park: string;
 };
 
-const ENGLISH: Naming = {
+const ENGLISH: StreetNames = {
   countries: "",
   names:
     "Maple Oak Cedar Chestnut Willow Hazel Orchard Meadow Spring River Mill Church School Station Market Garden Hill Valley Forest Lake Bridge Castle Harbour Rose Violet Lark Heron Fox Sunset North South West East King Queen Victoria Bakers Millers Weavers",
@@ -19,7 +19,7 @@ const ENGLISH: Naming = {
   park: "* Park",
 };
 
-const NAMINGS: Naming[] = [
+const LOCAL_NAMES: StreetNames[] = [
   {
     countries: "CH LI",
     names:
@@ -128,7 +128,7 @@ const NAMINGS: Naming[] = [
 ];
 
 const byCountry = new Map(
-  NAMINGS.flatMap((naming) => naming.countries.split(" ").map((code) => [code, naming])),
+  LOCAL_NAMES.flatMap((naming) => naming.countries.split(" ").map((code) => [code, naming])),
 );
 
 function join(pattern: string, name: string): string {

@@ -25,12 +25,12 @@ export type Shop = { name: string; kind: string; place: Point };
 /** The shops of a district, each in the first house of its block. */
 export function shopsOf(plan: DistrictPlan): Shop[] {
   return plan.blocks.flatMap((block) => {
-    const luck = chance(block.seed * 2 ** 32, 7);
-    if (block.use !== "homes" || luck > SHARE * plan.density) return [];
+    const random = chance(block.seed * 2 ** 32, 7);
+    if (block.use !== "homes" || random > SHARE * plan.density) return [];
     const house = buildingsOf(plan, block)[0];
     if (!house) return [];
     const { minX, minY, maxX, maxY } = boxOf(house);
-    const kind = pick(KINDS, (luck * 7919) % 1);
+    const kind = pick(KINDS, (random * 7919) % 1);
     const name = shopName(plan.town?.country, kind, block.seed);
     return [{ name, kind, place: [(minX + maxX) / 2, (minY + maxY) / 2] }];
   });

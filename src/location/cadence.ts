@@ -15,7 +15,7 @@ const NEAR_M: Record<UnitSystem, { enter: number; leave: number }> = {
 
 const NEAR_ACCURACY_LIMIT_M = 20;
 /** After 10 s a walker has moved about as far as a coarse fix may be off. */
-const NEAR_ACCURACY_PATIENCE_MS = 10_000;
+const COARSE_FIX_AFTER_MS = 10_000;
 /**
  * A fix up to 1.5 times as coarse counts as equally good: under trees the accuracy varies that
  * much.
@@ -87,9 +87,7 @@ export function isFixKept(
   last: KeptFix,
 ): boolean {
   if (tier !== "near" || accuracyM == null || accuracyM <= NEAR_ACCURACY_LIMIT_M) return true;
-  return (
-    accuracyM <= last.accuracyM * EQUAL_ACCURACY_SHARE || last.agoMs > NEAR_ACCURACY_PATIENCE_MS
-  );
+  return accuracyM <= last.accuracyM * EQUAL_ACCURACY_SHARE || last.agoMs > COARSE_FIX_AFTER_MS;
 }
 
 /**

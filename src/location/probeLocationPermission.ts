@@ -41,11 +41,11 @@ const NOTHING_KNOWN: LocationProbeDiag = {
 /** No answer counts as a fix: only an error proves that the permission is missing. */
 async function testLiveFix(): Promise<"fix" | "denied"> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise((resolve) => {
+  const timeout = new Promise((resolve) => {
     timer = setTimeout(resolve, LIVE_FIX_TIMEOUT_MS);
   });
   try {
-    await Promise.race([getCurrentPosition(LocationAccuracy.balanced), silence]);
+    await Promise.race([getCurrentPosition(LocationAccuracy.balanced), timeout]);
     return "fix";
   } catch {
     return "denied";

@@ -6,7 +6,7 @@ import { whenStored } from "./saving/whenStored";
 const FOLDER = files.folderUri("pins");
 
 /** Timeout of a copy, generous for a slow phone. The new pin waits for it. */
-const COPY_PATIENCE_MS = 20_000;
+const COPY_TIMEOUT_MS = 20_000;
 
 let folderReady: Promise<void> | null = null;
 
@@ -40,7 +40,7 @@ export async function persistPickedPhoto(uri: string): Promise<string> {
   if (isPersistedPhoto(uri)) return uri;
   const target = FOLDER + uniqueFilename(uri);
   const copied = ensurePinsDir().then(() => files.copy(uri, target));
-  await withinLimits({ timeoutMs: COPY_PATIENCE_MS }, (signal) => orAborted(signal, copied));
+  await withinLimits({ timeoutMs: COPY_TIMEOUT_MS }, (signal) => orAborted(signal, copied));
   return target;
 }
 

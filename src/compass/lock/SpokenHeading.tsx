@@ -36,10 +36,10 @@ export function SpokenHeading({ readHeading }: { readHeading: () => number | nul
     const headingDeg = readHeading();
     if (headingDeg === null) return;
     const lockedDeg = useAppStore.getState().lockedBearing;
-    const { readout, isNews } = voice(headingDeg, lockedDeg);
+    const { readout, isDue } = voice(headingDeg, lockedDeg);
     const next = textOf(readout, headingDeg, lockedDeg, t);
     setText(next);
-    if (isNews) announce(next);
+    if (isDue) announce(next);
   });
   useEffect(() => {
     if (!isListening) return;

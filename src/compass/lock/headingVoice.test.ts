@@ -4,7 +4,7 @@ import { STATE } from "./readout";
 
 test("a heading is news once the hand rests, and only after a real turn", () => {
   const listen = createHeadingVoice();
-  const news = [355, 358, 30, 60, 61, 62, 55, 54].map((deg) => listen(deg, null).isNews);
+  const news = [355, 358, 30, 60, 61, 62, 55, 54].map((deg) => listen(deg, null).isDue);
   expect(news).toEqual([false, false, false, false, true, false, false, false]);
 });
 
@@ -19,11 +19,11 @@ test("advice is news as soon as it changes; the lock itself is not", () => {
     STATE.ON_COURSE,
     STATE.ON_COURSE,
   ]);
-  expect(heard.map(({ isNews }) => isNews)).toEqual([false, false, false, true, false, true]);
+  expect(heard.map(({ isDue }) => isDue)).toEqual([false, false, false, true, false, true]);
 });
 
 test("who turns in the very second in which they set the lock hears the way back", () => {
   const listen = createHeadingVoice();
   listen(90, null);
-  expect([120, 120, 120].map((deg) => listen(deg, 90).isNews)).toEqual([false, true, false]);
+  expect([120, 120, 120].map((deg) => listen(deg, 90).isDue)).toEqual([false, true, false]);
 });

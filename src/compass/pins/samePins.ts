@@ -1,10 +1,10 @@
 import type { Pin } from "@/store/types";
 
-const COUNTS_NOT = "favorite";
+const IGNORED_FIELD = "favorite";
 
 function samePin(a: Pin, b: Pin): boolean {
   if (a === b) return true;
-  const fields = (pin: Pin) => Object.entries(pin).filter(([name]) => name !== COUNTS_NOT);
+  const fields = (pin: Pin) => Object.entries(pin).filter(([name]) => name !== IGNORED_FIELD);
   const [ofA, ofB] = [fields(a), fields(b)];
   const valuesOfB = new Map(ofB);
   return (

@@ -6,7 +6,7 @@ const HOUR_MS = 3_600_000;
 const SHORTEST_RUN_MS = 0.25 * HOUR_MS;
 
 /** An entry compared with the previous one, which follows it in a newest-first list. */
-interface Neighbourhood {
+interface EntryComparison {
   /** Seconds since the previous entry; null for the oldest one. */
   gapS: number | null;
   /** The first entry of its process. */
@@ -16,7 +16,7 @@ interface Neighbourhood {
 export function compareWithOlder(
   entry: DeliveryLogEntry,
   older: DeliveryLogEntry | undefined,
-): Neighbourhood {
+): EntryComparison {
   return {
     gapS: older ? Math.round((entry.at - older.at) / 1000) : null,
     isNewProcess: older !== undefined && older.epoch !== entry.epoch,

@@ -200,9 +200,9 @@ async function runPass(): Promise<void> {
   const request = composeRequest(asking.map((consumer) => consumer.request));
   if (!request) {
     // An earlier process may have started it for a consumer that hasn't called yet.
-    const unheard = consumers.filter(({ name, isIdle }) => !requests.has(name) && !isIdle());
-    if (unheard.length === 0) return end("all consumers withdrew");
-    const names = unheard.map(({ name }) => name).join("+");
+    const undeclared = consumers.filter(({ name, isIdle }) => !requests.has(name) && !isIdle());
+    if (undeclared.length === 0) return end("all consumers withdrew");
+    const names = undeclared.map(({ name }) => name).join("+");
     return rlog(
       `[location] stop deferred — no requests yet, but ${names} has not declared this session`,
     );

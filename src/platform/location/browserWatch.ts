@@ -1,7 +1,7 @@
 import type { LocationFix } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
-const ASK_AGAIN_MS = 10_000;
+const RESTART_AFTER_MS = 10_000;
 
 interface Follower {
   onFix: (fix: LocationFix) => void;
@@ -11,7 +11,7 @@ interface Follower {
 // All followers share one browser watch: a second one would get no position until the phone moves.
 const followers = new Set<Follower>();
 let watchId: number | null = null;
-let askAgainTimer: ReturnType<typeof setTimeout> | undefined;
+let restartTimer: ReturnType<typeof setTimeout> | undefined;
 /** Current position; null before the first fix and while the signal is lost. */
 let current: LocationFix | null = null;
 let lastKnown: LocationFix | null = null;
@@ -33,7 +33,7 @@ function open() {
 }
 
 function close() {
-  clearTimeout(askAgainTimer);
+  clearTimeout(restartTimer);
   if (watchId !== null) navigator.geolocation.clearWatch(watchId);
   watchId = null;
   current = null;
@@ -42,12 +42,12 @@ function close() {
 function report(position: GeolocationPosition) {
   const fix = toFix(position);
   current = lastKnown = fix;
-  clearTimeout(askAgainTimer);
+  clearTimeout(restartTimer);
   // Restarts once per fix, not repeatedly: each restart makes a searching receiver start over.
-  askAgainTimer = setTimeout(() => {
+  restartTimer = setTimeout(() => {
     close();
     open();
-  }, ASK_AGAIN_MS);
+  }, RESTART_AFTER_MS);
   // Copied: `followBrowser` sends the fix to followers that are added during the loop.
   const present = [...followers];
   for (const follower of present) follower.onFix(fix);

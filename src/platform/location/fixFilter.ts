@@ -2,7 +2,7 @@ import type { LocationFix, WatchOptions } from "./types";
 
 const M_PER_DEG = 111_195;
 /** Interval for fixes of a phone at rest, so that only a lost signal causes a longer silence. */
-const STILL_THERE_MS = 5000;
+const REPEAT_MS = 5000;
 
 /** Distance on a flat surface, accurate enough for the few metres of a distance filter. */
 function movedM({ coords: a }: LocationFix, { coords: b }: LocationFix): number {
@@ -31,7 +31,7 @@ export function createFixFilter(
       clearTimeout(timer);
       if (!last) return pass(fix);
       const hasMoved = movedM(last.fix, fix) >= distanceIntervalM;
-      const intervalMs = hasMoved ? timeIntervalMs : Math.max(timeIntervalMs, STILL_THERE_MS);
+      const intervalMs = hasMoved ? timeIntervalMs : Math.max(timeIntervalMs, REPEAT_MS);
       const waitMs = last.atMs + intervalMs - performance.now();
       if (waitMs <= 0) pass(fix);
       else timer = setTimeout(pass, waitMs, fix);

@@ -6,8 +6,8 @@ const FOCUSABLE =
   'a[href], button:not(:disabled, [tabindex="-1"]), input:not(:disabled), textarea:not(:disabled), [tabindex="0"]';
 
 /** Interval and number of focus checks after a layer closes or a key is pressed. */
-const LOOK_MS = 200;
-const LOOKS = 10;
+const CHECK_INTERVAL_MS = 200;
+const CHECKS = 10;
 
 /** Open layers, topmost last. */
 const layers: { layer: HTMLElement; onEscape: () => void }[] = [];
@@ -66,7 +66,7 @@ function placeOf(control: Element | null): Place {
  * Checks and restores the focus for a while: it can get lost again when a modal window or the
  * focused element is removed after its closing animation.
  */
-function keepFocus(before: Place, looks = LOOKS, since = lastPress): void {
+function keepFocus(before: Place, checksLeft = CHECKS, since = lastPress): void {
   setTimeout(() => {
     // The next key may move the focus.
     if (since !== lastPress) return;
@@ -76,8 +76,8 @@ function keepFocus(before: Place, looks = LOOKS, since = lastPress): void {
     const isCovered = layers.length > 0 && !layers.at(-1)!.layer.contains(place ?? null);
     if (focused === document.body && place && isReachable(place) && !isCovered)
       place.focus({ preventScroll: true });
-    if (looks > 1) keepFocus(before, looks - 1, since);
-  }, LOOK_MS);
+    if (checksLeft > 1) keepFocus(before, checksLeft - 1, since);
+  }, CHECK_INTERVAL_MS);
 }
 
 /** Restores the focus if the pressed control disappears, such as "Undo". */

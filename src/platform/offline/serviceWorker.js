@@ -7,11 +7,11 @@ const FILES = ["/"];
 const VERSION = "development";
 
 /** Network timeout before the cached copy is used; a weak connection may never answer. */
-const PATIENCE_MS = 3000;
+const TIMEOUT_MS = 3000;
 /** Whether the name contains a content hash; such a file never changes. */
 const isNamedByContent = (path) => /[.-][0-9a-f]{32}\./.test(path);
 
-async function keepFiles() {
+async function cacheFiles() {
   const cache = await caches.open(VERSION);
   const requests = FILES.map(
     (path) => new Request(path, { cache: isNamedByContent(path) ? "default" : "reload" }),
@@ -19,28 +19,28 @@ async function keepFiles() {
   await cache.addAll(requests);
 }
 
-async function forgetOtherVersions() {
+async function deleteOtherVersions() {
   for (const name of await caches.keys()) if (name !== VERSION) await caches.delete(name);
 }
 
 /** Fetches the newest version; uses the cached copy after an error or a timeout. */
 async function newest(request, path) {
-  const kept = await (await caches.open(VERSION)).match(path);
-  if (!kept) return fetch(request);
-  const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS, kept));
-  return Promise.race([fetch(request).catch(() => kept), patience]);
+  const cached = await (await caches.open(VERSION)).match(path);
+  if (!cached) return fetch(request);
+  const timeout = new Promise((resolve) => setTimeout(resolve, TIMEOUT_MS, cached));
+  return Promise.race([fetch(request).catch(() => cached), timeout]);
 }
 
 /**
  * Deletes old caches and takes control of open pages, so that even the first visit works offline.
  */
-async function begin() {
-  await forgetOtherVersions();
+async function activate() {
+  await deleteOtherVersions();
   await self.clients.claim();
 }
 
-self.addEventListener("install", (event) => event.waitUntil(keepFiles()));
-self.addEventListener("activate", (event) => event.waitUntil(begin()));
+self.addEventListener("install", (event) => event.waitUntil(cacheFiles()));
+self.addEventListener("activate", (event) => event.waitUntil(activate()));
 self.addEventListener("fetch", (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
@@ -48,6 +48,6 @@ self.addEventListener("fetch", (event) => {
   // Every page URL is a screen of the app, served from the same file.
   if (request.mode === "navigate") event.respondWith(newest(request, "/"));
   else if (isNamedByContent(pathname)) {
-    event.respondWith(caches.match(pathname).then((kept) => kept ?? fetch(request)));
+    event.respondWith(caches.match(pathname).then((cached) => cached ?? fetch(request)));
   } else if (FILES.includes(pathname)) event.respondWith(newest(request, pathname));
 });

@@ -8,7 +8,7 @@ import type { QrCameraProps, QrCameraView } from "./types";
  * Maximum number of permission requests in a row. Android stops asking after two denials; a
  * dismissed dialog counts as a denial here.
  */
-const QUESTIONS = 2;
+const MAX_REQUESTS = 2;
 
 export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
   const [isGranted, setGranted] = useState(false);
@@ -20,7 +20,7 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
     let isOver = false;
     async function ask(): Promise<boolean> {
       let answer = await Camera.getCameraPermissionsAsync();
-      for (let asked = 0; asked < QUESTIONS && !isOver; asked++) {
+      for (let asked = 0; asked < MAX_REQUESTS && !isOver; asked++) {
         if (answer.granted || !answer.canAskAgain) break;
         answer = await Camera.requestCameraPermissionsAsync();
       }

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from "react";
 import type { QrCameraProps, QrCameraView } from "./types";
 
 /** Interval between scans; decoding a frame takes a phone some 20 ms. */
-const LOOK_MS = 150;
+const SCAN_INTERVAL_MS = 150;
 
 const FILL = {
   position: "absolute",
@@ -20,7 +20,7 @@ const openCamera = () =>
 export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProps) => {
   const video = useRef<HTMLVideoElement>(null);
   const read = useEffectEvent((text: string) => onRead(text));
-  const tell = useEffectEvent((isBlocked: boolean) => onBlockedChange(isBlocked));
+  const reportBlocked = useEffectEvent((isBlocked: boolean) => onBlockedChange(isBlocked));
   useEffect(() => {
     const picture = video.current!;
     const detector = new BarcodeDetector();
@@ -31,12 +31,12 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
       for (const track of stream?.getTracks() ?? []) track.stop();
     };
 
-    async function look(): Promise<void> {
+    async function scan(): Promise<void> {
       // Fails while there is no video frame yet, or the page is in the background.
       const codes = await detector.detect(picture).catch(() => []);
       if (isOver) return;
       for (const { rawValue } of codes) read(rawValue);
-      timer = setTimeout(() => void look(), LOOK_MS);
+      timer = setTimeout(() => void scan(), SCAN_INTERVAL_MS);
     }
 
     async function start(): Promise<void> {
@@ -47,12 +47,12 @@ export const QrCamera: QrCameraView = ({ onRead, onBlockedChange }: QrCameraProp
         await picture.play();
       } catch {
         // Permission denied, no camera, or the page may not request one.
-        if (!isOver) tell(true);
+        if (!isOver) reportBlocked(true);
         return;
       }
       if (isOver) return;
-      tell(false);
-      void look();
+      reportBlocked(false);
+      void scan();
     }
     void start();
     return () => {

@@ -40,7 +40,7 @@ function safariAccuracy(errorDeg: number) {
 }
 
 function followAngles(publish: (sample: RotationVectorSample) => void): () => void {
-  const hear = (event: AnglesEvent) => {
+  const onAngles = (event: AnglesEvent) => {
     const { beta, gamma, webkitCompassHeading: headingDeg, webkitCompassAccuracy } = event;
     const isFromNorth = ANGLES_EVENT === "deviceorientationabsolute" || event.absolute;
     const alpha = headingDeg === undefined ? (isFromNorth ? event.alpha : null) : -headingDeg;
@@ -50,8 +50,8 @@ function followAngles(publish: (sample: RotationVectorSample) => void): () => vo
       webkitCompassAccuracy === undefined ? ACCURACY : safariAccuracy(webkitCompassAccuracy);
     publish({ ...attitudeFromAngles(a, b, c, screen.orientation.angle), ...quality });
   };
-  window.addEventListener(ANGLES_EVENT, hear);
-  return () => window.removeEventListener(ANGLES_EVENT, hear);
+  window.addEventListener(ANGLES_EVENT, onAngles);
+  return () => window.removeEventListener(ANGLES_EVENT, onAngles);
 }
 
 const anglesSource = shareSource(followAngles);

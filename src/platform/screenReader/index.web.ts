@@ -7,13 +7,13 @@ export const watchScreenReader: ScreenReader["watchScreenReader"] = () => () => 
 /**
  * Time after which an announcement is removed, so that nobody reads an outdated one on the page.
  */
-const FORGET_MS = 10_000;
+const REMOVE_AFTER_MS = 10_000;
 
 /** Time for an open dialog to close, and for the screen reader to notice a moved live region. */
 const SETTLE_MS = 300;
 
 let region: HTMLElement | null = null;
-let forgetTimer: ReturnType<typeof setTimeout> | undefined;
+let removeTimer: ReturnType<typeof setTimeout> | undefined;
 let settleTimer: ReturnType<typeof setTimeout> | undefined;
 
 function makeRegion(): HTMLElement {
@@ -50,6 +50,6 @@ function speak(text: string): void {
   if (!region) return;
   // Screen readers announce only changes, so a repeated text gets a trailing space.
   region.textContent = region.textContent === text ? `${text}\u00a0` : text;
-  clearTimeout(forgetTimer);
-  forgetTimer = setTimeout(() => region?.replaceChildren(), FORGET_MS);
+  clearTimeout(removeTimer);
+  removeTimer = setTimeout(() => region?.replaceChildren(), REMOVE_AFTER_MS);
 }

@@ -11,7 +11,7 @@ import { parsed } from "./storedTrail";
  */
 const NOTES = `${MAIN_KEY}/notes/`;
 /** The last change that was written, for each page. */
-const HEARD = `${MAIN_KEY}/heard/`;
+const LAST_CHANGES = `${MAIN_KEY}/heard/`;
 
 type Records = [key: string, record: unknown][];
 
@@ -62,7 +62,7 @@ export function convertEarlierBuilds(entries: Entry[], lastWords: readonly Entry
   const isEarlier =
     lastWords.length > 0 ||
     "trails" in state ||
-    entries.some(([key]) => key.startsWith(NOTES) || key.startsWith(HEARD)) ||
+    entries.some(([key]) => key.startsWith(NOTES) || key.startsWith(LAST_CHANGES)) ||
     lastRevision(entries) === 0;
   if (!isEarlier) return entries;
 
@@ -82,7 +82,7 @@ export function convertEarlierBuilds(entries: Entry[], lastWords: readonly Entry
     const found = parsed(words);
     const packets = Array.isArray(found) ? found : [{ count: 1, changes: found }];
     for (const { count, changes } of packets) {
-      if (count > Number(written.get(HEARD + page) ?? 0)) apply(state, changes);
+      if (count > Number(written.get(LAST_CHANGES + page) ?? 0)) apply(state, changes);
     }
   }
 

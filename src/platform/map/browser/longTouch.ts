@@ -1,8 +1,8 @@
 import type { Map as EngineMap, MapTouchEvent } from "maplibre-gl";
 
-const LONG_MS = 500;
+const LONG_PRESS_MS = 500;
 /** Movement tolerated during a long press. */
-const STILL_PX = 10;
+const TOLERANCE_PX = 10;
 
 /**
  * Detects long presses by touch, since not every browser fires `contextmenu` for them. Where it
@@ -25,10 +25,10 @@ export function followLongTouches(map: EngineMap, onLongTouch: (event: MapTouchE
     timer = setTimeout(() => {
       isLong = true;
       onLongTouch(event);
-    }, LONG_MS);
+    }, LONG_PRESS_MS);
   });
   map.on("touchmove", ({ point }) => {
-    if (begun && begun.point.dist(point) > STILL_PX) end();
+    if (begun && begun.point.dist(point) > TOLERANCE_PX) end();
   });
   map.on("touchcancel", end);
   map.on("touchend", ({ originalEvent }) => {
