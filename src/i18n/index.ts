@@ -1,5 +1,6 @@
 import i18next, { type InitOptions } from "i18next";
-import { useEffect, useState, useSyncExternalStore } from "react";
+import { useSyncExternalStore } from "react";
+import { useElapsed } from "@/lib/useElapsed";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { untilLoaded } from "@/platform/untilLoaded";
 import { IS_RTL } from "./direction";
@@ -134,11 +135,7 @@ applyLanguageOverride(null);
 /** False at start until the language's table has loaded, for at most a second. */
 export function useTextsReady(): boolean {
   const isShown = useSyncExternalStore(subscribe, () => engine.language === requested);
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), TEXTS_WAIT_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLate = useElapsed(TEXTS_WAIT_MS);
   return isShown || isLate;
 }
 

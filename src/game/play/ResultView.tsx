@@ -1,10 +1,10 @@
-import { useEffect, useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
 import { GameModeBucketLabel } from "@/game/buckets/GameModeBucketLabel";
 import { isCountryTarget } from "@/game/countries/catalogue";
 import { GuessRevealMap } from "@/game/reveal/GuessRevealMap";
 import { useT } from "@/i18n";
+import { useElapsed } from "@/lib/useElapsed";
 import { scoreColor } from "@/marks/scoreColor";
 import { getBucket } from "@/rules/guessScoring";
 import { Fonts } from "@/theme/fonts";
@@ -43,11 +43,7 @@ export function ResultView({ result, isLow, onHeaderLayout }: Props) {
   const bucket = getBucket(guess.errorDegrees, guess.arcHalfWidthDeg);
   const isHit = bucket === "hit";
   const score = Math.round(guess.score);
-  const [hasButton, setHasButton] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setHasButton(true), BUTTON_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const hasButton = useElapsed(BUTTON_AFTER_MS);
   const button = hasButton && (
     <Animated.View entering={APPEAR}>
       <Button title={t("gameMode.backToGuess")} onPress={goBack} />

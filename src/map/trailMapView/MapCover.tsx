@@ -1,6 +1,6 @@
-import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import Animated, { FadeOut } from "react-native-reanimated";
+import { useElapsed } from "@/lib/useElapsed";
 
 const FADE = FadeOut.duration(220);
 /** After this time the map is shown even if its style hasn't loaded. */
@@ -13,11 +13,7 @@ interface Props {
 
 /** Covers the map until its style has loaded. */
 export function MapCover({ color, isReady }: Props) {
-  const [isTimedOut, setTimedOut] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setTimedOut(true), MAX_WAIT_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const isTimedOut = useElapsed(MAX_WAIT_MS);
   if (isTimedOut || isReady) return null;
   return <Animated.View exiting={FADE} style={[styles.cover, { backgroundColor: color }]} />;
 }

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useMemo, useState } from "react";
 import { type SharedValue, useSharedValue, withTiming } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { useElapsed } from "@/lib/useElapsed";
 import { useAppStore } from "@/store/appStore";
 import { hapticArrival } from "@/theme/haptics";
 import { useVisitPhoto, type VisitPhoto } from "./useVisitPhoto";
@@ -36,17 +37,14 @@ interface Props {
 export function ArrivalProvider({ pinId, children }: Props) {
   const isActive = useAppStore((state) => state.devForceArrival);
   const arrivalProgress = useSharedValue(0);
-  const [isConfident, setConfident] = useState(false);
+  const isConfident = useElapsed(CONFIDENT_AFTER_MS, isActive);
   const [isFading, setFading] = useState(false);
 
   useEffect(() => {
     if (!isActive) return;
     hapticArrival();
     arrivalProgress.set(withTiming(1, { duration: ENTER_MS }));
-    const timer = setTimeout(setConfident, CONFIDENT_AFTER_MS, true);
     return () => {
-      clearTimeout(timer);
-      setConfident(false);
       setFading(true);
       arrivalProgress.set(
         withTiming(0, { duration: LEAVE_MS }, (finished) => {

@@ -1,5 +1,5 @@
-import { useEffect, useState } from "react";
 import { useT } from "@/i18n";
+import { useElapsed } from "@/lib/useElapsed";
 import { whyNoLocation } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
 import { useAppStore } from "@/store/appStore";
@@ -9,17 +9,6 @@ import { locationProblem } from "./locationStatus";
 /** Shorter signal losses are not shown. */
 const LOCK_FAILURE_DELAY_MS = 1500;
 
-function useHeldFor(condition: boolean, ms: number): boolean {
-  const [held, setHeld] = useState(false);
-  if (!condition && held) setHeld(false);
-  useEffect(() => {
-    if (!condition) return;
-    const timer = setTimeout(() => setHeld(true), ms);
-    return () => clearTimeout(timer);
-  }, [condition, ms]);
-  return condition && held;
-}
-
 /** Status issues about the location. */
 export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const t = useT();
@@ -27,7 +16,7 @@ export function useLocationIssues(onLongPress: () => void): StatusIssue[] {
   const reason = useAppStore(whyNoLocation);
   const lockFailed = useAppStore((state) => state.locationLockFailed);
   const forceLockFailed = useAppStore((state) => state.devForceLocationLockFailed);
-  const noSignal = useHeldFor(status === "granted" && lockFailed, LOCK_FAILURE_DELAY_MS);
+  const noSignal = useElapsed(LOCK_FAILURE_DELAY_MS, status === "granted" && lockFailed);
   return [
     {
       key: "location",

@@ -1,5 +1,5 @@
 import { useFonts } from "expo-font";
-import { useEffect, useState } from "react";
+import { useElapsed } from "@/lib/useElapsed";
 
 export { fetchFontFiles } from "./fetchFontFiles";
 
@@ -9,10 +9,6 @@ const TIMEOUT_MS = 3000;
 /** True once the fonts have loaded, failed or timed out; the system font replaces missing ones. */
 export function useFontFiles(files: Record<string, number>): boolean {
   const [loaded, error] = useFonts(files);
-  const [late, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), TIMEOUT_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return loaded || error !== null || late;
+  const isLate = useElapsed(TIMEOUT_MS);
+  return loaded || error !== null || isLate;
 }
