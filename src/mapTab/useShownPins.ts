@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { LatLng } from "@/geo/types";
 import { isWithinRange, pinsOfShownGroups } from "@/pins/filter/pinFilter";
 import { usePinRangeM } from "@/pins/filter/usePinRangeM";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 

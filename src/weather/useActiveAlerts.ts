@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
 import type { WeatherAlert } from "@/store/types";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { activeAlerts } from "./service/alerts";
 import { useWeatherValue } from "./useWeather";
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useLanguage } from "@/i18n";
 import { onReconnect } from "@/platform/connection";
 import type { WeatherSnapshot } from "@/store/types";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { cachedWeather, getWeather, weatherCacheKey } from "./service/getWeather";
 import { shownWeather, usePinWeatherEnabled, type WeatherValue } from "./useWeather";
 

@@ -4,7 +4,7 @@ import { useDisplayedLocation } from "@/location/useUserLocation";
 import { onReconnect } from "@/platform/connection";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { isExpired, isStale } from "./freshness";
 import { getWeatherPending, refreshWeather, subscribeWeatherPending } from "./refresh";
 

@@ -15,7 +15,7 @@ import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SettingsRow } from "@/ui/settings/SettingsRow";
 import { SettingsToggleRow } from "@/ui/settings/SettingsToggleRow";
 import { Text } from "@/ui/text/Text";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { BackupDialog } from "./BackupDialog";
 import { formatLastBackup } from "./formatLastBackup";
 import { accountInfo, HowItWorks } from "./HowItWorks";

@@ -1,5 +1,6 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useCallback, useEffect, useRef, useState } from "react";
+import { useClock } from "@/ui/useClock";
 
 /**
  * Reads a value on each focus of the tab and on request; undefined while loading, null after a
@@ -33,13 +34,4 @@ export function useRead<Read>(
 }
 
 /** The current time, updated each second while the tab is focused. */
-export function useSecondClock(): number {
-  const isFocused = useIsFocused();
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    if (!isFocused) return;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
-    return () => clearInterval(timer);
-  }, [isFocused]);
-  return now;
-}
+export const useSecondClock = (): number => useClock(1000, useIsFocused());

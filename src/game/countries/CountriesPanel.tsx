@@ -15,7 +15,7 @@ import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { SectionHeader } from "@/ui/list/SectionHeader";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { Text } from "@/ui/text/Text";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { ActiveRoundCard } from "./ActiveRoundCard";
 import { countryTargetId, isCountryId } from "./catalogue";
 import { NewRound } from "./NewRound";

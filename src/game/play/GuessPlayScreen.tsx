@@ -11,7 +11,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { GuessRound } from "./GuessRound";
 import { useGuessTarget } from "./useGuessTarget";
 import { useLockIn } from "./useLockIn";

@@ -10,7 +10,7 @@ import { isLandmarkId } from "@/rules/guessTargets";
 import { useAppStore } from "@/store/appStore";
 import type { SharedUserLocation } from "@/store/types";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { ObstacleDialog } from "./ObstacleDialog";
 import { famousTargets, type Obstacle, obstacleTo, ownTargets, scoresByTarget } from "./targets";
 

@@ -21,7 +21,7 @@ import { useArrival } from "@/navigate/arrival/ArrivalProvider";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { INTERFERENCE_DIM_OPACITY } from "@/sensors/useCompassInterference";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { useAppStore } from "@/store/appStore";

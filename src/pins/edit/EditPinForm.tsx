@@ -12,7 +12,7 @@ import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
 import { temporaryCaption } from "@/pins/sheet/captions";
 import { isLowWindow } from "@/ui/layout/lowWindow";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { EditDetails } from "./EditDetails";
 import { type EditForm, toEditForm } from "./editForm";
 import { prepareEdit, type SavedEdit } from "./saveEdit";

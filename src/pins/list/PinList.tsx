@@ -11,7 +11,7 @@ import type { GlyphName } from "@/ui/icons/FaIcon";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useUnits } from "@/ui/useUnits";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { EmptyList } from "./EmptyList";
 import { GroupHeader } from "./GroupHeader";
 import { ListContext, type PinListMode, type RowHandlers, usePositionSource } from "./ListContext";

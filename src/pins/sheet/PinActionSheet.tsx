@@ -7,7 +7,7 @@ import type { Pin, TrashedPin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { usePinWeatherEnabled } from "@/weather/useWeather";
 import { temporaryCaption } from "./captions";
 import { PinSheetHeader } from "./PinSheetHeader";

@@ -11,7 +11,7 @@ import { useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { SubScreen } from "@/ui/layout/SubScreen";
 import { Text } from "@/ui/text/Text";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { PinList } from "@/pins/list/PinList";
 import { trashCaption } from "@/pins/sheet/captions";
 import { PinActionSheet } from "@/pins/sheet/PinActionSheet";

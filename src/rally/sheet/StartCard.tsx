@@ -6,7 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { Text } from "@/ui/text/Text";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { DurationStepper } from "./DurationStepper";
 import { EndsAtStamp } from "./EndsAtStamp";
 import { SheetCard } from "./SheetCard";

@@ -8,7 +8,7 @@ import { formatRelativeTime } from "@/i18n/relativeTime";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
 import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { useMinuteClock } from "@/ui/useMinuteClock";
+import { useMinuteClock } from "@/ui/useClock";
 import { feelsLikeDelta, formatTemperature } from "@/weather/format";
 import { type Milestone, WeatherTimeline } from "@/weather/strip/WeatherTimeline";
 import { CONDITION_LABEL_KEY, TIMELINE_HOURS, upcomingHours } from "@/weather/vocabulary";
