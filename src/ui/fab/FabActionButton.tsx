@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
+import type { M3Colors } from "@/theme/types";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
@@ -11,7 +12,15 @@ interface Props {
   accessibilityLabel: string;
   onPress: () => void;
   disabled?: boolean;
+  selected?: boolean;
   scale?: number;
+}
+
+function look(colors: M3Colors, selected: boolean | undefined, disabled: boolean) {
+  if (selected) return { background: colors.primary, glyph: colors.onPrimary };
+  return disabled
+    ? { background: colors.surfaceContainerHigh, glyph: colors.onSurfaceVariant }
+    : { background: colors.secondaryContainer, glyph: colors.onSecondaryContainer };
 }
 
 /** Round button of the floating menu. */
@@ -20,33 +29,26 @@ export function FabActionButton({
   accessibilityLabel,
   onPress,
   disabled = false,
+  selected,
   scale = 1,
 }: Props) {
   const colors = useM3Colors();
+  const { background, glyph } = look(colors, selected, disabled);
   const size = FAB_ITEM_SIZE * scale;
   return (
     <PlatformPressable
       accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ selected }}
       haptic={hapticTabSwitch}
       onPress={onPress}
       disabled={disabled}
       style={[
         styles.round,
-        {
-          width: size,
-          height: size,
-          borderRadius: size / 2,
-          backgroundColor: disabled ? colors.surfaceContainerHigh : colors.secondaryContainer,
-        },
-        secondaryBorder(colors),
+        { width: size, height: size, borderRadius: size / 2, backgroundColor: background },
+        !selected && secondaryBorder(colors),
       ]}
     >
-      <FaIcon
-        name={icon}
-        size={20 * scale}
-        color={disabled ? colors.onSurfaceVariant : colors.onSecondaryContainer}
-        solid
-      />
+      <FaIcon name={icon} size={20 * scale} color={glyph} solid />
     </PlatformPressable>
   );
 }
