@@ -6,15 +6,22 @@ import {
   type WithTimingConfig,
 } from "react-native-reanimated";
 
-/** Animated value that starts at `target` and moves to each new one. */
-export function useTween(target: number, timing: WithTimingConfig): SharedValue<number> {
+/**
+ * Animated value that starts at `target` and moves to each new one. A new `attempt` moves it there
+ * again, after somebody else has set the value.
+ */
+export function useTween(
+  target: number,
+  timing: WithTimingConfig,
+  attempt = 0,
+): SharedValue<number> {
   const value = useSharedValue(target);
-  // Not `value` itself: right after an animation has begun it still holds the old target.
-  const aim = useRef(target);
+  // Not compared with `value`: right after an animation has begun, it still holds the old target.
+  const last = useRef({ target, attempt });
   useEffect(() => {
-    if (target === aim.current) return;
-    aim.current = target;
+    if (target === last.current.target && attempt === last.current.attempt) return;
+    last.current = { target, attempt };
     value.set(withTiming(target, timing));
-  }, [target, timing, value]);
+  }, [target, timing, attempt, value]);
   return value;
 }

@@ -1,10 +1,9 @@
-import { useEffect, useReducer } from "react";
+import { useReducer } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import Animated, {
   interpolate,
   interpolateColor,
   useAnimatedStyle,
-  useSharedValue,
   withTiming,
 } from "react-native-reanimated";
 import { DIR } from "@/i18n/direction";
@@ -12,6 +11,7 @@ import { hintProps } from "@/platform/spokenHint";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { useTween } from "@/ui/useTween";
 
 const TRACK_WIDTH = 52;
 const TRACK_HEIGHT = 32;
@@ -19,7 +19,7 @@ const TRACK_BORDER = 2;
 const TRACK_PADDING = 4;
 const THUMB_SIZE_OFF = 22;
 const THUMB_SIZE_ON = 24;
-const SLIDE_MS = 200;
+const SLIDE = { duration: 200 };
 const TOUCH_MARGIN = { top: 6, bottom: 6 };
 
 /** The thumb's centre from the track's inner leading edge. */
@@ -43,13 +43,9 @@ export function M3Switch({
   accessibilityHint,
 }: Props) {
   const colors = useM3Colors();
-  const progress = useSharedValue(value ? 1 : 0);
   const [presses, countPress] = useReducer((count: number) => count + 1, 0);
-
-  // Also runs after a press, so that the thumb slides back if the owner refuses the change.
-  useEffect(() => {
-    progress.set(withTiming(value ? 1 : 0, { duration: SLIDE_MS }));
-  }, [value, presses, progress]);
+  // After a press, the thumb slides back if the owner refuses the change.
+  const progress = useTween(value ? 1 : 0, SLIDE, presses);
 
   const track = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
@@ -93,7 +89,7 @@ export function M3Switch({
       hitSlop={TOUCH_MARGIN}
       onPress={() => {
         hapticTabSwitch();
-        progress.set(withTiming(value ? 0 : 1, { duration: SLIDE_MS }));
+        progress.set(withTiming(value ? 0 : 1, SLIDE));
         onValueChange(!value);
         countPress();
       }}
