@@ -110,6 +110,16 @@ test("a member joins by a pasted invitation, and both see each other until one l
   await expect(ann.getByText("Waiting for others to join")).toBeVisible();
 });
 
+test("without the location permission no rally is started, and the sheet says why", async ({
+  browser,
+}) => {
+  const ann = await phone(browser, "Ann", HERE);
+  await ann.context().clearPermissions();
+  await ann.getByRole("button", { name: "Start", exact: true }).click();
+  await signIn(ann, "Ann");
+  await expect(ann.getByRole("alert").getByText("Location access denied")).toBeVisible();
+});
+
 test("scanning the QR code on another phone joins the rally", async ({ browser }) => {
   const [ann, bob] = await Promise.all([phone(browser, "Ann", HERE), phone(browser, "Bob", THERE)]);
   const { picture } = await startRally(ann, "Ann");

@@ -6,9 +6,11 @@ import { codeFieldText } from "./codeField";
 
 const loadOperations = () => import("./rallyOperations");
 
+const NO_LOCATION = "navigate.error.deniedTitle";
 const JOIN_ERRORS = {
   "not-found": "rally.joinNotFound",
   expired: "rally.joinExpired",
+  "no-location": NO_LOCATION,
   "no-auth": "rally.joinError",
   error: "rally.joinError",
 } as const satisfies Record<string, TextKey>;
@@ -52,7 +54,8 @@ export function useRallySheet() {
         : t("rally.defaultNameFallback");
       void run("start", async () => {
         try {
-          await (await loadOperations()).startRally(name, durationMs);
+          const result = await (await loadOperations()).startRally(name, durationMs);
+          if (result === "no-location") setStartError(NO_LOCATION);
         } catch {
           setStartError("rally.startError");
         }

@@ -21,7 +21,7 @@ import { checkMembership, leaveIfExpired } from "@/rally/sharing/rallyEnd";
 import { buildRallyRequest, cadenceFromStore, notificationTexts } from "@/rally/sharing/request";
 import { useAppStore } from "@/store/appStore";
 
-async function ensureLocationPermission(): Promise<boolean> {
+export async function ensureLocationPermission(): Promise<boolean> {
   if ((await readPermission()).status === "granted") return true;
   return (await requestPermission()).status === "granted";
 }
