@@ -73,6 +73,17 @@ test("deleting the account asks for a new login and removes its data from the cl
   expect([readAs(uid, `users/${uid}`), readAs(uid, `pushTokens/${uid}`)]).toEqual([null, null]);
 });
 
+test("the user is signed out after deleting the account on another device", async () => {
+  const { auth, signIn } = await start();
+  const { uid } = await signIn("bob");
+  const body = JSON.stringify({ idToken: await auth.currentUser?.getIdToken() });
+  const address = `${net.base}/identitytoolkit.googleapis.com/v1/accounts:delete?key=local`;
+  expect((await fetch(address, { method: "POST", body })).ok).toBe(true);
+  const { restRead } = await import("./rest");
+  expect(await restRead(`users/${uid}`)).toMatchObject({ ok: false });
+  await vi.waitFor(() => expect(auth.currentUser).toBeNull());
+});
+
 test("without a network or the new login nothing of the account is deleted", async () => {
   const { uid, auth, question, deleteBackupAccount, choose } = await startWithBackup();
   for (const [sub, reason] of [

@@ -101,7 +101,11 @@ async function runMint(owner: Credential, refreshToken: string): Promise<Token |
   const { status, minted } = await requestMint(refreshToken);
   if (!minted) {
     rwarn("[rally] token mint failed", status);
-    if (status === 400 || status === 401) owner.refreshToken = null;
+    if (status === 400 || status === 401) {
+      owner.refreshToken = null;
+      // The sign-in client signs the user out if the account has been deleted on another device.
+      auth.currentUser?.getIdToken(true).catch(() => {});
+    }
     return null;
   }
   if (bindCredentialToCurrentUser() !== owner || (minted.user_id ?? owner.uid) !== owner.uid) {
