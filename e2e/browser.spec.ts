@@ -110,6 +110,10 @@ test("screen readers get the actions of a swipe as buttons, and announcements al
 }) => {
   await Walker.start(page, { at: HERE, accuracyM: 5 });
   await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
+  // Fingers and mice reach the row instead.
+  const { x, y } = (await page.getByRole("button", { name: "Move to Trash, Tent" }).boundingBox())!;
+  await page.mouse.click(x + 0.5, y + 0.5);
+  await page.getByRole("dialog", { name: "Tent options" }).getByText("Cancel").click();
   await page.getByRole("button", { name: "Add to Favorites, Tent" }).press("Enter");
   await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
   // While the rows move, one may be hidden for a moment and ignore the key.

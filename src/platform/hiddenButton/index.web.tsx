@@ -9,6 +9,8 @@ const UNSEEN = {
   border: 0,
   opacity: 0,
   overflow: "hidden",
+  // Those of a row lie on one another, so a press by position would reach the wrong one.
+  pointerEvents: "none",
 } as const;
 
 /** A button for screen readers alone. Lists have several in each row, so it is a plain element. */
