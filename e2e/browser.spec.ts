@@ -113,7 +113,9 @@ test("screen readers get the actions of a swipe as buttons, and announcements al
   // Fingers and mice reach the row instead.
   const { x, y } = (await page.getByRole("button", { name: "Move to Trash, Tent" }).boundingBox())!;
   await page.mouse.click(x + 0.5, y + 0.5);
-  await page.getByRole("dialog", { name: "Tent options" }).getByText("Cancel").click();
+  const tent = page.getByRole("dialog", { name: "Tent options" });
+  await tent.getByText("Cancel").click();
+  await expect(tent).toBeHidden();
   await page.getByRole("button", { name: "Add to Favorites, Tent" }).press("Enter");
   await expect(page.getByRole("button", { name: "Favorites, 1 pin" })).toBeVisible();
   // While the rows move, one may be hidden for a moment and ignore the key.
