@@ -28,6 +28,10 @@ export function mapWidthM(y: number): number {
   return EARTH_CIRCUMFERENCE_M / Math.cosh((1 - 2 * y) * Math.PI);
 }
 
+export function distanceM([ax, ay]: Point, [bx, by]: Point): number {
+  return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
+}
+
 /** The box of a map tile, with a margin in tile widths around it. */
 export function tileBox(z: number, x: number, y: number, margin = 0): Box {
   const size = 2 ** -z;

@@ -1,7 +1,7 @@
 import Flatbush from "flatbush";
-import { boxOf, type Point } from "../earth/mercator.ts";
+import { boxOf, distanceM, type Point } from "../earth/mercator.ts";
 import { takeTurns } from "./takeTurns.ts";
-import { distanceM, type Way, type WayClass } from "./ways.ts";
+import { type Way, type WayClass } from "./ways.ts";
 
 /** An edge of the road network, from one crossing to the next. */
 export type Link = {

@@ -1,9 +1,8 @@
 import TinyQueue from "tinyqueue";
-import { mapWidthM, type Point } from "../earth/mercator.ts";
+import { distanceM, mapWidthM, type Point } from "../earth/mercator.ts";
 import { lengthM, type Link, type Network } from "./network.ts";
 import { findSpots, type Spot } from "./spots.ts";
 import type { Travel } from "./travel.ts";
-import { distanceM } from "./ways.ts";
 
 /** Largest angle between the user's heading and the first street. */
 const HEADING_TOLERANCE_DEG = 60;

@@ -1,8 +1,8 @@
-import { toLatitude, toLongitude, toMap, type Point } from "../earth/mercator.ts";
+import { distanceM, toLatitude, toLongitude, toMap, type Point } from "../earth/mercator.ts";
 import { joinWays, type Network } from "./network.ts";
 import { findQuickest, type Course } from "./quickest.ts";
 import { PROFILES, trafficAt, trafficLevel } from "./travel.ts";
-import { distanceM, waysBetween } from "./ways.ts";
+import { waysBetween } from "./ways.ts";
 
 /** Longest supported distance; the search would take too long. */
 const FURTHEST_M = 800_000;

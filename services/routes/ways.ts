@@ -1,4 +1,12 @@
-import { boxOf, grown, mapWidthM, overlaps, type Box, type Point } from "../earth/mercator.ts";
+import {
+  boxOf,
+  distanceM,
+  grown,
+  mapWidthM,
+  overlaps,
+  type Box,
+  type Point,
+} from "../earth/mercator.ts";
 import { planOf, type StreetClass } from "../streets/district.ts";
 import { courseOf, highwaysIn, type Highway, type HighwayClass } from "../streets/highways.ts";
 import { DISTRICT, crossing, districtsIn, type District } from "../streets/lattice.ts";
@@ -36,10 +44,6 @@ const ASIDE = 0.15;
 /** Longer routes use every second point of a road, which is at most 2 m off. */
 const LONG_M = 100_000;
 const LONG_ZOOM = 12;
-
-export function distanceM([ax, ay]: Point, [bx, by]: Point): number {
-  return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
-}
 
 function middleOf({ level, column, row }: District): Point {
   return crossing(level, (column + 0.5) * DISTRICT, (row + 0.5) * DISTRICT);

@@ -3,6 +3,7 @@ import { chance } from "../earth/chance.ts";
 import { citiesIn, townRadiusM, type City } from "../earth/cities.ts";
 import { landMask } from "../earth/landMask.ts";
 import {
+  distanceM,
   boxOf,
   grown,
   mapWidthM,
@@ -142,7 +143,7 @@ export function courseOf(highway: Highway, z = FINEST_ZOOM): Point[] {
 
 function bend({ id, a, b }: Highway, z: number): Point[] {
   const along = [b[0] - a[0], b[1] - a[1]] as const;
-  const wholeM = lengthM(a, b);
+  const wholeM = distanceM(a, b);
   const windings = Math.max(1, Math.round(wholeM / WINDING_M));
   const bends = [1, 2, 3].map((count) => ((chance(id, count) - 0.5) * 2 * BEND) / count);
   // A power of two, so that the points of lower zooms are a subset of those of higher ones.
@@ -164,16 +165,12 @@ function bend({ id, a, b }: Highway, z: number): Point[] {
 
 function crossesWater(highway: Highway, kind: Kind, isLand: (point: Point) => boolean): boolean {
   const course = courseOf(highway, kind.zoom + 5);
-  const stepM = lengthM(highway.a, highway.b) / (course.length - 1);
+  const stepM = distanceM(highway.a, highway.b) / (course.length - 1);
   let waterM = 0;
   return course.some((point) => {
     waterM = isLand(point) ? 0 : waterM + stepM;
     return waterM > Math.max(kind.bridgeM, 1.5 * stepM);
   });
-}
-
-function lengthM([ax, ay]: Point, [bx, by]: Point): number {
-  return Math.hypot(ax - bx, ay - by) * mapWidthM((ay + by) / 2);
 }
 
 /** Generates the roads of a class for one tile. */
@@ -198,7 +195,7 @@ function build(kind: Kind, x: number, y: number): Highway[] {
     const [a, b] = [places[from]!, places[to]!];
     const reach = Math.hypot(a[0] - b[0], a[1] - b[1]) * BEND * 1.5;
     const box = grown(boxOf([a, b]), reach);
-    if (!overlaps(box, area) || lengthM(a, b) > kind.longestKm * 1000) continue;
+    if (!overlaps(box, area) || distanceM(a, b) > kind.longestKm * 1000) continue;
     const id = chance(a[0] * 2 ** 30, a[1] * 2 ** 30, b[0] * 2 ** 30, b[1] * 2 ** 30) * 2 ** 32;
     const highway = { id, class: kind.class, from: towns[from]!, to: towns[to]!, a, b, box };
     if (!crossesWater(highway, kind, isLand)) highways.push(highway);

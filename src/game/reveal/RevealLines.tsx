@@ -1,12 +1,12 @@
 import { useMemo } from "react";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { ROUND_LINE } from "@/map/style/expressions";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import type { LayerProps, LngLat } from "@/platform/map/types";
 import { useRevealColors } from "./useRevealColors";
 import { lineFeature, piecesOnMap, type revealOf } from "./paths";
 
-const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 /** Dash pattern, in multiples of the line width. */
 const DASHES = [1.5, 2.5];
 const IS_BORDER: LayerProps["filter"] = ["has", "isBorder"];
@@ -99,14 +99,14 @@ function Line({ id, lines, paint }: LineProps) {
       <Layer
         id={`${id}-casing`}
         type="line"
-        layout={ROUND}
+        layout={ROUND_LINE}
         paint={{
           "line-color": backdrop,
           "line-width": paint["line-width"] + 3,
           "line-opacity": 0.6,
         }}
       />
-      <Layer id={`${id}-line`} type="line" layout={ROUND} paint={paint} />
+      <Layer id={`${id}-line`} type="line" layout={ROUND_LINE} paint={paint} />
     </GeoJSONSource>
   );
 }

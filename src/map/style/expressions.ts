@@ -4,6 +4,9 @@ import type {
 } from "@maplibre/maplibre-gl-style-spec";
 import { parseHex } from "@/theme/colorMath";
 
+/** Layout of lines with round ends and corners. */
+export const ROUND_LINE = { "line-cap": "round", "line-join": "round" } as const;
+
 type Stops = readonly (readonly [zoom: number, value: number])[];
 
 export function mixColors(from: string, to: string, fraction: number): string {

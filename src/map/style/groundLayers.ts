@@ -1,9 +1,7 @@
 import type { LayerSpecification } from "@maplibre/maplibre-gl-style-spec";
-import { linear } from "./expressions";
+import { linear, ROUND_LINE } from "./expressions";
 import type { MapPalette } from "./palette";
 import { DEM_SOURCE, VECTOR_SOURCE } from "./ids";
-
-const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 
 export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpecification[] {
   const hillshade: LayerSpecification = {
@@ -43,7 +41,7 @@ export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpec
       "source-layer": "waterway",
       minzoom: 11,
       filter: ["!in", "class", "river", "canal"],
-      layout: ROUND,
+      layout: ROUND_LINE,
       paint: {
         "line-color": palette.water,
         "line-width": linear([11, 0.5], [14, 1.2], [18, 3]),
@@ -55,7 +53,7 @@ export function groundLayers(palette: MapPalette, isTerrain: boolean): LayerSpec
       source: VECTOR_SOURCE,
       "source-layer": "waterway",
       filter: ["in", "class", "river", "canal"],
-      layout: ROUND,
+      layout: ROUND_LINE,
       paint: { "line-color": palette.water, "line-width": linear([8, 0.8], [14, 2.5], [18, 6]) },
     },
     {

@@ -1,5 +1,5 @@
 import type { LayerSpecification, LineLayerSpecification } from "@maplibre/maplibre-gl-style-spec";
-import { casingRamp, fadeIn, hasClass, mixColors, widthRamp } from "./expressions";
+import { casingRamp, fadeIn, hasClass, mixColors, ROUND_LINE, widthRamp } from "./expressions";
 import type { MapPalette } from "./palette";
 import { VECTOR_SOURCE } from "./ids";
 
@@ -25,7 +25,7 @@ function road(
     type: "line",
     source: VECTOR_SOURCE,
     "source-layer": "transportation",
-    layout: { "line-cap": "round", "line-join": "round" },
+    layout: ROUND_LINE,
     ...layer,
   };
 }

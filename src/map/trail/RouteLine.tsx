@@ -3,6 +3,7 @@ import { distanceBetween } from "@/geo/geodesy";
 import { toLine } from "@/geo/trail/trailSmoothing";
 import type { LatLng } from "@/geo/types";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
+import { ROUND_LINE } from "@/map/style/expressions";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -17,7 +18,6 @@ export interface MapRouteOverlay {
 
 /** Shorter connectors between the route and the user or the pin are left out. */
 const CONNECTOR_MIN_M = 15;
-const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 
 interface Props {
   route: MapRouteOverlay;
@@ -69,14 +69,14 @@ function SolidRoute({ points }: Pick<MapRouteOverlay, "points">) {
         id="pm-route-casing"
         type="line"
         beforeId={FIRST_LABEL_LAYER_ID}
-        layout={ROUND}
+        layout={ROUND_LINE}
         paint={{ "line-color": backdrop, "line-width": 8 }}
       />
       <Layer
         id="pm-route-line-solid"
         type="line"
         beforeId={FIRST_LABEL_LAYER_ID}
-        layout={ROUND}
+        layout={ROUND_LINE}
         paint={{ "line-color": primary, "line-width": 5 }}
       />
     </GeoJSONSource>

@@ -1,12 +1,12 @@
 import type { ExpressionSpecification } from "@maplibre/maplibre-gl-style-spec";
 import { TRAIL_LINE_WIDTH } from "@/geo/trail/trailConstants";
+import { ROUND_LINE } from "@/map/style/expressions";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { Layer } from "@/platform/map";
 import { routeDotLayer } from "./routeDotLayer";
 
 /** Dash and gap in line widths. */
 const DASHES = [1.125, 1.875];
-const ROUND = { "line-cap": "round", "line-join": "round" } as const;
 // Without round caps, which would overlap visibly on transparent lines.
 const ROUND_JOINS = { "line-join": "round" } as const;
 
@@ -44,7 +44,7 @@ export function TrailLayer({
       type="line"
       beforeId={FIRST_LABEL_LAYER_ID}
       {...props}
-      layout={{ ...(opacity < 1 && !isDashed ? ROUND_JOINS : ROUND), visibility }}
+      layout={{ ...(opacity < 1 && !isDashed ? ROUND_JOINS : ROUND_LINE), visibility }}
       paint={{
         "line-color": color,
         "line-width": TRAIL_LINE_WIDTH,

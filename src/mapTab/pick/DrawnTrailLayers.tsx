@@ -7,6 +7,7 @@ import {
 import { multiLineFeature } from "@/geo/trail/trailSmoothing";
 import type { LatLng } from "@/geo/types";
 import { TrailMarkerGlyph } from "@/map/markers/TrailMarkerGlyph";
+import { ROUND_LINE } from "@/map/style/expressions";
 import { useMapPalette } from "@/map/style/useMapPalette";
 import { GeoJSONSource, Layer, Marker } from "@/platform/map";
 import { resolveBrandColors } from "@/theme/transforms";
@@ -38,7 +39,7 @@ export function DrawnTrailLayers({ idPrefix, points }: Props) {
           <Layer
             id={`${idPrefix}-trail-line`}
             type="line"
-            layout={{ "line-cap": "round", "line-join": "round" }}
+            layout={ROUND_LINE}
             paint={{ "line-color": colors.primary, "line-width": TRAIL_LINE_WIDTH }}
           />
         </GeoJSONSource>
