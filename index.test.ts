@@ -1,4 +1,4 @@
-import { test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { i18n } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 
@@ -7,12 +7,9 @@ vi.mock("@/account/cloud", () => {
   throw new Error("The cloud's client is large, and must not load with the app");
 });
 
-/** Plain Node can load no screen: were one needed for this, the entry could not be imported here. */
-test("what must live without a screen is started by the entry, before any route loads", async () => {
+test("the entry starts the background work without loading a screen", async () => {
+  // Plain Node can't load screens, so this fails if the entry imports one.
   await import("./index");
-  const isGerman = new Promise<void>((resolve) => {
-    i18n.onLanguageChanged(() => i18n.language === "de" && resolve());
-  });
   useAppStore.setState({ languageOverride: "de" });
-  await isGerman;
+  await vi.waitFor(() => expect(i18n.language).toBe("de"));
 });
