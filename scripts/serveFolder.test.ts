@@ -6,7 +6,7 @@ import { join } from "node:path";
 import { expect, test } from "vitest";
 import { serveFolder } from "./lib/serveFolder.mjs";
 
-test("a malformed address gets an answer, and the server lives on", async () => {
+test("a malformed address is answered, and the server keeps running", async () => {
   const folder = await mkdtemp(join(tmpdir(), "served-"));
   await writeFile(join(folder, "index.html"), "the app ".repeat(1000));
   const server = await serveFolder(folder, 0);

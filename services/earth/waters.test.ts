@@ -15,7 +15,7 @@ it.each([
   ["the South Pole's ice", -84.5, 10, false],
   ["the ice at the date line", -84.9, 180, false],
   ["the Arctic Ocean", 84.9, 0, true],
-])("knows water from land: %s", (_, latitude, longitude, isWater) => {
+])("water or land: %s", (_, latitude, longitude, isWater) => {
   const place = toMap(longitude, latitude);
   const [x, y] = place;
   const test = waterIn(grown({ minX: x, maxX: x, minY: y, maxY: y }, 1e-5));

@@ -18,7 +18,7 @@ async function around(node: string, center: string): Promise<string[]> {
 }
 
 test.each(["47.37|8.54", "-33.9|151.2", "65|179.99"])(
-  "Around %s there are some 120 caches, and both nodes list some of them",
+  "around %s there are about 120 caches, some of them listed by both nodes",
   async (center) => {
     const lists = [await around("one", center), await around("two", center)];
     // The same cache has the same number in both.

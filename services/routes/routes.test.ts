@@ -64,7 +64,7 @@ test("a route follows the streets of the map, and faster ways of travel take les
   for (const place of [...coordinates, ...between]) expect(offStreetM(place)).toBeLessThan(1);
 });
 
-test("who is on the move sets out ahead", async () => {
+test("with a heading, the route starts in that direction", async () => {
   const starts = await Promise.all(
     [80, 260].map(async (bearing) => {
       const { route } = await ask("driving", ZURICH, BESIDE, `&bearing=${bearing}`);
@@ -80,6 +80,6 @@ test.each([
   ["to the other side of the Earth", "driving", "-37,175", 404],
   ["to nowhere", "driving", "north", 400],
   ["by balloon", "flying", BESIDE, 400],
-])("nothing leads %s", async (_, profile, to, status) => {
+])("there is no route %s", async (_, profile, to, status) => {
   expect(await ask(profile, ZURICH, to)).toEqual({ status, route: null });
 });

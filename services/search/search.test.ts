@@ -10,7 +10,7 @@ async function read<T>(response: Response | Promise<Response | null> | null): Pr
   return (await (await response)!.json()) as T;
 }
 
-it("lets in who has a token of its own, and no other", async () => {
+it("searches need a valid access token", async () => {
   const ask = (path: string, token = "") =>
     searchGate(new Request(ORIGIN + path, { headers: { authorization: `Bearer ${token}` } }));
   const { jwt } = await read<{ jwt: string }>(ask("/token"));
@@ -22,7 +22,7 @@ it("lets in who has a token of its own, and no other", async () => {
   }
 });
 
-it("finds a house where its address says that it stands", async () => {
+it("the position of an address has the same address, or that of the next house", async () => {
   const ask = (path: string) => read<Results>(placeSearch(new Request(ORIGIN + path)));
   const here = "47.37,8.54";
   const [house] = (await ask(`/v1/search?q=bahnhofstrasse+7&userLocation=${here}`)).results;

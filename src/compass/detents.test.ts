@@ -13,6 +13,6 @@ test.each([
   ["a second degree on a fine dial", 41.3, 42.6, true, { deg: 42, tier: "ultraMinor" }],
   ["a second degree on a plain dial", 41.3, 42.6, false, null],
   ["nothing while it rests", 30, 30.0005, true, null],
-])("a turn meets %s", (_, fromDeg, toDeg, withUltraMinor, detent) => {
+])("a turn crosses %s", (_, fromDeg, toDeg, withUltraMinor, detent) => {
   expect(crossedDetent(fromDeg, toDeg, withUltraMinor)).toEqual(detent);
 });

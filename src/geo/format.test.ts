@@ -44,7 +44,7 @@ test("precise distances stay in the small unit", () => {
   expect(formatDistanceParts(12_345, "metric", false, true)).toEqual({ value: "12.3", unit: "km" });
 });
 
-test("without a choice of their own, distances follow the precision that is set", () => {
+test("by default, distances have the precision of the settings", () => {
   setDistancePrecision(true);
   expect(formatDistance(1234, "metric")).toBe("1,234 m");
   expect(formatDistance(1234, "metric", false)).toBe("1.2 km");

@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { en } from "@/i18n/en";
 import { getIconDef, getVisibleIcons, ICON_GROUPS, ICONS } from "./icons";
 
-test("the picker offers what is not hidden, group by group", () => {
+test("the picker's groups contain the icons that aren't hidden", () => {
   expect(
     [...ICON_GROUPS.map(({ id }) => id), "none"].map((id) => getVisibleIcons(id).length),
   ).toEqual([12, 20, 17, 12, 13, 0]);
 });
 
-test("an unknown category is a plain pin, also one named like a member of every object", () => {
+test("an unknown category is a plain pin, also the name of an object property", () => {
   for (const id of ["box", "", null, undefined, "constructor", "pin"]) {
     expect(getIconDef(id).faName).toBe("map-pin");
   }

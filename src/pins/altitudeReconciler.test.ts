@@ -47,7 +47,7 @@ beforeEach(async () => {
 });
 afterEach(() => stop());
 
-test("thirty pins are served a second apart, in two passes a minute apart", async () => {
+test("requests are a second apart; thirty pins take two passes, a minute apart", async () => {
   for (let at = 0; at < 30; at++) pin(at);
   stop = startAltitudeReconciler();
   await vi.advanceTimersByTimeAsync(24 * 1100);
@@ -59,7 +59,7 @@ test("thirty pins are served a second apart, in two passes a minute apart", asyn
   expect(altitudes().at(-1)).toBe(290);
 });
 
-test("a place without data goes to the end, and the others are served", async () => {
+test("a place without data stays pending, and the next pins are looked up", async () => {
   const [north] = [pin(65), pin(47)];
   stop = startAltitudeReconciler();
   await vi.advanceTimersByTimeAsync(2000);
@@ -69,7 +69,7 @@ test("a place without data goes to the end, and the others are served", async ()
   expect(lookup).toHaveBeenCalledTimes(2);
 });
 
-test("a service out of reach ends the pass; air pressure helps where it is known", async () => {
+test("an unreachable service ends the pass; pins with an air pressure get a barometric altitude", async () => {
   lookup.mockRejectedValue(new Error("offline"));
   knowPressure(2);
   pin(46, { pressureAtSave: 900 });

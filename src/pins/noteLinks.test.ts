@@ -35,7 +35,7 @@ test.each<[notes: string, segments: (string | object)[]]>([
   expect(segments.map(({ text }) => text).join("")).toBe(notes);
 });
 
-test("blank notes are none", () => {
+test("blank notes have no content", () => {
   expect([" \n", "", undefined, null, 7, " a "].map(hasNotes)).toEqual([
     false,
     false,

@@ -6,7 +6,7 @@ import { publishToWearable } from "./useWearableSync";
 const TENT = examplePin({ id: "tent", name: "Tent", latitude: 47, longitude: 8, category: "camp" });
 const FIELDS = { pins: [TENT], groups: [], unitSystem: "metric" as const };
 
-test("a watch gets what it shows, and hears nothing of other changes", async () => {
+test("a watch gets only changes of what it shows", async () => {
   const group = { id: "g", name: "Alps", color: "red", createdAt: 1, collapsed: false };
   const expired = examplePin({ id: "old", expiresAt: Date.now() - 1 });
   const car = examplePin({ id: "car", name: "Car", category: "?", groupId: "g", accuracy: 5 });

@@ -22,7 +22,7 @@ test("a service without a setting is local; an empty address disables it", async
   expect((await settings()).DIRECTIONS_API_URL).toBeNull();
 });
 
-test("sample people sign in to the local cloud only, and nobody where there is none", async () => {
+test("sample people can sign in to the local cloud only; without a cloud nobody can", async () => {
   vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123");
   for (const [address, isSample, hasCloud, tokenUrl] of [
     [undefined, true, true, "http://localhost:8123/securetoken.googleapis.com/v1/token"],

@@ -18,7 +18,7 @@ test.each([
     { EXPO_PUBLIC_DEV_TAB_ENABLED: "1", EXPO_PUBLIC_OKAPI_KEY_RO: "r" },
     ["ro"],
   ],
-])("The nodes of a build with %s", async (_, env, ids) => {
+])("the nodes of a build with %s", async (_, env, ids) => {
   vi.resetModules();
   vi.stubEnv("EXPO_PUBLIC_DEV_TAB_ENABLED", undefined);
   vi.stubEnv("EXPO_PUBLIC_LOCAL_SERVICES_URL", "http://localhost:8123/");

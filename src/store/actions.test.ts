@@ -200,7 +200,7 @@ describe("recording", () => {
   });
 });
 
-test("an import keeps the file's order before the pins that were there", () => {
+test("imported pins come first, in the file's order", () => {
   const old = store().addPin(draft);
   const item = { ...draft, name: `${"a".repeat(199)}🏔️ hut`, notes: "n".repeat(1200), trail: null };
   const ids = store().importGpx([item, item, item], { name: " Tour ", color: "red" });

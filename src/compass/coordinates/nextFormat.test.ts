@@ -5,7 +5,7 @@ import { nextCoordFormat } from "./nextFormat";
 test.each([
   ["Great Britain", { latitude: 56.8, longitude: -5 }, ["DMS", "PLUS", "OSGB", "DD"]],
   ["elsewhere", { latitude: 47, longitude: 8 }, ["DMS", "PLUS", "DD", "DMS"]],
-])("taps go round the formats of a place: %s", (_, place, formats) => {
+])("taps cycle through the coordinate formats: %s", (_, place, formats) => {
   const shown: CoordFormat[] = [];
   for (let tap = 0; tap < 4; tap++) shown.push(nextCoordFormat(place, shown.at(-1) ?? "DD"));
   expect(shown).toEqual(formats);

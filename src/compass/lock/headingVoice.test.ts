@@ -2,13 +2,13 @@ import { expect, test } from "vitest";
 import { createHeadingVoice } from "./headingVoice";
 import { STATE } from "./readout";
 
-test("a heading is news once the hand rests, and only after a real turn", () => {
+test("a heading is announced once the phone is at rest, after a turn of at least 10°", () => {
   const listen = createHeadingVoice();
   const news = [355, 358, 30, 60, 61, 62, 55, 54].map((deg) => listen(deg, null).isDue);
   expect(news).toEqual([false, false, false, false, true, false, false, false]);
 });
 
-test("advice is news as soon as it changes; the lock itself is not", () => {
+test("a change between on and off course is announced, the lock itself is not", () => {
   const listen = createHeadingVoice();
   const heard = [0, 0, 13, 13, 8, 8].map((deg, second) => listen(deg, second === 0 ? null : 0));
   expect(heard.map(({ readout }) => readout)).toEqual([
@@ -22,7 +22,7 @@ test("advice is news as soon as it changes; the lock itself is not", () => {
   expect(heard.map(({ isDue }) => isDue)).toEqual([false, false, false, true, false, true]);
 });
 
-test("who turns in the very second in which they set the lock hears the way back", () => {
+test("a turn within a second after the lock is announced", () => {
   const listen = createHeadingVoice();
   listen(90, null);
   expect([120, 120, 120].map((deg) => listen(deg, 90).isDue)).toEqual([false, true, false]);

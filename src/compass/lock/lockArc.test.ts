@@ -8,7 +8,7 @@ test.each([
   ["left of it", 350, 10, [350, 10]],
   ["on it", 350.4, 350, []],
   ["without one", 20, null, []],
-])("labels make way for the arc: %s", (_, headingDeg, lockedDeg, hidden) => {
+])("labels under the arc are hidden: %s", (_, headingDeg, lockedDeg, hidden) => {
   expect(LABELS.filter((deg) => isUnderLockArc(deg, headingDeg, lockedDeg))).toEqual(hidden);
 });
 

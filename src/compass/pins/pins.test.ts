@@ -24,7 +24,7 @@ const namesOf = (placed: readonly { pin: { name: string } }[]) => placed.map(({ 
 const clusterNames = ({ compassPins, clusters }: PlacedPins) =>
   clusters.map(({ memberIndices }) => namesOf(memberIndices.map((index) => compassPins[index]!)));
 
-test("near pins go to the tray, far ones onto the dial, the nearest first and no more than it holds", () => {
+test("pins within 60 m are in the tray, the nearest 20 others on the dial", () => {
   const crowd = Array.from({ length: 25 }, (_, i) => pinAt(`far ${i}`, i * 14, 2000 - i * 10));
   const near = [pinAt("door", 0, 59), pinAt("tap", 90, 3)];
   const placed = placePins([...crowd, ...near], USER, null);
@@ -45,7 +45,7 @@ test("pins in almost the same direction share a chip, also across north", () => 
   expect(clusterNames(placePins(pins, USER, null))).toEqual([["lake", "hut", "pass"], ["peak"]]);
 });
 
-test("people stay on the dial for longer than pins, and stand for all in their direction", () => {
+test("members stay on the dial down to 20 m, and lead the cluster of their direction", () => {
   const placed = placePins(
     [pinAt("tent", 90, 25), memberAt("Ann", 90, 25), memberAt("Bob", 0, 19)],
     USER,
@@ -69,11 +69,11 @@ test.each([
   ["null counts as unknown", null, null, 100, 13.13],
   ["both known", 4, 5, 60, 6.09],
   ["on the spot", undefined, null, 0, 90],
-])("how far a pin may lie beside its bearing: %s", (_, pinM, userM, distanceM, sigmaDeg) => {
+])("the angular error of a bearing: %s", (_, pinM, userM, distanceM, sigmaDeg) => {
   expect(computeSigmaDeg(pinM, userM, distanceM)).toBeCloseTo(sigmaDeg, 2);
 });
 
-test("a chip fades with the distance and with the doubt about its bearing", () => {
+test("a chip fades with the distance and with the error of its bearing", () => {
   const look = (distance: number, sigmaDeg: number, nearestM: number, pin = pinAt("hut", 0, 0)) =>
     markerLook({ ...pin, bearing: 0, distance, sigmaDeg }, nearestM);
   expect(look(1500, 0, 150).proximityOpacity).toBeCloseTo(0.6235, 3);

@@ -35,7 +35,7 @@ test("the sun's card tells where it stands, sets and glows", () => {
   );
 });
 
-test("where the sun does not set, no hour is made up", () => {
+test("without a sunset no time is shown", () => {
   const { lines } = sunTexts(skyAt("2026-06-21T12:00Z", 78, 15), i18n.t);
   expect(lines.slice(1)).toEqual(["Stays up tonight"]);
 });

@@ -2,17 +2,17 @@ import { expect, test } from "vitest";
 import { formatDeclination } from "./formatDeclination";
 import { isOnTarget, stripOffset } from "./stripGeometry";
 
-test("a bearing stands right of the middle when it lies clockwise of the heading", () => {
+test("bearings clockwise of the heading are to the right of the centre", () => {
   expect([0, 350, 180].map((deg) => stripOffset(-10, deg))).toEqual([40, 0, -680]);
   expect(stripOffset(359.6, 0)).toBeCloseTo(1.6);
 });
 
-test("the target is found from inside 4° and kept until past 9°", () => {
+test("the phone points at the target from less than 4° until more than 9° away", () => {
   expect([4, 3.9, 356.1].map((deg) => isOnTarget(false, deg, 0))).toEqual([false, true, true]);
   expect([9, 9.1].map((deg) => isOnTarget(true, deg, 0))).toEqual([true, false]);
 });
 
-test("a declination names its side unless it rounds to none", () => {
+test("a declination is east or west unless it rounds to 0", () => {
   expect([0.04, 13.4, -2.5].map(formatDeclination)).toEqual([
     { magnitude: "0.0°", hemisphere: null },
     { magnitude: "13.4°", hemisphere: "e" },

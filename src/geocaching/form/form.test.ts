@@ -12,7 +12,7 @@ test.each([
   expect(nearestRadiusStepIndex(km, system)).toBe(index);
 });
 
-test("A search is for what the form shows", () => {
+test("a search uses the filters of the form", () => {
   const prefs = {
     radiusKm: 10,
     types: ["letterbox", "multi"],

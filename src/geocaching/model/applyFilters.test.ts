@@ -37,7 +37,7 @@ test.each([
   [{}, { status: "unknown" }, false],
   [{ activeOnly: false }, { status: "archived" }, true],
 ] satisfies [GeocacheSearchOptions, Partial<Geocache>, boolean][])(
-  "A search for %o keeps a cache with %o: %s",
+  "a search for %o keeps a cache with %o: %s",
   (options, fields, isKept) => {
     expect(applyFilters([{ ...CACHE, ...fields }], options)).toHaveLength(isKept ? 1 : 0);
   },

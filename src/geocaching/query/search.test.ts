@@ -88,7 +88,7 @@ async function open() {
   };
 }
 
-test("A search asks every node for what the form says", async () => {
+test("a search sends the filters to the nodes", async () => {
   const { find } = await open();
   expect(await find(QUERY)).toBe(true);
   const [{ method, search }] = requests as [Request];
@@ -104,7 +104,7 @@ test("A search asks every node for what the form says", async () => {
   });
 });
 
-test("More comes from the nodes that have more, for the search that is shown, and nothing twice", async () => {
+test('"more" asks only nodes with further results, and adds no duplicates', async () => {
   const { find, loadMore, settled, asked, codes, state } = await open();
   answers = { a: [page(["A1", "A2"], true), page(["A2", "A3"])], b: [page(["B4"])] };
   await find(QUERY);
@@ -120,7 +120,7 @@ test("More comes from the nodes that have more, for the search that is shown, an
   expect(state().nextCursor).toBeUndefined();
 });
 
-test("A silent node ends after 15 s; the other's caches are there meanwhile, and more tries it again", async () => {
+test("a node without a reply ends after 15 s; the other's caches are shown meanwhile", async () => {
   vi.useFakeTimers();
   const { find, loadMore, state, codes, missing, asked } = await open();
   answers = { a: [page(["A1"])], b: ["silence", page(["B2"])] };
@@ -141,7 +141,7 @@ test("A silent node ends after 15 s; the other's caches are there meanwhile, and
   expect(state()).toMatchObject({ pending: null, partialErrors: [], nextCursor: undefined });
 });
 
-test("A search that fails leaves what was found before, and the next success clears its error", async () => {
+test("a failed search keeps the earlier results; the next success clears its error", async () => {
   const { find, loadMore, settled, state, codes } = await open();
   answers.a = [page(["A1"], true)];
   await find(QUERY);
@@ -160,7 +160,7 @@ test("A search that fails leaves what was found before, and the next success cle
   expect(codes()).toEqual(["A1", "A2"]);
 });
 
-test("Only the latest search counts", async () => {
+test("results of an earlier search are ignored", async () => {
   const { find, settled, codes } = await open();
   answers = { a: ["silence", page(["A2"])], b: ["silence"] };
   const first = find(QUERY);
@@ -181,14 +181,14 @@ test.each([
   ["other", () => new Response("<h1>Out of order</h1>", { status: 503 })],
   ["other", () => Response.json([])],
   ["network", () => new TypeError("Failed to fetch")],
-] as const)("The error kind is %s", async (kind, answer) => {
+] as const)("the error kind is %s", async (kind, answer) => {
   const { find, state } = await open();
   answers = { a: [answer()], b: [answer()] };
   await find(QUERY);
   expect(state().error).toBe(kind);
 });
 
-test("An invalid listing or field doesn't affect the others", async () => {
+test("an invalid listing or field doesn't affect the others", async () => {
   const { find, codes, state } = await open();
   const results = {
     A1: { ...listing("A1"), name: null, difficulty: "hard", type: "Balloon" },

@@ -18,7 +18,7 @@ const LISTING = {
   ],
 };
 
-test("A listing in full becomes a cache", () => {
+test("a full listing is converted to a cache", () => {
   expect(provider.toGeocache(LISTING, true)).toMatchObject({
     uid: "opencaching:de:OC1",
     name: "OC1",
@@ -38,7 +38,7 @@ test("A listing in full becomes a cache", () => {
   });
 });
 
-test("A search result has no details, and a listing without a place is none", () => {
+test("a search result has no details; listings without a position are dropped", () => {
   const summary = provider.toGeocache(LISTING, false);
   expect(summary).toMatchObject({ hasFullDetail: false, descriptionIsHtml: false });
   expect(summary).not.toHaveProperty("logs");

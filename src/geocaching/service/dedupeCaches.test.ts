@@ -37,15 +37,15 @@ test.each([
   ["Старая мельница", "Новый мост", 0.17],
   ["♥♥♥", "★★★", 0],
   ["x", "xy", 0],
-])("%s is like %s by %d", (a, b, similarity) => {
+])("the similarity of %s and %s is %d", (a, b, similarity) => {
   expect(nameSimilarity(a, b)).toBeCloseTo(similarity, 1);
 });
 
-test("A type word that is part of the name is kept", () => {
+test("a type word that is part of the name is kept", () => {
   expect(normalizeName("Mystery Hill")).toBe("mystery hill");
 });
 
-test("Listings of two nodes with the same name and place are merged", () => {
+test("listings of two nodes with the same name and place are merged", () => {
   expect(
     dedupeCaches([listing("pl:1", "Old Mill"), listing("de:1", "Old mill", 50)]),
   ).toMatchObject([{ uid: "pl:1", alsoListedOn: ["opencaching:de"] }]);
@@ -55,14 +55,14 @@ test("Listings of two nodes with the same name and place are merged", () => {
   expect(dedupeCaches([listing("pl:1", "***"), listing("de:1", "!!!")])).toHaveLength(2);
 });
 
-test("A common cross-listed code counts more than place and name", () => {
+test("a common cross-listed code counts more than place and name", () => {
   const both = { crossListedGcCode: "X1" };
   const first = listing("pl:1", "Mill", 0, both);
   expect(dedupeCaches([first, listing("de:1", "Bridge", 1500, both)])).toHaveLength(1);
   expect(dedupeCaches([first, listing("de:1", "Mill", 2500, both)])).toHaveLength(2);
 });
 
-test("Two caches of one node never merge; each merges with its best match, in any order", () => {
+test("two caches of one node never merge; each merges with its best match, in any order", () => {
   const listings = [
     listing("pl:1", "Old Mill 1", 0, { foundCount: 9 }),
     listing("pl:2", "Old Mill 2", 10, { foundCount: 9 }),
@@ -79,7 +79,7 @@ test("Two caches of one node never merge; each merges with its best match, in an
   }
 });
 
-test("The listing with the most finds leads the merged record", () => {
+test("the listing with the most finds leads the merged record", () => {
   const [cache] = dedupeCaches([
     listing("pl:1", "Mill", 0, { notFoundCount: 3 }),
     listing("de:1", "Mill", 0, { foundCount: 7 }),

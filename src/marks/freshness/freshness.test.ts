@@ -19,7 +19,7 @@ test.each([
   expect(resolveFreshness(NOW - ageMs, NOW, interval)).toEqual({ tier, ageMs });
 });
 
-test("a position that is missing, or comes from the future", () => {
+test("a missing position has no age; one from the future counts as fresh", () => {
   expect(resolveFreshness(null, NOW)).toEqual({ tier: "unknown", ageMs: 0 });
   expect(resolveFreshness(NOW + 1, NOW)).toEqual({ tier: "fresh", ageMs: 0 });
   expect(lastKnownAfterMs(3 * MINUTE)).toBe(24 * MINUTE);

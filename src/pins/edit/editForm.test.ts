@@ -31,7 +31,7 @@ test.each<[string, Partial<Pin>, Partial<EditForm>, Partial<Pin>]>([
   ["group gone meanwhile", { groupId: "gone" }, {}, { groupId: null }],
 ])("%s", (_, pin, change, expected) => expect(edited(pin, change)).toMatchObject(expected));
 
-test("what is cleared leaves the pin", () => {
+test("cleared fields are removed from the pin", () => {
   const pin = edited({ notes: "Key", expiresAt: 7 }, { notes: " \n", temporary: false });
   expect(pin).not.toHaveProperty("notes");
   expect(pin).not.toHaveProperty("expiresAt");

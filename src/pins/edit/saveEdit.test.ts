@@ -25,26 +25,26 @@ beforeEach(() => {
   useAppStore.setState({ ...useAppStore.getInitialState(), pins: [pin, examplePin({ id: "b" })] });
 });
 
-test("a new photo is copied and takes the place of the old one", async () => {
+test("a new photo is copied and replaces the old one", async () => {
   expect(await saveEdit(form)).toMatchObject({ photoLost: false });
   await expect.poll(() => [...existing]).toEqual([stored()[0]!.photoUri]);
   expect(stored()).toMatchObject([{ name: "New" }, { name: "Hut", photoUri: null }]);
 });
 
-test("a photo that can't be copied leaves the old one, and the rest is saved", async () => {
+test("if a photo can't be copied, the old one stays and the other changes are saved", async () => {
   trouble.error = new Error("No space");
   expect(await saveEdit(form)).toMatchObject({ photoLost: true });
   expect(stored()[0]).toMatchObject({ name: "New", photoUri: OLD });
 });
 
-test("nothing is left of a pin that goes while its photo is copied", async () => {
+test("if the pin is deleted while its photo is copied, the copy is deleted too", async () => {
   const saving = saveEdit(form);
   useAppStore.getState().purgePin(pin.id);
   expect(await saving).toBeNull();
   await expect.poll(() => existing.size).toBe(0);
 });
 
-test("what another window has changed meanwhile stays", async () => {
+test("fields that another window has changed meanwhile are kept", async () => {
   const renamed = { name: "Alp", photoUri: "file:///documents/pins/alp.jpg", favorite: true };
   useAppStore.getState().updatePin(pin.id, renamed);
   await saveEdit({ ...opened, notes: "Key under the stone" });

@@ -4,7 +4,7 @@ import { examplePin } from "@/store/examplePin";
 import { filterRows } from "./filterRows";
 import { isWithinRange, pinsOfShownGroups, UNGROUPED_COMPASS_KEY } from "./pinFilter";
 
-test("a pin of a group that is gone is hidden and shown with those of none", () => {
+test("pins of a deleted group are filtered as ungrouped ones", () => {
   const pins = ["walks", "gone", null].map((groupId, i) => examplePin({ id: `${i}`, groupId }));
   const shown = (hidden: string[]) =>
     pinsOfShownGroups(pins, [{ id: "walks" }], hidden).map(({ id }) => id);
@@ -13,7 +13,7 @@ test("a pin of a group that is gone is hidden and shown with those of none", () 
   expect(shown([UNGROUPED_COMPASS_KEY])).toEqual(["0"]);
 });
 
-test("the range counts from the user, and only once there is one", () => {
+test("the range is measured from the user, and ignored without a position", () => {
   const from = { latitude: 47, longitude: 8 };
   const pin = destinationPoint(47, 8, 90, 1000.5);
   expect(isWithinRange(from, pin, 1000)).toBe(false);
@@ -22,7 +22,7 @@ test("the range counts from the user, and only once there is one", () => {
   expect(isWithinRange(null, pin, 1000)).toBe(true);
 });
 
-test("the filter lists the groups by name and counts every pin, those of lost groups with those of none", () => {
+test("the filter lists the groups by name; pins of deleted groups count as ungrouped", () => {
   const group = (id: string, name: string) => ({
     id,
     name,

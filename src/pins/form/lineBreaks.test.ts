@@ -7,6 +7,6 @@ it.each([
   ["a line begins anew", [200, 120, 140], 300, [false, true, false]],
   ["a line as wide as its parts, each rounded up", [133, 111], 263, [true, false]],
   ["one that is wider than the room", [400, 100, 60], 300, [false, true, false]],
-])("bullets stand between neighbours only: %s", (_, widths, room, expected) => {
+])("bullets are shown only between items of the same line: %s", (_, widths, room, expected) => {
   expect(staysWithNext(widths, room, 20)).toEqual(expected);
 });

@@ -23,13 +23,13 @@ test.each<[PinSortMode, string, string]>([
   expect(names(pins)).toBe("Zoo ärmel Ast Öl");
 });
 
-test("without a position the nearest pins are the latest ones", () => {
+test('without a position, "nearby" shows the latest pins first', () => {
   expect(effectiveSortMode("nearby", null)).toBe("recent");
   expect(effectiveSortMode("nearby", here)).toBe("nearby");
   expect(effectiveSortMode("name", null)).toBe("name");
 });
 
-test("the filter looks inside names and ignores case and blanks around", () => {
+test("the filter finds parts of names, and ignores case and surrounding spaces", () => {
   expect(names(filterPins(pins, " O "))).toBe("Zoo");
   expect(names(filterPins(pins, "ÖL"))).toBe("Öl");
   expect(filterPins(pins, "  ")).toBe(pins);

@@ -5,7 +5,7 @@ test("the grid has four to six columns", () => {
   expect([0, 300, 432, 5000].map(gridColumns)).toEqual([4, 4, 6, 6]);
 });
 
-test("fades show where tabs go on, and a tab comes into view from either side", () => {
+test("fades show that there are more tabs, and a selected tab is scrolled into view", () => {
   const strip = { contentWidth: 500, width: 300 };
   expect(hiddenEdges({ ...strip, offset: 4 })).toEqual({ left: false, right: true });
   expect(hiddenEdges({ ...strip, offset: 197 })).toEqual({ left: true, right: false });

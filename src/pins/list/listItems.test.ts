@@ -88,7 +88,7 @@ test.each<[name: string, content: Partial<ListContent>, expected: string]>([
   expect(shown(content)).toBe(expected);
 });
 
-test("rows know their place among the rows of their own section", () => {
+test("rows have their position within their section", () => {
   const rows = listItems({ pins, groups, language: "en", t: i18n.t }).filter(
     (item) => item.kind === "pin",
   );

@@ -52,7 +52,7 @@ test.each([
   [spoken({}, { trail, position: null }), "Hut, No GPS, has trail"],
 ])("%s", (label, expected) => expect(label).toBe(expected));
 
-test("a step changes the key only when it changes a text", () => {
+test("the key changes only with a visible text", () => {
   const at = (latitude: number) =>
     distanceKey({ latitude, longitude: 8 }, here, undefined, context);
   expect(at(47.1)).toBe(at(47.1001));

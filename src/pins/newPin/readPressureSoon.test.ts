@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
 import { readPressureSoon } from "./readPressureSoon";
 
-test("a pin waits half a second for the air pressure, and not at all once the app is being left", async () => {
+test("a new pin waits half a second for the air pressure, and not at all in the background", async () => {
   vi.useFakeTimers();
   const found = vi.fn();
   void readPressureSoon().then(found);

@@ -15,7 +15,7 @@ test.each([
   ["a fling upwards goes on", 100, -2000, 1],
   ["a strong one skips a snap", 300, -2000, 2],
   ["a fling downwards", 700, 5000, 0],
-])("Let go %s", (_, height, speedY, index) =>
+])("a release %s", (_, height, speedY, index) =>
   expect(settledIndex(height, speedY, SNAPS)).toBe(index),
 );
 
@@ -33,7 +33,7 @@ test.each([
   [{ dy: 11, scrolls: true, scrollY: 5 }, "leave"],
   [{ dy: 11, scrolls: true }, "drag"],
   [{ dy: -11, scrolls: true, isOnList: false }, "drag"],
-])("A finger that moves like %o: %s", (touch, decision) => {
+])("a touch that moves by %o: %s", (touch, decision) => {
   const still = { dx: 0, isOnList: true, scrolls: false, scrollY: 0 };
   expect(decideMapSheetDrag({ ...still, ...touch })).toBe(decision);
 });

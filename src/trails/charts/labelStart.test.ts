@@ -20,6 +20,6 @@ test.each([
   ["a descent", [100, 0], "end", "start"],
   ["a valley", [100, 0, 100], "middle", "start"],
   ["level ground", [50, 50], "start", "start"],
-])("the labels of %s stand clear of the line", (_, heights, top, bottom) => {
+])("the line doesn't cross the labels of %s", (_, heights, top, bottom) => {
   expect([side("top", heights), side("bottom", heights)]).toEqual([top, bottom]);
 });
