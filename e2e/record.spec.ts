@@ -35,3 +35,27 @@ test("the next question of a dialog gets the focus, not one of its answers", asy
   await page.getByRole("button", { name: "Continue" }).press("Enter");
   await expect(page.locator(":focus")).toContainText("Start from this pin?");
 });
+
+test("the warning about a weak signal keeps its accuracy when the signal improves", async ({
+  page,
+  context,
+}) => {
+  await page.clock.install();
+  const walker = await Walker.start(page, { at: START, accuracyM: 45 });
+  await openWithState(page, { unitSystem: "metric", hasSeenPageRecordingNote: true });
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Record trail" }).click();
+  const pill = page.getByRole("button", { name: /^Recording trail from/ });
+  await expect(pill).toBeVisible();
+  await page.clock.fastForward(26_000);
+  const warning = page.getByRole("dialog", { name: "Weak GPS signal" });
+  await expect(warning).toContainText("about 45 m");
+  await walker.loseSignal();
+  for (const metres of [20, 40]) {
+    await context.setGeolocation({ ...north(metres), accuracy: 5 });
+    // A faster move would count as a GPS spike.
+    await walker.wait(3000);
+  }
+  await expect(pill).toContainText("20 m");
+  await expect(warning).toContainText("about 45 m");
+});

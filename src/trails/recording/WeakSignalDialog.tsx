@@ -38,12 +38,12 @@ function Verdict({ startedAt }: { startedAt: number }) {
         pointCount: points.length,
       }),
   );
-  // Stays open until it is answered, also when the signal improves.
-  const [isShown, setIsShown] = useState(false);
-  if (isDue && isWeak && !isShown) setIsShown(true);
-  const accuracyM = useAppStore(({ recordingPoints: points }) =>
-    isShown ? (points.at(-1)?.accuracy ?? points[0]?.accuracy ?? null) : null,
+  const weakM = useAppStore(({ recordingPoints: points }) =>
+    isDue && isWeak ? (points.at(-1)?.accuracy ?? points[0]?.accuracy ?? null) : null,
   );
+  // Stays open until it is answered, also when the signal improves: it keeps the accuracy it warns of.
+  const [warning, setWarning] = useState<{ accuracyM: number | null } | null>(null);
+  if (isDue && isWeak && !warning) setWarning({ accuracyM: weakM });
 
   const acknowledge = useAppStore((state) => state.acknowledgeWeakTrailSignal);
   const stop = useAppStore((state) => state.stopTrailRecording);
@@ -53,15 +53,15 @@ function Verdict({ startedAt }: { startedAt: number }) {
   }
   return (
     <DialogWindow
-      visible={isShown && !isAnswered}
+      visible={warning !== null && !isAnswered}
       // Only an answer closes it.
       onDismiss={() => {}}
       icon="triangle-exclamation"
       title={t("trail.weakSignalTitle")}
       message={
-        accuracyM === null
+        warning?.accuracyM == null
           ? t("trail.weakSignalMessageNoFix")
-          : t("trail.weakSignalMessage", { accuracy: units.distance(accuracyM) })
+          : t("trail.weakSignalMessage", { accuracy: units.distance(warning.accuracyM) })
       }
       stackActions
       actions={[
