@@ -236,3 +236,19 @@ test("in Safari a press allows the compass", async ({ page, context }) => {
   await page.getByRole("button", { name: "Allow the compass" }).click();
   await expect(page.getByRole("button", { name: /to the left, 9 o'clock$/ })).toBeVisible();
 });
+
+test("the buttons of a trail don't cover the declination", async ({ page }) => {
+  await Walker.start(page, { at: from(180, 300), accuracyM: ACCURACY_M });
+  const points = [0, 300].map((metres) => ({ ...from(180, metres), t: metres, accuracy: 5 }));
+  await openWithState(page, {
+    northMode: "magnetic",
+    showHeadingDetails: true,
+    hasSeenMagnetNotice: true,
+    pins: [plantedPin("Tent", { ...TENT, id: "tent" })],
+    trails: { tent: { pinId: "tent", points, startedAt: 0, endedAt: 300, intervalM: 3 } },
+  });
+  await page.goto("/navigate?pinId=tent");
+  const label = (await page.getByText("3.5°").boundingBox())!;
+  const button = page.getByRole("button", { name: "Navigate to trail start" });
+  expect(label.x + label.width).toBeLessThan((await button.boundingBox())!.x);
+});

@@ -25,7 +25,7 @@ import { useNavigateIssues } from "./status/useNavigateIssues";
 import { useReroute } from "./useReroute";
 import type { NavigateParams, NavigationTarget } from "./target/navigationTarget";
 import { useGuidanceTrail } from "./target/useGuidanceTrail";
-import { TopColumn } from "./TopColumn";
+import { RAIL_OVERLAP, TopColumn } from "./TopColumn";
 import { useNavLog } from "./useNavLog";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
@@ -151,6 +151,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
                   target={target}
                   travelMode={guidanceTrail?.route?.mode ?? null}
                   isOnMap={isMap}
+                  coveredEnd={hasRail ? RAIL_OVERLAP : 0}
                   isDisturbed={isDisturbed}
                   compassNoiseDeg={compassNoiseDeg}
                 />

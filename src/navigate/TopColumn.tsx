@@ -31,6 +31,8 @@ import { MapInk } from "./views/MapInk";
 const INSET = 20;
 /** End inset beside the map rail. */
 const RAIL_INSET = MAP_RAIL_EDGE_RESERVE + RAIL_GAP;
+/** Width of the heading strip that the map rail covers. */
+export const RAIL_OVERLAP = RAIL_INSET - INSET;
 const PHOTO_SIZE = 64;
 /** Keys of the issues that are also shown in the map view. */
 const MAP_ISSUE_KEYS = ["offTrail", "reroute"];
@@ -163,7 +165,7 @@ const styles = StyleSheet.create({
   // Cancels the column's inset: banners have their own margins.
   wide: { marginHorizontal: -INSET },
   // Cancels the rail's inset, so that the strip stays centred on the screen.
-  besideRail: { marginEnd: INSET - RAIL_INSET },
+  besideRail: { marginEnd: -RAIL_OVERLAP },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
   eta: { marginTop: BANNER_GAP * 1.5 },
 });

@@ -11,6 +11,7 @@ import { MoonGlyph } from "@/compass/sky/MoonGlyph";
 import { SunGlyph } from "@/compass/sky/SunGlyph";
 import type { MoonInfo } from "@/geo/sky";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
 import { Fonts } from "@/theme/fonts";
 import { faintColor } from "@/theme/faintColor";
 import type { M3Colors } from "@/theme/types";
@@ -52,6 +53,8 @@ interface Props {
   highDetail?: boolean;
   /** Reserves room above the ruler for the chip, the sun and the moon. */
   chipHeadroom?: boolean;
+  /** Width at the strip's end that other controls cover; no label is placed there. */
+  coveredEnd?: number;
 }
 
 /** A ruler of headings that slides under a fixed mark, from west to east in every language. */
@@ -71,6 +74,7 @@ export function CompassStrip({
   declinationDeg,
   highDetail = false,
   chipHeadroom = true,
+  coveredEnd = 0,
 }: Props) {
   const text = useDerivedValue(() => formatBearingText(heading.get()));
   return (
@@ -101,9 +105,15 @@ export function CompassStrip({
         <StripTape heading={heading} colors={colors} highDetail={highDetail} />
         <HeadingMark heading={heading} colors={colors} gap={6} style={styles.mark} />
         {showTargetBearing && targetBearing && (
-          <TargetBearing bearing={targetBearing} colors={colors} />
+          <View style={[styles.fact, { left: IS_RTL ? coveredEnd : 0 }]}>
+            <TargetBearing bearing={targetBearing} colors={colors} />
+          </View>
         )}
-        {declinationDeg != null && <Declination deg={declinationDeg} colors={colors} />}
+        {declinationDeg != null && (
+          <View style={[styles.fact, { right: IS_RTL ? 0 : coveredEnd }]}>
+            <Declination deg={declinationDeg} colors={colors} />
+          </View>
+        )}
       </View>
       <LiveText text={text} style={[styles.heading, { color: colors.onSurface }]} />
     </LeftToRight>
@@ -133,12 +143,12 @@ function TargetBearing({ bearing, colors }: TargetBearingProps) {
   const faint = faintColor(colors);
   const text = useDerivedValue(() => formatBearingText(bearing.get()));
   return (
-    <View style={[styles.fact, styles.atStart]}>
+    <>
       <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: faint }]}>
         {t("compass.bearingLabel")}
       </Text>
       <LiveText text={text} style={[styles.value, styles.bearing, { color: colors.onSurface }]} />
-    </View>
+    </>
   );
 }
 
@@ -147,7 +157,7 @@ function Declination({ deg, colors }: { deg: number; colors: M3Colors }) {
   const faint = faintColor(colors);
   const { magnitude, hemisphere } = formatDeclination(deg);
   return (
-    <View style={[styles.fact, styles.atEnd]}>
+    <>
       <FaIcon name="magnet" size={12} color={faint} solid />
       <Text
         maxFontSizeMultiplier={MAX_LABEL_SCALE}
@@ -160,7 +170,7 @@ function Declination({ deg, colors }: { deg: number; colors: M3Colors }) {
           {t(`cardinals.${hemisphere}`)}
         </Text>
       )}
-    </View>
+    </>
   );
 }
 
@@ -180,8 +190,6 @@ const styles = StyleSheet.create({
     lineHeight: 20,
   },
   fact: { position: "absolute", top: 32, flexDirection: "row", alignItems: "center", gap: 4 },
-  atStart: { left: 0 },
-  atEnd: { right: 0 },
   word: { fontFamily: Fonts.medium, fontSize: 12, lineHeight: 15 },
   value: { fontFamily: Fonts.semiBold, fontSize: 12, lineHeight: 15 },
   bearing: { width: 30, height: 15 },

@@ -33,6 +33,8 @@ interface Props {
   target: NavigationTarget;
   travelMode: TravelMode | null;
   isOnMap: boolean;
+  /** Width at its end that the map rail covers. */
+  coveredEnd: number;
   /** Magnetic interference, or a compass that needs calibration. */
   isDisturbed: boolean;
   /** Noise of the simulated budget device. */
@@ -47,7 +49,7 @@ export function HeadingStrip(props: Props) {
 }
 
 function Strip(props: Props) {
-  const { guidance, target, travelMode, isOnMap, isDisturbed, compassNoiseDeg } = props;
+  const { guidance, target, travelMode, isOnMap, coveredEnd, isDisturbed, compassNoiseDeg } = props;
   const colors = useM3Colors();
   const hasLocation = useStore(guidance.state, (state) => state.hasLocation);
   const aimDeg = useStore(guidance.state, (state) => state.aimBearingDeg);
@@ -101,6 +103,7 @@ function Strip(props: Props) {
           declinationDeg={showsDetails && northMode === "magnetic" ? declinationDeg : null}
           highDetail={highDetail}
           chipHeadroom={chipHeadroom}
+          coveredEnd={coveredEnd}
         />
       )}
     </Animated.View>
