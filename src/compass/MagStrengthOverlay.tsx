@@ -14,7 +14,7 @@ const ACCURACIES = ["0 unreliable", "1 low", "2 med", "3 high"];
 
 interface FeedProps {
   strengthRef: RefObject<number | null>;
-  /** Before the phone subtracts its own magnetism. */
+  /** Uncalibrated field strength, including that of the phone's own parts. */
   rawStrengthRef: RefObject<number | null>;
 }
 

@@ -16,10 +16,10 @@ const TEXTS = {
   failed: "compass.sensorsFailed",
 } as const satisfies Record<Exclude<RotationObstacle, "unasked">, string>;
 
-/** Most sensors start before the spinner shows. */
+/** Delay of the spinner: most sensors start sooner. */
 const SPINNER = FadeIn.delay(500);
 
-/** In the place of the dial, until the first heading. */
+/** Spinner in place of the dial until the first heading. */
 export function CompassStarting() {
   return (
     <Animated.View entering={SPINNER}>

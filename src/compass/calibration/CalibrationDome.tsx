@@ -10,7 +10,7 @@ import { GameStatus } from "./GameStatus";
 import { StepGuide } from "./StepGuide";
 import { useDomeGame } from "./useDomeGame";
 
-/** Height of everything above and below the dome. */
+/** Total height of the texts and buttons above and below the dome. */
 const WORDS_HEIGHT = 370;
 const EDGES = 40;
 const MIN_SCALE = 0.7;

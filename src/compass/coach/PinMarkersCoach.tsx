@@ -9,7 +9,7 @@ const SHOWN_MS = 8000;
 interface Props {
   /** Number of pins on the dial. */
   drawnPinsLength: number;
-  /** Shown afterwards: two hints at once would push the dial off a small screen. */
+  /** Another hint, shown after this one: both together would push the dial off a small screen. */
   children: ReactNode;
 }
 

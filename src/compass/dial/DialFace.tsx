@@ -16,7 +16,7 @@ import { HeadingMark } from "./HeadingMark";
 import { LockedHeading } from "./LockedHeading";
 
 const LEGIBLE_SCALE = 0.75;
-/** Larger ones would touch their neighbours. */
+/** Larger labels would touch each other. */
 const MAX_LABEL_SCALE = 1.3;
 
 const labelScale = (dialScale: number) =>

@@ -14,7 +14,7 @@ const MINOR_TICK_STROKE = 1.5;
 const ULTRA_MINOR_TICK_LENGTH = 3;
 const ULTRA_MINOR_TICK_STROKE = 1;
 const ULTRA_MINOR_TICK_OPACITY = 0.55;
-/** As small as possible, since rotating a drawing costs by its area. */
+/** Side of the drawing; as small as possible, since a larger one takes longer to rotate. */
 const SIDE = 2 * (TICK_RING_RADIUS + MAJOR_TICK_LENGTH / 2 + 2);
 const CORNER = CENTER - SIDE / 2;
 

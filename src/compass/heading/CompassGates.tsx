@@ -17,7 +17,7 @@ const ARMING_MS = 1000;
 
 interface HapticsArmGateProps {
   hapticsArmed: SharedValue<boolean>;
-  /** Also told, since reading a shared value for every sample would hold up the sensor. */
+  /** Called with the new value: reading the shared one for every sample would be too slow. */
   onArm: (isArmed: boolean) => void;
 }
 

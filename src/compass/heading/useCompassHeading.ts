@@ -11,7 +11,7 @@ type CompassState = "starting" | "works" | RotationObstacle;
 
 interface CompassHeading {
   state: CompassState;
-  /** See `Dial`. */
+  /** Unwrapped heading from magnetic north; see `Dial`. */
   heading: SharedValue<number>;
   declinationOffset: SharedValue<number>;
   /** The heading from the dial's north for event handlers; null while there is none. */

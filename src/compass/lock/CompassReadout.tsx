@@ -15,7 +15,7 @@ import { ShrinkingText } from "@/ui/text/ShrinkingText";
 import { Text } from "@/ui/text/Text";
 import { formatBearingText, nextReadout, offCourseDeg, type ReadoutState, STATE } from "./readout";
 
-/** Fits inside the ring of ticks. */
+/** Width of the text inside the ring of ticks. */
 const WIDTH = 204;
 const HEIGHT = 64;
 const MIN_TEXT_SCALE = 0.7;

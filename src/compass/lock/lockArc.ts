@@ -6,7 +6,7 @@ const BEARING_ARC_INNER_RADIUS = 144;
 const BEARING_ARC_OUTER_RADIUS = 152;
 export const BEARING_ARC_THICKNESS = BEARING_ARC_OUTER_RADIUS - BEARING_ARC_INNER_RADIUS;
 const ARC_RADIUS = (BEARING_ARC_INNER_RADIUS + BEARING_ARC_OUTER_RADIUS) / 2;
-/** On either side of the arc; a label is as wide as this. */
+/** Half the width of a label: how far beyond the arc labels are hidden. */
 const SUBMAJOR_FADE_PADDING_DEG = 4;
 /** No arc is drawn for a smaller difference between heading and locked bearing. */
 export const BEARING_ARC_MIN_VISIBLE_DEG = 0.5;

@@ -40,7 +40,7 @@ export function nextReadout(
   return offDeg > 0 ? STATE.TURN_LEFT : STATE.TURN_RIGHT;
 }
 
-/** A full turn reads 0. */
+/** Rounds to whole degrees, 0 to 359. */
 export function wholeDegrees(deg: number): number {
   "worklet";
   return Math.round(normalizeDeg(deg)) % 360;

@@ -3,7 +3,7 @@ import type { LatLng } from "@/geo/types";
 import type { Pin } from "@/store/types";
 import { angularDiff } from "./activePin";
 
-/** More would crowd the dial; the nearest count. */
+/** Maximum number of pins on the dial; the nearest are shown. */
 const MAX_DIAL_PINS = 20;
 /** Nearer pins stand in the tray, since their bearing changes with every step. */
 export const MIN_DIAL_DISTANCE_M = 60;
@@ -45,7 +45,7 @@ export interface PinCluster {
 }
 
 export interface PlacedPins {
-  /** Those on the dial, the nearest first. */
+  /** Pins on the dial, the nearest first. */
   compassPins: readonly CompassPin[];
   /** Pins too near to be shown on the dial, sorted by distance. */
   near: readonly CompassPin[];

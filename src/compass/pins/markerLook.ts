@@ -2,7 +2,7 @@ import { type CompassPin, MIN_DIAL_DISTANCE_M } from "./compassPins";
 
 const SOFTEN_START_DEG = 15;
 const SOFTEN_SPAN_DEG = 15;
-/** Over this ratio of distances a pin fades from full to its floor. */
+/** Pins this many times as far away as the nearest one have the lowest opacity. */
 const PROXIMITY_FADE_RATIO = 400 / 3;
 const PIN_MAX_OPACITY = 1;
 const PROXIMITY_FADE_DEPTH = 0.8;
@@ -22,7 +22,7 @@ function softenFactor(sigmaDeg: number): number {
   return clampToUnit((sigmaDeg - SOFTEN_START_DEG) / SOFTEN_SPAN_DEG);
 }
 
-/** 0 for a pin as near as the nearest, 1 for one as far as matters. */
+/** Distance on a logarithmic scale: 0 at the nearest pin, 1 from `PROXIMITY_FADE_RATIO` on. */
 function distanceProgress(distance: number, reference: number): number {
   return clampToUnit(Math.log(distance / reference) / Math.log(PROXIMITY_FADE_RATIO));
 }

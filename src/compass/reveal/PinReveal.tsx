@@ -29,9 +29,9 @@ const MAX_PLAIN_CARDS = 2;
 const MAX_PLAIN_CARDS_TIGHT = 1;
 
 interface TitleLayout {
-  /** Of the title row. */
+  /** Width of the title row. */
   width: number;
-  /** Frame of the wordmark in it. */
+  /** Frame of the wordmark within the title row. */
   logo: Pick<LayoutRectangle, "x" | "width" | "height">;
 }
 
@@ -136,7 +136,7 @@ function useShownCluster() {
 
 const EDGE = 16;
 const CONTROL_WIDTH = PILL_COLLAPSED_SIZE + 8;
-/** Above the further cards: the first one, the status bar, and some room to the tab bar. */
+/** Height kept free for the first card, the status bar and a margin. */
 const FURTHER_TOP = PIN_REVEAL_HEIGHT + 60;
 
 const styles = StyleSheet.create({

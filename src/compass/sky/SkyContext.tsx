@@ -47,7 +47,7 @@ function useShownSky(): Sky | null {
 }
 
 interface Props {
-  /** Without one, nothing has a place on the dial. */
+  /** Whether the compass works; without a heading nothing is shown on the dial. */
   hasHeading: boolean;
   children: ReactNode;
 }
