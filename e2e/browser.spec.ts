@@ -87,6 +87,12 @@ test("a control that disappears when pressed hands the focus to what is left aro
 }) => {
   await Walker.start(page, { at: HERE });
   await openWithState(page, { pins: [plantedPin("Tent"), plantedPin("Hut")] });
+  // Also before the first dialog.
+  await page.getByRole("button", { name: "Move to Trash, Hut" }).press("Enter");
+  await expect(page.getByRole("button", { name: /^Tent/ })).toBeFocused();
+  await page.getByRole("button", { name: "Undo" }).press("Enter");
+  await expect(page.getByRole("button", { name: "Actions" })).toBeFocused();
+
   await page.getByRole("button", { name: "Actions" }).press("Enter");
   await page.getByRole("button", { name: "Mark location" }).press("Enter");
   const group = page.getByRole("button", { name: /^Group: / });
@@ -98,10 +104,6 @@ test("a control that disappears when pressed hands the focus to what is left aro
   await expect(group).toBeFocused();
 
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("button", { name: "Actions" })).toBeFocused();
-  await page.getByRole("button", { name: "Move to Trash, Hut" }).press("Enter");
-  await expect(page.getByRole("button", { name: /^Tent/ })).toBeFocused();
-  await page.getByRole("button", { name: "Undo" }).press("Enter");
   await expect(page.getByRole("button", { name: "Actions" })).toBeFocused();
 });
 

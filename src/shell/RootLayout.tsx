@@ -5,6 +5,8 @@ import { installFocusKeeping } from "@/platform/modalFocus";
 import { perfLog } from "@/platform/perfLog";
 import { FONT_FILES } from "@/theme/fontFiles";
 import { installNativeErrorCapture } from "@/platform/crashCapture";
+// Watches pressed keys from the start, not only from the first dialog on.
+import "@/platform/modalFocus";
 import { RootLayoutContent } from "./RootLayoutContent";
 import { startWorkBesideScreens } from "./work";
 
