@@ -1,5 +1,5 @@
 import { Redirect, useRouter } from "expo-router";
-import { useMemo, useRef, useState } from "react";
+import { useMemo, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
@@ -13,6 +13,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
+import { useItemSheet } from "@/ui/sheet/useItemSheet";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
@@ -80,19 +81,7 @@ function FindGeocacheContent() {
     showResults(view);
   }
 
-  const [opened, setOpened] = useState<Geocache | null>(null);
-  const [isSheetUp, setSheetUp] = useState(false);
-  /** Called after the sheet has closed. */
-  const next = useRef<(() => void) | null>(null);
-  function open(cache: Geocache) {
-    next.current = null;
-    setOpened(cache);
-    setSheetUp(true);
-  }
-  function leaveSheet(then: () => void) {
-    next.current = then;
-    setSheetUp(false);
-  }
+  const sheet = useItemSheet<Geocache, () => void>();
   function showOnMap(cache: Geocache) {
     search.setFocusPoint(cache);
     showResults("map");
@@ -103,14 +92,14 @@ function FindGeocacheContent() {
       {isMap && (
         <GeocacheMapView
           caches={caches}
-          selectedUid={(isSheetUp ? opened : search.focusPoint)?.uid ?? null}
+          selectedUid={(sheet.visible ? sheet.item : search.focusPoint)?.uid ?? null}
           searchCenter={query && query.center}
           searchRadiusM={query && query.radiusKm * 1000}
           frameRadiusM={Math.max(radiusKm * 1000, MIN_FRAME_RADIUS_M)}
           focusPoint={search.focusPoint}
           framePadding={framePadding}
           showCrosshair={search.offersSearch}
-          onSelect={open}
+          onSelect={sheet.open}
           onCenterChange={search.onCenterChange}
         />
       )}
@@ -173,7 +162,7 @@ function FindGeocacheContent() {
           </>
         )}
         {shown === "list" && (
-          <CacheList state={search} user={user} onPress={open} onLoadMore={search.loadMore} />
+          <CacheList state={search} user={user} onPress={sheet.open} onLoadMore={search.loadMore} />
         )}
       </View>
       {isMap && (
@@ -189,18 +178,15 @@ function FindGeocacheContent() {
         </View>
       )}
       <GeocacheDetailSheet
-        cache={opened}
-        visible={isSheetUp}
-        onClose={() => {
-          setSheetUp(false);
-          setOpened(null);
-          next.current?.();
-          next.current = null;
-        }}
+        cache={sheet.item}
+        visible={sheet.visible}
+        onClose={() => sheet.end()?.()}
         onNavigate={(pinId) =>
-          leaveSheet(() => router.push({ pathname: "/navigate", params: { pinId } }))
+          sheet.choose(() => router.push({ pathname: "/navigate", params: { pinId } }))
         }
-        onShowOnMap={isMap ? undefined : () => opened && leaveSheet(() => showOnMap(opened))}
+        onShowOnMap={
+          isMap ? undefined : () => sheet.item && sheet.choose(() => showOnMap(sheet.item!))
+        }
       />
     </ThemeBackground>
   );

@@ -11,7 +11,7 @@ import { PhotoLostDialog } from "@/pins/photo/PhotoLostDialog";
 import { openPinInMaps, sharePin } from "@/pins/share/sharePin";
 import { PinActionSheet } from "./PinActionSheet";
 import type { PinAction } from "./sheetActions";
-import { usePinSheet } from "./usePinSheet";
+import { useItemSheet } from "@/ui/sheet/useItemSheet";
 
 export interface PinActionFlowHandle {
   /** Opens the action sheet. */
@@ -46,11 +46,11 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   const t = useT();
   const router = useRouter();
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
-  const sheet = usePinSheet<Pin, PinAction>();
+  const sheet = useItemSheet<Pin, PinAction>();
   const [editId, setEditId] = useState<string | null>(null);
   const [directionsId, setDirectionsId] = useState<string | null>(null);
   const [photoLost, setPhotoLost] = useState(false);
-  const actionPin = useStoredPin(sheet.pin?.id);
+  const actionPin = useStoredPin(sheet.item?.id);
   const editPin = useStoredPin(editId);
   const directionsPin = useStoredPin(directionsId);
   const actionTrail = useFollowableTrail(actionPin);
@@ -98,7 +98,7 @@ export function PinActionFlow({ ref, onDelete, onCopied, onSelectedPinChange }: 
   return (
     <>
       <PinActionSheet
-        pin={actionPin ?? sheet.pin}
+        pin={actionPin ?? sheet.item}
         hasTrail={actionTrail !== null}
         directionsAvailable={DIRECTIONS_CONFIGURED}
         visible={sheet.visible && actionPin !== null}

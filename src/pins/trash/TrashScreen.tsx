@@ -16,7 +16,7 @@ import { PinList } from "@/pins/list/PinList";
 import { trashCaption } from "@/pins/sheet/captions";
 import { PinActionSheet } from "@/pins/sheet/PinActionSheet";
 import type { TrashedPinAction } from "@/pins/sheet/sheetActions";
-import { usePinSheet } from "@/pins/sheet/usePinSheet";
+import { useItemSheet } from "@/ui/sheet/useItemSheet";
 import { PurgeDialogs } from "./PurgeDialogs";
 
 /** Sorted by remaining time. Pins from old releases have no deletion time and come last. */
@@ -33,15 +33,15 @@ export function TrashScreen() {
   const userLocation = useDisplayedLocation();
   const trashedPins = useAppStore((state) => state.trashedPins);
   const { scrollY, onScroll } = useScrollEdgeFade();
-  const sheet = usePinSheet<TrashedPin, TrashedPinAction>();
+  const sheet = useItemSheet<TrashedPin, TrashedPinAction>();
   const now = useMinuteClock(sheet.visible);
   const [purging, setPurging] = useState<TrashedPin | "all" | null>(null);
 
   function runChosenAction() {
     const action = sheet.end();
-    if (!sheet.pin || !action) return;
-    if (action === "restore") useAppStore.getState().restorePin(sheet.pin.id);
-    else setPurging(sheet.pin);
+    if (!sheet.item || !action) return;
+    if (action === "restore") useAppStore.getState().restorePin(sheet.item.id);
+    else setPurging(sheet.item);
   }
 
   return (
@@ -52,7 +52,7 @@ export function TrashScreen() {
       <PinList
         pins={byRemainingTime(trashedPins)}
         userLocation={userLocation}
-        selectedPinId={sheet.pin?.id}
+        selectedPinId={sheet.item?.id}
         trashed
         trashRetentionMs={TRASH_RETENTION_MS}
         contentPaddingBottom={120}
@@ -71,8 +71,8 @@ export function TrashScreen() {
       />
       <PinActionSheet
         trashed
-        pin={sheet.pin}
-        trashedCaption={sheet.pin && trashCaption(sheet.pin, now, t)}
+        pin={sheet.item}
+        trashedCaption={sheet.item && trashCaption(sheet.item, now, t)}
         visible={sheet.visible}
         onSelect={sheet.choose}
         onCancel={sheet.cancel}

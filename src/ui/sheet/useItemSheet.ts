@@ -1,8 +1,8 @@
 import { useRef, useState } from "react";
 
-/** State of a sheet for one pin. The chosen action runs after the sheet has closed. */
-export function usePinSheet<SomePin, Action>() {
-  const [pin, setPin] = useState<SomePin | null>(null);
+/** State of a sheet about one item. The action chosen in it runs after the sheet has closed. */
+export function useItemSheet<Item, Action>() {
+  const [item, setItem] = useState<Item | null>(null);
   const [visible, setVisible] = useState(false);
   const chosen = useRef<Action | null>(null);
 
@@ -13,11 +13,11 @@ export function usePinSheet<SomePin, Action>() {
 
   return {
     /** Kept for the closing animation. */
-    pin,
+    item,
     visible,
-    open(next: SomePin) {
+    open(next: Item) {
       chosen.current = null;
-      setPin(next);
+      setItem(next);
       setVisible(true);
     },
     choose,
@@ -26,7 +26,7 @@ export function usePinSheet<SomePin, Action>() {
     end(): Action | null {
       const action = chosen.current;
       choose(null);
-      setPin(null);
+      setItem(null);
       return action;
     },
   };
