@@ -52,3 +52,16 @@ test.each([
     isMoved ? [] : [[bounds, { top: 20 }]],
   );
 });
+
+test("fitting places near a pole asks for latitudes that the map has", () => {
+  const stops: CameraStop[] = [];
+  const driver = new CameraDriver(CONTENT);
+  driver.attach({ setStop: (stop) => stops.push(stop) });
+  const fitContent = [78, -34].map((latitude) => ({ latitude, longitude: 15 }));
+  driver.overview({ ...CONTENT, fitContent }, 0);
+  driver.fitAll();
+  const [, south, , north] = stops.at(-1)!.bounds!;
+  expect(south).toBeCloseTo(-47.4, 1);
+  expect(north).toBeGreaterThan(78);
+  expect(north).toBeLessThan(85.06);
+});

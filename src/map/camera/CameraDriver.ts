@@ -8,6 +8,7 @@ import type {
   LngLat,
   MapRegion,
 } from "@/platform/map/types";
+import { withinProjection } from "./frames";
 import {
   fitFrame,
   type Frame,
@@ -167,7 +168,8 @@ export class CameraDriver {
   }
 
   private show(frame: Frame): void {
-    const { bounds, durationMs, isCentred = false } = frame;
+    const { durationMs, isCentred = false } = frame;
+    const bounds = withinProjection(frame.bounds);
     this.mode = { kind: "overview", frame, isMoved: false };
     const padding = isCentred ? evenSides(this.padding) : this.padding;
     const duration = this.animated(durationMs);

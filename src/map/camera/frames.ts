@@ -1,6 +1,9 @@
 import type { LatLng } from "@/geo/types";
 import type { LngLatBounds } from "@/platform/map/types";
 
+/** Web Mercator shows nothing beyond it. */
+const MAX_LATITUDE = 85.05;
+
 type MaybePoint = Partial<LatLng> | null | undefined;
 
 /** Smallest bounds of all points with finite coordinates; may cross the date line. */
@@ -54,6 +57,12 @@ export function expandBounds(
   const byLng = (east - west) * share;
   const byLat = (north - south) * share;
   return [west - byLng, south - byLat, east + byLng, north + byLat];
+}
+
+/** Cuts the bounds where the map's projection ends, towards the poles. */
+export function withinProjection([west, south, east, north]: LngLatBounds): LngLatBounds {
+  const clamp = (latitude: number) => Math.max(-MAX_LATITUDE, Math.min(latitude, MAX_LATITUDE));
+  return [west, clamp(south), east, clamp(north)];
 }
 
 export function boundsContain(outer: LngLatBounds, inner: LngLatBounds): boolean {
