@@ -1,6 +1,8 @@
+import { useMemo } from "react";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { PinDots } from "@/map/pins/PinDots";
 import { useMarkersInView } from "@/map/pins/useMarkersInView";
+import { useM3Colors } from "@/theme/ThemeContext";
 import { GeocacheMarker } from "./GeocacheMarker";
 
 /** Several pages of results; more markers would slow the map down. */
@@ -14,12 +16,14 @@ interface Props {
 
 /** Markers with the caches' types, or dots if too many are in view. The selected one is on top. */
 export function CacheMarkers({ caches, selectedUid, onPress }: Props) {
+  const { secondaryContainer: fill, outlineVariant: border } = useM3Colors();
+  const plain = useMemo(() => ({ fill, border }), [fill, border]);
   const inView = useMarkersInView(caches, MAX_MARKERS);
   const isSelected = ({ uid }: Geocache) => uid === selectedUid;
   const marked = (inView ?? []).filter((cache) => !isSelected(cache));
   return (
     <>
-      <PinDots pins={caches} shown={inView === null} onPress={onPress} />
+      <PinDots pins={caches} shown={inView === null} plain={plain} onPress={onPress} />
       {[...marked, ...caches.filter(isSelected)].map((cache) => (
         <GeocacheMarker
           key={cache.uid}

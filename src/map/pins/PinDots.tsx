@@ -15,16 +15,18 @@ interface NamedPlace extends LatLng {
 interface Props<Place> {
   pins: readonly Place[];
   shown: boolean;
+  /** Colours of dots without icons, which thousands of places need to be drawn quickly. */
+  plain?: { fill: string; border: string };
   onPress?: ((pin: Place) => void) | undefined;
 }
 
 /** Draws places by map layers, for more of them than there can be markers. */
-export function PinDots<Place extends NamedPlace>({ pins, shown, onPress }: Props<Place>) {
+export function PinDots<Place extends NamedPlace>({ pins, shown, plain, onPress }: Props<Place>) {
   const { primary, onSurface } = useM3Colors();
   const surface = useBackdropColor();
   const data = useMemo(() => toFeatures(pins), [pins]);
   const visibility = shown ? "visible" : "none";
-  /** Fills the icon, which is cut out of its dot. */
+  /** The plain dots, or what fills the icons, which are cut out of theirs. */
   const backgrounds: LayerProps = useMemo(
     () => ({
       id: "pm-pin-backgrounds",
@@ -32,10 +34,11 @@ export function PinDots<Place extends NamedPlace>({ pins, shown, onPress }: Prop
       layout: { visibility },
       paint: {
         "circle-radius": ["interpolate", ["linear"], ["zoom"], 6, 8, 14, 11],
-        "circle-color": surface,
+        "circle-color": plain?.fill ?? surface,
+        ...(plain && { "circle-stroke-color": plain.border, "circle-stroke-width": 1.5 }),
       },
     }),
-    [visibility, surface],
+    [visibility, plain, surface],
   );
   const dots: LayerProps = useMemo(
     () => ({
@@ -83,10 +86,10 @@ export function PinDots<Place extends NamedPlace>({ pins, shown, onPress }: Prop
   }
   return (
     <>
-      {shown && <Images images={PIN_IMAGES} />}
+      {shown && !plain && <Images images={PIN_IMAGES} />}
       <GeoJSONSource id="pm-pin-dots" data={data} onPress={onPress && shown ? press : undefined}>
         <Layer {...backgrounds} />
-        <Layer {...dots} />
+        {!plain && <Layer {...dots} />}
         <Layer {...names} />
       </GeoJSONSource>
     </>
