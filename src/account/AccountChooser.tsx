@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
@@ -13,15 +12,14 @@ import { SettingsRowBody } from "@/ui/settings/SettingsRowBody";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { Text } from "@/ui/text/Text";
+import { useLastShown } from "@/ui/useLastShown";
 import { useAccountQuestion } from "./accountChoice";
 
 /** The account chooser of the local cloud, with its sample people. */
 export function AccountChooser() {
   const t = useT();
   const question = useAccountQuestion((state) => state.question);
-  // Kept during the closing animation.
-  const [shown, setShown] = useState(question);
-  if (question && question !== shown) setShown(question);
+  const shown = useLastShown(question);
   if (!shown) return null;
   return (
     <BottomSheet

@@ -21,7 +21,8 @@ import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { STATUS_PILL_HEIGHT } from "@/ui/status/StatusPill";
 import { MakesWay } from "./MakesWay";
 import { CARD_HEIGHT, PinCard } from "./PinCard";
-import { useFade, useLatest } from "./useFade";
+import { useLastShown } from "@/ui/useLastShown";
+import { useFade } from "./useFade";
 import { usePhotosReady } from "./usePhotosReady";
 
 /** More cards reach into the dial and need a background. */
@@ -131,7 +132,7 @@ function useShownCluster() {
   const { activeCluster } = useActivePins();
   const isShown = activeCluster !== null;
   const fade = useFade(isShown);
-  return { pins: useLatest(activeCluster) ?? [], fade, isShown };
+  return { pins: useLastShown(activeCluster) ?? [], fade, isShown };
 }
 
 const EDGE = 16;

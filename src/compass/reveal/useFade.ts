@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useTween } from "@/ui/useTween";
 
@@ -9,11 +8,4 @@ const FADE = { duration: FADE_DURATION_MS, easing: Easing.out(Easing.cubic) };
 export function useFade(isShown: boolean) {
   const opacity = useTween(isShown ? 1 : 0, FADE);
   return useAnimatedStyle(() => ({ opacity: opacity.get() }));
-}
-
-/** The last value, to be shown while it fades out. */
-export function useLatest<Value>(value: Value | null): Value | null {
-  const [latest, setLatest] = useState(value);
-  if (value !== null && value !== latest) setLatest(value);
-  return value ?? latest;
 }

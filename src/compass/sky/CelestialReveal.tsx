@@ -4,13 +4,14 @@ import Animated from "react-native-reanimated";
 import { PIN_REVEAL_HEIGHT } from "@/compass/layout/dialFit";
 import { CARD_HEIGHT } from "@/compass/reveal/PinCard";
 import { useDialBearing } from "@/compass/pins/useActivePin";
-import { useFade, useLatest } from "@/compass/reveal/useFade";
+import { useFade } from "@/compass/reveal/useFade";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { Text } from "@/ui/text/Text";
+import { useLastShown } from "@/ui/useLastShown";
 import { useUnits } from "@/ui/useUnits";
 import { MoonGlyph } from "./MoonGlyph";
 import { useSky } from "./SkyContext";
@@ -33,7 +34,7 @@ function useCard(): Card | null {
   const { system } = useUnits();
   const toDialBearing = useDialBearing();
   const { shownBody, sky, wind } = useSky();
-  const body = useLatest(shownBody);
+  const body = useLastShown(shownBody);
   if (body === "wind") {
     if (!wind) return null;
     const glyph = <FaIcon name="wind" size={WIND_SIZE} color={primary} solid />;

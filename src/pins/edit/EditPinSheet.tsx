@@ -3,6 +3,7 @@ import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { BottomSheet } from "@/ui/sheet/BottomSheet";
+import { useLastShown } from "@/ui/useLastShown";
 import { EditPinForm } from "./EditPinForm";
 
 interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCancel"> {
@@ -15,11 +16,9 @@ interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCanc
 export function EditPinSheet({ pin, onClose, ...form }: Props) {
   const t = useT();
   const visible = pin !== null;
-  // Kept for the closing animation.
-  const [shown, setShown] = useState(pin);
+  const shown = useLastShown(pin);
   const [opening, setOpening] = useState(0);
   const [wasVisible, setWasVisible] = useState(visible);
-  if (pin && pin !== shown) setShown(pin);
   if (visible !== wasVisible) {
     setWasVisible(visible);
     if (visible) setOpening(opening + 1);

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useT } from "@/i18n";
 import { LOCATION_ERRORS } from "@/location/locationErrors";
 import { HAS_APP_SETTINGS, openAppSettings } from "@/platform/links";
@@ -8,6 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import type { DialogContent } from "@/ui/dialog/DialogCard";
 import { DialogWindow } from "@/ui/dialog/DialogWindow";
 import { Text } from "@/ui/text/Text";
+import { useLastShown } from "@/ui/useLastShown";
 import type { useRecordFlow } from "./useRecordFlow";
 
 type Flow = ReturnType<typeof useRecordFlow>;
@@ -15,10 +15,7 @@ type Flow = ReturnType<typeof useRecordFlow>;
 /** Dialog for the current question of the record flow. */
 export function RecordDialog({ flow }: { flow: Flow }) {
   const { question, close } = flow;
-  /** The last question, still shown during the closing animation. */
-  const [shown, setShown] = useState(question);
-  if (question && question !== shown) setShown(question);
-  const content = useContent(flow, shown);
+  const content = useContent(flow, useLastShown(question));
   return content && <DialogWindow visible={question !== null} onDismiss={close} {...content} />;
 }
 
