@@ -8,7 +8,7 @@ export const ROUTE_CHART_HEIGHT = 88;
 export function ChartSpacer({ width }: { width: number }) {
   const t = useT();
   return (
-    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.invisible}>
+    <View aria-hidden style={styles.invisible}>
       <ElevationChart
         title={t("trail.elevation.terrainTitle")}
         stats={null}

@@ -32,11 +32,7 @@ export function SearchHereButton({ shown, loading, onPress }: Props) {
     transform: [{ translateY: (1 - progress.get()) * SEARCH_HERE_RISE }],
   }));
   return (
-    <Animated.View
-      aria-hidden={!shown}
-      importantForAccessibility={shown ? "auto" : "no-hide-descendants"}
-      style={[styles.place, look]}
-    >
+    <Animated.View aria-hidden={!shown} style={[styles.place, look]}>
       <PlatformPressable
         disabled={!shown || loading}
         haptic={hapticTabSwitch}

@@ -18,12 +18,7 @@ export function RailSlot({ shown, children }: { shown: boolean; children: ReactN
   }));
   return (
     <View style={styles.slot}>
-      <Animated.View
-        pointerEvents={shown ? "auto" : "none"}
-        aria-hidden={!shown}
-        importantForAccessibility={shown ? "auto" : "no-hide-descendants"}
-        style={reveal}
-      >
+      <Animated.View pointerEvents={shown ? "auto" : "none"} aria-hidden={!shown} style={reveal}>
         {children}
       </Animated.View>
     </View>

@@ -14,6 +14,5 @@ export function useSideControlsFade(hidden: boolean) {
     style,
     pointerEvents: hidden ? "none" : "box-none",
     "aria-hidden": hidden,
-    importantForAccessibility: hidden ? "no-hide-descendants" : "auto",
   } as const;
 }

@@ -73,12 +73,7 @@ export function ArrowGroup({ motion, room, halfAngleDeg, isDotMode, isDoubtful, 
   const asArrow = useAnimatedStyle(() => ({ opacity: 1 - dotProgress.get() }));
   const asDot = useAnimatedStyle(() => ({ opacity: dotProgress.get() }));
   return (
-    <Animated.View
-      aria-hidden
-      testID="navigation-arrow"
-      importantForAccessibility="no-hide-descendants"
-      style={[styles.group, turn]}
-    >
+    <Animated.View aria-hidden testID="navigation-arrow" style={[styles.group, turn]}>
       <UncertaintyArc arrowSize={NAV_ARROW_SIZE} color={primary} halfAngleDeg={halfAngleDeg} />
       <Animated.View style={[StyleSheet.absoluteFill, asDot]}>
         <SonarRings

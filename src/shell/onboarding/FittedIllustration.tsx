@@ -10,7 +10,6 @@ export function FittedIllustration({ children }: { children: ReactNode }) {
   return (
     <View
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       onLayout={({ nativeEvent }) => setAvailablePx(nativeEvent.layout.height)}
       style={styles.frame}
     >

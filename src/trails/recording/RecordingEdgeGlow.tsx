@@ -50,13 +50,7 @@ function Glow() {
     return () => cancelAnimation(opacity);
   }, [isFrozen, opacity]);
   const breathing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  return (
-    <Animated.View
-      aria-hidden
-      importantForAccessibility="no-hide-descendants"
-      style={[styles.edge, OWN_LAYER, breathing]}
-    />
-  );
+  return <Animated.View aria-hidden style={[styles.edge, OWN_LAYER, breathing]} />;
 }
 
 const styles = StyleSheet.create({

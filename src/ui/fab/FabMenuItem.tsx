@@ -53,7 +53,6 @@ export function FabMenuItem({
     <Animated.View
       pointerEvents={open ? "box-none" : "none"}
       aria-hidden={!open}
-      importantForAccessibility={open ? "auto" : "no-hide-descendants"}
       style={[
         styles.row,
         { flexDirection: reversed ? "row-reverse" : "row", gap, marginBottom: gap },

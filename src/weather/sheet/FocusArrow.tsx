@@ -35,7 +35,7 @@ export function FocusArrow({ x, visible, color }: Props) {
     transform: [{ translateX: lastX.get() - FOCUS_ARROW_SIZE / 2 }, { rotate: "180deg" }],
   }));
   return (
-    <LeftToRight aria-hidden importantForAccessibility="no-hide-descendants" style={styles.strip}>
+    <LeftToRight aria-hidden style={styles.strip}>
       <Animated.View style={[styles.arrow, placed]}>
         <M3Arrow size={FOCUS_ARROW_SIZE} color={color} />
       </Animated.View>

@@ -122,7 +122,6 @@ export function HourStrip({
   return (
     <LeftToRight
       aria-hidden
-      importantForAccessibility="no-hide-descendants"
       onTouchStart={beginSwipe}
       // A mouse wheel scrolls without a touch.
       onPointerEnter={beginSwipe}
