@@ -32,10 +32,28 @@ test("with location services off, the permission is neither read nor asked for",
 test.each([
   ["a precise grant", GRANTED, GRANTED, true, { kind: "granted", requested: false }],
   ["an approximate grant", COARSE, GRANTED, true, { kind: "coarse", requested: false }],
-  ["a yes in the dialog", DENIED, GRANTED, true, { kind: "granted", requested: true }],
-  ["an approximate yes", DENIED, COARSE, true, { kind: "coarse", requested: true }],
-  ["a no", DENIED, DENIED, true, { kind: "denied", requested: true, canAskAgain: true }],
-  ["no asking", DENIED, GRANTED, false, { kind: "denied", requested: false, canAskAgain: true }],
+  ["granted in the dialog", DENIED, GRANTED, true, { kind: "granted", requested: true }],
+  [
+    "granted approximately in the dialog",
+    DENIED,
+    COARSE,
+    true,
+    { kind: "coarse", requested: true },
+  ],
+  [
+    "denied in the dialog",
+    DENIED,
+    DENIED,
+    true,
+    { kind: "denied", requested: true, canAskAgain: true },
+  ],
+  [
+    "without a dialog",
+    DENIED,
+    GRANTED,
+    false,
+    { kind: "denied", requested: false, canAskAgain: true },
+  ],
 ])("%s", async (_, permission, answer, allowRequest, expected) => {
   Object.assign(device, { permission, answer });
   const result = await probe({ allowRequest });

@@ -4,9 +4,9 @@ import { fitDialInColumn, fitDialInCorner } from "./dialFit";
 const insets = { top: 24, bottom: 48, hasWeather: false };
 
 test.each([
-  ["a phone: as wide as its screen", 360, 780, 128, 0.7257],
-  ["a tablet: no larger than a glance", 800, 1280, 128, 1.1765],
-  ["a low screen: still legible", 360, 600, 115.2, 0.55],
+  ["a phone: as wide as the screen", 360, 780, 128, 0.7257],
+  ["a tablet: of the maximum size", 800, 1280, 128, 1.1765],
+  ["a low screen: of the minimum size", 360, 600, 115.2, 0.55],
 ])("the dial of %s", (_, width, height, tabBarClearance, compassScale) => {
   const fit = fitDialInColumn({ width, height, ...insets, tabBarClearance });
   expect(fit.compassScale).toBeCloseTo(compassScale, 4);

@@ -68,7 +68,7 @@ test.each([
   ["neither accuracy known", undefined, undefined, 100, 13.13],
   ["null counts as unknown", null, null, 100, 13.13],
   ["both known", 4, 5, 60, 6.09],
-  ["on the spot", undefined, null, 0, 90],
+  ["at the pin", undefined, null, 0, 90],
 ])("the angular error of a bearing: %s", (_, pinM, userM, distanceM, sigmaDeg) => {
   expect(computeSigmaDeg(pinM, userM, distanceM)).toBeCloseTo(sigmaDeg, 2);
 });
@@ -90,12 +90,12 @@ test("a chip fades with the distance and with the error of its bearing", () => {
 });
 
 test.each([
-  ["between two: the nearer pin", 101.5, -1, 0],
-  ["closer to the other by now", 102, 0, 1],
-  ["the active one stays on a while", 92, 0, 0],
-  ["and has to be met again once it is gone", 92, -1, -1],
-  ["until it is too far away", 91, 0, -1],
-  ["after a whole turn, past north", 718, -1, 2],
+  ["between two pins the closer one", 101.5, -1, 0],
+  ["closer to the second pin", 102, 0, 1],
+  ["the active pin until it is too far off", 92, 0, 0],
+  ["no new pin at the same angle", 92, -1, -1],
+  ["none once the active pin is too far off", 91, 0, -1],
+  ["after a whole turn, across north", 718, -1, 2],
 ])("which pin the phone points at: %s", (_, headingDeg, before, active) => {
   expect(activeIndexAt(headingDeg, [100, 103, -3], before)).toBe(active);
 });

@@ -63,7 +63,7 @@ test.each<[string, Partial<Pin & TrashedPin>, number | undefined, number | null]
   ["stays", {}, undefined, null],
   ["temporary", { expiresAt: 5 }, undefined, 5],
   ["in the trash", { expiresAt: 5, deletedAt: 7 }, 30 * DAY_MS, 7 + 30 * DAY_MS],
-  ["in the trash since nobody knows when", { expiresAt: 5 }, 30 * DAY_MS, null],
+  ["in the trash, without a deletion time", { expiresAt: 5 }, 30 * DAY_MS, null],
 ])("end of a pin that is %s", (_, pin, retentionMs, expected) => {
   expect(expiryOf({ ...examplePin(), ...pin }, retentionMs !== undefined, retentionMs)).toBe(
     expected,
