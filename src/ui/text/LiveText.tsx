@@ -31,7 +31,6 @@ export function LiveText({ text, style }: Props) {
   return (
     <Field
       aria-hidden
-      importantForAccessibility="no"
       editable={false}
       focusable={false}
       tabIndex={-1}
