@@ -53,6 +53,35 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await expect.poll(() => smallTargets(page)).toEqual([]);
 });
 
+test("the arrival readout shrinks where a long name and directions leave little height", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HERE, accuracyM: 5 });
+  const [latitude, longitude] = [HERE.latitude + 0.01, HERE.longitude];
+  const points = [0, 0.001].map((deg) => ({
+    latitude,
+    longitude: longitude + deg,
+    t: deg,
+    accuracy: 5,
+  }));
+  await openWithState(page, {
+    showEta: true,
+    showNavDirections: true,
+    showHeadingStripPin: true,
+    hasSeenMagnetNotice: true,
+    pins: [plantedPin("The old hut behind the northern ridge", { id: "hut", latitude, longitude })],
+    trails: { hut: { pinId: "hut", points, startedAt: 0, endedAt: 1, intervalM: 3 } },
+  });
+  await page.goto("/navigate?pinId=hut");
+  const speed = page.getByRole("img", { name: /^Current speed/ });
+  const distance = page.getByRole("button", { name: /o'clock$/ });
+  await expect(distance).toBeVisible();
+  await expect(async () => {
+    const { y, height } = (await speed.boundingBox())!;
+    expect(y + height).toBeLessThanOrEqual((await distance.boundingBox())!.y);
+  }).toPass({ timeout: 10_000 });
+});
+
 test.describe("with large texts", () => {
   // Only mobile browsers scale texts alone.
   test.use({ isMobile: true });

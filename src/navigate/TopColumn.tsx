@@ -167,5 +167,5 @@ const styles = StyleSheet.create({
   // Cancels the rail's inset, so that the strip stays centred on the screen.
   besideRail: { marginEnd: -RAIL_OVERLAP },
   photo: { marginTop: BANNER_GAP, alignSelf: "flex-start", borderRadius: 16 },
-  eta: { marginTop: BANNER_GAP * 1.5 },
+  eta: { flexShrink: 1, marginTop: BANNER_GAP * 1.5 },
 });

@@ -42,40 +42,49 @@ export function ArrivalColumn({ guidance, inRow, onHeight }: ColumnProps) {
   const readout = useRef<EtaArrReadoutHandle>(null);
   useReadoutUpdates(guidance, readout, ({ eta }) => eta);
 
-  const [widest, setWidest] = useState(0);
-  const [rowRoom, setRowRoom] = useState(0);
-  const columnRoom = useWindowDimensions().width * WINDOW_SHARE - INSET;
-  const room = inRow ? rowRoom : columnRoom;
-  const scale = widest > 0 && room > 0 ? Math.min(1, room / widest) : 1;
-  const column = (
-    <View
-      onLayout={({ nativeEvent: { layout } }) => {
-        // The width only grows, or the arrow's size would change with every digit.
-        setWidest((before) => Math.max(before, layout.width));
-        onHeight(layout.height);
-      }}
-      style={[
-        styles.column,
-        scale < 1 && { transform: [{ scale }], transformOrigin: IS_RTL ? "right top" : "left top" },
-      ]}
-    >
-      <EtaArrReadout
-        ref={readout}
-        colors={colors}
-        unitSystem={system}
-        speedFormat={speedFormat}
-        forceFixture={forceFixture}
-        inRow={inRow}
-      />
-    </View>
-  );
-  if (!inRow) return column;
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const [room, setRoom] = useState({ width: 0, height: 0 });
+  const columnWidth = useWindowDimensions().width * WINDOW_SHARE - INSET;
+  const maxWidth = inRow ? room.width : columnWidth;
+  const heightScale = size.height > 0 ? Math.min(1, room.height / size.height) : 1;
+  const scale =
+    size.width > 0 && maxWidth > 0 ? Math.min(heightScale, maxWidth / size.width) : heightScale;
   return (
     <View
-      onLayout={({ nativeEvent }) => setRowRoom(nativeEvent.layout.width)}
-      style={styles.untouched}
+      onLayout={({ nativeEvent: { layout } }) => {
+        setRoom({ width: layout.width, height: layout.height });
+        onHeight(layout.height);
+      }}
+      // Without room for half its size, it would be illegible.
+      style={[styles.room, heightScale < 0.5 && styles.hidden]}
     >
-      <View style={styles.unbounded}>{column}</View>
+      <View style={inRow && styles.unbounded}>
+        <View
+          onLayout={({ nativeEvent: { layout } }) =>
+            // The width only grows, or the arrow's size would change with every digit.
+            setSize(({ width }) => ({
+              width: Math.max(width, layout.width),
+              height: layout.height,
+            }))
+          }
+          style={[
+            styles.column,
+            scale < 1 && {
+              transform: [{ scale }],
+              transformOrigin: IS_RTL ? "right top" : "left top",
+            },
+          ]}
+        >
+          <EtaArrReadout
+            ref={readout}
+            colors={colors}
+            unitSystem={system}
+            speedFormat={speedFormat}
+            forceFixture={forceFixture}
+            inRow={inRow}
+          />
+        </View>
+      </View>
     </View>
   );
 }
@@ -199,7 +208,9 @@ const styles = StyleSheet.create({
   column: { alignSelf: "flex-start", pointerEvents: "none" },
   blocks: { gap: 16 },
   row: { flexDirection: "row" },
-  untouched: { pointerEvents: "none" },
+  // Shrinks where banners, a long name and directions leave little height.
+  room: { flexShrink: 1, pointerEvents: "none" },
+  hidden: { opacity: 0 },
   // Wider than any row, to measure the row at its full width.
   unbounded: { width: 1000 },
   caption: { alignSelf: "flex-start", fontFamily: Fonts.semiBold, fontSize: 12, letterSpacing: 1 },
