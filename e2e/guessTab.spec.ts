@@ -36,7 +36,8 @@ test("the game is switched on and played, earns trophies, and is reset", async (
 
   await page.getByRole("button", { name: /^Tent, / }).click();
   await walker.turnTo(90);
-  await page.getByRole("button", { name: "Lock In" }).click();
+  await page.getByRole("button", { name: "Lock In" }).press("Enter");
+  await expect(page.getByRole("button", { name: "Back", exact: true })).toBeFocused();
   const toast = (name: RegExp) => page.getByRole("alert", { name });
   const next = toast(/^Trophy earned: Bullseye/);
   // A press closes the first toast; on a slow machine it has closed by itself.

@@ -41,9 +41,11 @@ type Place = () => HTMLElement | undefined;
 function placeOf(control: Element | null): Place {
   if (!(control instanceof HTMLElement) || control === document.body) return () => undefined;
   const modal = control.closest("[aria-modal]");
-  const stops = [...document.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (stop) => stop.closest("[aria-modal]") === modal,
-  );
+  const findStops = () =>
+    [...document.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+      (stop) => stop.closest("[aria-modal]") === modal,
+    );
+  const stops = findStops();
   const page = location.pathname;
   const isNext = (stop: HTMLElement) =>
     (control.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING) > 0;
@@ -56,9 +58,11 @@ function placeOf(control: Element | null): Place {
   return () => {
     if (location.pathname !== page) return;
     if (control.isConnected) return control;
-    const left = near.filter((stop) => isOnPage(stop) && !stop.matches("input, textarea"));
+    const left = findStops().filter((stop) => isOnPage(stop) && !stop.matches("input, textarea"));
     const around = parents.find((part) => part.isConnected && left.some((s) => part.contains(s)));
-    return left.find((stop) => around?.contains(stop));
+    const inside = left.filter((stop) => around?.contains(stop));
+    // All controls inside may be new.
+    return near.find((stop) => inside.includes(stop)) ?? inside[0];
   };
 }
 
