@@ -1,4 +1,4 @@
-import { distanceBetween } from "@/geo/geodesy";
+import { destinationPoint, distanceBetween, getBearing } from "@/geo/geodesy";
 import { TRAIL_JOIN_GAP_MIN_M } from "@/geo/trail/trailConstants";
 import type { TrailEnd } from "@/geo/trail/trailProjection";
 import type { LatLng } from "@/geo/types";
@@ -22,4 +22,19 @@ export function connectorEnd(
   const ends = { pin, join: projection, start: trail[0], end: trail.at(-1) };
   const end = ends[target];
   return end && distanceBetween(user, end) >= TRAIL_JOIN_GAP_MIN_M ? end : null;
+}
+
+/** Up to this length, a straight line on the map hardly differs from the shortest way. */
+const MAX_LEG_M = 100_000;
+
+/** The shortest way between two places: the map shows a long one as a curve. */
+export function shortestWay(from: LatLng, to: LatLng): LatLng[] {
+  const { latitude, longitude } = from;
+  const lengthM = distanceBetween(from, to);
+  const bearingDeg = getBearing(latitude, longitude, to.latitude, to.longitude);
+  const legs = Math.ceil(lengthM / MAX_LEG_M);
+  const between = Array.from({ length: Math.max(0, legs - 1) }, (_, i) =>
+    destinationPoint(latitude, longitude, bearingDeg, (lengthM * (i + 1)) / legs),
+  );
+  return [from, ...between, to];
 }

@@ -1,7 +1,7 @@
 import type { LatLng } from "@/geo/types";
 import type { Trail } from "@/store/types";
 import { useMemo } from "react";
-import { connectorEnd } from "@/map/trail/connector";
+import { connectorEnd, shortestWay } from "@/map/trail/connector";
 import { DottedLine } from "@/map/trail/DottedLine";
 import { remainderOf } from "@/map/trail/remainder";
 import { RouteLine } from "@/map/trail/RouteLine";
@@ -43,7 +43,10 @@ export function TrailContent({ trail, pin, user, isMember, ...props }: Props) {
     trail: points,
     projection: projection?.point ?? null,
   });
-  const connector = useMemo(() => (user && target ? [[target, user]] : null), [user, target]);
+  const connector = useMemo(
+    () => (user && target ? [shortestWay(target, user)] : null),
+    [user, target],
+  );
   return (
     <>
       {connector && <DottedLine id="pm-trail-connector" lines={connector} />}
