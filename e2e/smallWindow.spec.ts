@@ -148,6 +148,20 @@ test.describe("in a narrow window", () => {
   });
 });
 
+test.describe("in a small phone held sideways", () => {
+  test.use({ viewport: { width: 740, height: 360 } });
+
+  test("the floating button doesn't cover the map's filter", async ({ page }) => {
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, {
+      groups: [{ id: "huts", name: "Huts", color: "green", createdAt: 0, collapsed: false }],
+      lastTab: "map",
+    });
+    await page.getByRole("button", { name: "Pin groups on the dial" }).click();
+    await expect(page.getByRole("dialog", { name: "Pin groups" })).toBeVisible();
+  });
+});
+
 test.describe("held sideways", () => {
   test.use({ viewport: { width: 844, height: 390 } });
 

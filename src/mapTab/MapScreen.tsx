@@ -25,6 +25,7 @@ import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { MapWeather } from "./MapWeather";
 import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
 import { MapPicker } from "./pick/MapPicker";
@@ -55,10 +56,14 @@ export function MapScreen() {
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [rail, setRail] = useState({ x: 0, y: 0, width: 0, height: 0 });
   const { top: topInset, bottom: bottomInset } = useSafeAreaInsets();
-  const window = { height: useWindowDimensions().height, topInset, bottomInset };
+  const dimensions = useWindowDimensions();
+  const window = { height: dimensions.height, topInset, bottomInset };
   const railBottom = rail.y + rail.height;
   const controlsOffset = cameraControlsOffset({ ...window, railBottom, room: 0 });
   const framePadding = useFramePadding();
+  const filter = <PinFilterControl />;
+  // The floating button would cover the end of the rail.
+  const isRailShort = isLowWindow(dimensions);
 
   const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
   function pick(mode: PickMode) {
@@ -122,13 +127,14 @@ export function MapScreen() {
         {...camera.rail}
         hidden={isMenuOpen}
         onLayout={({ nativeEvent: { layout } }) => setRail(layout)}
-        groupFilter={<PinFilterControl />}
+        groupFilter={!isRailShort && filter}
       />
       <MapCameraControls
         {...camera.controls}
         {...controlsOffset}
         showModeSwitch={!isPicking}
         hidden={isMenuOpen}
+        below={isRailShort && filter}
       />
       <MapWeather
         isFocused={isFocused}

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -14,6 +15,7 @@ import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
 import { announce } from "@/platform/screenReader";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
+import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useEndInset } from "@/ui/layout/useEndInset";
 import type { CameraMode } from "./useMapCamera";
@@ -34,6 +36,8 @@ interface Props {
   /** Moves the column away from the end edge, in px. */
   shiftIn?: number;
   hidden?: boolean;
+  /** A round button below the column. */
+  below?: ReactNode;
 }
 
 /** Switch between the overview and the follow camera, above the floating button. */
@@ -45,10 +49,12 @@ export function MapCameraControls({
   shiftDown = 0,
   shiftIn = 0,
   hidden = false,
+  below,
 }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
   const end = RAIL_RIGHT + useEndInset() + shiftIn;
+  const belowPx = below ? RAIL_GAP + PILL_COLLAPSED_SIZE : 0;
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (
     <Animated.View
@@ -56,7 +62,8 @@ export function MapCameraControls({
       style={[
         styles.column,
         {
-          bottom: MAP_CAMERA_CONTROLS_BOTTOM - shiftDown + bottom,
+          height: MAP_CAMERA_CONTROLS_HEIGHT + belowPx,
+          bottom: MAP_CAMERA_CONTROLS_BOTTOM - shiftDown + bottom - belowPx,
           end,
         },
         fade,
@@ -83,6 +90,7 @@ export function MapCameraControls({
           <MapRotationToggle {...rotation} />
         </View>
       )}
+      {below && <View style={styles.below}>{below}</View>}
     </Animated.View>
   );
 }
@@ -112,10 +120,10 @@ function MapRotationToggle({ following, onToggle }: Rotation) {
 const styles = StyleSheet.create({
   column: {
     position: "absolute",
-    height: MAP_CAMERA_CONTROLS_HEIGHT,
     alignItems: "flex-end",
     gap: RAIL_GAP,
   },
   switch: { height: TWO_SEGMENT_SWITCH_HEIGHT },
   toggle: { paddingEnd: VSEG_PILL_COLUMN_INSET },
+  below: { position: "absolute", bottom: 0, end: VSEG_PILL_COLUMN_INSET },
 });
