@@ -3,6 +3,8 @@ import { i18n } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 
 vi.mock("expo-router/entry", () => ({}));
+// Needs a browser's history.
+vi.mock("@/platform/modalFocus", () => ({ installFocusKeeping() {} }));
 vi.mock("@/account/cloud", () => {
   throw new Error("The cloud's client is large, and must not load with the app");
 });

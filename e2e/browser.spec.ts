@@ -32,6 +32,21 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
   await expect(page).not.toHaveURL(/home/);
 });
 
+test("back leaves a screen that was reloaded with an open sheet", async ({ page }) => {
+  await openWithState(page, {
+    lastTab: "settings",
+    trashedPins: [{ ...plantedPin("Tent"), deletedAt: Date.now() }],
+  });
+  await page.getByRole("button", { name: "Trash, 1 pin" }).click();
+  const row = page.getByRole("button", { name: /^Tent/ });
+  await row.click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await page.reload();
+  await expect(row).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeVisible();
+});
+
 test("onboarding and tabs can be used by keyboard", async ({ page }) => {
   await page.goto("/");
   const next = page.getByRole("button", { name: "Next" });

@@ -19,7 +19,9 @@ const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
 const go = history.go.bind(history);
 
-let before = current();
+// A reload closes the layers, but keeps their entries.
+if (depth() > 0) go(-depth());
+let before: Entry = { ...current(), layers: 0 };
 
 // The router doesn't know the layer entries: reuse them for new screens, and skip them going back.
 history.pushState = (entry, unused, url) => {
