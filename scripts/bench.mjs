@@ -12,18 +12,18 @@ if (!existsSync(join(root, "dist/web/index.html"))) {
   await runSteps([["Browser build", "node", ["scripts/build.mjs", "web"]]]);
 }
 const exported = ["export", "--platform", "web", "--output-dir"];
-// The start is measured without developer tools, as users have it.
-const released = { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" };
-if ((await run("expo", [...exported, "dist/release"], released)) !== 0) process.exit(1);
-for (const [folder, args, env] of [
+await runSteps([
+  [
+    // As users have it.
+    "The app without developer tools",
+    "expo",
+    [...exported, "dist/release"],
+    { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" },
+  ],
   // A project of its own: the app's entry would bring our own code into it.
-  ["dist/empty", ["../../dist/empty", "bench/emptyApp"], {}],
-  ["dist/map", ["dist/map"], { APP_SCREENS: "./bench/mapApp" }],
-]) {
-  if (existsSync(join(root, folder, "index.html"))) continue;
-  const code = await run("expo", [...exported, ...args], env);
-  if (code !== 0) process.exit(code);
-}
+  ["An empty app", "expo", [...exported, "../../dist/empty", "bench/emptyApp"]],
+  ["The map alone", "expo", [...exported, "dist/map"], { APP_SCREENS: "./bench/mapApp" }],
+]);
 const reporting = ["--config", "bench/vitest.config.ts", "--disable-console-intercept"];
 const services = start("node", ["services/index.ts"]);
 const measured = await run("vitest", ["run", ...reporting, "--reporter=dot"], { CHROMIUM_PATH });
