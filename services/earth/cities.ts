@@ -24,7 +24,7 @@ const LEFT = new Set(["PPLQ", "PPLW", "PPLH", "PPLCH"]);
 /** GeoNames gives no number for some villages. */
 const POPULATION_UNKNOWN = 500;
 
-/** Population density, for the size of a town. */
+/** Average population density, to estimate the area of a town from its population. */
 const PEOPLE_PER_KM2 = 2500;
 
 /** Places of one kind, the largest first, with an index by position. */

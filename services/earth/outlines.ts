@@ -44,7 +44,7 @@ function closeRing(ring: Point[]): Point[][] {
   return [around];
 }
 
-/** The atlas cuts land along the date line; the parts have common points there. */
+/** Whether a point lies on the 180° meridian, along which the source data cuts countries in two. */
 const isOnDateLine = ([x]: Point) => Math.abs(x - Math.round(x)) < 1e-9;
 
 /** Joins the parts of land that were cut along the date line. */

@@ -28,7 +28,7 @@ function isAhead(way: Point[], headingDeg: number): boolean {
   return way.length > 1 && turnDeg(headingDeg, headingOf(way)) <= HEADING_TOLERANCE_DEG;
 }
 
-/** The points from a spot to one end of its link. */
+/** The part of a street between a place on it and one of its ends. */
 function wayOut({ link, index, point }: Spot, end: End): Point[] {
   const rest =
     end === "a" ? link.points.slice(0, index + 1).reverse() : link.points.slice(index + 1);

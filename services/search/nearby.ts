@@ -16,7 +16,7 @@ import { fold, match } from "./match.ts";
 const REACH_M = 3500;
 /** Score of nearby results; that of a town with a few thousand people. */
 const NEARBY_SCORE = 4;
-/** Largest distance from a street at which a place has its address. */
+/** Places farther than this from every street have no address. */
 const AT_STREET_M = 150;
 
 const shops = new WeakMap<DistrictPlan, Shop[]>();

@@ -22,7 +22,7 @@ function citiesAround([x, y]: Point): City[] {
 }
 
 type Surroundings = {
-  /** 1 in the centre of a city, 0 at the edge of settlements, negative outside. */
+  /** How densely built up the place is: 1 in the centre of a city, 0 at its edge, negative outside. */
   density: number;
   town: City | null;
 };

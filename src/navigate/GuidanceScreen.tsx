@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
     position: "absolute",
     top: 0,
     bottom: 0,
-    // Beside the switch between arrow and map.
+    // Keeps clear of the buttons that switch between the arrow and the map view.
     end: MAP_RAIL_EDGE_RESERVE,
     justifyContent: "center",
   },

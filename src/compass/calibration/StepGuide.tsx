@@ -67,7 +67,7 @@ export function StepGuide({ step }: { step: number | null }) {
 
 const TURN_MS = 6000;
 const RAISE = { duration: 600 };
-/** Tilt of the table on which the model turns, as seen by the viewer. */
+/** Angle at which the animated phone is seen from above, as if it lay on a table. */
 const VIEW_DEG = 62;
 
 /** An animated phone that shows how to turn the real one. */

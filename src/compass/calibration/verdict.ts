@@ -8,7 +8,7 @@ export function shownAccuracy(reported: Accuracy, isNearMetal: boolean): Accurac
   return isNearMetal ? 0 : reported;
 }
 
-/** "covered": all dots are lit, but the device doesn't report the accuracy. */
+/** "covered": the phone was turned in all directions, but doesn't report whether that was enough. */
 export type Verdict = "playing" | "nearMetal" | "keepGoing" | "covered" | "calibrated";
 
 export function judge(isAllLit: boolean, accuracy: Accuracy, isNearMetal: boolean): Verdict {

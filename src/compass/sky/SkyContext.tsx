@@ -47,7 +47,7 @@ function useShownSky(): Sky | null {
 }
 
 interface Props {
-  /** Whether the compass works; without a heading nothing is shown on the dial. */
+  /** False if the phone has no working compass: sun, moon and wind are not shown then. */
   hasHeading: boolean;
   children: ReactNode;
 }

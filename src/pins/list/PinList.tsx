@@ -25,6 +25,7 @@ import { TrailTotalsRow } from "./TrailTotalsRow";
 
 const TOP_PX = 8;
 const ROWS_PER_BATCH = 12;
+/** Delay before rows out of view are rendered. */
 const PREPARE_AFTER_MS = 500;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList<PinListItem>);

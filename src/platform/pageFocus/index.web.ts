@@ -51,7 +51,7 @@ export const focusPage: FocusPage = (path, isTab) => {
     // Wait for a dialog that opened with the page.
     if (document.activeElement?.closest("[aria-modal]")) return;
     clearInterval(timer);
-    // The user or the page may have focused one of its controls.
+    // Don't take the focus from a control of the new page that already has it.
     if (isFirst || lastControl !== controlBefore) return;
     if (opener instanceof HTMLElement && isReachable(opener)) focus(opener);
     else if (heading) focus(heading);

@@ -41,7 +41,7 @@ export function parseTrailLater(text: string, onUnreadable: () => void): Trail |
   if (!trail) return parseTrail(text);
 
   unparsed.set(trail, text);
-  // An enumerable getter, so that copies, comparisons and JSON contain the points.
+  // Spread, deep comparison and JSON.stringify call the getter of an enumerable property.
   return Object.defineProperty(trail, "points", {
     get() {
       const points = parseTrail(text)?.points;
