@@ -9,7 +9,7 @@ export function chance(...seeds: number[]): number {
   return (hash >>> 0) / 2 ** 32;
 }
 
-/** Returns a generator of such numbers. */
+/** Returns a function whose calls give a sequence of such numbers, the same for the same seeds. */
 export function chances(...seeds: number[]): () => number {
   let index = 0;
   const start = chance(...seeds) * 2 ** 32;

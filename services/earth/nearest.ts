@@ -4,7 +4,7 @@ export type Nearest = {
   /** Index of the point before it. */
   index: number;
   point: Point;
-  /** As a share of the map's width. */
+  /** A share of the map's width, not metres. */
   distance: number;
 };
 

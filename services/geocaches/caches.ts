@@ -43,7 +43,7 @@ function listedOn(luck: number): readonly NodeName[] {
   return luck < 0.65 ? ["one"] : ["two"];
 }
 
-/** In half steps; high ratings are rare. */
+/** Made-up difficulty or terrain rating, 1 to 5 in half steps; high ones are rare. */
 const rating = (luck: number) => 1 + Math.floor(luck ** 2 * 9) / 2;
 
 /** The cache with this number; always the same one. */

@@ -5,7 +5,7 @@ import { mapWidthM, type Point } from "../earth/mercator.ts";
 export type Found = {
   id: string;
   name: string;
-  /** From the house to the country. */
+  /** Lines of the address: the street with its number first, the country last. */
   address: string[];
   kind?: string;
   place: Point;

@@ -13,7 +13,7 @@ type Row = {
   empty: number;
 };
 
-/** By density: terraces, blocks of flats, houses, farms. */
+/** Kinds of houses, from dense towns to open country: terraces, blocks of flats, houses, farms. */
 const ROWS: Row[] = [
   { from: 0.7, lotM: 24, gapM: 0, depthM: 14, setbackM: 0, empty: 0.03 },
   { from: 0.45, lotM: 26, gapM: 5, depthM: 13, setbackM: 3, empty: 0.06 },

@@ -30,7 +30,7 @@ export type DistrictPlan = {
   /** Converts cells from the district's corner to a point on the map. */
   place: (u: number, v: number) => Point;
   cellM: number;
-  /** Length of a metre on the map. */
+  /** Length of a metre as a share of the map's width. */
   metre: number;
   density: number;
   town: City | null;

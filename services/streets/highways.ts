@@ -34,7 +34,7 @@ type Kind = {
   /** Towns of at least this size are joined with their nearest neighbours. */
   people: number;
   longestKm: number;
-  /** Longest bridge. */
+  /** Wider water than this is not crossed by a bridge. */
   bridgeM: number;
   /** Distance at which the road passes a town's centre, in radii of the town. */
   aside: number;

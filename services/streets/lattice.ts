@@ -50,7 +50,7 @@ export function crossing(level: number, column: number, row: number): Point {
   return [x, y];
 }
 
-/** Largest displacement of a grid point. */
+/** How far `WAVES` can move a crossing of the street grid, at most. */
 const REACH = WAVES.reduce((sum, { count, share }) => sum + share / (2 * Math.PI * count), 0);
 
 export type District = { level: number; column: number; row: number };

@@ -60,7 +60,7 @@ export function createDatabase(rules: Rules) {
       for (const watcher of watchers) watcher(changes);
     },
 
-    /** Reads without rules, for listeners whose access was checked before. */
+    /** Reads without checking the access rules, for listeners that passed them when they subscribed. */
     valueAt: (path: Path) => valueAt(root, path),
 
     watch(watcher: (changes: readonly Change[]) => void): () => void {

@@ -60,7 +60,7 @@ test.each([
 
 const position = { lat: 1, lng: 2 };
 const HOUR_MS = 3_600_000;
-/** Has every field that any release writes. */
+/** A member's position with all optional fields. */
 const fullPosition = {
   lat: -90,
   lng: 180,
