@@ -88,5 +88,17 @@ export default defineConfig({
     eqeqeq: ["error", "always", { null: "ignore" }],
   },
   ignorePatterns: ["dist", "public/vendor", "assets"],
-  overrides: rooms,
+  overrides: [
+    ...rooms,
+    {
+      files: ["src/**"],
+      excludeFiles: ["**/*.test.ts"],
+      rules: {
+        "no-restricted-properties": [
+          "error",
+          { property: "toSorted", message: "Phones lack it: sort a copy, [...list].sort()." },
+        ],
+      },
+    },
+  ],
 });

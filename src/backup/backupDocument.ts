@@ -81,7 +81,7 @@ export function readBackup(document: unknown): ReadBackup {
   const trails = read<Trail>("trails");
   const backup = {
     // Newest first, as in the app's own list.
-    pins: read<Pin>("pins").toSorted((a, b) => b.createdAt - a.createdAt),
+    pins: read<Pin>("pins").sort((a, b) => b.createdAt - a.createdAt),
     groups: read<PinGroup>("groups"),
     guesses: read<Guess>("guesses"),
     trails: Object.fromEntries(trails.map((trail) => [trail.pinId, trail])),

@@ -16,7 +16,7 @@ export function storedLog<Entry extends { at: number }>(key: string) {
       const present = new Set(entries.map(({ at }) => at));
       const stored = v.parse(storedSchema, text) as unknown[] as Entry[];
       entries = [...stored.filter(({ at }) => !present.has(at)), ...entries]
-        .toSorted((a, b) => a.at - b.at)
+        .sort((a, b) => a.at - b.at)
         .slice(-MAX_ENTRIES);
     })
     .catch(() => {});

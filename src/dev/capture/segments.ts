@@ -55,5 +55,5 @@ export function analyzeTrail({
       verdict: classify({ distanceM, elapsedMs, speedMS, thresholdM }),
     };
   });
-  return segments.toSorted((a, b) => b.distanceM - a.distanceM);
+  return segments.sort((a, b) => b.distanceM - a.distanceM);
 }

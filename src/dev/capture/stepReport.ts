@@ -13,7 +13,7 @@ export const pinNameOf = (pinId: string): string | undefined =>
   useAppStore.getState().pins.find(({ id }) => id === pinId)?.name;
 
 export const latestTrails = (): Trail[] =>
-  Object.values(useAppStore.getState().trails).toSorted((a, b) => b.endedAt - a.endedAt);
+  Object.values(useAppStore.getState().trails).sort((a, b) => b.endedAt - a.endedAt);
 
 const MAX_TRAILS = 8;
 const HOUR_MS = 60 * 60 * 1000;

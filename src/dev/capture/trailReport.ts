@@ -84,7 +84,7 @@ function mergeWindows(segments: readonly SegmentAnalysis[]): ContextWindow[] {
 function contextLines(segments: readonly SegmentAnalysis[], points: Trail["points"]): string[] {
   const suspicious = segments
     .filter(({ verdict }) => verdict !== "normal")
-    .toSorted((a, b) => a.index - b.index);
+    .sort((a, b) => a.index - b.index);
   return mergeWindows(suspicious).flatMap(({ from, to, label }) => [
     "",
     `context ${label}:`,

@@ -74,7 +74,7 @@ const hasCommonNode = (a: readonly Geocache[], b: readonly Geocache[]): boolean 
 /** Pairs of the same cache, the most similar ones first. */
 function samePairs(caches: readonly Geocache[]) {
   const pairs: { a: Geocache; b: Geocache; match: number }[] = [];
-  const byLatitude = caches.toSorted((a, b) => a.latitude - b.latitude);
+  const byLatitude = [...caches].sort((a, b) => a.latitude - b.latitude);
   for (const [i, a] of byLatitude.entries()) {
     for (let j = i + 1; j < byLatitude.length; j++) {
       const b = byLatitude[j]!;
@@ -135,5 +135,5 @@ export function dedupeCaches(caches: readonly Geocache[]): Geocache[] {
   // Of equals, the first one leads.
   const byLead = (a: Geocache, b: Geocache) =>
     byRank(a, b) || listings.indexOf(a) - listings.indexOf(b);
-  return [...new Set(groups.values())].map((group) => group.toSorted(byLead).reduce(merge));
+  return [...new Set(groups.values())].map((group) => group.sort(byLead).reduce(merge));
 }

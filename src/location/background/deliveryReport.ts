@@ -58,7 +58,7 @@ export function formatDeliveryLog(entries: readonly DeliveryLogEntry[]): string[
 
 /** Battery drain over the longest time that one process ran without a charger. */
 export function summarizeBatteryDrain(entries: readonly DeliveryLogEntry[]) {
-  const ordered = entries.toSorted((a, b) => a.at - b.at);
+  const ordered = [...entries].sort((a, b) => a.at - b.at);
   let run = { dropPct: 0, ms: 0 };
   let best = { dropPct: 0, ms: 0 };
   for (const [index, entry] of ordered.entries()) {

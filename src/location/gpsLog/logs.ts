@@ -38,7 +38,7 @@ async function describe(name: string): Promise<GpsLogInfo> {
 export async function listGpsLogs(): Promise<GpsLogInfo[]> {
   const names = (await logFiles.names()).filter((name) => name.endsWith(".jsonl"));
   const infos = await Promise.all(names.map(describe));
-  return infos.toSorted((a, b) => (b.startedAt ?? 0) - (a.startedAt ?? 0));
+  return infos.sort((a, b) => (b.startedAt ?? 0) - (a.startedAt ?? 0));
 }
 
 /** False if the user cancelled the choice of a folder. */

@@ -25,7 +25,7 @@ export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | nu
 
 /** The longitudes from west to east across the narrower side; east may exceed 180. */
 function narrowestSpan(longitudes: number[]): [west: number, east: number] {
-  const sorted = longitudes.toSorted((a, b) => a - b);
+  const sorted = [...longitudes].sort((a, b) => a - b);
   let west = sorted[0]!;
   let east = sorted.at(-1)!;
   let widest = west + 360 - east;

@@ -65,9 +65,14 @@ export function Camera({ ref, ...props }: CameraProps) {
  */
 const SourceContext = createContext("");
 
+/**
+ * The engine throws when the id of a source, layer or marker changes. Each has its id as key, so that
+ * React mounts another one instead.
+ */
 export function GeoJSONSource({ onPress, children, ...props }: GeoJSONSourceProps) {
   return (
     <EngineSource
+      key={props.id}
       {...props}
       onPress={
         onPress &&
@@ -84,13 +89,14 @@ export function GeoJSONSource({ onPress, children, ...props }: GeoJSONSourceProp
 
 export function Layer(props: LayerProps) {
   const layer = { ...props, source: use(SourceContext) };
-  return <EngineLayer {...(layer as EngineLayerProps)} />;
+  return <EngineLayer key={props.id} {...(layer as EngineLayerProps)} />;
 }
 
 /** Marker that lets presses through to the map if its `pointerEvents` is "none". */
 export function Marker({ onPress, ...props }: MarkerProps) {
   return (
     <EngineMarker
+      key={props.id}
       {...props}
       onPress={(event) => {
         if (props.style?.pointerEvents === "none") return;

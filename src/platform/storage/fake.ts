@@ -37,7 +37,7 @@ async function answer(errors: Error[]): Promise<void> {
 
 async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   await answer(failures.read);
-  const entries = [...stored].toSorted(([a], [b]) => (a < b ? -1 : 1));
+  const entries = [...stored].sort(([a], [b]) => (a < b ? -1 : 1));
   return ranges.flatMap(([first, last]) =>
     entries.filter(([key]): boolean => key >= first && key <= last).map((entry): Entry => entry),
   );

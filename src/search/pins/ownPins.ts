@@ -17,7 +17,7 @@ function byName(language: string) {
 }
 
 export function favoritePins(pins: readonly Pin[], language: string): readonly Pin[] {
-  return pins.filter(({ favorite }) => favorite).toSorted(byName(language));
+  return pins.filter(({ favorite }) => favorite).sort(byName(language));
 }
 
 /**
@@ -39,7 +39,7 @@ export function matchPins(
   }
   const compareNames = byName(language);
   return [...ranks.keys()]
-    .toSorted(
+    .sort(
       (a, b) =>
         Number(b.favorite ?? false) - Number(a.favorite ?? false) ||
         ranks.get(a)! - ranks.get(b)! ||

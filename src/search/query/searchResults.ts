@@ -41,7 +41,7 @@ export const SEARCH_MAX_RESULTS = 15;
 function nearestFirst({ list, from }: SearchResultSet): readonly SearchResultEntry[] {
   if (!from) return list;
   const distances = new Map(list.map((entry) => [entry, distanceBetween(from, entry.coordinate)]));
-  return list.toSorted((a, b) => distances.get(a)! - distances.get(b)!);
+  return [...list].sort((a, b) => distances.get(a)! - distances.get(b)!);
 }
 
 /** The places in the order in which they are listed. */

@@ -26,7 +26,7 @@ function isTimed(path: GpxPath): path is GpxPath & { points: TimedPoint[] } {
  */
 function gapRule(points: readonly TimedPoint[]): (index: number) => boolean {
   const hopsM = points.map((point, i) => (i === 0 ? 0 : distanceBetween(points[i - 1]!, point)));
-  const medianM = hopsM.slice(1).toSorted((a, b) => a - b)[(points.length - 1) >> 1] ?? 0;
+  const medianM = hopsM.slice(1).sort((a, b) => a - b)[(points.length - 1) >> 1] ?? 0;
   const limitM = TRAIL_GAP_MIN_INTERVALS * Math.max(medianM, 1);
   return (i) => hopsM[i]! > limitM && points[i]!.time - points[i - 1]!.time >= TRAIL_GAP_MIN_MS;
 }

@@ -34,5 +34,5 @@ export function activeAlerts(
   alerts: readonly WeatherAlert[] = [],
   now = Date.now(),
 ): WeatherAlert[] {
-  return alerts.filter(({ expiresAt }) => (expiresAt ?? Infinity) > now).toSorted(compareAlerts);
+  return alerts.filter(({ expiresAt }) => (expiresAt ?? Infinity) > now).sort(compareAlerts);
 }

@@ -80,6 +80,6 @@ export function mapWorkerPayload(reply: unknown): WeatherSnapshot {
     dewPointC: num(current["dewPointC"]),
     alerts: listOf(alerts)
       .flatMap((alert) => parseAlert(alert) ?? [])
-      .toSorted(compareAlerts),
+      .sort(compareAlerts),
   };
 }
