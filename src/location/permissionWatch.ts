@@ -3,6 +3,9 @@ import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LocationProbeResult, probeLocationPermission } from "./probeLocationPermission";
 
+/** The location can be switched on in the quick settings, which don't put the app in the background. */
+const RECHECK_MS = 3000;
+
 function apply(result: LocationProbeResult) {
   if (result.kind === "cancelled") return;
   const store = useAppStore.getState();
@@ -24,18 +27,20 @@ export function startPermissionWatch(): PermissionWatch {
   let isOver = false;
   let isProbing = false;
   let isRecheckDue = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function probe(allowRequest: boolean) {
     isProbing = true;
-    apply(
-      await probeLocationPermission({
-        allowRequest,
-        groundTruth: !useAppStore.getState().devGpsKillSwitch,
-        isCancelled: () => isOver,
-        log: (stage, data) => perfLog("GPS", "permission-check", { stage, ...data }),
-      }),
-    );
+    clearTimeout(timer);
+    const result = await probeLocationPermission({
+      allowRequest,
+      groundTruth: !useAppStore.getState().devGpsKillSwitch,
+      isCancelled: () => isOver,
+      log: (stage, data) => perfLog("GPS", "permission-check", { stage, ...data }),
+    });
+    apply(result);
     isProbing = false;
+    if (result.kind === "servicesDisabled" && !isOver) timer = setTimeout(recheck, RECHECK_MS);
     if (isRecheckDue && !isOver) {
       isRecheckDue = false;
       void probe(false);
@@ -53,6 +58,7 @@ export function startPermissionWatch(): PermissionWatch {
     recheck,
     stop: () => {
       isOver = true;
+      clearTimeout(timer);
       endChangeWatch();
     },
   };

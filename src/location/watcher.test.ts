@@ -83,6 +83,15 @@ test("an approximate grant starts no watch and says why", async () => {
   });
 });
 
+test("the watch starts soon after the location is switched on in the quick settings", async () => {
+  device.servicesEnabled = false;
+  await start();
+  expect(state().locationUnavailableReason).toBe("servicesDisabled");
+  device.servicesEnabled = true;
+  await vi.advanceTimersByTimeAsync(5000);
+  watched();
+});
+
 test("the watch starts even if the last known position can't be read", async () => {
   device.lastKnown = () => Promise.reject(new Error("provider gone"));
   await start();

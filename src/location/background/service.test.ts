@@ -22,8 +22,9 @@ async function startProcess() {
   vi.resetModules();
   const { phone } = await import("@/platform/backgroundLocation/fake");
   const { setAppState } = await import("@/platform/appState/fake");
-  const { fixAt } = await import("@/platform/location/fake");
-  const { onceHydrated } = await import("@/store/appStore");
+  const { device, fixAt } = await import("@/platform/location/fake");
+  const { onceHydrated, useAppStore } = await import("@/store/appStore");
+  const { fromLiveFix } = await import("@/location/sharedLocation");
   const service = await import("./service");
   const heard: string[] = [];
   const idle = new Set<string>();
@@ -47,7 +48,12 @@ async function startProcess() {
     service.setConsumerRequest(name, request);
     return service.reconcileLocationService();
   };
-  return { phone, setAppState, fixAt, heard, idle, ask, service };
+  /** The app in the foreground receives a position. */
+  async function locate() {
+    useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(47, 10)));
+    await new Promise(setImmediate);
+  }
+  return { phone, device, setAppState, fixAt, heard, idle, ask, locate, service };
 }
 
 let app: Awaited<ReturnType<typeof startProcess>>;
@@ -140,6 +146,26 @@ test("no service is started from the background", async () => {
   // The task is still registered, but the system has ended the service.
   phone.isInForeground = false;
   await expect(service.isLocationServiceLive()).resolves.toBe(false);
+});
+
+test("a service that got its request while the location was off gets it again with the first position", async () => {
+  const { phone, device, ask, locate, setAppState } = app;
+  device.servicesEnabled = false;
+  await ask("trail", TRAIL);
+  await ask("rally", RALLY);
+  expect(phone.calls).toHaveLength(2);
+  // A replayed recording gives positions, too.
+  await locate();
+  setAppState("background");
+  device.servicesEnabled = true;
+  await locate();
+  expect(phone.calls).toHaveLength(2);
+
+  setAppState("active");
+  await locate();
+  await locate();
+  // Changed in place: a stop would remove the notification for a moment.
+  expect(phone.calls).toEqual([expect.anything(), phone.calls[1], phone.calls[1]]);
 });
 
 test("a request during a failing pass is applied afterwards", async () => {

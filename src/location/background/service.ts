@@ -8,7 +8,7 @@ import {
   stopLocationTask,
 } from "@/platform/backgroundLocation";
 import { isGpsKilled } from "@/platform/gpsKillSwitch";
-import type { LocationFix } from "@/platform/location";
+import { areServicesEnabled, type LocationFix } from "@/platform/location";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import {
   logLocationEvent,
@@ -47,6 +47,11 @@ const consumers: LocationConsumer[] = [];
 const requests = new Map<string, ConsumerRequest | null>();
 /** The request that the system's service runs with; null if this process hasn't started it. */
 let applied: ConsumerRequest | null = null;
+/**
+ * The phone's location was off when the service got its request. Expo then requests no positions,
+ * also later when the location is on, until it gets a request again.
+ */
+let isWithoutPositions = false;
 
 /** Counters of this process. `startedAt`: last start or change of the request, 0 while stopped. */
 const counters = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
@@ -84,12 +89,22 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
   defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
     rwarn("[location] task error:", error.message),
   );
-  const endStoreWatch = useAppStore.subscribe(
+  const endSwitchWatch = useAppStore.subscribe(
     (state) => state.devGpsKillSwitch,
     () => void reconcileLocationService(),
   );
+  const endPositionWatch = useAppStore.subscribe(
+    (state) => state.sharedUserLocation,
+    () => {
+      if (!isWithoutPositions) return;
+      reconcileLocationService().catch((error: unknown) =>
+        rwarn("[location] start with positions failed:", error),
+      );
+    },
+  );
   return () => {
-    endStoreWatch();
+    endSwitchWatch();
+    endPositionWatch();
     consumers.splice(0);
   };
 }
@@ -142,11 +157,16 @@ export async function stopLocationService(reason: string): Promise<void> {
   logLocationEvent("stop", reason);
 }
 
+async function applyRequest(request: ConsumerRequest): Promise<void> {
+  await startLocationTask(LOCATION_TASK, startOptions(request));
+  isWithoutPositions = !(await areServicesEnabled());
+}
+
 async function start(request: ConsumerRequest, names: string): Promise<void> {
   if (getAppState() !== "active") {
     return rlog("[location] start deferred — backgrounded, nothing running to update");
   }
-  await startLocationTask(LOCATION_TASK, startOptions(request));
+  await applyRequest(request);
   if (!(await isLocationServiceRunning())) {
     applied = null;
     throw new Error("The location service did not register after its start");
@@ -161,7 +181,7 @@ async function start(request: ConsumerRequest, names: string): Promise<void> {
 
 async function update(request: ConsumerRequest): Promise<void> {
   const isSameShape = sameLocationShape(applied, request);
-  await startLocationTask(LOCATION_TASK, startOptions(request));
+  await applyRequest(request);
   applied = request;
   if (!isSameShape) counters.startedAt = Date.now();
   startDeliveryHeartbeat();
@@ -187,6 +207,7 @@ async function retireLegacyTasks(): Promise<void> {
 /** Stops the service and forgets its request, so that the next pass can start it again. */
 async function end(reason: string): Promise<void> {
   applied = null;
+  isWithoutPositions = false;
   await stopLocationService(reason);
 }
 
@@ -217,6 +238,8 @@ async function runPass(): Promise<void> {
   }
   if (!(await isLocationServiceRunning()))
     return start(request, asking.map(({ name }) => name).join("+"));
+  const canRequestAgain = isWithoutPositions && getAppState() === "active";
+  if (canRequestAgain && (await areServicesEnabled())) applied = null;
   if (!sameRequest(applied, request)) await update(request);
 }
 
