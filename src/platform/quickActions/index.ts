@@ -1,11 +1,36 @@
-import * as native from "expo-quick-actions";
-import type { QuickActions } from "./types";
+import { requireOptionalNativeModule } from "expo";
+import { setItems } from "expo-quick-actions";
+import type { QuickActions, Shortcut } from "./types";
+
+interface ShortcutModule {
+  /** Id of the shortcut chosen last, for the first call only. */
+  takeShortcut: () => string | null;
+  addListener: (event: "onShortcut", listener: () => void) => { remove: () => void };
+}
+
+/**
+ * From modules/phone. The published package sets shortcuts well, but misses one that opens a new
+ * window of a running process.
+ */
+const phone = requireOptionalNativeModule<ShortcutModule>("PellmoraShortcut");
+
+let current: Shortcut[] = [];
 
 export const quickActions: QuickActions = {
-  setShortcuts: (shortcuts) => native.setItems(shortcuts),
-  launchShortcutId: () => native.initial?.id ?? null,
+  setShortcuts(shortcuts) {
+    current = shortcuts;
+    return setItems(shortcuts);
+  },
+  async restoreShortcuts() {
+    if (current.length > 0) await setItems(current);
+  },
   onShortcut(listener) {
-    const subscription = native.addListener((action) => listener(action.id));
-    return () => subscription.remove();
+    function deliver() {
+      const id = phone?.takeShortcut();
+      if (id) listener(id);
+    }
+    deliver();
+    const subscription = phone?.addListener("onShortcut", deliver);
+    return () => subscription?.remove();
   },
 };

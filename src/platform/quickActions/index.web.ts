@@ -3,6 +3,6 @@ import type { QuickActions } from "./types";
 /** Browsers have no launcher shortcuts. */
 export const quickActions: QuickActions = {
   setShortcuts: () => Promise.resolve(),
-  launchShortcutId: () => null,
+  restoreShortcuts: () => Promise.resolve(),
   onShortcut: () => () => {},
 };

@@ -13,7 +13,11 @@ export interface Shortcut {
 /** Shortcuts on the launcher's icon of the app. */
 export interface QuickActions {
   setShortcuts(shortcuts: Shortcut[]): Promise<void>;
-  /** The shortcut that started this process, if one did. */
-  launchShortcutId(): string | null;
+  /** Sets the same shortcuts again. */
+  restoreShortcuts(): Promise<void>;
+  /**
+   * Delivers each chosen shortcut once; one chosen earlier, such as that which opened the app, at
+   * once.
+   */
   onShortcut(listener: (id: string) => void): () => void;
 }
