@@ -1,8 +1,20 @@
+import { requireOptionalNativeModule } from "expo";
 import type { DisplayCornerRadius } from "./types";
 
 /** Typical corner radius of a phone's display. */
 const FALLBACK_CORNER_RADIUS_DP = 24;
 
-export function getDisplayCornerRadius(): DisplayCornerRadius {
-  return { radius: FALLBACK_CORNER_RADIUS_DP, measured: false };
+interface DisplayCornersModule {
+  /** In dp; null before Android 12. */
+  getCornerRadius: () => Promise<number | null>;
+}
+
+/** From modules/phone. */
+const phone = requireOptionalNativeModule<DisplayCornersModule>("PellmoraDisplayCorners");
+
+export async function getDisplayCornerRadius(): Promise<DisplayCornerRadius> {
+  const radius = await phone?.getCornerRadius().catch(() => null);
+  return radius == null
+    ? { radius: FALLBACK_CORNER_RADIUS_DP, measured: false }
+    : { radius, measured: true };
 }

@@ -1,6 +1,6 @@
 import type { DisplayCornerRadius } from "./types";
 
 /** A page has square corners. */
-export function getDisplayCornerRadius(): DisplayCornerRadius {
+export async function getDisplayCornerRadius(): Promise<DisplayCornerRadius> {
   return { radius: 0, measured: true };
 }

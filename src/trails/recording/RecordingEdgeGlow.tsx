@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { Platform, StyleSheet } from "react-native";
 import Animated, {
   cancelAnimation,
@@ -49,14 +49,19 @@ function Glow() {
     opacity.set(withRepeat(withTiming(GLOW.breath.max, HALF_BREATH), -1, true));
     return () => cancelAnimation(opacity);
   }, [isFrozen, opacity]);
+  const [borderRadius, setBorderRadius] = useState(0);
+  useEffect(() => {
+    void getDisplayCornerRadius().then(({ radius }) => setBorderRadius(radius));
+  }, []);
   const breathing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  return <Animated.View aria-hidden style={[styles.edge, OWN_LAYER, breathing]} />;
+  return (
+    <Animated.View aria-hidden style={[styles.edge, { borderRadius }, OWN_LAYER, breathing]} />
+  );
 }
 
 const styles = StyleSheet.create({
   edge: {
     ...StyleSheet.absoluteFill,
-    borderRadius: getDisplayCornerRadius().radius,
     boxShadow: GLOW.layers,
     pointerEvents: "none",
     zIndex: 300,
