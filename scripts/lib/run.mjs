@@ -31,6 +31,22 @@ export function run(command, args, extraEnv) {
   });
 }
 
+/** Runs a command beside the local services; both end together, and the process with them. */
+export function runWithServices(command, args, servicesEnv) {
+  const services = start("node", ["services/index.ts"], servicesEnv);
+  const app = start(command, args);
+  function stop() {
+    services.kill();
+    app.kill();
+  }
+  process.on("SIGINT", stop);
+  process.on("SIGTERM", stop);
+  app.on("exit", (code) => {
+    services.kill();
+    process.exit(code ?? 0);
+  });
+}
+
 /** Runs steps one after another and ends the process at the first that fails. */
 export async function runSteps(steps) {
   for (const [name, command, args, extraEnv] of steps) {
