@@ -42,7 +42,9 @@ test("mock data replaces the user's pins until it is switched off", async ({ pag
   const mock = page.getByRole("switch", { name: /^Show Mock Data/ });
   await mock.click();
   await page.getByRole("tab", { name: "Locations" }).click();
-  await expect(page.getByRole("button", { name: /^Vernal Fall Viewpoint, 3\.2 km/ })).toBeVisible();
+  await expect(
+    page.getByRole("button", { name: /^Vernal Fall Viewpoint, .* start 3\.2 km/ }),
+  ).toBeVisible();
   await expect(page.getByRole("button", { name: /^My hut/ })).toBeHidden();
   await page.getByRole("tab", { name: "Dev" }).click();
   await mock.click();

@@ -12,8 +12,6 @@ const DAY_MS = 24 * HOUR_MS;
 const LOADED_AT = Date.now();
 export const MOCK_GROUP_YOSEMITE_ID = "mock-group-yosemite";
 export const MOCK_GROUP_ZION_ID = "mock-group-zion";
-export const MOCK_HERO_TRAIL_PIN_ID = "mock-trail-yosemite-falls";
-const SHORT_TRAIL_PIN_ID = "mock-1";
 
 export const MOCK_USER_LOCATION: LatLng = { latitude: 37.743, longitude: -119.572 };
 
@@ -29,7 +27,7 @@ type Row = readonly [
 
 const ROWS: readonly Row[] = [
   [
-    MOCK_HERO_TRAIL_PIN_ID,
+    "mock-trail-yosemite-falls",
     "Yosemite Falls Trail",
     37.7418,
     -119.6027,
@@ -38,7 +36,7 @@ const ROWS: readonly Row[] = [
     3 * HOUR_MS,
   ],
   [
-    SHORT_TRAIL_PIN_ID,
+    "mock-1",
     "Campsite at Upper Pines",
     37.7387,
     -119.5654,
@@ -181,22 +179,12 @@ function shortTrail(pin: Pin): Trail {
   };
 }
 
-export const MOCK_TRAIL: Trail = shortTrail(
-  MOCK_PINS.find(({ id }) => id === SHORT_TRAIL_PIN_ID) ?? MOCK_PINS[0]!,
+const HERO_PIN = MOCK_PINS[0]!;
+const MOCK_HERO_TRAIL = buildHeroTrail(HERO_PIN.id, HERO_PIN, LOADED_AT - 3 * HOUR_MS);
+/** Every pin has a trail that begins there. */
+export const MOCK_TRAILS: Readonly<Record<string, Trail>> = Object.fromEntries(
+  MOCK_PINS.map((pin) => [pin.id, pin === HERO_PIN ? MOCK_HERO_TRAIL : shortTrail(pin)]),
 );
-export const MOCK_HERO_TRAIL: Trail = buildHeroTrail(
-  MOCK_HERO_TRAIL_PIN_ID,
-  MOCK_PINS[0]!,
-  LOADED_AT - 3 * HOUR_MS,
-);
-export const MOCK_TRAILS: Readonly<Record<string, Trail>> = {
-  [MOCK_HERO_TRAIL_PIN_ID]: MOCK_HERO_TRAIL,
-};
-
-/** The short trail for every pin without its own. */
-export function mockTrailForPin(pinId?: string): Trail {
-  return (pinId !== undefined && MOCK_TRAILS[pinId]) || MOCK_TRAIL;
-}
 
 /** Position on the navigate screen, two thirds along the hero trail. */
 export const MOCK_TRAIL_USER_LOCATION: LatLng = besidePoint(

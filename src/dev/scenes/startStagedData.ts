@@ -9,13 +9,11 @@ import type { StateFields } from "@/store/fields";
 import { fixtureFields, setActiveScreenshotFixture } from "./fixtures";
 import {
   MOCK_GROUPS,
-  MOCK_HERO_TRAIL_PIN_ID,
   MOCK_PINS,
-  MOCK_TRAIL,
   MOCK_TRAIL_USER_ACCURACY_M,
   MOCK_TRAIL_USER_LOCATION,
+  MOCK_TRAILS,
   MOCK_USER_LOCATION,
-  mockTrailForPin,
 } from "./mockData";
 
 const FIX_INTERVAL_MS = 1000;
@@ -24,9 +22,7 @@ const HIGH_ACCURACY = 3;
 const MOCK_FIELDS: Partial<StateFields> = {
   pins: [...MOCK_PINS],
   groups: [...MOCK_GROUPS],
-  trails: Object.fromEntries(
-    [MOCK_HERO_TRAIL_PIN_ID, MOCK_TRAIL.pinId].map((id) => [id, mockTrailForPin(id)]),
-  ),
+  trails: MOCK_TRAILS,
 };
 
 /** Sensor sample of a phone lying flat with a heading from true north. */
