@@ -31,6 +31,7 @@ test.each([
   ["right", [1]],
   ["left", []],
   ["black", [2]],
+  ["side right", [1]],
 ])("the query %o matches the rows %j", (query, found) => {
   const rows = rowsFor(GROUP, query, useAppStore.getInitialState(), i18n.t);
   expect(rows.map((row) => GROUP.rows.indexOf(row))).toEqual(found);

@@ -123,16 +123,15 @@ export function rowsFor(
   t: Translate,
 ): readonly SettingRow[] {
   const needle = query.trim().toLowerCase();
-  const matches = (words: string | undefined, ...texts: (Label | undefined)[]) =>
-    [words, ...texts.map((text) => text && resolveLabel(text, state, t))]
-      .join(" ")
-      .toLowerCase()
-      .includes(needle);
+  const read = (text: Label | undefined) => text && resolveLabel(text, state, t);
+  const matches = (...texts: (string | undefined)[]) =>
+    texts.filter(Boolean).join(" ").toLowerCase().includes(needle);
   const shown = rows.filter(({ isShown }) => isShown?.(state) ?? true);
-  if (needle === "" || matches(keywords, label)) return shown;
+  if (needle === "" || matches(read(label), keywords)) return shown;
   return shown.filter((row) => {
-    if ("Live" in row) return matches(row.searchTerms, row.label);
+    if ("Live" in row) return matches(read(row.label), row.searchTerms);
     const { legend, badge }: Partial<SwitchRow> = "legend" in row || "badge" in row ? row : {};
-    return matches(row.searchTerms, row.label, row.subtitle, valueOf(row), legend, badge);
+    const shownTexts = [row.label, row.subtitle, valueOf(row), legend].map(read);
+    return matches(...shownTexts, row.searchTerms, read(badge));
   });
 }
