@@ -39,7 +39,7 @@ export function GroupTabStrip({ group, onSelect }: Props) {
   function showTab() {
     const tab = tabs.current.get(group);
     if (!following.current || !tab || strip.current.contentWidth === 0) return;
-    const x = offsetForTab(tab, strip.current);
+    const x = offsetForTab(tab, strip.current, IS_RTL);
     if (x !== strip.current.offset) scroll.current?.scrollTo({ x, animated: false });
   }
 

@@ -22,12 +22,14 @@ export function hiddenEdges({ offset, contentWidth, width }: StripState) {
 
 const TAB_MARGIN_PX = 16;
 
-/** The scroll offset that brings a tab into view with the least movement. */
+/** Scrolls a tab that isn't in view to the edge where reading starts. */
 export function offsetForTab(
   tab: { x: number; width: number },
   { offset, width }: StripState,
+  isRtl: boolean,
 ): number {
-  const atStart = tab.x - TAB_MARGIN_PX;
-  const atEnd = tab.x + tab.width + TAB_MARGIN_PX - width;
-  return Math.max(0, Math.min(atStart, Math.max(atEnd, offset)));
+  const atLeft = tab.x - TAB_MARGIN_PX;
+  const atRight = tab.x + tab.width + TAB_MARGIN_PX - width;
+  if (atRight <= offset && offset <= atLeft) return offset;
+  return Math.max(0, isRtl ? atRight : atLeft);
 }
