@@ -27,7 +27,7 @@ test("the compass shows the weather and the direction of the wind", async ({ pag
   });
   await expect(page.getByRole("img", { name: "Wind from SE, 20 km/h" })).toBeVisible();
   await walker.turnTo(135);
-  const card = page.getByRole("img", { name: /^Wind from 135 degrees southeast, 20 km\/h/ });
+  const card = page.getByRole("img", { name: "Wind, Wind from 135° SE, 20 km/h" });
   await expect(card).toBeVisible();
   await expect(page.getByText("20 km/h · gusts 32 km/h")).toBeVisible();
 

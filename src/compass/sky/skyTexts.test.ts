@@ -50,7 +50,7 @@ test("the wind's card tells where it comes from by the dial's north, and how str
   expect(windInfo(wind, -4.6, "metric", i18n.t)).toEqual({
     bearingText: "From 355° N",
     speedText: "20 km/h · gusts 32 km/h",
-    a11yLabel: "Wind from 355 degrees north, 20 km/h · gusts 32 km/h",
+    a11yLabel: "Wind, Wind from 355° N, 20 km/h",
   });
 });
 

@@ -135,12 +135,10 @@ export function windInfo(
     windGustKph === null
       ? speed
       : t("compass.windGusting", { speed, gust: formatWindSpeed(windGustKph, system, t) });
+  const bearing = formatBearing(dialBearingDeg, t);
   return {
-    bearingText: t("compass.windFromLine", { bearing: formatBearing(dialBearingDeg, t) }),
+    bearingText: t("compass.windFromLine", { bearing }),
     speedText,
-    a11yLabel: t("a11y.compass.windFrom", {
-      bearing: formatBearingA11y(dialBearingDeg, t),
-      speed: speedText,
-    }),
+    a11yLabel: listed([t("compass.wind"), t("a11y.compass.windFrom", { bearing, speed })]),
   };
 }
