@@ -167,7 +167,7 @@ function Declination({ deg, colors }: { deg: number; colors: M3Colors }) {
       </Text>
       {hemisphere && (
         <Text maxFontSizeMultiplier={MAX_LABEL_SCALE} style={[styles.word, { color: faint }]}>
-          {t(`cardinals.${hemisphere}`)}
+          {t(hemisphere)}
         </Text>
       )}
     </>

@@ -17,9 +17,12 @@ const TILE_DEG = 30;
 const TILE_WIDTH = TILE_DEG * PX_PER_DEG;
 /** Ticks and labels share this line. */
 const MIDDLE = 16;
-/** Half a turn before north and after it: no screen shows more to either side. */
-const FIRST_DEG = -180;
-const TILES = Array.from({ length: 720 / TILE_DEG }, (_, index) => FIRST_DEG + index * TILE_DEG);
+/** Three turns: the heading stays in the middle one, so that wide windows are filled, too. */
+const FIRST_DEG = -360;
+const TILES = Array.from(
+  { length: (3 * 360) / TILE_DEG },
+  (_, index) => FIRST_DEG + index * TILE_DEG,
+);
 
 /** Browsers: labels fade out at the edges. A "60" that is cut off would read as "6". */
 const FADING_EDGES =

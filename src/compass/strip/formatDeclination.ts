@@ -5,12 +5,15 @@ const MIN_DECLINATION_DEG = 0.05;
 
 interface DeclinationText {
   magnitude: string;
-  /** Last part of its translation key "cardinals.…". */
-  hemisphere: "e" | "w" | null;
+  /** Its translation key. */
+  hemisphere: "cardinals.e" | "cardinals.w" | null;
 }
 
 /** `deg` is east positive. */
 export function formatDeclination(deg: number): DeclinationText {
-  const hemisphere = Math.abs(deg) < MIN_DECLINATION_DEG ? null : deg > 0 ? "e" : "w";
-  return { magnitude: `${formatOneDecimal(Math.abs(deg))}°`, hemisphere };
+  const hemisphere = deg > 0 ? "cardinals.e" : "cardinals.w";
+  return {
+    magnitude: `${formatOneDecimal(Math.abs(deg))}°`,
+    hemisphere: Math.abs(deg) < MIN_DECLINATION_DEG ? null : hemisphere,
+  };
 }

@@ -15,7 +15,7 @@ test("the phone points at the target from less than 4° until more than 9° away
 test("a declination is east or west unless it rounds to 0", () => {
   expect([0.04, 13.4, -2.5].map(formatDeclination)).toEqual([
     { magnitude: "0.0°", hemisphere: null },
-    { magnitude: "13.4°", hemisphere: "e" },
-    { magnitude: "2.5°", hemisphere: "w" },
+    { magnitude: "13.4°", hemisphere: "cardinals.e" },
+    { magnitude: "2.5°", hemisphere: "cardinals.w" },
   ]);
 });
