@@ -7,7 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import type { M3Colors } from "@/theme/types";
 import { Text } from "@/ui/text/Text";
 
-const READ_EVERY_MS = 500;
+const READ_EVERY_MS = 150;
 /** The Earth's own field, in µT. */
 const EARTH = { from: 25, to: 65 };
 const ACCURACIES = ["0 unreliable", "1 low", "2 med", "3 high"];
