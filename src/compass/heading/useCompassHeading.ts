@@ -3,8 +3,7 @@ import { type SharedValue, useSharedValue } from "react-native-reanimated";
 import { perfLog } from "@/platform/perfLog";
 import { followRotation, type RotationObstacle } from "@/sensors/followRotation";
 import { createUnwrapper, quaternionToHeading } from "@/sensors/heading";
-import { useAppStore } from "@/store/appStore";
-import type { StateFields } from "@/store/fields";
+import { type AppStoreState, useAppStore } from "@/store/appStore";
 import { logHeadings } from "./logHeadings";
 
 type CompassState = "starting" | "works" | RotationObstacle;
@@ -97,9 +96,9 @@ export function useCompassHeading(
   return { state, heading, declinationOffset, readHeading, setFocused };
 }
 
-type North = Pick<StateFields, "northMode" | "cachedDeclination" | "headingTrim">;
-
 /** Added to a magnetic heading: the declination if the dial shows true north, and the trim. */
-function declinationOffsetDeg({ northMode, cachedDeclination, headingTrim }: North): number {
-  return (northMode === "true" ? cachedDeclination : 0) + headingTrim;
+function declinationOffsetDeg(state: AppStoreState): number {
+  const { northMode, activeFixture, cachedDeclination, headingTrim } = state;
+  // A fixture's heading is the same on both dials.
+  return (northMode === "true" || activeFixture ? cachedDeclination : 0) + headingTrim;
 }
