@@ -72,7 +72,7 @@ test("the approach to a pin can be simulated, with its debug values on screen", 
   await expect(page.getByText("46.600000, 7.890000")).toBeVisible();
   const distance = page.getByRole("slider", { name: "Simulated distance to target" });
   await distance.press("Home");
-  await expect(page.getByText("0 m · dot · no arc")).toBeVisible();
+  await expect(page.getByText("0 m · dot · arc ±90°")).toBeVisible();
   await expect(page.getByText("Dist: 0 m")).toBeVisible();
 });
 

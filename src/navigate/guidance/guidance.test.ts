@@ -205,7 +205,12 @@ test("after a lost signal the last distance and arrow stay, with their age and a
   expect(turns.at(-1)).toEqual([-90, false]);
 
   stand(4);
-  expect(state.getState()).toMatchObject({ silentSinceMs: null, isHere: true, direction: null });
+  expect(state.getState()).toMatchObject({
+    silentSinceMs: null,
+    isHere: true,
+    direction: null,
+    arcHalfAngleDeg: 90,
+  });
   await vi.advanceTimersByTimeAsync(60_000);
   expect(state.getState()).toMatchObject({ isHere: false, gps: { poorSignal: true } });
 });
@@ -277,7 +282,11 @@ test("a sensor without headings counts as missing until its first one", async ()
   expect(state.getState().direction?.token).toBe("ahead");
 
   rotationSensor.takeAway();
-  expect(state.getState()).toMatchObject({ compass: "missing", direction: null });
+  expect(state.getState()).toMatchObject({
+    compass: "missing",
+    direction: null,
+    arcHalfAngleDeg: 0,
+  });
 });
 
 test("a directions route replaces the trail, and its average speed gives the arrival time", async () => {

@@ -96,7 +96,7 @@ export function createGuidanceState() {
 export function shownReading(
   before: GuidanceState,
   { accuracyM, silentSinceMs, approach, clockMs }: Situation,
-  { bearingDeg, direction, leg, eta, memory }: Reading,
+  { aimDeg, bearingDeg, direction, leg, eta, memory }: Reading,
 ): Partial<GuidanceState> {
   const { trail, uncertainty } = memory;
   const { offTrailM, joinAt, isFar, held } = trail;
@@ -118,8 +118,8 @@ export function shownReading(
     direction,
     isHere: isWithinError && !poorSignal,
     eta: signature === before.eta.signature ? before.eta : { ...eta, signature },
-    // No direction is known there, and an arc would suggest one.
-    arcHalfAngleDeg: isWithinError ? 0 : arcHalfAngleDeg,
+    // Without a heading the arc would stand at the top of the screen, whatever the direction.
+    arcHalfAngleDeg: aimDeg === null ? 0 : arcHalfAngleDeg,
     isBearingPrecise,
     isDotMode,
     approach: approach && {
