@@ -13,16 +13,15 @@ function fixAt(alongM: number) {
   useAppStore.getState().setSharedUserLocation({ ...at, ...motion });
 }
 
-test("a followed user moves four times a second, however often fixes arrive", () => {
+test("a followed user moves at once with a fix, and four times a second between fixes", () => {
   fixAt(0);
   const shown: DisplayedUser[] = [];
   const stop = followUser({ route: null, smooth: true }, (user) => shown.push(user));
-  shown.length = 0;
-  for (let ms = 0; ms < 2000; ms += 100) {
-    vi.advanceTimersByTime(100);
-    fixAt(ms / 100);
-  }
-  expect(shown).toHaveLength(8);
+  expect(shown).toHaveLength(1);
+  vi.advanceTimersByTime(1100);
+  expect(shown).toHaveLength(5);
+  fixAt(11);
+  expect(shown).toHaveLength(6);
   stop();
   expect(vi.getTimerCount()).toBe(0);
 });

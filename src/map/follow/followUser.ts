@@ -42,7 +42,7 @@ interface Options {
   smooth: boolean;
 }
 
-/** Reports the displayed user on each tick that changes it, until the returned function is called. */
+/** Reports each change of the displayed user, until the returned function is called. */
 export function followUser(
   { route, smooth }: Options,
   onChange: (user: DisplayedUser) => void,
@@ -67,6 +67,7 @@ export function followUser(
     const { latitude, longitude } = snap.point ?? fix;
     const at = performance.now();
     model?.onFix({ latitude, longitude, at, speed, course, courseAccuracy }, routeTrack());
+    tick();
   }
 
   function routeTrack(): RouteTrack | null {
@@ -96,7 +97,6 @@ export function followUser(
   }
 
   onFix();
-  tick();
   const stopFixes = onShownLocation(onFix);
   const stopClock = onFollowTick(tick);
   return () => {
