@@ -114,8 +114,9 @@ export class GpxReader {
     this.openTagEnd = this.parser.endIndex;
     const parent = this.stack.at(-1);
     if (!parent) {
+      // A second root element is another document.
+      this.isMalformed ||= this.isGpx || name !== "gpx";
       this.isGpx = name === "gpx";
-      this.isMalformed ||= !this.isGpx;
       this.stack.push({ ...SKIPPED, name, known: this.isGpx });
     } else if (!parent.known) {
       this.stack.push(SKIPPED);

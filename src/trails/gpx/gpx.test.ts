@@ -81,6 +81,7 @@ describe("reading", () => {
     ["another format", "<kml><gpx/></kml>", "notGpx"],
     ["a file that ends in the middle", whole.slice(0, -20), "notGpx"],
     ["a file that ends within a point", whole.slice(0, whole.indexOf('lat="3"') + 4), "notGpx"],
+    ["two whole documents", whole + whole, "notGpx"],
     ["an empty document", "<gpx/>", "empty"],
     ["a track of one point", gpx(`<trk><trkseg>${point(1)}</trkseg></trk>`), "empty"],
   ])("%s is rejected", (_, text, code) => {
