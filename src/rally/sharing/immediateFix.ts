@@ -18,6 +18,16 @@ async function publish(fix: LocationFix, source: PublishSource): Promise<string>
   return isSent ? "published" : "held back";
 }
 
+/** Null if the phone finds none in time. */
+async function currentFix(accuracy: LocationAccuracy): Promise<LocationFix | null> {
+  try {
+    return await getCurrentPosition(accuracy);
+  } catch (error) {
+    rwarn("[rally] no current fix:", (error as Error).message);
+    return null;
+  }
+}
+
 /**
  * Publishes the last known fix if the others don't have it yet, then a current one. If that is coarse,
  * tries once more with `fallbackAccuracy`. Returns the outcome for the log.
@@ -33,14 +43,18 @@ export async function publishImmediateFix(
   }
   try {
     const known = await getLastKnownPosition();
-    if (known && known.timestamp > getNewestPublishedFixAt()) await publish(known, source);
-    const fresh = await getCurrentPosition(accuracy);
+    const isNew = known !== null && known.timestamp > getNewestPublishedFixAt();
+    const lastKnown = isNew ? await publish(known, source) : null;
+    const fresh = await currentFix(accuracy);
+    if (!fresh) return lastKnown ? `last-known ${lastKnown}, no fresh fix` : "no fix";
     const outcome = `fresh fix ${await publish(fresh, source)} · ±${accuracyOf(fresh)}m`;
     rlog(`[rally] ${source}: ${outcome}`);
     if (fallbackAccuracy === undefined || !isCoarse(fresh.coords.accuracy)) return outcome;
-    const finer = await getCurrentPosition(fallbackAccuracy);
+    const coarse = `coarse ±${accuracyOf(fresh)}m`;
+    const finer = await currentFix(fallbackAccuracy);
+    if (!finer) return `${coarse}, no fallback fix`;
     const second = await publish(finer, source);
-    return `coarse ±${accuracyOf(fresh)}m, then fallback fix ${second} · ±${accuracyOf(finer)}m`;
+    return `${coarse}, then fallback fix ${second} · ±${accuracyOf(finer)}m`;
   } catch (error) {
     rwarn(`[rally] ${source} fix failed:`, (error as Error).message);
     return `failed: ${(error as Error).message}`;

@@ -104,6 +104,21 @@ test("a removed member leaves at the next publish, but not because of a network 
   await vi.waitFor(() => expect(shared()).toBeUndefined());
 });
 
+test("without a current fix the last known one is published, and the log says so", async () => {
+  const { shared } = await start();
+  const { device, fixAt, LocationAccuracy } = await import("@/platform/location/fake");
+  const { publishImmediateFix } = await import("./immediateFix");
+  device.lastKnown = async () => ({ ...fixAt(46, 8), timestamp: now - MINUTE_MS });
+  device.position = () => Promise.reject(new Error("unavailable"));
+  const publish = () =>
+    publishImmediateFix("wake", LocationAccuracy.balanced, LocationAccuracy.high);
+  expect(await publish()).toBe("last-known published, no fresh fix");
+  expect(shared()).toBe(46);
+  expect(await publish()).toBe("no fix");
+  device.position = async () => fixAt(47, 8, 80);
+  expect(await publish()).toBe("coarse ±80m, then fallback fix held back · ±80m");
+});
+
 test("a slow request doesn't replace a newer position; nothing is sent after leaving", async () => {
   const { deliver, shared, loadRallyPublishLog, useAppStore } = await start();
   const { publishRallyPosition } = await import("./publish");

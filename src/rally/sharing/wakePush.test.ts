@@ -6,7 +6,7 @@ const READ = { ...DATA, sentAt: 1700, requesterName: "" };
 
 test.each([
   [
-    { data: DATA, originalPriority: 1, priority: 2, messageId: "m1" },
+    { data: DATA, originalPriority: 1, priority: "2", messageId: "m1" },
     { ...READ, originalPriority: 1, priority: 2, messageId: "m1" },
   ],
   [

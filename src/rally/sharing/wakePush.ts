@@ -4,17 +4,18 @@ import { isRecord } from "@/lib/isRecord";
 /* The push that reaches a member's phone when another member looks for them. */
 
 const text = v.pipe(v.string(), v.nonEmpty());
-const optionalNumber = v.fallback(v.optional(v.number()), undefined);
+const numeric = v.pipe(
+  v.union([v.number(), v.pipe(v.string(), v.trim(), v.nonEmpty())]),
+  v.transform(Number),
+  v.finite(),
+);
+const optionalNumber = v.fallback(v.optional(numeric), undefined);
 const dataSchema = v.object({
   type: v.literal("rally-wake"),
   rallyId: text,
   requesterUid: text,
   requesterName: v.fallback(v.string(), ""),
-  sentAt: v.pipe(
-    v.union([v.number(), v.pipe(v.string(), v.trim(), v.nonEmpty())]),
-    v.transform(Number),
-    v.finite(),
-  ),
+  sentAt: numeric,
 });
 /** What the push service adds. It may deliver a push with a lower priority than it was sent with. */
 const envelopeSchema = v.object({
