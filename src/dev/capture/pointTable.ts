@@ -5,7 +5,8 @@ export function fmt(value: number, decimals = 1): string {
   return Number.isFinite(value) ? value.toFixed(decimals) : "inf";
 }
 
-export const fmtAcc = (accuracy: number | null) => (accuracy === null ? "?" : fmt(accuracy));
+/** Points of early releases may lack the accuracy. */
+export const fmtAcc = (accuracy?: number | null) => (accuracy == null ? "?" : fmt(accuracy));
 
 export const POINT_TABLE_HEADER = "  i             t  dt(s)        lat         lon   acc   dist(m)";
 

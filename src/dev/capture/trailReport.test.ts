@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
+import type { TrailPoint } from "@/geo/types";
 import type { Trail } from "@/store/types";
 import { buildLiveCaptureReport, type LiveCaptureState } from "./liveCaptureReport";
 import { analyzeTrail } from "./segments";
@@ -55,6 +56,8 @@ test("the columns of a report are aligned", () => {
   const [header, first, second] = buildTrailPointDump(walk([]), "Walk").split("\n").slice(4);
   expect(first).toBe("  0  09:00:00.000      ?  47.000000   10.000000   8.0         -");
   expect([first, second].map((line) => line!.length)).toEqual([header!.length, header!.length]);
+  const stored = { latitude: 47, longitude: 10, t: START } as TrailPoint;
+  expect(buildTrailPointDump({ ...walk([]), points: [stored] }, "Walk")).toMatch(/ {5}\? {9}-$/);
 });
 
 test("a live report tells how old and how accurate the last point is", () => {
