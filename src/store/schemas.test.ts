@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { expect, test } from "vitest";
-import { pinSchema } from "./schemas";
+import { activeCountryRoundSchema, pinSchema } from "./schemas";
 
 test("a pin keeps a geocache whose listing has no web page", () => {
   const geocache = {
@@ -15,4 +15,16 @@ test("a pin keeps a geocache whose listing has no web page", () => {
   };
   const pin = { id: "a", latitude: 1, longitude: 2, geocache };
   expect(v.parse(pinSchema, pin).geocache).toEqual(geocache);
+});
+
+test("a country round without a bearing rule is one on the globe", () => {
+  const round = {
+    code: "FR",
+    difficulty: "easy",
+    drawnAt: 1,
+    arcHalfWidthDeg: 20,
+    arcCenterBearing: 270,
+    distanceMeters: 700_000,
+  };
+  expect(v.parse(activeCountryRoundSchema, round).bearingModel).toBe("globe");
 });

@@ -145,7 +145,8 @@ export const guessSchema = v.object({
 export const activeCountryRoundSchema = v.object({
   code: text,
   difficulty,
-  bearingModel,
+  /** Rounds of early releases lack it. */
+  bearingModel: v.optional(bearingModel, "globe"),
   drawnAt: time,
   arcHalfWidthDeg: v.number(),
   arcCenterBearing: v.number(),
