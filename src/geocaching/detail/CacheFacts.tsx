@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { type DistanceParts, formatWhole } from "@/geo/format";
+import type { DistanceParts } from "@/geo/format";
 import { ratingText } from "@/geocaching/model/kinds";
 import type { Geocache } from "@/geocaching/model/geocache";
 import { useT } from "@/i18n";
@@ -22,7 +22,7 @@ export function CacheFacts({ cache, distance }: Props) {
     [t("geocache.difficulty"), ratingText(difficulty)],
     [t("geocache.terrain"), ratingText(terrain)],
     ...(distance ? [[t("geocache.distance"), `${distance.value} ${distance.unit}`]] : []),
-    ...(foundCount === undefined ? [] : [[t("geocache.finds"), formatWhole(foundCount)]]),
+    ...(foundCount === undefined ? [] : [[t("geocache.finds"), String(foundCount)]]),
   ] as const;
   return (
     <View style={styles.row}>

@@ -179,7 +179,7 @@ test.each([
   ["rate", () => new Response("", { status: 429 })],
   ["other", () => refusal(400, "center")],
   ["other", () => new Response("<h1>Out of order</h1>", { status: 503 })],
-  ["other", () => Response.json([])],
+  ["other", () => Response.json({ results: "none" })],
   ["network", () => new TypeError("Failed to fetch")],
 ] as const)("the error kind is %s", async (kind, answer) => {
   const { find, state } = await open();
@@ -188,15 +188,20 @@ test.each([
   expect(state().error).toBe(kind);
 });
 
-test("an invalid listing or field doesn't affect the others", async () => {
-  const { find, codes, state } = await open();
+test("an invalid listing or field doesn't affect the others, and no results are no error", async () => {
+  const { find, settled, codes, missing, state } = await open();
   const results = {
     A1: { ...listing("A1"), name: null, difficulty: "hard", type: "Balloon" },
     A2: { ...listing("A2"), location: "north" },
     A3: null,
   };
-  answers.a = [Response.json({ results, more: false })];
+  answers = {
+    a: [Response.json({ results, more: false })],
+    b: [Response.json({ more: false })],
+  };
   await find({ ...QUERY, options: {} });
+  await settled();
   expect(codes()).toEqual(["A1"]);
+  expect(missing()).toEqual([]);
   expect(state().caches[0]).toMatchObject({ name: "A1", difficulty: 0, type: "other" });
 });

@@ -37,7 +37,7 @@ const refusalSchema = v.object({
   }),
 });
 const pageSchema = v.object({
-  results: v.record(v.string(), v.unknown()),
+  results: v.optional(v.record(v.string(), v.unknown()), {}),
   more: v.fallback(v.boolean(), false),
 });
 
