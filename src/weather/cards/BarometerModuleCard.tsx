@@ -1,4 +1,4 @@
-import { formatDistance } from "@/geo/format";
+import { formatDistanceParts } from "@/geo/format";
 import type { UnitSystem } from "@/geo/types";
 import { useT } from "@/i18n";
 import type { WeatherSnapshot } from "@/store/types";
@@ -39,11 +39,12 @@ export function BarometerModuleCard({ weather, unitSystem, now, focusAt }: Props
   const trend = pressureTrendFromSeries(chart.hours) ?? weather.pressureTrend;
   const { glyph, slope } = TRENDS[trend ?? "steady"];
   const trendColor = pressureSlopeColor(slope, colors);
-  const visibility =
-    visibilityM === null
-      ? null
-      : t("weatherCard.visibility", { dist: formatDistance(visibilityM, unitSystem) });
-  const spoken = [title, formatPressure(pressureHpa, unitSystem), visibility];
+  const visibility = visibilityM === null ? null : formatDistanceParts(visibilityM, unitSystem);
+  const spoken = [
+    title,
+    formatPressure(pressureHpa, unitSystem),
+    visibility && t("weatherCard.visibility", { dist: `${visibility.value} ${visibility.unit}` }),
+  ];
   return (
     <ModuleCard
       title={title}
@@ -59,7 +60,11 @@ export function BarometerModuleCard({ weather, unitSystem, now, focusAt }: Props
           >
             {t(pressureTrendKey(trend))}
           </CardLine2>
-          {visibility && <CardLine3>{visibility}</CardLine3>}
+          {visibility && (
+            <CardLine3 unit={visibility.unit}>
+              {t("weatherCard.visibility", { dist: visibility.value })}
+            </CardLine3>
+          )}
         </CardStack>
       }
       secondary={

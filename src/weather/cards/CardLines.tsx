@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { faintColor } from "@/theme/faintColor";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
@@ -61,11 +62,12 @@ export function CardLine2({ children, color, icon }: LineProps & { icon?: ReactN
 }
 
 /** An additional line in small type. */
-export function CardLine3({ children, color }: LineProps) {
+export function CardLine3({ children, color, unit }: LineProps & { unit?: string }) {
   const colors = useM3Colors();
   return (
     <Text numberOfLines={2} style={[styles.line3, { color: color ?? colors.onSurfaceVariant }]}>
       {children}
+      {unit && <Text style={{ color: faintColor(colors) }}> {unit}</Text>}
     </Text>
   );
 }
