@@ -44,13 +44,9 @@ export function formatPressure(hPa: number, unitSystem: UnitSystem): string {
   return `${value} ${unit}`;
 }
 
-/** "3 PM" for a full hour of a twelve-hour clock, else the whole time. */
+/** "3 PM" in place of "3:00 PM"; other times stay as they are. */
 export function formatHourLabel(time: number, locale: string | undefined): string {
   const text = new Intl.DateTimeFormat(locale, { hour: "numeric", minute: "2-digit" }).format(time);
-  // Korean puts "am" or "pm" first and adds a word for the hour.
-  if (/^\D+\d{1,2}:00$/.test(text)) {
-    return new Intl.DateTimeFormat(locale, { hour: "numeric" }).format(time);
-  }
   return text.replace(/^(\d{1,2}):00(\s\S+)$/, "$1$2");
 }
 

@@ -107,9 +107,11 @@ describe("a reply", () => {
     await expect(getWeather(50, status / 10, "en")).rejects.toMatchObject({ kind });
   });
 
-  test("that times out or isn't JSON is a failure", async () => {
-    answer = () => new Response("{");
-    await expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
+  test("that times out or can't be read is a failure", async () => {
+    for (const body of ["{", JSON.stringify({ current, hourly: "soon" })]) {
+      answer = () => new Response(body);
+      await expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
+    }
     answer = ({ signal }) =>
       new Promise((_, reject) => signal.addEventListener("abort", () => reject(signal.reason)));
     const waiting = expect(getWeather(50, 1, "en")).rejects.toMatchObject({ kind: "network" });
@@ -250,7 +252,7 @@ test.each([
 test("times and temperatures are formatted briefly", () => {
   const label = (minutes: number, locale = "en-US") =>
     formatHourLabel(new Date(2026, 0, 1, 15, minutes).getTime(), locale).replace(/\s/, " ");
-  expect([label(0), label(30), label(0, "ko")]).toEqual(["3 PM", "3:30 PM", "오후 3시"]);
+  expect([label(0), label(30), label(0, "ko")]).toEqual(["3 PM", "3:30 PM", "오후 3:00"]);
   expect([-0.4, -3.2, 21.4].map((celsius) => formatTemperature(celsius, "celsius"))).toEqual([
     "0°",
     "−3°",

@@ -47,7 +47,7 @@ function readHour(value: unknown, temperatureC: number): WeatherHour | null {
 
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
-/** Parses a reply of the weather service; throws if the current weather is missing. */
+/** Parses a reply of the weather service; throws if it is incomplete. */
 export function mapWorkerPayload(reply: unknown): WeatherSnapshot {
   const { fetchedAt, attributionURL, current: sent, hourly, alerts } = membersOf(reply);
   const current = membersOf(sent);
@@ -56,6 +56,9 @@ export function mapWorkerPayload(reply: unknown): WeatherSnapshot {
   const windSpeedKph = num(current["windSpeedKph"]);
   if (temperatureC === null || windFromDeg === null || windSpeedKph === null) {
     throw new WeatherLookupError("other", "Weather response missing required fields.");
+  }
+  if (hourly != null && !Array.isArray(hourly)) {
+    throw new WeatherLookupError("network", "The weather's hours are no list.");
   }
   const hours = listOf(hourly).flatMap((hour) => readHour(hour, temperatureC) ?? []);
   const trend = text(current["pressureTrend"])?.toLowerCase();
