@@ -37,7 +37,7 @@ export interface GuidanceState {
   legAt: JoinPoint | null;
   /** True bearing to the point that the arrow shows. */
   aimBearingDeg: number;
-  /** Direction of the arrow in words; null without a heading or very close to the target. */
+  /** Direction in words; null without a heading or very close to the target. */
   direction: Direction | null;
   /** The target is closer than the error of the positions, and the signal isn't poor. */
   isHere: boolean;

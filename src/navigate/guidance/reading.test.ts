@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { destinationPoint } from "@/geo/geodesy";
 import { buildPathIndex } from "@/geo/trail/trailPath";
+import type { LatLng } from "@/geo/types";
 import { getDirectionToken } from "./direction";
 import { INITIAL_MEMORY, readGuidance, type Situation } from "./reading";
 
@@ -33,17 +34,15 @@ function situation(more: Partial<Situation>): Situation {
   };
 }
 
+/** A trail that is followed back to its start. */
+function trailAlong(points: LatLng[]): Situation["trail"] {
+  const pathIndex = buildPathIndex(points);
+  return { points, pathIndex, destination: "start", enterM: 50, direct: false, lastIndex: null };
+}
+
 test("on a trail the words give the direction of the arrow, not of the trail's end", () => {
   // The trail leads east from the target and then south.
-  const points = [at(0), at(0, 200), at(600, 200)];
-  const trail = {
-    points,
-    pathIndex: buildPathIndex(points),
-    destination: "start",
-    enterM: 50,
-    direct: false,
-    lastIndex: null,
-  } as const;
+  const trail = trailAlong([at(0), at(0, 200), at(600, 200)]);
   const seen = [500, 20, 5, 0].map((southM) => {
     const reading = readGuidance(situation({ trail, user: at(southM, 200) }), INITIAL_MEMORY);
     const { token } = reading.direction!;
@@ -55,6 +54,23 @@ test("on a trail the words give the direction of the arrow, not of the trail's e
     ["ahead", 220],
     ["left", 205],
     ["left", 200],
+  ]);
+});
+
+test("beside a trail the words lead to its nearest point, and the arrow on along it", () => {
+  const trail = trailAlong([at(0), at(600)]);
+  let memory = INITIAL_MEMORY;
+  const walk = [at(400, 12), at(300, 12), at(200, 18), at(100, 4)].map((user) => {
+    const reading = readGuidance(situation({ trail, user }), memory);
+    ({ memory } = reading);
+    expect(getDirectionToken(reading.aimDeg!)).toBe("ahead");
+    return [reading.direction!.token, Math.round(reading.leg.distanceM)];
+  });
+  expect(walk).toEqual([
+    ["left", 12],
+    ["left", 12],
+    ["left", 18],
+    ["ahead", 100],
   ]);
 });
 

@@ -82,7 +82,10 @@ export const INITIAL_MEMORY: GuidanceMemory = {
 export interface Reading {
   /** Angle of the arrow, clockwise from the top of the screen; null without a heading. */
   aimDeg: number | null;
-  /** Direction of the arrow in words; null without a heading or very close to the target. */
+  /**
+   * Direction in words; null without a heading or very close to the target. Beside a trail it is that
+   * of the nearest point, while the arrow shows one further along.
+   */
   direction: Direction | null;
   /** True bearing to the point that the arrow shows. */
   bearingDeg: number;
@@ -98,7 +101,8 @@ function measureWay({ target, trail, user, accuracyM }: Situation, before: Trail
   const along = trail && followTrail(trail, before, user, accuracyM);
   if (along) return along;
   const distanceM = distanceBetween(user, target);
-  return { aim: target, distanceM, leg: { at: null, distanceM }, memory: INITIAL_TRAIL_MEMORY };
+  const leg = { at: null, distanceM, point: target };
+  return { aim: target, distanceM, leg, memory: INITIAL_TRAIL_MEMORY };
 }
 
 function guidanceWay(situation: Situation, before: TrailMemory) {
@@ -120,9 +124,14 @@ export function readGuidance(situation: Situation, before: GuidanceMemory): Read
     headingErrorDeg: headingErrorDeg(attitude?.accuracy ?? null, situation.hasCompass),
     handoffDeg: situation.handoffDeg,
   });
-  const bearingDeg = getBearing(user.latitude, user.longitude, aim.latitude, aim.longitude);
+  const bearingTo = (to: LatLng) =>
+    getBearing(user.latitude, user.longitude, to.latitude, to.longitude);
+  const bearingDeg = bearingTo(aim);
   const aimDeg = attitude && screenDeg(bearingDeg, attitude);
-  const direction = aimDeg === null || uncertainty.isWithinError ? null : directionAt(aimDeg);
+  const direction =
+    attitude && !uncertainty.isWithinError
+      ? directionAt(screenDeg(bearingTo(leg.point), attitude))
+      : null;
   const progress = nextProgress(before.progress, {
     distanceM,
     sigmaM: uncertainty.sigmaM,

@@ -27,10 +27,10 @@ test.each([
     at(300),
     { aim: at(325), leg: "end", legM: 300 },
   ],
-  ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 39 }],
+  ["beside the trail", {}, at(300, 30), { aim: at(275), leg: "middle", legM: 30 }],
   ["far from the trail", {}, at(300, 80), { aim: at(300), leg: "middle", legM: 80 }],
   ["before the other end", {}, at(620, 20), { aim: at(600), leg: "end", legM: 28 }],
-  ["beside the other end", {}, at(560, 12), { aim: at(535), leg: "middle", legM: 27.7 }],
+  ["beside the other end", {}, at(560, 12), { aim: at(535), leg: "middle", legM: 12 }],
   ["near the destination", {}, at(20, 30), { aim: at(0), leg: "start", legM: 36 }],
   [
     "with direct guidance",

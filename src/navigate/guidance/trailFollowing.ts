@@ -29,7 +29,7 @@ export type JoinPoint = TrailEnd | "middle";
 
 /** Distances in metres. */
 export interface TrailDistances {
-  /** To the point of the trail that the arrow shows. */
+  /** To the nearest point of the trail. */
   join: number;
   /** To the end at which the user would join the trail; null in its middle. */
   joinEnd: number | null;
@@ -76,8 +76,8 @@ interface TrailGuidance {
   aim: LatLng;
   /** To the trail and along it to the destination. */
   distanceM: number;
-  /** The shown distance, and the end or nearest point of the trail to which it leads. */
-  leg: { at: JoinPoint; distanceM: number };
+  /** The shown distance, and where on the trail it leads. The words give the direction of `point`. */
+  leg: { at: JoinPoint; distanceM: number; point: LatLng };
 }
 
 const LOOKAHEAD_M = 25;
@@ -140,7 +140,7 @@ export function followTrail(
 
   const stepM = Math.max(MIN_HOLD_M, accuracyM ?? 0);
   const held: TrailDistances = {
-    join: hold(before.held?.join, distanceBetween(user, aim), stepM),
+    join: hold(before.held?.join, crossTrackM, stepM),
     joinEnd:
       joinAt === "middle"
         ? null
@@ -155,13 +155,13 @@ export function followTrail(
 
   let leg: TrailGuidance["leg"];
   if (direct || joinAt === destination) {
-    leg = { at: destination, distanceM: held.dest };
+    leg = { at: destination, distanceM: held.dest, point: aim };
   } else if (!isFar) {
-    leg = { at: destination, distanceM: held.follow };
+    leg = { at: destination, distanceM: held.follow, point: aim };
   } else if (joinAt !== "middle") {
-    leg = { at: joinAt, distanceM: held.joinEnd ?? distanceM };
+    leg = { at: joinAt, distanceM: held.joinEnd ?? distanceM, point: ends[joinAt] };
   } else {
-    leg = { at: "middle", distanceM: held.join };
+    leg = { at: "middle", distanceM: held.join, point };
   }
 
   return {
