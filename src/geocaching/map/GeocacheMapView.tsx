@@ -5,7 +5,7 @@ import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import type { Geocache } from "@/geocaching/model/geocache";
-import { useMapCamera } from "@/map/controls/useMapCamera";
+import { useMapControls } from "@/map/controls/useMapControls";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { MapRail } from "@/map/rail/MapRail";
 import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
@@ -44,7 +44,7 @@ export function GeocacheMapView(props: Props) {
   const size = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
-  const camera = useMapCamera(userLocation);
+  const { bearing, mapRef, faceNorth } = useMapControls();
   const frameContent = useMemo(() => {
     if (focusPoint) return frameRing(focusPoint, FOCUS_RING_RADIUS_M);
     const center = searchCenter ?? userLocation;
@@ -56,7 +56,8 @@ export function GeocacheMapView(props: Props) {
       <TrailMapView
         width={size.width}
         height={size.height}
-        {...camera.view}
+        ref={mapRef}
+        bearingShared={bearing}
         borderRadius={0}
         userLocation={userLocation}
         userAccuracyM={userAccuracyM}
@@ -65,10 +66,7 @@ export function GeocacheMapView(props: Props) {
         framePadding={props.framePadding}
         frameContent={frameContent}
         reframeKey={focusPoint ?? searchCenter}
-        onCenterChange={(center, settled) => {
-          props.onCenterChange({ latitude: center[1], longitude: center[0] });
-          camera.view.onCenterChange(center, settled);
-        }}
+        onCenterChange={([longitude, latitude]) => props.onCenterChange({ latitude, longitude })}
       >
         {searchCenter && searchRadiusM && (
           <SearchCircle center={searchCenter} radiusM={searchRadiusM} />
@@ -78,11 +76,7 @@ export function GeocacheMapView(props: Props) {
       <Animated.View style={[StyleSheet.absoluteFill, styles.crosshair, crosshair]}>
         <MapCrosshair glyph="crosshairs" />
       </Animated.View>
-      <MapRail
-        compass={camera.rail.compass}
-        recenter={camera.rail.recenter}
-        style={{ top: top + HEADER_PX }}
-      />
+      <MapRail compass={{ bearing, onPress: faceNorth }} style={{ top: top + HEADER_PX }} />
     </View>
   );
 }
