@@ -97,7 +97,8 @@ test("a pin is swiped to the trash and taken back, and another one made a favour
 
 test("a long press opens a pin, and a swipe after it deletes nothing", async ({ page }) => {
   await Walker.start(page, { at: HERE });
-  await openWithState(page, { pins: [plantedPin("Tent")] });
+  // Every object has a member of this name, so the pin must not seem to have a trail.
+  await openWithState(page, { pins: [plantedPin("Tent", { id: "constructor" })] });
   // Until there is a position, a notice may come and push the list down.
   const measured = page.getByRole("button", { name: /^Tent, ([\d.]+ \w+|Nearby)/ });
   const { x, y, width, height } = (await measured.boundingBox())!;

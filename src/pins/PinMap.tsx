@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { entryOf } from "@/lib/entryOf";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
 import { useAppStore } from "@/store/appStore";
@@ -17,7 +18,7 @@ interface Props {
 
 /** A small map with a pin and its trail. */
 export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
-  const trail = useAppStore((state) => state.trails[pin.id]);
+  const trail = useAppStore((state) => entryOf(state.trails, pin.id));
   const { system } = useUnits();
   const userLocation = useDisplayedLocation();
   return (

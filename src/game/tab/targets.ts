@@ -32,7 +32,9 @@ export function ownTargets(
   trails: Readonly<Record<string, Trail>>,
   { mode, position, language }: Order,
 ): readonly Pin[] {
-  const lasting = pins.filter(({ id, expiresAt }) => expiresAt == null && !(id in trails));
+  const lasting = pins.filter(
+    ({ id, expiresAt }) => expiresAt == null && !Object.hasOwn(trails, id),
+  );
   return sortPins(lasting, effectiveSortMode(mode, position), position, language);
 }
 

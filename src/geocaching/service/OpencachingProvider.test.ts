@@ -38,6 +38,14 @@ test("a full listing is converted to a cache", () => {
   });
 });
 
+test("unknown words of a listing fall back, also the names of built-in members", () => {
+  const [type, status, size2] = ["constructor", "valueOf", "toString"];
+  const latest_logs = [{ type: "constructor" }];
+  const cache = provider.toGeocache({ ...LISTING, type, status, size2, latest_logs }, true);
+  expect(cache).toMatchObject({ type: "other", status: "unknown", size: "unknown" });
+  expect(cache!.logs![0]!.type).toBe("other");
+});
+
 test("a search result has no details; listings without a position are dropped", () => {
   const summary = provider.toGeocache(LISTING, false);
   expect(summary).toMatchObject({ hasFullDetail: false, descriptionIsHtml: false });

@@ -8,6 +8,7 @@ import {
   type GeocacheType,
   isDecoyType,
 } from "@/geocaching/model/kinds";
+import { entryOf } from "@/lib/entryOf";
 import { stripHtml } from "./stripHtml";
 
 /** OKAPI's names of the app's types. */
@@ -48,7 +49,7 @@ const LOG_TYPES: Record<string, GeocacheLogType> = {
   Published: "published",
 };
 
-const mapLogType = (type: string): GeocacheLogType => LOG_TYPES[type] ?? "other";
+const mapLogType = (type: string): GeocacheLogType => entryOf(LOG_TYPES, type) ?? "other";
 
 /** OKAPI's names of the filtered kinds; undefined if it lacks one of them or there is no filter. */
 function wordsFor<Kind extends string>(table: Record<string, Kind>, kinds: readonly Kind[] = []) {
@@ -150,7 +151,7 @@ export function geocacheOf(
   hasFullDetail: boolean,
 ): Geocache {
   const { code } = listing;
-  const type = TYPES[listing.type] ?? "other";
+  const type = entryOf(TYPES, listing.type) ?? "other";
   return {
     id: code,
     uid: `opencaching:${nodeId}:${code}`,
@@ -161,8 +162,8 @@ export function geocacheOf(
     ...listing.location,
     type,
     rawType: listing.type,
-    size: SIZES[listing.size2] ?? "unknown",
-    status: STATUSES[listing.status] ?? "unknown",
+    size: entryOf(SIZES, listing.size2) ?? "unknown",
+    status: entryOf(STATUSES, listing.status) ?? "unknown",
     difficulty: listing.difficulty ?? 0,
     terrain: listing.terrain ?? 0,
     ownerName: listing.owner?.username || undefined,

@@ -1,4 +1,5 @@
 import { Parser } from "htmlparser2";
+import { entryOf } from "@/lib/entryOf";
 
 const UNREAD = new Set(["script", "style", "template"]);
 /** Line breaks before and after a block element. */
@@ -20,7 +21,7 @@ export function stripHtml(html: string): string {
   let bullet = "";
 
   function edge(name: string) {
-    lines = Math.max(lines, EDGES[name] ?? 0);
+    lines = Math.max(lines, entryOf(EDGES, name) ?? 0);
     if (name === "td") text += " ";
   }
   const parser = new Parser({

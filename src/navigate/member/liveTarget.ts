@@ -1,3 +1,4 @@
+import { entryOf } from "@/lib/entryOf";
 import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import {
   answersFocusLive,
@@ -36,11 +37,6 @@ export const LOCATING: LiveTargetResult = {
   answersLive: false,
 };
 export const RALLY_OVER: LiveTargetResult = { ...LOCATING, status: "over" };
-
-/** `hasOwn`, since the uid comes from a URL and could be "constructor". */
-function entryOf<Entry>(all: Readonly<Record<string, Entry>>, uid: string): Entry | undefined {
-  return Object.hasOwn(all, uid) ? all[uid] : undefined;
-}
 
 function targetOf(
   uid: string,

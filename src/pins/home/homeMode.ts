@@ -8,12 +8,12 @@ type Listed = Pick<StateFields, "pins" | "trails" | "trailsTab">;
 
 /** The trails list is offered once there is a trail and its setting is on. */
 export function offersTrails({ pins, trails, trailsTab }: Listed): boolean {
-  return trailsTab && pins.some(({ id }) => trails[id] !== undefined);
+  return trailsTab && pins.some(({ id }) => Object.hasOwn(trails, id));
 }
 
 /** Pins with a trail are in the trails list if it is offered, else in the pin list. */
 export function pinsOfMode(listed: Listed, mode: HomeMode): readonly Pin[] {
   if (!offersTrails(listed)) return listed.pins;
   const { pins, trails } = listed;
-  return pins.filter(({ id }) => (trails[id] !== undefined) === (mode === "trails"));
+  return pins.filter(({ id }) => Object.hasOwn(trails, id) === (mode === "trails"));
 }

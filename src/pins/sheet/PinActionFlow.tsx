@@ -3,6 +3,7 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } fr
 import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import { useT } from "@/i18n";
+import { entryOf } from "@/lib/entryOf";
 import { useAppStore } from "@/store/appStore";
 import type { Pin, Trail } from "@/store/types";
 import { EditPinSheet } from "@/pins/edit/EditPinSheet";
@@ -35,7 +36,7 @@ function useStoredPin(id: string | null | undefined): Pin | null {
 
 /** A trail needs two points. */
 function useFollowableTrail(pin: Pin | null): Trail | null {
-  const trail = useAppStore((state) => (pin ? state.trails[pin.id] : undefined));
+  const trail = useAppStore((state) => (pin ? entryOf(state.trails, pin.id) : undefined));
   return trail && trail.points.length >= 2 ? trail : null;
 }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { entryOf } from "@/lib/entryOf";
 import { IS_WEATHER_SAMPLE } from "@/platform/buildSettings";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -22,7 +23,7 @@ export function PinWeather({ pin }: { pin: Pin }) {
   const t = useT();
   const colors = useM3Colors();
   const temperatureUnit = useTemperatureUnit();
-  const trailEnd = useAppStore((state) => state.trails[pin.id]?.points.at(-1));
+  const trailEnd = useAppStore((state) => entryOf(state.trails, pin.id)?.points.at(-1));
   const { latitude: lat, longitude: lng } = trailEnd ?? pin;
   // The developer switch "Force Offline Weather Card".
   const isOffline = useAppStore((state) => state.devWeatherPreview);

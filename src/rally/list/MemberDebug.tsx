@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { getTimeLocale } from "@/i18n";
+import { entryOf } from "@/lib/entryOf";
 import type { RallyMember, RallyPosition } from "@/rally/core/records";
 import type { RallyFocusRequestState } from "@/rally/focus/askForPositions";
 import { Fonts } from "@/theme/fonts";
@@ -23,7 +24,7 @@ const debugClock = (at: number) =>
 const PLATFORMS: Readonly<Record<string, string>> = { ios: "iOS", android: "Android" };
 
 function platformOf({ platform = "", osVersion = "" }: RallyMember): string {
-  const name = PLATFORMS[platform];
+  const name = entryOf(PLATFORMS, platform);
   return name ? `${name} ${osVersion}`.trim() : "unknown";
 }
 
