@@ -9,6 +9,7 @@ const CONTENT: OverviewContent = {
   places: [{ latitude: 47, longitude: 8 }],
   user: { latitude: 47.1, longitude: 8 },
   fitContent: [],
+  isGroup: false,
   frameUser: true,
   autoFrame: false,
   reframeKey: 0,

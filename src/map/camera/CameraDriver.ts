@@ -139,7 +139,7 @@ export class CameraDriver {
   }
 
   recenter(user: LatLng | null): void {
-    this.showOnRequest(user && recenterFrame(user));
+    this.showOnRequest(user && recenterFrame(user, this.content.isGroup));
   }
 
   /** Handles a movement of the map; returns whether the user is moving it. */

@@ -5,6 +5,7 @@ import {
   isContentVisible,
   initialOverview,
   nextFrame,
+  recenterFrame,
   type OverviewState,
   type OverviewContent,
 } from "./overview";
@@ -41,6 +42,7 @@ const NO_CONTENT: OverviewContent = {
   places: [],
   user: null,
   fitContent: [],
+  isGroup: false,
   frameUser: true,
   autoFrame: false,
   reframeKey: 0,
@@ -98,6 +100,18 @@ test("a new route is framed with the user, even on a dragged map", () => {
     { places, user, route },
   ];
   expect(frames(contents, true)).toEqual([[8, 0.0027, 0], [8.05, 0.124, 350], null]);
+});
+
+test("a group is framed with a margin, and more closely than places", () => {
+  const group = (...longitudes: number[]) => ({
+    isGroup: true,
+    places: longitudes.map((lng) => at(lng)),
+  });
+  expect(frames([group(8)])).toEqual([[8, 0.0018, 0]]);
+  expect(frames([{ ...group(8), user: at(8.0002) }])).toEqual([[8.0001, 0.0009, 0]]);
+  expect(frames([group(8, 8.1)])).toEqual([[8.05, 0.124, 0]]);
+  const [west, , east] = recenterFrame(at(8), true).bounds;
+  expect(east - west).toBeCloseTo(0.0018);
 });
 
 test("auto-frame moves when content leaves the last frame, and after following", () => {

@@ -5,6 +5,9 @@ import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./fram
 /** Minimum span of a frame: about 100 m with a line, 300 m without. */
 const LINE_MIN_SPAN_DEG = 0.0009;
 const PLACE_MIN_SPAN_DEG = 0.0027;
+/** The same for people, who often stand together. */
+const PEOPLE_MIN_SPAN_DEG = 0.0009;
+const PERSON_MIN_SPAN_DEG = 0.0018;
 const FIT_MARGIN = 0.12;
 const AUTO_FRAME_MARGIN = 0.22;
 
@@ -22,6 +25,8 @@ export interface OverviewContent {
   user: LatLng | null;
   /** Framed by "fit all", and by the overview while it has no other content. */
   fitContent: readonly LatLng[];
+  /** The places and the user are a group of people. */
+  isGroup: boolean;
   /** Whether the overview includes the user's first known position. */
   frameUser: boolean;
   /** Whether the camera moves again as soon as content leaves the frame, the moving user included. */
@@ -75,7 +80,11 @@ export function withoutLastFrame(state: OverviewState): OverviewState {
   return framed.kind === "content" ? { ...state, framed: { ...framed, lastFrame: null } } : state;
 }
 
-function minSpanDeg({ trail, route }: OverviewContent): number {
+function minSpanDeg({ trail, route, places, user, isGroup }: OverviewContent): number {
+  if (isGroup) {
+    const people = [user, ...places].filter(Boolean);
+    return people.length > 1 ? PEOPLE_MIN_SPAN_DEG : PERSON_MIN_SPAN_DEG;
+  }
   return trail.length + route.length > 0 ? LINE_MIN_SPAN_DEG : PLACE_MIN_SPAN_DEG;
 }
 
@@ -110,8 +119,9 @@ export function isContentVisible(
   return boundsContain(expandBounds(visible, wasVisible ? -0.02 : -0.06), bounds);
 }
 
-export function recenterFrame({ latitude, longitude }: LatLng): Frame {
-  const bounds = withMinSpan([longitude, latitude, longitude, latitude], PLACE_MIN_SPAN_DEG);
+export function recenterFrame({ latitude, longitude }: LatLng, isGroup: boolean): Frame {
+  const spanDeg = isGroup ? PERSON_MIN_SPAN_DEG : PLACE_MIN_SPAN_DEG;
+  const bounds = withMinSpan([longitude, latitude, longitude, latitude], spanDeg);
   return { bounds, durationMs: REFRAME_MS, isCentred: true };
 }
 
@@ -169,5 +179,6 @@ export function nextFrame(
   const isRequested = isNew || isUserFound || reframeKey !== before.reframeKey;
   const isMoreSpecific = KINDS.indexOf(framed.kind) > KINDS.indexOf(before.framed.kind);
   if (!isRequested && (isMoved || !isMoreSpecific)) return { state, frame: null };
-  return { state, frame: { bounds, durationMs: animated(REFRAME_MS) } };
+  const frame = content.isGroup ? fitFrame(content)! : { bounds };
+  return { state, frame: { ...frame, durationMs: animated(REFRAME_MS) } };
 }

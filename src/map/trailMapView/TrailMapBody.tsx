@@ -88,7 +88,7 @@ export const TrailMapBody = memo(function TrailMapBody(props: TrailMapViewProps)
 });
 
 function useOverviewContent(
-  { trail, route, frameContent, fitContent, frameUser, ...props }: TrailMapViewProps,
+  { trail, route, frameContent, fitContent, frameGroup, frameUser, ...props }: TrailMapViewProps,
   pin: LatLng | null,
   user: LatLng | null,
 ): OverviewContent {
@@ -103,6 +103,7 @@ function useOverviewContent(
       places: [pin, ...(frameContent ?? NO_POINTS)],
       user,
       fitContent: fitContent ?? NO_POINTS,
+      isGroup: frameGroup ?? false,
       frameUser: frameUser ?? false,
       autoFrame,
       reframeKey,
@@ -114,6 +115,7 @@ function useOverviewContent(
       frameContent,
       user,
       fitContent,
+      frameGroup,
       frameUser,
       autoFrame,
       reframeKey,

@@ -81,6 +81,8 @@ export interface CameraModeProps {
   framePadding?: EdgeInsets;
   /** Further points for the overview. */
   frameContent?: readonly LatLng[];
+  /** The overview shows a group of people, who often stand close together. */
+  frameGroup?: boolean;
   /** Further points for "fit all" and the visibility report; framed while there is no other content. */
   fitContent?: readonly LatLng[];
   /** A change frames the overview anew. */

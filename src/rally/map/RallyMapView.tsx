@@ -27,6 +27,7 @@ export function RallyMapView({ members, rosterLoaded, ...map }: Props) {
     <TrailMapView
       {...map}
       headingIndicator
+      frameGroup
       frameUser
       frameContent={rosterLoaded ? members : undefined}
       reframeKey={rosterLoaded}
