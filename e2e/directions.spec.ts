@@ -78,6 +78,29 @@ test("routes are compared, and one is followed, also after a reroute", async ({ 
   await expect(page.getByText("You're here").filter({ visible: true }).first()).toBeVisible();
 });
 
+test("routes from an old position are replaced once the new one is known", async ({ page }) => {
+  const walker = await Walker.start(page, { at: HERE });
+  await openWithState(page, { unitSystem: "metric", pins: [plantedPin("Café", CAFE)] });
+  await expect(page.getByRole("button", { name: /^Café, 1\.0 km/ })).toBeVisible();
+  await walker.loseSignal();
+  const origins: string[] = [];
+  page.on("request", (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (pathname === "/route") origins.push(searchParams.get("from")!);
+  });
+  const sheet = await openDirections(page, "Café");
+  await expect(sheet.getByRole("img", { name: /^Walking, 1\d min/ })).toBeVisible();
+
+  const far = destinationPoint(HERE.latitude, HERE.longitude, 230, 3000);
+  await walker.walkTo(far, { speedMps: 3000 });
+  walker.findSignal();
+  await expect(sheet.getByRole("img", { name: /^Walking, [4-6]\d min/ })).toBeVisible();
+  await walker.walkTo(HERE, { speedMps: 3000 });
+  await expect(sheet.getByText("1.0", { exact: true })).toBeVisible();
+  // Of each kind of route, one from each place: later movements ask for no others.
+  expect(origins).toHaveLength(6);
+});
+
 test("the sheet shows that there is no route, and a failed request can be repeated", async ({
   page,
 }) => {

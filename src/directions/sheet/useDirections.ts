@@ -2,9 +2,13 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import { createDirectionsLoader, type DirectionsLoader, idleStates } from "@/directions/loader";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import type { LatLng, TravelMode } from "@/geo/types";
+import { isElsewhere, type Origin } from "./useStandpoint";
 
-/** The routes to a place, from the first known origin. Later movements don't reload them. */
-export function useDirections(target: LatLng | null, origin: LatLng | null, enabled: boolean) {
+/**
+ * The routes to a place, from the first known origin. That one can be minutes old, so they are loaded
+ * once more if the next position lies elsewhere. Later movements don't reload them.
+ */
+export function useDirections(target: LatLng | null, origin: Origin | null, enabled: boolean) {
   const [states, setStates] = useState(idleStates);
   const loader = useRef<DirectionsLoader | null>(null);
   const latitude = target?.latitude;
@@ -21,12 +25,16 @@ export function useDirections(target: LatLng | null, origin: LatLng | null, enab
     };
   }, [isActive, latitude, longitude]);
 
-  const hasOrigin = origin !== null;
+  /** The first origin, until the next position. */
+  const firstOrigin = useRef<Origin | null>(null);
   const load = useEffectEvent(() => {
-    const isNew = loader.current?.getStates().walking.status === "idle";
-    if (isNew && origin && target) loader.current?.load(origin, target);
+    if (!loader.current || !origin || !target) return;
+    const isNew = loader.current.getStates().walking.status === "idle";
+    const before = firstOrigin.current;
+    firstOrigin.current = isNew ? origin : null;
+    if (isNew || (before && isElsewhere(before, origin))) loader.current.load(origin, target);
   });
-  useEffect(() => load(), [hasOrigin, isActive, latitude, longitude]);
+  useEffect(() => load(), [origin, isActive, latitude, longitude]);
 
   const retry = useCallback((mode: TravelMode) => loader.current?.retry(mode), []);
   return { states, retry };

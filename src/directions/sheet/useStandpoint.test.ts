@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
+import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix } from "@/location/sharedLocation";
-import { isStandpoint } from "./useStandpoint";
+import { isElsewhere, isStandpoint } from "./useStandpoint";
 
 const MINUTE = 60_000;
 
@@ -13,6 +14,16 @@ test.each([
   const coords = { latitude: 47, longitude: 8, accuracy: 5 };
   const position = fromLastKnownFix({ coords, timestamp: Date.now() - ageMs });
   expect(isStandpoint(position, hasTimedOut)).toBe(expected);
+});
+
+test.each([
+  ["a walker's next steps", 5, 20, false],
+  ["a short drive", 5, 200, true],
+  ["within the accuracies", 150, 200, false],
+])("whether routes start anew after %s", (_, accuracy, movedM, expected) => {
+  const origin = { latitude: 47, longitude: 8, accuracy };
+  const now = { ...destinationPoint(47, 8, 90, movedM), accuracy };
+  expect(isElsewhere(origin, now)).toBe(expected);
 });
 
 test("routes need a position", () => {

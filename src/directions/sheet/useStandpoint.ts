@@ -1,14 +1,26 @@
 import { useEffect, useReducer, useState } from "react";
+import { distanceBetween } from "@/geo/geodesy";
 import { positionAgeMs } from "@/location/positionAge";
 import type { SharedUserLocation } from "@/store/types";
 
 const LOCATION_WAIT_MS = 10_000;
 /** An older position may be in another town. */
 const MAX_AGE_MS = 600_000;
+/** Somebody who walks covers less until the next position. */
+const MIN_MOVE_M = 30;
+
+/** A position from which routes start. */
+export type Origin = Pick<SharedUserLocation, "latitude" | "longitude" | "accuracy">;
 
 /** Whether routes can start at the position. An old one is used if no newer one came in time. */
 export function isStandpoint(position: SharedUserLocation | null, hasTimedOut: boolean): boolean {
   return position !== null && (hasTimedOut || positionAgeMs(position) <= MAX_AGE_MS);
+}
+
+/** Whether a new position lies farther from the routes' origin than the accuracies explain. */
+export function isElsewhere(origin: Origin, now: Origin): boolean {
+  const explainedM = (origin.accuracy ?? 0) + (now.accuracy ?? 0);
+  return distanceBetween(origin, now) > Math.max(explainedM, MIN_MOVE_M);
 }
 
 /** Waits for a position from which routes can start. */
