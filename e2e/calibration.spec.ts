@@ -9,14 +9,17 @@ test("a magnet causes a warning, which opens the calibration", async ({ page }) 
   await expect(title).toBeVisible();
   walker.feelField(90);
   const notice = page.getByRole("button", { name: /^Compass interference detected/ });
+  // A weak magnet doesn't hinder the calibration. Browsers don't report the compass's accuracy.
+  const unknown = page.getByText(/^This device doesn't tell/);
   // On a slow machine the banner may have collapsed into its pill, which a press expands first.
   await expect(async () => {
     await notice.click();
-    await expect(page.getByText("Compass accuracy · Poor")).toBeVisible({ timeout: 5000 });
+    await expect(unknown).toBeVisible({ timeout: 5000 });
   }).toPass();
-  walker.feelField();
-  // Browsers don't report the accuracy of the compass.
-  await expect(page.getByText(/^This device doesn't tell/)).toBeVisible();
+  walker.feelField(110);
+  await expect(page.getByText("Compass accuracy · Poor")).toBeVisible();
+  walker.feelField(90);
+  await expect(unknown).toBeVisible();
   walker.raiseTo(0);
   await walker.turnTo(90, { degPerS: 90 });
   await expect(page.getByText(/^[3-9] \/ 52 lit$/)).toBeVisible();

@@ -10,8 +10,10 @@ export function fieldStrength({ x, y, z }: MagneticField): number | null {
   return Number.isFinite(strengthUt) ? strengthUt : null;
 }
 
-export function isInterference(strengthUt: number | null): boolean {
-  return (
-    strengthUt !== null && (strengthUt < INTERFERENCE_UT_MIN || strengthUt > INTERFERENCE_UT_MAX)
-  );
+export function isInterference(
+  strengthUt: number | null,
+  minUt = INTERFERENCE_UT_MIN,
+  maxUt = INTERFERENCE_UT_MAX,
+): boolean {
+  return strengthUt !== null && (strengthUt < minUt || strengthUt > maxUt);
 }

@@ -5,13 +5,13 @@ import { hapticArrival } from "@/theme/haptics";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { AccuracyMeter } from "./AccuracyMeter";
 import { Dome } from "./Dome";
-import { DOME_SIZE, ringToFill } from "./domeGeometry";
+import { DOME_SIZE } from "./domeGeometry";
 import { GameStatus } from "./GameStatus";
 import { StepGuide } from "./StepGuide";
 import { useDomeGame } from "./useDomeGame";
 
 /** Total height of the texts and buttons above and below the dome. */
-const WORDS_HEIGHT = 370;
+const WORDS_HEIGHT = 440;
 const EDGES = 40;
 const MIN_SCALE = 0.7;
 const MAX_SCALE = 1.2;
@@ -44,12 +44,10 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
   // In a low window the texts stand beside the dome.
   const isLow = isLowWindow({ width, height });
   const room = Math.min(width - EDGES, height - top - bottom - (isLow ? EDGES : WORDS_HEIGHT));
-  const step = ringToFill(lit);
   const dome = (
     <Dome
       lit={lit}
       latest={latest}
-      nextRing={step}
       pointing={pointing}
       scale={Math.min(MAX_SCALE, Math.max(MIN_SCALE, room / DOME_SIZE))}
     />
@@ -59,7 +57,7 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
       {isLow && dome}
       <View style={[styles.words, isLow && styles.beside]}>
         {title}
-        <StepGuide step={step} />
+        <StepGuide />
         {!isLow && dome}
         <AccuracyMeter accuracy={accuracy} />
         <GameStatus verdict={verdict} litCount={lit.size} />

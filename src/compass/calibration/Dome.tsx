@@ -17,27 +17,24 @@ const DOT_R = 4.5;
 const POP = 3.5;
 const BRUSH_R = DOT_R + 7;
 const UNLIT_OPACITY = 0.34;
-const NEXT_OPACITY = 0.7;
 
 interface Props {
   lit: ReadonlySet<number>;
   latest: number | null;
-  /** The ring to fill next, whose dots are brighter. */
-  nextRing: number | null;
   pointing: SharedValue<Pointing | null>;
   scale: number;
 }
 
 /** The dome seen from above, with a marker for the phone's current orientation. */
-export function Dome({ lit, latest, nextRing, pointing, scale }: Props) {
+export function Dome({ lit, latest, pointing, scale }: Props) {
   const side = DOME_SIZE * scale;
   const inset = (side - DOME_SIZE) / 2;
   return (
     <View aria-hidden style={{ width: side, height: side }}>
       <LeftToRight style={[styles.canvas, { left: inset, top: inset, transform: [{ scale }] }]}>
         <Rings />
-        {CELLS.map(({ x, y, ring }, index) => (
-          <Dot key={index} x={x} y={y} isLit={lit.has(index)} isNext={ring === nextRing} />
+        {CELLS.map(({ x, y }, index) => (
+          <Dot key={index} x={x} y={y} isLit={lit.has(index)} />
         ))}
         {latest !== null && <Pop key={latest} {...CELLS[latest]!} />}
         <Brush pointing={pointing} />
@@ -57,14 +54,13 @@ interface DotProps {
   x: number;
   y: number;
   isLit: boolean;
-  isNext: boolean;
 }
 
-const Dot = memo(function Dot({ x, y, isLit, isNext }: DotProps) {
+const Dot = memo(function Dot({ x, y, isLit }: DotProps) {
   const { text, accent, unlit } = useInk();
   const look = isLit
     ? { backgroundColor: accent }
-    : { backgroundColor: text, opacity: unlit * (isNext ? NEXT_OPACITY : UNLIT_OPACITY) };
+    : { backgroundColor: text, opacity: unlit * UNLIT_OPACITY };
   return <View style={[styles.shape, circle(DOT_R, x, y), look]} />;
 });
 

@@ -1,15 +1,7 @@
 import { expect, test } from "vitest";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
 import { RAD_PER_DEG } from "@/geo/geodesy";
-import {
-  CELL_COUNT,
-  CELLS,
-  cellAt,
-  domePoint,
-  isSlow,
-  pointingOf,
-  ringToFill,
-} from "./domeGeometry";
+import { CELL_COUNT, CELLS, cellAt, domePoint, isSlow, pointingOf } from "./domeGeometry";
 import { judge, shownAccuracy } from "./verdict";
 
 /** Orientation of a phone with this heading, and its top edge raised this far from lying flat. */
@@ -34,18 +26,14 @@ test.each([
 
 test("slow turns light every dot, also through north; a fast one none", () => {
   const lit = new Set<number>();
-  const filled: (number | null)[] = [];
   for (const raisedDeg of [0, 30, 58, 85]) {
-    filled.push(ringToFill(lit));
     for (let headingDeg = 350; headingDeg < 710; headingDeg += 3) {
       expect(isSlow(held(headingDeg, raisedDeg), held(headingDeg + 3, raisedDeg))).toBe(true);
       const cell = cellAt(held(headingDeg, raisedDeg));
       if (cell !== null) lit.add(cell);
     }
   }
-  expect(filled).toEqual([0, 1, 2, 3]);
   expect(lit.size).toBe(CELL_COUNT);
-  expect(ringToFill(lit)).toBeNull();
   expect(isSlow(held(10, 30), held(15, 30))).toBe(false);
   expect(isSlow(held(10, 30), held(10, 35))).toBe(false);
 });

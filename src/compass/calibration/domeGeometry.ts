@@ -51,9 +51,10 @@ export function domePoint({ tiltDeg, headingDeg }: Pointing): { x: number; y: nu
 export const CELL_HEADING = RINGS.flatMap(({ count, offset }) =>
   Array.from({ length: count }, (_, index) => ((index + offset) / count) * 360),
 );
-const CELL_RING = RINGS.flatMap(({ count }, ring) => Array<number>(count).fill(ring));
 /** Tilts of all dots, in the same order. */
-export const CELL_RING_ELEV = CELL_RING.map((ring) => RINGS[ring]!.tiltDeg);
+export const CELL_RING_ELEV = RINGS.flatMap(({ tiltDeg, count }) =>
+  Array<number>(count).fill(tiltDeg),
+);
 export const CELL_COUNT = CELL_HEADING.length;
 
 const cellPointing = (cell: number): Pointing => ({
@@ -62,7 +63,7 @@ const cellPointing = (cell: number): Pointing => ({
 });
 
 /** The dots as drawn. */
-export const CELLS = CELL_RING.map((ring, cell) => ({ ring, ...domePoint(cellPointing(cell)) }));
+export const CELLS = CELL_HEADING.map((_, cell) => domePoint(cellPointing(cell)));
 
 /** The orientation for a rotation vector. The heading is the dial's, which is stable for upright phones, too. */
 export function pointingOf(qx: number, qy: number, qz: number, qw: number): Pointing {
@@ -93,9 +94,4 @@ export function cellAt(pointing: Pointing): number | null {
     smallest = tilted + turned;
   }
   return nearest;
-}
-
-/** The innermost ring with an unlit dot; null if all are lit. */
-export function ringToFill(lit: ReadonlySet<number>): number | null {
-  return CELL_RING.find((_, cell) => !lit.has(cell)) ?? null;
 }

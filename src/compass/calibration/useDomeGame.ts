@@ -7,6 +7,9 @@ import { CELL_COUNT, cellAt, isSlow, type Pointing, pointingOf } from "./domeGeo
 import { type Accuracy, judge, shownAccuracy, type Verdict } from "./verdict";
 
 const INTERVAL_MS = 33;
+/** Field strengths that allow a calibration: also with a weak magnet in the phone's case. */
+const MIN_FIELD_UT = 15;
+const MAX_FIELD_UT = 100;
 /** Samples in between are skipped: another subscriber may have requested a higher rate. */
 const MIN_STEP_MS = 25;
 
@@ -28,7 +31,7 @@ export function useDomeGame(onMissing: () => void): DomeGame {
     latest: null,
   });
   const [reported, setReported] = useState<Accuracy>(0);
-  const isNearMetal = useMagneticInterference(true);
+  const isNearMetal = useMagneticInterference(true, MIN_FIELD_UT, MAX_FIELD_UT);
 
   useEffect(() => {
     const found = new Set<number>();
