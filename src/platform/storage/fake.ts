@@ -18,15 +18,6 @@ export function deleteAll(): void {
   for (const listener of listeners) listener(null);
 }
 
-/** Changes left by closed pages of earlier builds. */
-export const lastWords = new Map<string, string>();
-
-export function takeLastWords(): Entry[] {
-  const words = [...lastWords];
-  lastWords.clear();
-  return words;
-}
-
 async function answer(errors: Error[]): Promise<void> {
   const delayMs = pace.delayMs();
   if (delayMs === Infinity) await new Promise(() => {});

@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from "expo-sqlite";
 import { singleTexts } from "./singleTexts";
-import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } from "./types";
+import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
 /** File and table of `expo-sqlite/kv-store`, which earlier releases used. */
 const FILE = "ExpoSQLiteStorage";
@@ -75,5 +75,3 @@ export const storage: TextStorage = {
   tellOthers() {},
   onNews: () => () => {},
 };
-
-export const takeLastWords: TakeLastWords = () => [];

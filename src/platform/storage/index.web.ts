@@ -2,7 +2,7 @@ import { promisifyRequest } from "idb-keyval";
 import { forgetOfflineFiles } from "@/platform/offline/files.web";
 import { onDatabaseClosed, transact } from "./database.web";
 import { singleTexts } from "./singleTexts";
-import type { Batch, Entry, KeyRange, TakeLastWords, TextStorage, WriteResult } from "./types";
+import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
 const channel =
   typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
@@ -73,19 +73,4 @@ export const storage: TextStorage = {
       stop();
     };
   },
-};
-
-const WORDS_PREFIX = "pellmora-last-words";
-
-export const takeLastWords: TakeLastWords = () => {
-  try {
-    const words = Object.entries<string>(localStorage).filter(([key]) =>
-      key.startsWith(WORDS_PREFIX),
-    );
-    for (const [key] of words) localStorage.removeItem(key);
-    return words.map(([key, text]) => [key.slice(WORDS_PREFIX.length), text]);
-  } catch {
-    // Storage is blocked, so there is nothing to read.
-    return [];
-  }
 };

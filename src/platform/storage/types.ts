@@ -41,9 +41,3 @@ export interface TextStorage extends SingleTexts {
    */
   onNews(listener: (news: unknown) => void): () => void;
 }
-
-/**
- * Returns and deletes the changes that pages of earlier builds saved when they were closed, by page
- * name. Phones have none.
- */
-export type TakeLastWords = () => Entry[];

@@ -1,5 +1,5 @@
 import type { Entry, KeyRange } from "@/platform/storage/types";
-import { FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
+import { type FieldName, FIELDS, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { usablePoints } from "@/store/places";
 import { isRecord, type Json } from "@/lib/isRecord";
 import { readField } from "@/store/readField";
@@ -99,18 +99,15 @@ export function changedEntries(before: StateFields, after: StateFields): EntryCh
 }
 
 /** Whether records are lost. An unreadable setting doesn't count: it gets its default. */
-function hasLost(name: (typeof TEXT_FIELDS)[number], found: unknown, read: unknown): boolean {
+function hasLost(name: FieldName, found: unknown, read: unknown): boolean {
   if (FIELDS[name].kind === "value") return false;
   return !read || Object.keys(found as object).length !== Object.keys(read).length;
 }
 
 /** Copies all valid fields; returns whether all were valid. */
-function readText(text: string, fields: Json, legacy: LegacyMembers): boolean {
-  const root = parsed(text);
-  const state = isRecord(root) ? root["state"] : undefined;
-  if (!isRecord(state)) return false;
+function readState(state: Json, fields: Json, legacy: LegacyMembers): boolean {
   let isWhole = true;
-  for (const name of TEXT_FIELDS) {
+  for (const name of SAVED_FIELDS) {
     if (!(name in state)) continue;
     const read = readField(FIELDS[name], state[name]);
     if (read !== undefined) fields[name] = read;
@@ -126,6 +123,8 @@ interface Found {
   legacy: LegacyMembers;
   /** Entries that were not fully readable. */
   damaged: Entry[];
+  /** The text also contained the trails, as in releases up to 1.10. */
+  isSingleText: boolean;
 }
 
 /**
@@ -137,17 +136,29 @@ export function withEntries(
   { remove, put }: EntryChanges,
   onUnreadable?: () => void,
 ): Found {
-  const fields = { ...before, trails: { ...before.trails } };
+  const fields = {
+    ...before,
+    trails: { ...before.trails },
+    recordingPoints: [...before.recordingPoints],
+  };
   const legacy: LegacyMembers = {};
-  const points = [...before.recordingPoints];
-  const cutAt = (start: number) => void (points.length = Math.min(points.length, start));
+  let isSingleText = false;
+  function cutAt(start: number): void {
+    fields.recordingPoints.length = Math.min(fields.recordingPoints.length, start);
+  }
   for (const [key] of remove) {
     if (key.startsWith(TRAILS)) delete fields.trails[key.slice(TRAILS.length)];
     if (key.startsWith(POINTS)) cutAt(Number(key.slice(POINTS.length)));
   }
 
   function isRead([key, text]: Entry): boolean {
-    if (key === MAIN_KEY) return readText(text, fields as unknown as Json, legacy);
+    if (key === MAIN_KEY) {
+      const root = parsed(text);
+      const state = isRecord(root) ? root["state"] : undefined;
+      if (!isRecord(state)) return false;
+      isSingleText = "trails" in state;
+      return readState(state, fields as unknown as Json, legacy);
+    }
     if (key.startsWith(TRAILS)) {
       const trail = onUnreadable ? parseTrailLater(text, onUnreadable) : parseTrail(text);
       if (trail) fields.trails[key.slice(TRAILS.length)] = trail;
@@ -162,11 +173,11 @@ export function withEntries(
       const usable = usablePoints(piece);
       // A chunk may overlap the end of the previous one, and then replaces that part.
       cutAt(start);
-      for (const point of usable) points.push(point);
+      for (const point of usable) fields.recordingPoints.push(point);
       return usable === piece;
     }
     return true;
   }
   const damaged = put.filter((entry) => !isRead(entry));
-  return { fields: { ...fields, recordingPoints: points }, legacy, damaged };
+  return { fields, legacy, damaged, isSingleText };
 }

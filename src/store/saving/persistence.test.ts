@@ -2,7 +2,6 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import type * as AppState from "@/platform/appState/fake";
 import type * as Storage from "@/platform/storage/fake";
 import release110 from "@/store/saved/1.10.0.json";
-import withNotes from "@/store/saved/notes.json";
 
 const KEY = "pellmora-store";
 const pin = (id: string) => ({
@@ -79,25 +78,6 @@ test("data saved by release 1.10 is loaded, and kept when it is saved again", as
   expect(second.state()).toMatchObject(release110.state);
 });
 
-test("changes left by earlier builds are applied once", async () => {
-  for (const [key, value] of Object.entries(withNotes.entries)) {
-    device.stored.set(key, JSON.stringify(value));
-  }
-  for (const [page, words] of Object.entries(withNotes.lastWords)) {
-    device.lastWords.set(page, JSON.stringify(words));
-  }
-  const first = (await startLoaded()).state();
-  await vi.advanceTimersByTimeAsync(0);
-  expect([...device.stored.keys()].filter((key) => /notes|heard/.test(key))).toEqual([]);
-  for (const { pins, trashedPins, trails, ...state } of [first, (await startLoaded()).state()]) {
-    expect(pins.map(({ name }) => name)).toEqual(["Tent", "Walk", "Blue car", "Old hut"]);
-    expect(trashedPins.map(({ name }) => name)).toEqual(["Old"]);
-    expect(Object.keys(trails)).toEqual([pins[3]!.id]);
-    expect(state.recordingPoints.map(({ t }) => t)).toEqual([0, 1, 4]);
-    expect(state.nightMode).toBe(true);
-  }
-});
-
 test("trails and pins survive a return to an early release", async () => {
   const { state, kill } = await startLoaded();
   const id = state().addPin(pin("hut"));
@@ -106,9 +86,13 @@ test("trails and pins survive a return to an early release", async () => {
   kill();
   const car = { pinId: "car", points: [point(0), point(1)], startedAt: 0, endedAt: 1 };
   device.stored.set(KEY, snapshot({ pins: [pin(id), pin("car")], trails: { car } }));
-  const again = (await startLoaded()).state();
-  expect(ids(again.pins)).toEqual([id, "car"]);
-  expect(Object.keys(again.trails).toSorted()).toEqual(["car", id]);
+  const again = await startLoaded();
+  again.state().setNightMode(true);
+  await vi.advanceTimersByTimeAsync(0);
+  for (const { pins, trails } of [again.state(), (await startLoaded()).state()]) {
+    expect(ids(pins)).toEqual([id, "car"]);
+    expect(Object.keys(trails).toSorted()).toEqual(["car", id]);
+  }
 });
 
 describe("writing", () => {
@@ -146,7 +130,7 @@ describe("writing", () => {
     const { state } = await startLoaded();
     device.deleteAll();
     await vi.advanceTimersByTimeAsync(5000);
-    expect(ids(state().pins)).toEqual(["hut"]);
+    expect(ids(JSON.parse(device.stored.get(KEY)!).state.pins)).toEqual(["hut"]);
     state().saveDrawnTrail("hut", [point(0), point(1)]);
     await vi.advanceTimersByTimeAsync(5000);
     expect(state().storageLost).toBe(false);

@@ -1,12 +1,11 @@
 import type { StoreApi } from "zustand";
 import { createSerialQueue } from "@/lib/serialQueue";
 import { onAppStateChange } from "@/platform/appState";
-import { storage, takeLastWords } from "@/platform/storage";
+import { storage } from "@/platform/storage";
 import type { Entry } from "@/platform/storage/types";
 import { defaultFields, SAVED_FIELDS, type StateFields } from "@/store/fields";
 import { isHydrated, markHydrated } from "@/store/hydration";
 import { sanitizeLoadedState } from "@/store/sanitize";
-import { convertEarlierBuilds } from "./earlierBuilds";
 import {
   ALL_ENTRIES,
   changedEntries,
@@ -103,16 +102,17 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
 
   async function read(): Promise<void> {
     const entries = await storage.read(ALL_ENTRIES);
-    const put = convertEarlierBuilds(entries, isLoaded ? [] : takeLastWords());
-    const isThorough = hasUnreadable || put !== entries;
-    const { fields, legacy, damaged } = withEntries(
+    const isThorough = hasUnreadable;
+    const { fields, legacy, damaged, isSingleText } = withEntries(
       defaultFields(),
-      { remove: [], put },
+      { remove: [], put: entries },
       isThorough ? undefined : reportUnreadable,
     );
-    const isToReplace = put !== entries || damaged.length > 0;
-    replaced = isToReplace ? await setAside(damaged) : null;
     revision = lastRevision(entries);
+    // A text of an earlier release is written again at once, in entries with a revision.
+    const isToReplace =
+      damaged.length > 0 || isSingleText || (revision === 0 && entries.length > 0);
+    replaced = isToReplace ? await setAside(damaged) : null;
     isStale = false;
     if (isThorough) hasUnreadable = false;
     if (isLoaded) {
