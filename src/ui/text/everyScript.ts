@@ -2,7 +2,7 @@ import { Platform, type StyleProp, StyleSheet, type TextStyle } from "react-nati
 import { Fonts } from "@/theme/fonts";
 
 const fallbackFace = (family: string, fontWeight: TextStyle["fontWeight"]) => ({
-  fontFamily: `${family}, System`,
+  fontFamily: Platform.OS === "web" ? `${family}, System` : family,
   fontWeight,
 });
 
@@ -13,9 +13,11 @@ const STYLES: Record<string, TextStyle | undefined> = StyleSheet.create({
   [Fonts.bold]: fallbackFace(Fonts.bold, "700"),
 });
 
-/** Fallback fonts for browsers: the app's font has Latin letters only. Phones need none. */
+/**
+ * The app's fonts have Latin letters only; others come from the system's fonts. Browsers must be told
+ * so, and Android chooses the weight by `fontWeight` alone.
+ */
 export function everyScript(style: StyleProp<TextStyle>): TextStyle | undefined {
-  if (Platform.OS !== "web") return undefined;
   const family = StyleSheet.flatten(style)?.fontFamily;
   return family === undefined ? undefined : STYLES[family];
 }
