@@ -1,5 +1,4 @@
 export type BearingModel = "globe" | "flat";
 export type GuessDifficulty = "easy" | "medium" | "hard";
 export type GuessConfidence = "high" | "medium" | "low";
-export type WeatherModuleId = "wind" | "barometer" | "uv" | "humidity" | "daylight";
 export type RallyUpdateMode = "normal" | "boost";

@@ -1,13 +1,6 @@
-import type { WeatherModuleId } from "./types";
-
 /** In display order. */
-export const WEATHER_MODULE_IDS = [
-  "wind",
-  "barometer",
-  "uv",
-  "humidity",
-  "daylight",
-] as const satisfies readonly WeatherModuleId[];
+export const WEATHER_MODULE_IDS = ["wind", "barometer", "uv", "humidity", "daylight"] as const;
+export type WeatherModuleId = (typeof WEATHER_MODULE_IDS)[number];
 
 export const WEATHER_MODULE_META = {
   wind: {

@@ -8,6 +8,11 @@ import {
   FOLLOW_ZOOM_START_MPH_DEFAULT,
 } from "@/geo/followZoom";
 import { RALLY_UPDATE_PROFILES } from "@/rules/rally";
+import {
+  DEFAULT_WEATHER_SLOT_2,
+  DEFAULT_WEATHER_SLOT_3,
+  WEATHER_MODULE_IDS,
+} from "@/rules/weatherSlots";
 import type { LatLng } from "@/geo/types";
 import {
   choice,
@@ -60,7 +65,7 @@ export function defaultGeocacheSearchPrefs(): GeocacheSearchPrefs {
   return v.parse(geocacheSearchPrefsSchema, {});
 }
 
-const weatherModule = v.picklist(["wind", "barometer", "uv", "humidity", "daylight"]);
+const weatherModule = v.picklist(WEATHER_MODULE_IDS);
 
 /**
  * All fields of the state, with their default, schema, whether they are saved and how changes of two
@@ -99,8 +104,8 @@ export const FIELDS = {
   showSunMoon: flag(),
   showWeather: flag(),
   lastWeather: saved(v.nullable(lastWeatherSchema), null),
-  weatherSlot2: saved(weatherModule, "wind"),
-  weatherSlot3: saved(weatherModule, "barometer"),
+  weatherSlot2: saved(weatherModule, DEFAULT_WEATHER_SLOT_2),
+  weatherSlot3: saved(weatherModule, DEFAULT_WEATHER_SLOT_3),
   highDetailDial: flag(),
   showCompassPins: flag(true),
   compassPinRangeM: numberOrNull(),

@@ -1,8 +1,9 @@
+import type { StateFields } from "@/store/fields";
 import { parseHex, toHex } from "@/theme/colorMath";
 
 /** "night" is the dark scheme in shades of red, for the app's night mode. */
 export type MapScheme = "light" | "dark" | "night";
-export type MapBasemap = "standard" | "terrain";
+export type MapBasemap = StateFields["mapBasemap"];
 
 const LIGHT = {
   background: "#E9E9E7",

@@ -2,9 +2,12 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
-import { WEATHER_MODULE_IDS, WEATHER_MODULE_META } from "@/rules/weatherSlots";
+import {
+  WEATHER_MODULE_IDS,
+  WEATHER_MODULE_META,
+  type WeatherModuleId,
+} from "@/rules/weatherSlots";
 import { useAppStore } from "@/store/appStore";
-import type { WeatherModuleId } from "@/rules/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";

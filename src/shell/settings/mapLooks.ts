@@ -1,4 +1,5 @@
 import type { TextKey, Translate } from "@/i18n";
+import type { MapBasemap } from "@/map/style/palette";
 import { getColorScheme } from "@/platform/colorScheme";
 import type { StateFields } from "@/store/fields";
 import { activePalette } from "@/theme/composePalette";
@@ -6,15 +7,13 @@ import { PALETTE_SOURCE } from "@/theme/useComposedTheme";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 
 type MapStyle = StateFields["mapStylePreference"];
-type MapBasemap = StateFields["mapBasemap"];
-
-export const MAP_STYLE_CYCLE: readonly MapStyle[] = ["auto", "dark", "light"];
 
 export const MAP_STYLE_LABEL_KEY: Readonly<Record<MapStyle, TextKey>> = {
   auto: "settings.mapStyleAuto",
   dark: "settings.mapStyleDark",
   light: "settings.mapStyleLight",
 };
+export const MAP_STYLE_CYCLE = Object.keys(MAP_STYLE_LABEL_KEY) as MapStyle[];
 
 export const MAP_STYLE_ICON: Readonly<Record<MapStyle, GlyphName>> = {
   auto: "circle-half-stroke",
@@ -22,12 +21,11 @@ export const MAP_STYLE_ICON: Readonly<Record<MapStyle, GlyphName>> = {
   light: "sun",
 };
 
-export const MAP_BASEMAP_CYCLE: readonly MapBasemap[] = ["standard", "terrain"];
-
 export const MAP_BASEMAP_LABEL_KEY: Readonly<Record<MapBasemap, TextKey>> = {
   standard: "settings.mapBasemapStandard",
   terrain: "settings.mapBasemapTerrain",
 };
+export const MAP_BASEMAP_CYCLE = Object.keys(MAP_BASEMAP_LABEL_KEY) as MapBasemap[];
 
 export const MAP_BASEMAP_ICON: Readonly<Record<MapBasemap, GlyphName>> = {
   standard: "map",

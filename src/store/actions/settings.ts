@@ -1,6 +1,5 @@
 import type { NorthMode } from "@/geo/types";
-import { assignWeatherSlot } from "@/rules/weatherSlots";
-import type { WeatherModuleId } from "@/rules/types";
+import { assignWeatherSlot, type WeatherModuleId } from "@/rules/weatherSlots";
 import { setGpsKilled } from "@/platform/gpsKillSwitch";
 import { perfLog } from "@/platform/perfLog";
 import { defaultGeocacheSearchPrefs } from "@/store/fields";

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import type { SharedValue } from "react-native-reanimated";
 import type { LatLng, NorthMode, UnitSystem } from "@/geo/types";
@@ -6,7 +6,7 @@ import type { TemperatureUnit } from "@/geo/units";
 import { resolveUnitSystem } from "@/geo/units";
 import { type TextKey, useT } from "@/i18n";
 import { LAST_KNOWN_OPACITY } from "@/marks/freshness/freshness";
-import type { WeatherModuleId } from "@/rules/types";
+import type { WeatherModuleId } from "@/rules/weatherSlots";
 import { useAppStore } from "@/store/appStore";
 import type { WeatherSnapshot } from "@/store/types";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -96,7 +96,8 @@ interface SlotProps {
   now: number;
 }
 
-function SlotCard(props: SlotProps) {
+// The return type makes a module without a card a type error.
+function SlotCard(props: SlotProps): ReactElement | null {
   const { module, weather, focusAt, unitSystem, temperatureUnit } = props;
   const { northMode, declination, location, now } = props;
   const t = useT();
