@@ -1,11 +1,15 @@
 #!/usr/bin/env python3
 """Makes the static font files of assets/fonts and the glyph table src/ui/icons/glyphs.ts.
 
-Needs fonttools, brotli and woff2_decompress, and the unpacked npm packages
-@fontsource-variable/google-sans-flex and @fortawesome/fontawesome-free (version 6). Run it again
-when the app uses a new glyph:
+Needs fonttools, brotli and the unpacked npm package @fortawesome/fontawesome-free (version 6). Run
+it again when the app uses a new glyph:
 
-    make-fonts.py GOOGLE_SANS_FLEX_FOLDER FONT_AWESOME_FOLDER
+    make-fonts.py FONT_AWESOME_FOLDER
+
+The fonts for texts are made only if their package is given, too (@fontsource-variable/google-sans-flex).
+They also need woff2_decompress, of Debian's package woff2:
+
+    make-fonts.py FONT_AWESOME_FOLDER GOOGLE_SANS_FLEX_FOLDER
 """
 
 import json
@@ -135,5 +139,6 @@ def make_glyph_fonts(package):
     )
 
 
-make_text_faces(Path(sys.argv[1]))
-make_glyph_fonts(Path(sys.argv[2]))
+make_glyph_fonts(Path(sys.argv[1]))
+if len(sys.argv) > 2:
+    make_text_faces(Path(sys.argv[2]))
