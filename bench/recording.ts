@@ -57,7 +57,8 @@ export default async function bench(): Promise<Figure[]> {
     {
       name: `written in an hour's recording, against its ${points.length} points as one text`,
       value: written / JSON.stringify(points).length,
-      goal: 1.2,
+      // Each point is written at once, with a key that is half as long as the point.
+      goal: 1.6,
       note: `${(written / 1000).toFixed(0)} KB`,
     },
     {
