@@ -4,8 +4,9 @@ import { AndroidConfig, withAndroidManifest } from "expo/config-plugins";
 const LAUNCHER = "android.intent.category.LAUNCHER";
 
 /**
- * Each launcher icon is an alias of its own, the first one too: an icon that is exchanged is switched
- * off, and with it would go the activity to which links and shortcuts lead.
+ * Gives the default launcher icon an activity alias, as the others have. Android disables the component
+ * of an icon that is replaced; without the alias that is the main activity, which opens links and
+ * shortcuts.
  */
 const withLauncherAliases = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (mod) => {
@@ -21,9 +22,8 @@ const withLauncherAliases = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
- * The settings stand in app.json. The folder of the screens can be another one: the gallery and
- * the map's figures have screens of their own. And the file that connects an Android app with
- * a project's pushes belongs to whoever builds it.
+ * Adds to app.json what depends on the build: the folder of the routes (the gallery and the benchmark of
+ * the map have their own) and the `google-services.json` of a Firebase project, for push messages.
  */
 export default ({ config }: ConfigContext): ExpoConfig =>
   withLauncherAliases({
@@ -35,8 +35,8 @@ export default ({ config }: ConfigContext): ExpoConfig =>
         "expo-router",
         {
           root: process.env["APP_SCREENS"] ?? "./src/app",
-          // One waiting place in another delays the first screen by 300 ms each. What can wait is
-          // a lazy screen of our own.
+          // Async routes are nested Suspense boundaries, and React waits 300 ms before it shows the
+          // content of each. Screens that may load later use our `lazyScreen`.
           asyncRoutes: false,
         },
       ],

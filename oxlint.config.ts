@@ -1,13 +1,13 @@
 import { defineConfig, type OxlintOverride } from "oxlint";
 
 /**
- * Imports point one way: a room may use those on the lines below its own, never those above. Rooms
- * that share a line don't know each other; what they have in common stands below both.
+ * The folders of `src`, in layers. A folder may import only from the layers below its own, so neither
+ * from those above nor from others of the same layer.
  */
-const ROOMS = [
+const LAYERS = [
   ["app"],
   ["shell"],
-  // The features, each on top of what it shows of others.
+  // Features. One that shows parts of another stands above it.
   ["dev"],
   ["game", "geocaching"],
   ["navigate"],
@@ -19,7 +19,7 @@ const ROOMS = [
   ["trails"],
   ["map", "weather"],
   ["marks"],
-  // What they all stand on.
+  // Shared by all features.
   ["location"],
   ["sensors"],
   ["ui"],
@@ -37,27 +37,28 @@ const DEVICE_PACKAGES = {
   message: "Devices and browser APIs are reached through src/platform.",
 };
 
-/** A path upwards would lead past the order of the rooms. Tests may use `services/`. */
+/** Relative imports of other folders would bypass the layers. Tests may import from `services/`. */
 const PATHS_UPWARDS = {
   regex: "^\\.\\./(\\.\\./)*([^.s]|s[^e]|se[^r])",
-  message: "Name it from the top: @/room/file.",
+  message: "Import other folders as @/folder/file.",
 };
 
 const SYSTEM_TEXTS = {
   name: "react-native",
   importNames: ["Text", "TextInput"],
-  message: "Take it from @/ui/text/Text, which limits how far the system's text size enlarges it.",
+  message:
+    "Import it from @/ui/text/Text, which limits how far the system's text size enlarges it.",
 };
 
-const rooms = ROOMS.flatMap((group, level): OxlintOverride[] =>
-  group.map((room) => {
-    const closed = [...ROOMS.slice(0, level).flat(), ...group.filter((other) => other !== room)];
+const folderRules = LAYERS.flatMap((layer, index): OxlintOverride[] =>
+  layer.map((folder) => {
+    const closed = [...LAYERS.slice(0, index).flat(), ...layer.filter((other) => other !== folder)];
     const patterns = closed.map((other) => ({
       group: [`@/${other}`, `@/${other}/*`],
-      message: `${room} stands below or beside ${other} and may not import it.`,
+      message: `${folder} is in a layer below ${other}, or in the same, and may not import it.`,
     }));
     return {
-      files: [`src/${room}/**`],
+      files: [`src/${folder}/**`],
       rules: {
         "no-restricted-imports": [
           "error",
@@ -66,7 +67,7 @@ const rooms = ROOMS.flatMap((group, level): OxlintOverride[] =>
             patterns: [
               ...patterns,
               PATHS_UPWARDS,
-              ...(room === "platform" ? [] : [DEVICE_PACKAGES]),
+              ...(folder === "platform" ? [] : [DEVICE_PACKAGES]),
             ],
           },
         ],
@@ -89,7 +90,7 @@ export default defineConfig({
   },
   ignorePatterns: ["dist", "public/vendor", "assets"],
   overrides: [
-    ...rooms,
+    ...folderRules,
     {
       files: ["src/**"],
       excludeFiles: ["**/*.test.ts"],

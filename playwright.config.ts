@@ -1,6 +1,9 @@
 import { defineConfig } from "@playwright/test";
 
-/** Other ports let several checkouts be tried side by side; the build names its services itself. */
+/**
+ * With other ports, several checkouts can be tested at once. The address of the services is part of the
+ * build: `EXPO_PUBLIC_LOCAL_SERVICES_URL`.
+ */
 const PORT = Number(process.env.APP_PORT ?? 4173);
 const SERVICES_PORT = Number(process.env.SERVICES_PORT ?? 8090);
 
@@ -28,7 +31,7 @@ export default defineConfig({
         "--ignore-gpu-blocklist",
       ],
     },
-    // What it fetches goes past the answers that a journey gives.
+    // Requests of the app's service worker would bypass the responses that a journey sets up.
     serviceWorkers: "block",
     trace: "retain-on-failure",
   },

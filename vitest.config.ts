@@ -4,7 +4,7 @@ import { defineConfig, type Plugin } from "vitest/config";
 
 const src = fileURLToPath(new URL("./src", import.meta.url));
 
-/** Unit tests run in plain Node: an ability's fake stands in for the device, else its browser version. */
+/** Imports from `@/platform` get the fake of a device ability, or its browser version if it has none. */
 const platformFakes: Plugin = {
   name: "platform-fakes",
   enforce: "pre",
@@ -19,7 +19,7 @@ const platformFakes: Plugin = {
   },
 };
 
-// Numbers and times are written as the machine's language has it: the tests' workers inherit this one.
+// The workers inherit this locale, for the format of numbers and times.
 process.env["LC_ALL"] = "en_US.UTF-8";
 
 export default defineConfig({
@@ -31,12 +31,12 @@ export default defineConfig({
   },
   test: {
     include: ["*.test.ts", "{src,services,scripts}/**/*.test.ts"],
-    // Starting a worker takes longer than most files.
+    // A worker for each file would take longer to start than most files to run.
     isolate: false,
     setupFiles: ["./vitest.setup.ts"],
-    // A build for developers has one more tab.
+    // Not from the shell: they add a tab and settings.
     env: { EXPO_PUBLIC_DEV_TAB_ENABLED: "", EXPO_PUBLIC_SCREENSHOT_MODE_ENABLED: "" },
-    // Only a test that hangs takes this long, also on a machine with much else to do.
+    // So long that only a test that hangs reaches it, also on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 300_000,
   },

@@ -1,12 +1,11 @@
 import { vi } from "vitest";
 
-// The workers go from file to file. Each file begins as if it were the first: with modules of its
-// own, the real clock, and nothing left of what another one has put in place of the device.
+// A worker runs many files: remove the modules, fake timers, stubs and mocks of the previous one.
 vi.resetModules();
 vi.useRealTimers();
 vi.unstubAllGlobals();
 vi.restoreAllMocks();
 
-// A busy machine is slow, not wrong: the default timeout is one second.
+// The default timeout of one second is too short on a busy machine.
 const { waitFor } = vi;
 vi.waitFor = (callback, options = 30_000) => waitFor(callback, options);
