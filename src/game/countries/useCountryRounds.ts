@@ -1,6 +1,7 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo, useState } from "react";
 import type { LatLng } from "@/geo/types";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { countryCodeOf } from "@/rules/guessTargets";
 import { redrawsLeft } from "@/rules/redraws";
 import type { GuessDifficulty } from "@/rules/types";
@@ -60,6 +61,7 @@ export function useCountryRounds(
     );
     const drawn = drawCountry(others, difficulty, completedRounds);
     setFailed(drawn === null);
+    ignoreSecondTap();
     if (drawn) hapticActionLink();
     return drawn;
   }

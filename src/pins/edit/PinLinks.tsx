@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Pressable, StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { copyText } from "@/platform/clipboard";
+import { isSecondTap } from "@/platform/doubleTap";
 import type { Pin, Trail } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
 import { hapticActionLink } from "@/theme/haptics";
@@ -79,7 +80,7 @@ function Link({ label, onPress, confirmed = false }: LinkProps) {
       aria-label={label}
       disabled={confirmed}
       hitSlop={TOUCH_MARGIN}
-      onPress={onPress}
+      onPress={(event) => isSecondTap(event) || onPress()}
       style={({ pressed }) => [styles.link, pressed && styles.pressed]}
     >
       {confirmed && <FaIcon name="check" size={12} color={colors.primary} solid />}

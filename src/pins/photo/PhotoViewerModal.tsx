@@ -1,8 +1,8 @@
 import { Image, Pressable, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { isSecondTap } from "@/ui/buttons/doubleTap";
 import { FullWindow } from "@/ui/dialog/FullWindow";
+import { Scrim } from "@/ui/dialog/Scrim";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useDisplayUri } from "@/marks/useDisplayUri";
@@ -39,12 +39,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   const display = useDisplayUri(uri);
   return (
     <>
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        onPress={(event) => isSecondTap(event) || onClose()}
-        style={styles.backdrop}
-      >
+      <Scrim onPress={onClose} style={styles.backdrop}>
         {display !== null && (
           <Image
             source={{ uri: display }}
@@ -55,7 +50,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
             style={{ width, height }}
           />
         )}
-      </Pressable>
+      </Scrim>
       <Pressable
         role="button"
         aria-label={t("a11y.photoViewer.close")}

@@ -1,9 +1,11 @@
 import * as ImagePicker from "expo-image-picker";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import type { CameraService } from "./types";
 
 const QUALITY = 0.5;
 
 export const takePhoto: CameraService["takePhoto"] = async () => {
+  ignoreSecondTap();
   try {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync();
     if (!granted) return { kind: "denied" };

@@ -1,10 +1,12 @@
 import { getDocumentAsync } from "expo-document-picker";
 import { Directory, File } from "expo-file-system";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import type { Documents } from "./types";
 
 export type * from "./types";
 
 export const pickDocument: Documents["pickDocument"] = async () => {
+  ignoreSecondTap();
   const { assets } = await getDocumentAsync({ copyToCacheDirectory: true });
   const [asset] = assets ?? [];
   if (!asset) return null;

@@ -1,9 +1,11 @@
 import { Linking } from "react-native";
 import { APP_PACKAGE } from "@/platform/appInfo";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import type { LocationSettings } from "./types";
 
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
 export async function openLink(url: string): Promise<boolean> {
+  ignoreSecondTap();
   try {
     await Linking.openURL(url);
     return true;
@@ -24,6 +26,7 @@ export const locationSettings = (): LocationSettings => "app";
 
 /** Opens the system's settings page of this app. */
 export async function openAppSettings(): Promise<boolean> {
+  ignoreSecondTap();
   try {
     await Linking.openSettings();
     return true;
@@ -36,6 +39,7 @@ type Extras = Parameters<typeof Linking.sendIntent>[1];
 
 /** Opens a page of the system settings, or this app's settings if the phone doesn't have it. */
 export async function openAndroidSettings(action: string, extras?: Extras): Promise<boolean> {
+  ignoreSecondTap();
   try {
     await Linking.sendIntent(action, extras);
     return true;

@@ -1,3 +1,4 @@
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import type { LocationSettings } from "./types";
 
 const WEB_PROTOCOLS = ["http:", "https:"];
@@ -29,6 +30,7 @@ function openProgram(url: string): Promise<boolean> {
 
 /** Opens a link in whatever handles it; resolves with false when nothing does. */
 export async function openLink(url: string): Promise<boolean> {
+  ignoreSecondTap();
   const protocol = URL.canParse(url) ? new URL(url).protocol : null;
   // In an iframe, a "javascript:" link would run as this page's own script.
   if (protocol === null || protocol === "javascript:") return false;

@@ -7,6 +7,7 @@ import {
 } from "expo-battery";
 import { startActivityAsync } from "expo-intent-launcher";
 import { APP_PACKAGE } from "@/platform/appInfo";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { openAppSettings } from "@/platform/links";
 import type { BatteryRestriction, Power } from "./types";
 
@@ -43,6 +44,7 @@ export const isPluggedIn: Power["isPluggedIn"] = () =>
 
 export const fixBatteryRestriction: Power["fixBatteryRestriction"] = async (restriction) => {
   if (restriction === "restricted") return openAppSettings();
+  ignoreSecondTap();
   try {
     await startActivityAsync("android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS", {
       data: `package:${APP_PACKAGE}`,

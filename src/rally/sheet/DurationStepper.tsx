@@ -27,7 +27,6 @@ export function DurationStepper({ colors, label, value, max, onChange, t }: Prop
       <PlatformPressable
         accessibilityLabel={t(by < 0 ? "a11y.decrease" : "a11y.increase", { label })}
         disabled={isAtEnd}
-        repeats
         haptic={hapticTabSwitch}
         hitSlop={4}
         onPress={() => onChange(value + by)}

@@ -4,6 +4,7 @@ import { PanResponder, StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { announce } from "@/platform/screenReader";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -28,6 +29,11 @@ export function WelcomeScreen() {
     setPaused(true);
     useAppStore.getState().completeOnboarding();
     router.replace("/(tabs)/home");
+  }
+
+  function next() {
+    ignoreSecondTap();
+    setIndex(index + 1);
   }
 
   const [swipes] = useState(() =>
@@ -60,11 +66,7 @@ export function WelcomeScreen() {
         )}
       </View>
       <View style={styles.slide} {...swipes.panHandlers}>
-        <OnboardingSlide
-          slide={slide}
-          isLast={isLast}
-          onNext={isLast ? finish : () => setIndex(index + 1)}
-        />
+        <OnboardingSlide slide={slide} isLast={isLast} onNext={isLast ? finish : next} />
       </View>
       <View style={styles.dots} aria-hidden>
         {ONBOARDING_SLIDES.map(({ titleKey }, dot) => (

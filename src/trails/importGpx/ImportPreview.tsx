@@ -5,6 +5,7 @@ import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { DEFAULT_GROUP_COLOR, GROUP_COLORS } from "@/marks/groupColors";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { hapticCategoryPick } from "@/theme/haptics";
@@ -78,6 +79,7 @@ export function ImportPreview({ title, items, leftOut }: GpxPreview) {
     setSelected(new Set(isAll ? [] : items.map(({ key }) => key)));
   }
   function importSelected() {
+    ignoreSecondTap();
     const chosen = items.filter(({ key }) => selected.has(key));
     saveImport(chosen, chosen.length >= 2 && intoGroup ? title : null);
     router.dismissTo("/(tabs)/home");

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { perfLog } from "@/platform/perfLog";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -18,6 +19,7 @@ export function BackButton({ onPress }: { onPress?: () => void }) {
       accessibilityLabel={t("a11y.back")}
       onPress={() => {
         perfLog("LIFECYCLE", "backbutton-press");
+        ignoreSecondTap();
         (onPress ?? goBack)();
         hapticTabSwitch();
       }}

@@ -11,9 +11,9 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
+import { isSecondTap } from "@/platform/doubleTap";
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { isSecondTap } from "./doubleTap";
 
 /** Selected state for screen readers: `aria-pressed` in browsers, `aria-selected` on phones. */
 export function selectedState(selected: boolean | undefined): { "aria-selected"?: boolean } {
@@ -35,8 +35,6 @@ export interface PlatformPressableProps {
   /** Played at each press, before anything else. */
   haptic?: () => void;
   onLongPress?: () => void;
-  /** For steppers: the second press of a double tap counts too. */
-  repeats?: boolean;
   disabled?: boolean;
   rippleColor?: string;
   borderless?: boolean;
@@ -60,7 +58,6 @@ export function PlatformPressable({
   rippleColor,
   borderless = false,
   scrollCancel = false,
-  repeats = false,
   accessibilityRole = "button",
   accessibilityState: state,
   accessibilityHint,
@@ -77,7 +74,7 @@ export function PlatformPressable({
       onPress={
         onPress &&
         ((event) => {
-          if (isSecondTap(event) && !repeats) return;
+          if (isSecondTap(event)) return;
           haptic?.();
           onPress();
         })

@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -7,12 +7,13 @@ import Animated, {
   withTiming,
 } from "react-native-reanimated";
 import { scheduleOnRN } from "react-native-worklets";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { focusLayer } from "@/platform/modalFocus";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
-import { isSecondTap } from "@/ui/buttons/doubleTap";
 import { createActionLock } from "./actionLock";
 import { DialogCard, type DialogContent } from "./DialogCard";
+import { Scrim } from "./Scrim";
 import { useModalFocus } from "./useModalFocus";
 
 /** Duration of the closing animation. */
@@ -47,7 +48,13 @@ export function M3Dialog({
   const scale = useSharedValue(HIDDEN_SCALE);
   const titleId = useId();
   const card = useRef<ComponentRef<typeof View>>(null);
-  const [lock] = useState(() => createActionLock(hapticTabSwitch));
+  const [lock] = useState(() =>
+    createActionLock(() => {
+      // The next question of a series has its buttons in the same places.
+      ignoreSecondTap();
+      hapticTabSwitch();
+    }),
+  );
 
   // A new title counts as a new opening.
   useLayoutEffect(() => {
@@ -88,11 +95,7 @@ export function M3Dialog({
   return (
     <View style={styles.layer}>
       <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
-        <Pressable
-          tabIndex={-1}
-          onPress={(event) => isSecondTap(event) || dismiss()}
-          style={styles.scrim}
-        />
+        <Scrim onPress={dismiss} style={styles.scrim} />
       </Animated.View>
       <Animated.View
         ref={card}

@@ -6,15 +6,17 @@ import {
   useRef,
   useState,
 } from "react";
-import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { IS_RTL } from "@/i18n/direction";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { useTween } from "@/ui/useTween";
 import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackRows } from "./fabLayout";
@@ -70,13 +72,12 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   }));
   return (
     <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-      <Animated.View pointerEvents={open ? "auto" : "none"} style={[styles.scrim, scrim]}>
-        <Pressable
-          aria-hidden
-          tabIndex={-1}
-          style={StyleSheet.absoluteFill}
-          onPress={() => setOpen(false)}
-        />
+      <Animated.View
+        aria-hidden
+        pointerEvents={open ? "auto" : "none"}
+        style={[styles.scrim, scrim]}
+      >
+        <Scrim onPress={() => setOpen(false)} style={StyleSheet.absoluteFill} />
       </Animated.View>
       <View
         ref={column}
@@ -117,7 +118,10 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
             accessibilityState={{ expanded: open }}
             rippleColor="rgba(255,255,255,0.12)"
             haptic={hapticTabSwitch}
-            onPress={() => setOpen(!open)}
+            onPress={() => {
+              ignoreSecondTap();
+              setOpen(!open);
+            }}
             style={[
               styles.main,
               {

@@ -6,7 +6,7 @@ import {
   useRef,
   useState,
 } from "react";
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Modal, StyleSheet, useWindowDimensions, View } from "react-native";
 import { GestureDetector, GestureHandlerRootView } from "react-native-gesture-handler";
 import Animated, {
   Easing,
@@ -23,7 +23,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SheetHandle } from "./SheetHandle";
 import { SheetLockContext } from "./SheetGestureArea";
-import { isSecondTap } from "@/ui/buttons/doubleTap";
+import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { OPEN_SPRING_CONFIG, useSheetDrag } from "./useSheetDrag";
 import { useSheetLock } from "./useSheetLock";
@@ -139,11 +139,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
       <KeyboardTracking>
         <GestureHandlerRootView style={[styles.window, !isOpen && styles.untouchable]}>
           <Animated.View aria-hidden style={[StyleSheet.absoluteFill, dimmed]}>
-            <Pressable
-              tabIndex={-1}
-              onPress={(event) => isSecondTap(event) || close()}
-              style={styles.scrim}
-            />
+            <Scrim onPress={close} style={styles.scrim} />
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View
