@@ -1,3 +1,4 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import {
   type ComponentRef,
   type ReactNode,
@@ -60,7 +61,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   useEffect(() => report(open), [open]);
   useEffect(() => () => report(false), []);
   const column = useRef<ComponentRef<typeof View>>(null);
-  useModalFocus(column, open, () => setOpen(false));
+  // While another tab is shown, its own back action counts.
+  useModalFocus(column, useIsFocused() && open, () => setOpen(false));
 
   const closeThen = (action: () => void) => () => {
     setOpen(false);
