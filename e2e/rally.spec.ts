@@ -68,6 +68,18 @@ async function startRally(page: Page, name: string) {
   return { code: text!, picture };
 }
 
+/** Presses a button as soon as it appears, as somebody does who presses twice. */
+const pressAtOnce = (page: Page, name: string) =>
+  page.evaluate((text) => {
+    const watch = new MutationObserver(() => {
+      const button = [...document.querySelectorAll("button")].find((one) => one.ariaLabel === text);
+      if (!button) return;
+      watch.disconnect();
+      button.click();
+    });
+    watch.observe(document.body, { childList: true, subtree: true });
+  }, name);
+
 const closeSheet = (page: Page) => page.keyboard.press("Escape");
 
 test("a member joins by a pasted invitation, and both see each other until one leaves", async ({
@@ -89,8 +101,9 @@ test("a member joins by a pasted invitation, and both see each other until one l
   await expect(field).toHaveValue(code);
   await expect(bob.getByText("No rally found with that code.")).toBeHidden();
   await join.click();
+  await pressAtOnce(bob, "Leave Rally");
   await signIn(bob, "Bob");
-  await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeVisible();
+  await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeEnabled();
   await closeSheet(bob);
 
   const seen = (name: string) => new RegExp(`^${name}, (Owner, )?0\\.4 kilometers, updated`);

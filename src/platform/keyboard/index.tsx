@@ -1,6 +1,8 @@
+import type { Ref } from "react";
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
+  type KeyboardAwareScrollViewRef,
   KeyboardProvider,
   useReanimatedKeyboardAnimation,
 } from "react-native-keyboard-controller";
@@ -17,10 +19,16 @@ export function KeyboardTracking({ children }: KeyboardTrackingProps) {
 }
 
 /** Keeps the focused text input above the keyboard. */
-export function KeyboardScrollView({ onScroll, ...props }: KeyboardScrollViewProps) {
+export function KeyboardScrollView({ ref, onScroll, ...props }: KeyboardScrollViewProps) {
   // The package hands the handler to an animated scroll view but types it as a plain one.
   const handler = onScroll as KeyboardAwareScrollViewProps["onScroll"];
-  return <KeyboardAwareScrollView {...props} onScroll={handler} />;
+  return (
+    <KeyboardAwareScrollView
+      {...props}
+      ref={ref as Ref<KeyboardAwareScrollViewRef>}
+      onScroll={handler}
+    />
+  );
 }
 
 /** Height of the window area that the keyboard covers, in px. Requires `KeyboardTracking`. */

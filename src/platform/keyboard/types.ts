@@ -1,8 +1,9 @@
-import type { ReactNode } from "react";
-import type { ScrollViewProps } from "react-native";
+import type { ComponentRef, ReactNode, Ref } from "react";
+import type { ScrollView, ScrollViewProps } from "react-native";
 import type { AnimatedScrollViewProps } from "react-native-reanimated";
 
 export interface KeyboardScrollViewProps extends Omit<ScrollViewProps, "onScroll"> {
+  ref?: Ref<ComponentRef<typeof ScrollView>>;
   onScroll?: AnimatedScrollViewProps["onScroll"];
   /** Room kept between the focused text input and the keyboard, in px. */
   bottomOffset?: number;

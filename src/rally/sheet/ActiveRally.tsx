@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
+import { useElapsed } from "@/lib/useElapsed";
 import { copyText } from "@/platform/clipboard";
 import { announce } from "@/platform/screenReader";
 import { shareText } from "@/platform/share";
@@ -17,6 +18,8 @@ import { useCopied } from "@/ui/useCopied";
 import { FullScreenQr } from "./FullScreenQr";
 
 const QR_SIZE = 112;
+/** "Leave Rally" comes up under a finger that has just pressed "Join" or "Start". */
+const LEAVE_AFTER_MS = 1000;
 
 interface Props {
   code: string;
@@ -30,6 +33,7 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
   const colors = useM3Colors();
   const isLow = isLowWindow(useWindowDimensions());
   const [isLarge, setLarge] = useState(false);
+  const canLeave = useElapsed(LEAVE_AFTER_MS);
   const [isCopied, confirmCopied] = useCopied();
 
   async function share() {
@@ -80,7 +84,7 @@ export function ActiveRally({ code, isBusy, onLeave }: Props) {
       <OutlinedButton
         label={t("rally.leave")}
         icon="arrow-right-from-bracket"
-        disabled={isBusy}
+        disabled={isBusy || !canLeave}
         onPress={onLeave}
       />
       <FullScreenQr code={code} visible={isLarge} onClose={() => setLarge(false)} />

@@ -1,11 +1,12 @@
 import { useState } from "react";
-import { Keyboard, StyleSheet, View } from "react-native";
+import { ActivityIndicator, Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { ShownInSheet } from "@/ui/sheet/ShownInSheet";
 import { FormInput } from "@/ui/text/FormInput";
 import { Text } from "@/ui/text/Text";
 import { canJoin } from "./codeField";
@@ -18,7 +19,7 @@ export function JoinCard({ sheet }: { sheet: RallySheetState }) {
   const t = useT();
   const colors = useM3Colors();
   const [isScanning, setScanning] = useState(false);
-  const { code, isBusy, joinError } = sheet;
+  const { code, isBusy, isJoining, joinError } = sheet;
   const isReady = !isBusy && canJoin(code);
 
   function join(text: string) {
@@ -57,18 +58,29 @@ export function JoinCard({ sheet }: { sheet: RallySheetState }) {
         </View>
         <PlatformPressable
           disabled={!isReady}
+          accessibilityState={{ busy: isJoining }}
           haptic={hapticTabSwitch}
           onPress={() => join(code)}
           rippleColor="rgba(255,255,255,0.12)"
-          style={[styles.join, { backgroundColor: colors.primary, opacity: isReady ? 1 : 0.5 }]}
+          style={[
+            styles.join,
+            { backgroundColor: colors.primary, opacity: isReady || isJoining ? 1 : 0.5 },
+          ]}
         >
-          <Text style={[styles.joinLabel, { color: colors.onPrimary }]}>{t("rally.join")}</Text>
+          <Text style={[styles.joinLabel, { color: colors.onPrimary }, isJoining && styles.unseen]}>
+            {t("rally.join")}
+          </Text>
+          {isJoining && (
+            <ActivityIndicator size="small" color={colors.onPrimary} style={styles.spinner} />
+          )}
         </PlatformPressable>
       </View>
       {joinError && (
-        <Text role="alert" style={[styles.error, { color: colors.error }]}>
-          {t(joinError)}
-        </Text>
+        <ShownInSheet>
+          <Text role="alert" style={[styles.error, { color: colors.error }]}>
+            {t(joinError)}
+          </Text>
+        </ShownInSheet>
       )}
       <RallyScanner
         visible={isScanning}
@@ -115,6 +127,8 @@ const styles = StyleSheet.create({
     alignItems: "center",
     justifyContent: "center",
   },
+  unseen: { opacity: 0 },
+  spinner: { position: "absolute" },
   joinLabel: { fontFamily: Fonts.semiBold, fontSize: 15, lineHeight: 20 },
   error: { fontFamily: Fonts.regular, fontSize: 14, lineHeight: 20 },
 });

@@ -5,6 +5,7 @@ import { endsInValue } from "@/i18n/relativeTime";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
+import { ShownInSheet } from "@/ui/sheet/ShownInSheet";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useClock";
 import { DurationStepper } from "./DurationStepper";
@@ -62,9 +63,11 @@ export function StartCard({ sheet }: { sheet: RallySheetState }) {
         onPress={() => sheet.start(durationMs)}
       />
       {sheet.startError && (
-        <Text role="alert" style={[styles.error, { color: colors.error }]}>
-          {t(sheet.startError)}
-        </Text>
+        <ShownInSheet>
+          <Text role="alert" style={[styles.error, { color: colors.error }]}>
+            {t(sheet.startError)}
+          </Text>
+        </ShownInSheet>
       )}
     </SheetCard>
   );

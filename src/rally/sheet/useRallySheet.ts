@@ -39,6 +39,7 @@ export function useRallySheet() {
     code,
     isBusy: running !== null,
     isStarting: running === "start",
+    isJoining: running === "join",
     startError,
     joinError,
     clearErrors,

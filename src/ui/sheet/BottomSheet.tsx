@@ -22,6 +22,7 @@ import { KeyboardScrollView, KeyboardTracking } from "@/platform/keyboard";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { SheetHandle } from "./SheetHandle";
+import { SheetScrollContext, useSheetScroll } from "./ShownInSheet";
 import { SheetLockContext } from "./SheetGestureArea";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
@@ -76,6 +77,7 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
   const { sheetLock, gestureLocked, isScrollBlocked } = useSheetLock();
 
   const panel = useRef<ComponentRef<typeof View>>(null);
+  const { frame, list, scrollDownTo } = useSheetScroll(scrollY);
   const isWindowUp = useRef(false);
   const rise = () => translateY.set(withSpring(0, OPEN_SPRING_CONFIG));
   const close = () => setPhase((now) => (now === "open" ? "closing" : now));
@@ -156,8 +158,9 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
               ]}
             >
               <SheetHandle />
-              <View style={styles.body}>
+              <View ref={frame} style={styles.body}>
                 <KeyboardScrollView
+                  ref={list}
                   bounces={false}
                   overScrollMode="never"
                   showsVerticalScrollIndicator={false}
@@ -170,7 +173,9 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
                   onLayout={(event) => viewportH.set(event.nativeEvent.layout.height)}
                   onContentSizeChange={(_, contentHeight) => contentH.set(contentHeight)}
                 >
-                  <SheetLockContext value={sheetLock}>{children}</SheetLockContext>
+                  <SheetScrollContext value={scrollDownTo}>
+                    <SheetLockContext value={sheetLock}>{children}</SheetLockContext>
+                  </SheetScrollContext>
                 </KeyboardScrollView>
                 <TopFade scrollY={scrollY} color={color} />
                 <BottomFade remaining={remaining} color={color} />
