@@ -50,7 +50,7 @@ test("a spot is marked, and is still there when the app was closed a moment late
   await sheet.getByRole("radio", { name: "New group" }).click();
   await sheet.getByLabel("Group name").fill("Huts");
   await sheet.getByRole("radio", { name: "Green" }).click();
-  await sheet.getByRole("button", { name: "Create" }).click();
+  // "Save" creates the group, too.
   await sheet.getByRole("tab", { name: "Notes" }).click();
   await sheet.getByLabel("Location notes").fill("Key under the stone");
   await sheet.getByRole("tab", { name: "Photo" }).click();

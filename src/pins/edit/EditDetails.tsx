@@ -33,10 +33,7 @@ export function EditDetails({ pin, trail, form, onChange }: Props) {
           size={52}
         />
       </View>
-      <GroupSelectRow
-        selectedGroupId={form.groupId}
-        onSelect={(groupId) => onChange({ groupId })}
-      />
+      <GroupSelectRow form={form} onChange={onChange} />
       <PinFacts pin={pin} />
       <PinLinks pin={pin} trail={trail} />
     </View>

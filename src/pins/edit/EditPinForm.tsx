@@ -7,6 +7,7 @@ import { Button } from "@/ui/buttons/Button";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
+import { createNewGroup } from "@/pins/groups/newGroup";
 import { resolveIconId } from "@/marks/icons";
 import { PinMap } from "@/pins/PinMap";
 import { PhotoViewerModal } from "@/pins/photo/PhotoViewerModal";
@@ -46,7 +47,7 @@ export function EditPinForm({ pin, trail, onSave, onCancel, onDelete }: Props) {
     saving.current = true;
     Keyboard.dismiss();
     const iconLabel = t(`icons.labels.${resolveIconId(form.category)}`);
-    const saved = await prepareEdit(pin.id, opened, form, iconLabel);
+    const saved = await prepareEdit(pin.id, opened, createNewGroup(form), iconLabel);
     if (!saved) return;
     onSave(saved);
     void announceSaved(saved.patch.name);

@@ -1,12 +1,12 @@
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { Pin, PinGroup } from "@/store/types";
+import type { GroupChoice } from "@/pins/groups/newGroup";
 
 /** Fields of the edit form. */
-export interface EditForm {
+export interface EditForm extends GroupChoice {
   name: string;
   category: string;
   photoUri: string | null;
-  groupId: string | null;
   favorite: boolean;
   notes: string;
   temporary: boolean;
@@ -29,6 +29,7 @@ export function toEditForm(pin: Pin, groups: readonly PinGroup[]): EditForm {
     category: pin.category,
     photoUri: pin.photoUri,
     groupId: groups.some(({ id }) => id === pin.groupId) ? pin.groupId! : null,
+    newGroup: null,
     favorite: pin.favorite === true,
     notes: pin.notes ?? "",
     temporary: pin.expiresAt !== undefined,

@@ -9,6 +9,8 @@ import { FaIcon } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Text } from "@/ui/text/Text";
 import { GroupColorDot } from "@/marks/GroupColorDot";
+import { DEFAULT_GROUP_COLOR } from "@/marks/groupColors";
+import { createNewGroup, type GroupChoice } from "./newGroup";
 import { NewGroupForm } from "./NewGroupForm";
 import { OptionRow } from "./OptionRow";
 import { sortGroups } from "@/marks/sortGroups";
@@ -16,31 +18,27 @@ import { sortGroups } from "@/marks/sortGroups";
 const DOT_PX = 18;
 
 interface Props {
-  selectedGroupId: string | null;
-  onSelect: (groupId: string | null) => void;
+  form: GroupChoice;
+  onChange: (part: Partial<GroupChoice>) => void;
 }
 
 /** The pin's group; expands to choose another or to create one. */
-export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
+export function GroupSelectRow({ form, onChange }: Props) {
   const t = useT();
   const language = useLanguage();
   const colors = useM3Colors();
   const groups = useAppStore((state) => state.groups);
-  const [expanded, setExpanded] = useState(false);
-  const [creating, setCreating] = useState(false);
+  const { groupId: selectedGroupId, newGroup } = form;
+  // A typed group is still there after another section of the form was shown.
+  const [expanded, setExpanded] = useState(newGroup !== null);
   const current = groups.find((group) => group.id === selectedGroupId);
   const name = current?.name ?? t("groups.ungrouped");
   const layers = <FaIcon name="layer-group" size={16} color={colors.onSurfaceVariant} solid />;
 
-  function fold() {
-    setExpanded(false);
-    setCreating(false);
-  }
-
   function choose(groupId: string | null) {
     hapticCategoryPick();
-    onSelect(groupId);
-    fold();
+    setExpanded(false);
+    onChange({ groupId, newGroup: null });
   }
 
   return (
@@ -52,8 +50,8 @@ export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
         accessibilityState={{ expanded }}
         haptic={hapticActionLink}
         onPress={() => {
-          if (expanded) fold();
-          else setExpanded(true);
+          setExpanded(!expanded);
+          onChange({ newGroup: null });
         }}
         style={styles.trigger}
       >
@@ -87,13 +85,12 @@ export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
               onPress={() => choose(group.id)}
             />
           ))}
-          {creating ? (
+          {newGroup ? (
             <NewGroupForm
-              onCreated={(groupId) => {
-                onSelect(groupId);
-                fold();
-              }}
-              onCancel={() => setCreating(false)}
+              group={newGroup}
+              onChange={(typed) => onChange({ newGroup: typed })}
+              onCreate={() => choose(createNewGroup(form).groupId)}
+              onCancel={() => onChange({ newGroup: null })}
             />
           ) : (
             <OptionRow
@@ -103,7 +100,7 @@ export function GroupSelectRow({ selectedGroupId, onSelect }: Props) {
               selected={false}
               onPress={() => {
                 hapticActionLink();
-                setCreating(true);
+                onChange({ newGroup: { name: "", color: DEFAULT_GROUP_COLOR } });
               }}
             />
           )}

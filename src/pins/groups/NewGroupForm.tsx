@@ -1,37 +1,35 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
-import { useAppStore } from "@/store/appStore";
-import { hapticActionLink, hapticCategoryPick } from "@/theme/haptics";
+import { hapticActionLink } from "@/theme/haptics";
 import { SmallButton } from "@/pins/SmallButton";
 import { GroupColorPicker } from "./GroupColorPicker";
-import { DEFAULT_GROUP_COLOR, type GroupColorId } from "@/marks/groupColors";
 import { GroupNameField } from "./GroupNameField";
+import type { NewGroup } from "./newGroup";
 
 interface Props {
-  onCreated: (groupId: string) => void;
+  group: NewGroup;
+  onChange: (group: NewGroup) => void;
+  /** Creates the group at once, even if the surrounding sheet is cancelled later. */
+  onCreate: () => void;
   onCancel: () => void;
 }
 
-/** Creates a group at once, even if the surrounding sheet is cancelled later. */
-export function NewGroupForm({ onCreated, onCancel }: Props) {
+/** Name and colour of a new group. */
+export function NewGroupForm({ group, onChange, onCreate, onCancel }: Props) {
   const t = useT();
-  const [name, setName] = useState("");
-  const [color, setColor] = useState<GroupColorId>(DEFAULT_GROUP_COLOR);
+  const { name, color } = group;
   const isEmpty = name.trim() === "";
-
-  function create() {
-    if (isEmpty) return;
-    hapticCategoryPick();
-    onCreated(useAppStore.getState().addGroup(name, color));
-  }
-
   return (
     <View style={styles.form}>
-      <GroupNameField autoFocus value={name} onChangeText={setName} onSubmit={create} />
-      <GroupColorPicker value={color} onChange={setColor} />
+      <GroupNameField
+        autoFocus
+        value={name}
+        onChangeText={(text) => onChange({ name: text, color })}
+        onSubmit={() => isEmpty || onCreate()}
+      />
+      <GroupColorPicker value={color} onChange={(chosen) => onChange({ name, color: chosen })} />
       <View style={styles.actions}>
-        <SmallButton label={t("groups.createGroup")} onPress={create} disabled={isEmpty} filled />
+        <SmallButton label={t("groups.createGroup")} onPress={onCreate} disabled={isEmpty} filled />
         <SmallButton
           label={t("common.cancel")}
           onPress={() => {

@@ -11,6 +11,7 @@ import { announceSaved } from "@/pins/announceSaved";
 import { PinFormSections } from "@/pins/form/PinFormSections";
 import { PinNameField } from "@/pins/form/PinNameField";
 import { GroupSelectRow } from "@/pins/groups/GroupSelectRow";
+import { createNewGroup } from "@/pins/groups/newGroup";
 import { DEFAULT_ICON } from "@/marks/icons";
 import { LocationRow } from "./LocationRow";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
@@ -37,6 +38,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     name: seed?.name ?? "",
     category: trail ? "route" : DEFAULT_ICON,
     groupId: null,
+    newGroup: null,
     notes: "",
     temporary: false,
   });
@@ -74,12 +76,13 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     hapticTabSwitch();
     Keyboard.dismiss();
     fix.stop();
+    const saved = createNewGroup(form);
     const [photoUri, pressureHpa] = await Promise.all([
       photo === null ? null : persistPickedPhoto(photo).catch(() => null),
       readPressureSoon(),
     ]);
     const draft = buildPinDraft({
-      form,
+      form: saved,
       ...found,
       defaultName,
       photoUri,
@@ -106,10 +109,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
           onChangeText={(name) => change({ name })}
           placeholder={defaultName}
         />
-        <GroupSelectRow
-          selectedGroupId={form.groupId}
-          onSelect={(groupId) => change({ groupId })}
-        />
+        <GroupSelectRow form={form} onChange={change} />
         <LocationRow
           trail={trail}
           fixed={fixed}

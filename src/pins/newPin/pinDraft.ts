@@ -2,14 +2,14 @@ import type { LatLng } from "@/geo/types";
 import { TEMPORARY_PIN_LIFETIME_MS } from "@/store/appStore";
 import type { NewPin } from "@/store/types";
 import { DEFAULT_ICON } from "@/marks/icons";
+import type { GroupChoice } from "@/pins/groups/newGroup";
 
 /** Result of the new-pin sheet, for `addPin`. */
 export type PinDraft = NewPin;
 
-export interface PinForm {
+export interface PinForm extends GroupChoice {
   name: string;
   category: string | null;
-  groupId: string | null;
   notes: string;
   temporary: boolean;
 }
