@@ -70,6 +70,25 @@ test("the pins don't move when a notice disappears", async ({ page }) => {
   expect(await row(page, "Tent").boundingBox()).toEqual(place);
 });
 
+test("the last pin isn't covered by a notice, and a new order begins at the top", async ({
+  page,
+}) => {
+  const pins = Array.from({ length: 40 }, (_, index) => plantedPin(`Hut ${index + 1}`));
+  await openWithState(page, { pins });
+  const last = row(page, "Hut 40");
+  const notice = page.getByRole("button", { name: "Collapse notice" });
+  await expect(notice).toBeVisible();
+  await expect(async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, 5000);
+    const { y, height } = (await last.boundingBox())!;
+    expect(y + height).toBeLessThan((await notice.boundingBox())!.y);
+  }).toPass();
+  await page.getByRole("button", { name: /^Sort by/ }).click();
+  await expect(row(page, "Hut 1")).toBeInViewport();
+  await expect(last).not.toBeInViewport();
+});
+
 test("a pin is swiped to the trash and taken back, and another one made a favourite", async ({
   page,
 }) => {

@@ -130,7 +130,7 @@ function SearchScreenContent() {
         bottomInset={sheet.bottomInset}
         width={layout.columnWidth}
         start={sheet.sheetStart}
-        contentKey={selected ?? results}
+        contentKey={selected ?? places}
         header={
           selected ? (
             <PlaceHeader place={selected} />

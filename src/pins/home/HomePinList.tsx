@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
@@ -22,10 +23,12 @@ interface Props extends Pick<
 > {
   query: string;
   mode: HomeMode;
+  /** Height of the notices over the end of the list. */
+  noticeHeight: number;
 }
 
 /** The sorted and filtered pin list of the home tab. */
-export function HomePinList({ query, mode, ...list }: Props) {
+export function HomePinList({ query, mode, noticeHeight, ...list }: Props) {
   const t = useT();
   const language = useLanguage();
   const userLocation = useDisplayedLocation();
@@ -37,10 +40,8 @@ export function HomePinList({ query, mode, ...list }: Props) {
   const favoritesCollapsed = useAppStore((state) => state.favoritesCollapsed);
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
   const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
-  const sortMode = effectiveSortMode(
-    useAppStore((state) => state.pinSortMode),
-    userLocation,
-  );
+  const chosenSortMode = useAppStore((state) => state.pinSortMode);
+  const sortMode = effectiveSortMode(chosenSortMode, userLocation);
 
   // Other orders don't need to be sorted again when the user moves.
   const origin = sortMode === "nearby" ? userLocation : null;
@@ -72,6 +73,8 @@ export function HomePinList({ query, mode, ...list }: Props) {
         favoritesCollapsed={favoritesCollapsed && !isFiltering}
         onToggleGroupCollapsed={isFiltering ? undefined : toggleCollapsed}
         swipeLockedPinId={recordingPinId}
+        contentKey={`${mode} ${chosenSortMode} ${query}`}
+        footer={<View style={{ height: noticeHeight }} />}
         onScroll={onScroll}
       />
       <TopFade scrollY={scrollY} />

@@ -48,6 +48,7 @@ export function HomeScreen() {
   const setSortMode = useAppStore((state) => state.setPinSortMode);
   const [flattened, setFlattened] = useState(false);
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
+  const [noticeHeight, setNoticeHeight] = useState(0);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
   const locationIssues = useLocationIssues(() => setDiagnosticsShown(true));
   const status = useCollapsibleStatus([useStorageIssue(), ...locationIssues]);
@@ -119,12 +120,14 @@ export function HomeScreen() {
               sortMode={sortMode}
               filterQuery={filterQuery}
               notice={isLow && beta}
+              noticeHeight={noticeHeight}
               onManage={() => fab.current?.openRally()}
             />
           ) : (
             <HomePinList
               query={filterQuery}
               mode={mode}
+              noticeHeight={noticeHeight}
               flattenSections={hasControls && flattened}
               selectedPinId={selectedPinId}
               onPinPress={openPin}
@@ -142,7 +145,13 @@ export function HomeScreen() {
         isQuiet={isRally}
         // Not above the list: it would move under the finger when a notice comes or goes.
         notices={
-          <View style={styles.notices}>
+          <View
+            // The room at the end of the list stays when a notice goes, for the same reason.
+            onLayout={({ nativeEvent: { layout } }) =>
+              setNoticeHeight((before) => Math.max(before, layout.height))
+            }
+            style={styles.notices}
+          >
             {hasRallyEnded && <RallyEndedNotice />}
             <StatusBannerStack banners={status.banners} onCollapse={status.collapse} />
           </View>

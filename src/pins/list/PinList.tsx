@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from "react";
+import { type ComponentRef, type ReactElement, useEffect, useRef, useState } from "react";
 import { FlatList, useWindowDimensions, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
@@ -64,6 +64,8 @@ export interface PinListProps extends RowHandlers, TrailMaps {
   emptyIcon?: GlyphName;
   emptyTitle?: string;
   emptySubtitle?: string;
+  /** When this changes, the list scrolls back to its top. */
+  contentKey?: string;
   /** Above the first item, also of an empty list. */
   header?: ReactElement;
   footer?: ReactElement;
@@ -116,6 +118,7 @@ export function PinList({
   emptyIcon,
   emptyTitle,
   emptySubtitle,
+  contentKey,
   header,
   footer,
   contentPaddingBottom = 204,
@@ -134,6 +137,8 @@ export function PinList({
   const listWidth = useSharedValue(0);
   const [headerHeight, setHeaderHeight] = useState(0);
   const units = useUnits();
+  const list = useRef<ComponentRef<typeof AnimatedFlatList>>(null);
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [contentKey]);
 
   const expires = (pin: ListedPin) => expiryOf(pin, trashed, trashRetentionMs) !== null;
   const now = useMinuteClock(pins.some(expires));
@@ -195,6 +200,7 @@ export function PinList({
     >
       <GroupedList>
         <AnimatedFlatList
+          ref={list}
           data={items}
           keyExtractor={(item) => item.id}
           renderItem={({ item }) =>

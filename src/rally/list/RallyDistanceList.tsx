@@ -37,6 +37,8 @@ export interface RallyDistanceListProps {
   filterQuery: string;
   /** Shown above the members, and scrolled with them. */
   notice: ReactNode;
+  /** Height of the notices over the end of the list. */
+  noticeHeight: number;
   /** Opens the rally sheet. */
   onManage: () => void;
   onScroll: ScrollHandlerProcessed;
@@ -47,6 +49,7 @@ export function RallyDistanceList({
   sortMode,
   filterQuery,
   notice,
+  noticeHeight,
   onManage,
   onScroll,
 }: RallyDistanceListProps) {
@@ -70,7 +73,7 @@ export function RallyDistanceList({
         onScroll={onScroll}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, { paddingBottom: FAB_CLEARANCE + noticeHeight }]}
       >
         {notice && <View style={styles.notice}>{notice}</View>}
         <ListHeader
@@ -105,7 +108,7 @@ function Note({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: FAB_CLEARANCE, gap: 8 },
+  list: { paddingHorizontal: 16, paddingTop: 4, gap: 8 },
   /** Cancels the list's insets, since the notice has its own. */
   notice: { marginHorizontal: -BANNER_INSET, marginBottom: -BANNER_GAP },
   waiting: { marginTop: 16, alignItems: "center" },
