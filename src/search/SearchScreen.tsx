@@ -111,6 +111,17 @@ function SearchScreenContent() {
 
   return (
     <View style={[styles.screen, NEVER_SCROLLED]}>
+      {/* First, also for the keyboard; drawn over the map by its z-index. */}
+      <View style={[styles.bar, { top: layout.barBottom - SEARCH_BAR_HEIGHT }, sheet.barStyle]}>
+        <SearchBar
+          ref={field}
+          query={query}
+          onChangeQuery={search.updateQuery}
+          onSubmit={handleSubmit}
+          onFocus={sheet.raiseList}
+          onBack={selected ? sheet.closePlace : close}
+        />
+      </View>
       <SearchMap
         ref={map}
         places={deferredMarkers}
@@ -120,6 +131,7 @@ function SearchScreenContent() {
         width={sheet.width}
         sheetHeight={sheetHeight}
         onRailChange={setRailButtons}
+        isCovered={sheet.coversMap}
       />
       <MapSheet
         snapPoints={snaps.snapPoints}
@@ -161,16 +173,6 @@ function SearchScreenContent() {
           </View>
         )}
       </MapSheet>
-      <View style={[styles.bar, { top: layout.barBottom - SEARCH_BAR_HEIGHT }, sheet.barStyle]}>
-        <SearchBar
-          ref={field}
-          query={query}
-          onChangeQuery={search.updateQuery}
-          onSubmit={handleSubmit}
-          onFocus={sheet.raiseList}
-          onBack={selected ? sheet.closePlace : close}
-        />
-      </View>
       {hasFavorites && !selected && (
         <FavoritePinStrip
           pins={own.favorites}
@@ -194,5 +196,5 @@ function SearchScreenContent() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  bar: { position: "absolute", pointerEvents: "box-none" },
+  bar: { position: "absolute", zIndex: 1, pointerEvents: "box-none" },
 });

@@ -58,6 +58,9 @@ export function useSearchSheet({ field, map, hasList, stripHeight }: Options) {
   return {
     ...frame,
     snaps,
+    /** The list lies over the whole map. */
+    coversMap:
+      !selected && hasList && layout.columnWidth === null && snaps.index === LIST_SNAPS.full,
     selected,
     selectPlace,
     /** Selects a place from the list or the favourites. */

@@ -36,6 +36,8 @@ interface Props {
   sheetHeight: SharedValue<number>;
   /** Called with whether the rail has buttons besides the compass. */
   onRailChange: (hasButtons: boolean) => void;
+  /** Takes the map's controls out of the reach of keyboards and screen readers. */
+  isCovered: boolean;
   ref: Ref<SearchMapHandle>;
 }
 
@@ -47,7 +49,8 @@ function withSelected(places: readonly Place[], selected: Place | null): readonl
 
 /** The map behind the search, with the user and the listed places. */
 export function SearchMap(props: Props) {
-  const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, ref } = props;
+  const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, isCovered, ref } =
+    props;
   const t = useT();
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
@@ -81,7 +84,12 @@ export function SearchMap(props: Props) {
     return { opacity: isShown ? 1 : 0, display: isShown ? "flex" : "none" };
   });
   return (
-    <View style={[styles.fill, { backgroundColor: backdrop }]}>
+    <View
+      aria-hidden={isCovered}
+      // For browsers, where hidden controls would still take the focus.
+      {...({ inert: isCovered } as object)}
+      style={[styles.fill, { backgroundColor: backdrop }]}
+    >
       <MapView
         mapStyle={mapStyle}
         accessibilityLabel={t("navigate.mapMode")}
