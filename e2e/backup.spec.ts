@@ -52,7 +52,15 @@ test("two phones with one account keep each other's pins, and a new phone can re
     pins: ["Hut", "Ridge", "Lake"].map((name) => plantedPin(name, { id: name.toLowerCase() })),
     trails: { ridge: ridgeWalk() },
   });
-  await switchOnAsAnn(first);
+  await openBackup(first);
+  await backupSwitch(first).click();
+  await first.getByRole("button", { name: "Cancel" }).click();
+  const said = first.getByRole("status").getByText("Back up to the cloud, on");
+  await expect(first.getByRole("dialog")).toHaveCount(0);
+  await expect(said).toHaveCount(0);
+  await backupSwitch(first).click();
+  await first.getByRole("button", { name: "Ann, ann@example.org" }).click();
+  await expect(said).toBeAttached();
   await expect(first.getByLabel("Last backed up, just now")).toBeVisible();
   await expect(backupSwitch(first)).toBeChecked();
 

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
@@ -38,6 +39,13 @@ export function SettingsToggleRow({
 }: Props) {
   const t = useT();
   const colors = useM3Colors();
+  // Announced once the value has changed: the owner may ask first, and refuse.
+  const isPressed = useRef(false);
+  const announceValue = useEffectEvent(() => {
+    if (isPressed.current) announce(listed([label, t(value ? "a11y.on" : "a11y.off")]));
+    isPressed.current = false;
+  });
+  useEffect(() => announceValue(), [value]);
   return (
     <GroupedListItem
       item={position}
@@ -51,8 +59,8 @@ export function SettingsToggleRow({
         accessibilityState={{ checked: value, disabled }}
         haptic={hapticTabSwitch}
         onPress={() => {
+          isPressed.current = true;
           onValueChange(!value);
-          announce(listed([label, t(value ? "a11y.off" : "a11y.on")]));
         }}
       >
         <SettingsRowBody
