@@ -182,7 +182,14 @@ const styles = StyleSheet.create({
   unseen: { position: "absolute", width: 0, height: 0, overflow: "hidden" },
   measuring: { width: 500, alignItems: "flex-start" },
   pill: { height: PILL_COLLAPSED_SIZE, borderRadius: PILL_RADIUS, overflow: "hidden" },
-  press: { flex: 1, flexDirection: "row", alignItems: "center", borderRadius: PILL_RADIUS },
+  press: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    borderRadius: PILL_RADIUS,
+    // Otherwise the focus ring would surround the hidden label, too.
+    overflow: "hidden",
+  },
   /** The border must not shift glyph and label. */
   overBorder: { margin: -1 },
   disabled: { opacity: 0.5 },
