@@ -12,7 +12,8 @@ function button(page: Page, name: string | RegExp): Locator {
 
 async function openMap(page: Page) {
   await page.getByRole("tab", { name: "Map page" }).click();
-  await expect(button(page, "Actions")).toBeVisible();
+  // The tab before has "Actions", too.
+  await expect(button(page, "Follow my position")).toBeVisible();
 }
 
 async function dragMap(page: Page, dx: number, dy: number) {

@@ -10,6 +10,8 @@ async function openSearch(page: Page) {
   await Walker.start(page, { at: ZURICH });
   await openWithState(page, { unitSystem: "metric", hasSeenPinMarkersCoach: true });
   await page.getByRole("tab", { name: "Map page" }).click();
+  // The tab before has "Actions", too.
+  await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Search for places" }).click();
   return page.getByRole("textbox", { name: "Search for a place" });
@@ -180,6 +182,12 @@ async function openResults(page: Page) {
   await expect.poll(top).toBeGreaterThan(400);
   // The map renders once more after it has stopped.
   await page.waitForTimeout(2000);
+  // On a busy machine the sheet is still moving then.
+  await expect(async () => {
+    const before = await top();
+    await page.waitForTimeout(200);
+    expect(await top()).toBe(before);
+  }).toPass();
   return top;
 }
 

@@ -37,6 +37,8 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   await expect.poll(() => smallTargets(page)).toEqual([]);
 
   await page.getByRole("tab", { name: "Locations" }).click();
+  // The tab before has "Actions", too.
+  await expect(page.getByRole("button", { name: /^Tent, / })).toBeVisible();
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Mark location" }).click();
   // Its touch target reaches above the sheet's content.
@@ -104,6 +106,7 @@ test.describe("with large texts", () => {
     expect((await caption.boundingBox())!.width).toBeCloseTo(width, 0);
 
     await page.getByRole("tab", { name: "Map" }).click();
+    await expect(page.getByRole("button", { name: "Follow my position" })).toBeVisible();
     for (const name of ["Actions", "Build a trail", "Begin trail"])
       await page.getByRole("button", { name }).click();
     expect(await page.getByText("Remove point").evaluate(isCut)).toBe(false);
