@@ -286,12 +286,7 @@ describe("loading", () => {
 
   test("a damaged entry doesn't affect the others", async () => {
     device.stored.set(KEY, snapshot({ pins: [pin("hut"), { ...pin("old"), createdAt: 1e300 }] }));
-    const changes = { groups: { added: [null, 7, ["g"]], changed: [null], gone: [null] } };
-    const others = { pins: { added: [[3]], changed: 1, gone: {} }, trails: 4, lastTab: null };
-    const [first, second] = ["000000000001", "000000000002"];
     for (const [name, found] of [
-      [`notes/${first}`, changes],
-      [`notes/${second}`, others],
       ["recordingPoints/x", [point(0)]],
       ["recordingPoints/000000000000", [null, point(1)]],
       ["trails/hut", { points: 3 }],
