@@ -81,11 +81,13 @@ test("a request ends after 10 s without a reply, and at once when it is cancelle
   });
   await vi.advanceTimersByTimeAsync(10_000);
   await hanging;
+  // Compared, since the cloud client of an earlier test file may have started a timer.
+  const timers = vi.getTimerCount();
   const caller = new AbortController();
   const cancelled = fetchRoute("walking", FROM, TO, caller.signal);
   caller.abort();
   await expect(cancelled).rejects.toMatchObject({ kind: "network" });
-  expect(vi.getTimerCount()).toBe(0);
+  expect(vi.getTimerCount()).toBe(timers);
   vi.useRealTimers();
 });
 
