@@ -12,5 +12,6 @@ await ensureInstalled();
 await runSteps([
   ["Checks", "node", ["scripts/check.mjs"]],
   ["Builds", "node", ["scripts/build.mjs"], DEVELOPER_TOOLS],
+  ["Android app", "node", ["phone/run.ts"]],
   ["Journeys", "node", ["scripts/e2e.mjs"]],
 ]);

@@ -1,0 +1,113 @@
+// Where the phone is, which way it is turned, and how the app hears of it.
+import { app, date, every, time } from "./clock.ts";
+import { emitDeviceEvent } from "./events.ts";
+import type { NativeModule } from "./nativeObjects.ts";
+
+export const device = {
+  latitude: 52.52,
+  longitude: 13.405,
+  /** Degrees clockwise from north. */
+  heading: 0,
+  isLocationOn: true,
+};
+
+export const appState = () => ({ app_state: app.isInFront ? "active" : "background" });
+
+export function moveApp(toFront: boolean): void {
+  app.isInFront = toFront;
+  emitDeviceEvent("appStateDidChange", appState());
+}
+
+function refuse(): never {
+  throw Object.assign(new Error("The phone refuses it."), { code: "E_REFUSED" });
+}
+
+const positionNow = () => ({
+  coords: {
+    latitude: device.latitude,
+    longitude: device.longitude,
+    altitude: 40,
+    accuracy: 5,
+    altitudeAccuracy: 3,
+    heading: 0,
+    speed: 0,
+  },
+  timestamp: date(),
+  mocked: false,
+});
+
+const position = () => (device.isLocationOn ? positionNow() : refuse());
+
+interface TaskOptions {
+  foregroundService?: { killServiceOnDestroy?: boolean };
+}
+
+interface Task {
+  getsPositions: boolean;
+  endsWithWindow: boolean;
+}
+
+const tasks = new Map<string, Task>();
+/** Who watches the position, and whether the app was in front when it asked. */
+const watches = new Map<number, boolean>();
+
+/** As expo-location does it. */
+export const location = {
+  hasServicesEnabledAsync: () => device.isLocationOn,
+  getLastKnownPositionAsync: position,
+  getCurrentPositionAsync: position,
+  watchPositionImplAsync: (id: number) => void watches.set(id, app.isInFront),
+  removeWatchAsync: (id: number) => void watches.delete(id),
+  startLocationUpdatesAsync(name: string, { foregroundService }: TaskOptions) {
+    if (!app.isInFront) refuse();
+    // While the location is off it asks Android for no positions, and never again by itself.
+    const getsPositions = device.isLocationOn;
+    const endsWithWindow = Boolean(foregroundService?.killServiceOnDestroy);
+    tasks.set(name, { getsPositions, endsWithWindow });
+  },
+  stopLocationUpdatesAsync: (name: string) => void tasks.delete(name),
+  hasStartedLocationUpdatesAsync: (name: string) => tasks.has(name),
+  reverseGeocodeAsync: () => [{ city: "Berlin", street: "Unter den Linden" }],
+};
+
+/** As when the app is swiped away. */
+export function endTasksOfWindow(): void {
+  for (const [name, { endsWithWindow }] of tasks) if (endsWithWindow) tasks.delete(name);
+}
+
+function tellPosition(modules: Record<string, NativeModule>) {
+  if (!device.isLocationOn) return;
+  for (const [watchId, wasInFront] of watches) {
+    // Android ends what was asked for in front when the app leaves it.
+    if (wasInFront && !app.isInFront) continue;
+    const details = { watchId, location: positionNow() };
+    modules.ExpoLocation?.emit("Expo.locationChanged", details);
+  }
+  for (const [taskName, { getsPositions }] of tasks) {
+    if (!getsPositions) continue;
+    app.openTasks += 1;
+    modules.ExpoTaskManager?.emit("TaskManager.executeTask", {
+      data: { locations: [positionNow()] },
+      error: null,
+      executionInfo: { taskName, eventId: String(time()) },
+    });
+  }
+}
+
+function tellHeading(modules: Record<string, NativeModule>) {
+  const half = (-device.heading * Math.PI) / 360;
+  const turn = { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half) };
+  const reading = { ...turn, accuracy: 3, screenAngleDeg: 0 };
+  modules.PellmoraRotationVector?.emit("onRotationVector", reading);
+  const field = { x: 20, y: 0, z: -40, timestamp: time() / 1000 };
+  modules.ExponentMagnetometer?.emit("magnetometerDidUpdate", field);
+}
+
+export function startSensors(modules: Record<string, NativeModule>): void {
+  every(100, () => tellHeading(modules));
+  every(1000, () => {
+    tellPosition(modules);
+    const reading = { pressure: 1013.2, timestamp: time() / 1000 };
+    modules.ExpoBarometer?.emit("barometerDidUpdate", reading);
+  });
+}

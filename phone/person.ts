@@ -1,0 +1,150 @@
+// What people do with the phone: scenarios are written with these functions.
+import { app, time, wait } from "./fakes/clock.ts";
+import { device, endTasksOfWindow, moveApp } from "./fakes/device.ts";
+import { emitDeviceEvent, entry } from "./fakes/events.ts";
+import { expoModules } from "./fakes/expo.ts";
+import { note } from "./fakes/problems.ts";
+import {
+  closeViews,
+  isDialog,
+  isMap,
+  SCREEN,
+  send,
+  sendTouch,
+  textOf,
+  type View,
+  viewsInSight,
+} from "./fakes/views.ts";
+
+export { wait };
+
+const METRES_PER_DEGREE = 111_195;
+const WALK_MPS = 1.5;
+
+const isText = ({ viewName }: View) => viewName === "RCTText";
+const isButton = ({ props }: View) => Boolean(props.onClick);
+const isField = ({ viewName }: View) => viewName === "AndroidTextInput";
+
+const textsIn = (view: View): string[] =>
+  isText(view) ? [textOf(view)] : view.children.flatMap(textsIn);
+
+/** What a screen reader says. */
+const labelOf = (view: View) =>
+  String(view.props.accessibilityLabel ?? textsIn(view).join(" ").trim());
+
+type Label = string | RegExp;
+
+/** The uppermost one, which hides the others. */
+function find(isWanted: (view: View) => boolean, label: Label): View {
+  const views = viewsInSight().filter(isWanted);
+  const found = views.findLast((view) =>
+    typeof label === "string" ? labelOf(view) === label : label.test(labelOf(view)),
+  );
+  if (found) return found;
+  const others = views.map(labelOf).filter(Boolean).join(" | ");
+  throw new Error(`Nothing here is called ${label}, only: ${others}`);
+}
+
+/** Without icons, which are letters of a font, too. */
+export const texts = () =>
+  viewsInSight()
+    .filter(isText)
+    .map(textOf)
+    .filter((text) => /[\p{L}\p{N}]/u.test(text));
+
+export const buttons = () => viewsInSight().filter(isButton).map(labelOf).filter(Boolean);
+
+/** Fails unless a text or button on the screen is called so. */
+export const see = (label: Label) => void find((view) => isText(view) || isButton(view), label);
+
+export async function press(label: Label): Promise<void> {
+  const view = find(isButton, label);
+  note(`after a press on ${label}`);
+  const finger = { identifier: 0, pageX: SCREEN.width / 2, pageY: SCREEN.height / 2 };
+  const touch = (touches: object[]) => {
+    const event = { ...finger, target: view.tag, timestamp: time(), locationX: 5, locationY: 5 };
+    return { ...event, changedTouches: [event], touches, targetTouches: touches };
+  };
+  sendTouch(view, "topTouchStart", touch([finger]));
+  await wait(0.06);
+  sendTouch(view, "topTouchEnd", touch([]));
+  await wait(1);
+}
+
+let changes = 0;
+export async function type(label: Label, text: string): Promise<void> {
+  const field = find(isField, label);
+  changes += 1;
+  send(field, "topFocus");
+  send(field, "topChange", { text, eventCount: changes });
+  await wait(1);
+}
+
+/** Opens a screen by its link. */
+export async function open(route: string): Promise<void> {
+  note(`after opening ${route}`);
+  const url = `pellmora://${route}`;
+  expoModules.ExpoLinking!.emit("onURLReceived", { url });
+  emitDeviceEvent("url", { url });
+  await wait(1.5);
+}
+
+export async function back(): Promise<void> {
+  const dialog = viewsInSight().find(isDialog);
+  if (dialog) send(dialog, "topRequestClose");
+  else emitDeviceEvent("hardwareBackPress");
+  await wait(0.7);
+}
+
+/** Drags the map, if there is one. */
+export async function dragMap(): Promise<void> {
+  const map = viewsInSight().findLast(isMap);
+  if (!map) return;
+  const { longitude, latitude } = device;
+  const center = [longitude + 0.01, latitude + 0.01];
+  const bounds = [longitude - 0.1, latitude - 0.1, longitude + 0.1, latitude + 0.1];
+  const region = { center, bounds, zoom: 14, bearing: 0, pitch: 0, userInteraction: true };
+  for (const event of ["topRegionWillChange", "topRegionIsChanging", "topRegionDidChange"]) {
+    send(map, event, region);
+  }
+  await wait(1);
+}
+
+/** Walks ahead, in the direction in which the phone is held. */
+export async function walk(metres: number): Promise<void> {
+  const heading = (device.heading * Math.PI) / 180;
+  const step = WALK_MPS / METRES_PER_DEGREE;
+  for (let walked = 0; walked < metres; walked += WALK_MPS) {
+    device.latitude += step * Math.cos(heading);
+    device.longitude += (step * Math.sin(heading)) / Math.cos((device.latitude * Math.PI) / 180);
+    await wait(1);
+  }
+}
+
+export const turnTo = (headingDeg: number) => void (device.heading = headingDeg);
+
+export const switchLocation = (isOn: boolean) => void (device.isLocationOn = isOn);
+
+/** Another app comes to the front, or the screen goes dark. */
+export const leaveApp = () => moveApp(false);
+export const returnToApp = () => moveApp(true);
+
+let root = 1;
+
+export async function openWindow(): Promise<void> {
+  if (!app.isInFront) returnToApp();
+  const options = { rootTag: root, initialProps: {}, fabric: true };
+  const registry = Reflect.get(globalThis, "RN$AppRegistry") ?? entry("AppRegistry");
+  registry.runApplication("main", options, 3);
+  await wait(3);
+}
+
+/** Swipes the app away. Its process lives on while it records. */
+export async function closeWindow(): Promise<void> {
+  leaveApp();
+  Reflect.get(globalThis, "RN$stopSurface")(root);
+  closeViews(root);
+  endTasksOfWindow();
+  root += 10;
+  await wait(1);
+}

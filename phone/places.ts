@@ -1,0 +1,20 @@
+import { readFileSync } from "node:fs";
+import { SourceMap } from "node:module";
+
+const MOST_PLACES = 8;
+
+/** Returns a function that finds the lines of the app's sources in a stack of the bundle. */
+export function createTranslator(bundleFile: string): (stack: string) => string[] {
+  let map: SourceMap | null = null;
+  return (stack) => {
+    map ??= new SourceMap(JSON.parse(readFileSync(`${bundleFile}.map`, "utf8")));
+    const places = new Set<string>();
+    for (const [, line, column] of stack.matchAll(/\bbundle:(\d+):(\d+)/g)) {
+      const origin = map.findOrigin(Number(line), Number(column));
+      if (!("fileName" in origin)) continue;
+      const isOurs = !/\/(react-native|react|expo)\//.test(origin.fileName);
+      if (isOurs) places.add(`${origin.fileName.replace(/^\//, "")}:${origin.lineNumber}`);
+    }
+    return [...places].slice(0, MOST_PLACES);
+  };
+}

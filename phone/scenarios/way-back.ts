@@ -1,0 +1,28 @@
+// Marks a spot and is led back to it, with the arrow and the map.
+import { dragMap, press, see, turnTo, type, wait, walk } from "../person.ts";
+
+export default async function () {
+  await press("Skip");
+  await press("Actions");
+  await press("Mark location");
+  await type("Location name", "Car");
+  await press(/^Save Location/);
+  await walk(300);
+  await press(/^New, Car/);
+  see("Made-up weather, for trying the app");
+  await press("Navigate");
+  // The note can't be closed at once.
+  await wait(6);
+  await press("Got it");
+  see(/^0\.3 kilometers behind/);
+  turnTo(180);
+  await wait(3);
+  see(/^0\.3 kilometers ahead/);
+  await press("Map");
+  await press("Follow my position");
+  await dragMap();
+  await press("Show the whole way");
+  await press("Arrow");
+  await walk(300);
+  see("You're here");
+}
