@@ -53,7 +53,7 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
     />
   );
   return (
-    <View style={isLow && styles.row}>
+    <View style={isLow ? styles.row : styles.wide}>
       {isLow && dome}
       <View style={[styles.words, isLow && styles.beside]}>
         {title}
@@ -69,6 +69,7 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", alignItems: "center", gap: 40 },
-  words: { alignItems: "center", gap: 10 },
+  wide: { width: "100%" },
+  words: { alignItems: "center", gap: 8 },
   beside: { flexShrink: 1, width: 420 },
 });

@@ -122,11 +122,18 @@ const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: "rgba(8,8,10,0.98)" },
   content: { flexGrow: 1, alignItems: "center", justifyContent: "center" },
   title: { fontFamily: Fonts.semiBold, fontSize: 22, lineHeight: 28, textAlign: "center" },
-  guide: { alignItems: "center", gap: 12, maxWidth: 420 },
+  guide: { width: "100%", maxWidth: 420, alignItems: "center", gap: 12 },
   text: { fontFamily: Fonts.regular, fontSize: 15, lineHeight: 21, textAlign: "center" },
   done: { width: 200, marginTop: 4 },
   // As high as the button that replaces the note, so that nothing moves.
-  last: { minHeight: MORE_HEIGHT, justifyContent: "center" },
-  note: { flexDirection: "row", alignItems: "center", gap: 10, maxWidth: 360, opacity: 0.7 },
+  last: { width: "100%", minHeight: MORE_HEIGHT, alignItems: "center", justifyContent: "center" },
+  note: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    width: "100%",
+    maxWidth: 360,
+    opacity: 0.7,
+  },
   noteText: { flexShrink: 1, fontFamily: Fonts.regular, fontSize: 12, lineHeight: 16 },
 });

@@ -30,7 +30,7 @@ export function StepGuide() {
 }
 
 const styles = StyleSheet.create({
-  steps: { gap: 6, maxWidth: 360 },
+  steps: { width: "100%", maxWidth: 360, gap: 4 },
   step: { flexDirection: "row", alignItems: "center", gap: 10 },
   number: {
     width: 24,
