@@ -13,6 +13,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { useGoBack } from "@/ui/buttons/useGoBack";
 import { SegmentedControl } from "@/ui/choice/SegmentedControl";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { useItemSheet } from "@/ui/sheet/useItemSheet";
 import { StatusBanner } from "@/ui/status/StatusBanner";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
@@ -51,7 +52,7 @@ function FindGeocacheContent() {
   const router = useRouter();
   const close = useGoBack();
   const { width } = useWindowDimensions();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { onSurface } = useM3Colors();
   const user = useDisplayedLocation();
   const whyNoPosition = useWhyNoPosition("geocache.needsLocation");
@@ -103,7 +104,7 @@ function FindGeocacheContent() {
           onCenterChange={search.onCenterChange}
         />
       )}
-      <View style={[styles.screen, { paddingTop: top, paddingLeft: left, paddingRight: right }]}>
+      <SafeArea style={styles.screen}>
         <FinderHeader
           overMap={isMap}
           onBack={() => (shown === "form" ? close() : setShown("form"))}
@@ -164,7 +165,7 @@ function FindGeocacheContent() {
         {shown === "list" && (
           <CacheList state={search} user={user} onPress={sheet.open} onLoadMore={search.loadMore} />
         )}
-      </View>
+      </SafeArea>
       {isMap && (
         <View style={[styles.searchHere, { bottom: bottom + 24 }]}>
           <SearchHereButton

@@ -7,6 +7,7 @@ import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { EMPTY_FRAME, frameOf, type ObstacleFrame } from "@/ui/status/pillPlacement";
 import { useWeatherEnabled, useWeatherRefresh } from "@/weather/useWeather";
 import { WeatherSheet } from "@/weather/sheet/WeatherSheet";
@@ -30,9 +31,8 @@ export function MapWeather({ isFocused, hidden, width, rail, besideRail }: Props
   useWeatherRefresh(isFocused);
   const [isOpen, setOpen] = useState(false);
   const [chip, setChip] = useState(EMPTY_FRAME);
-  const insets = useSafeAreaInsets();
-  const top = insets.top + MAP_TOP_CONTROL_INSET;
-  const start = 16 + (IS_RTL ? insets.right : insets.left);
+  const top = useSafeAreaInsets().top + MAP_TOP_CONTROL_INSET;
+  const start = 16 + useSideInsets().start;
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   const controls = {
     x: rail.x - (IS_RTL ? 0 : besideRail),

@@ -3,7 +3,7 @@ import { getTimeLocale, useT } from "@/i18n";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { ThemeContext, useM3Colors } from "@/theme/ThemeContext";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
-import { useEndInset } from "@/ui/layout/useEndInset";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import type { ObstacleFrame } from "@/ui/status/pillPlacement";
 import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
@@ -31,7 +31,7 @@ export function MapWeatherAlerts({
   hidden,
 }: Props) {
   const t = useT();
-  const end = MAP_RAIL_EDGE_RESERVE + besideRail + BANNER_GAP - BANNER_INSET + useEndInset();
+  const end = MAP_RAIL_EDGE_RESERVE + besideRail + BANNER_GAP - BANNER_INSET + useSideInsets().end;
   const { alerts, now } = useActiveAlerts();
   const { banners, pills, collapse, expandAll } = useCollapsibleStatus(
     alertIssues(alerts, now, t, getTimeLocale()),

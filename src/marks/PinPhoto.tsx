@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   veil: { opacity: 0.25, pointerEvents: "none" },
   badge: {
     position: "absolute",
-    right: -2,
+    end: -2,
     bottom: -2,
     borderWidth: 2,
     alignItems: "center",

@@ -31,6 +31,7 @@ import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 
 /** Narrower windows, such as a page at 200 % zoom, have no room for the strip. */
 const NARROW_PX = 280;
@@ -48,7 +49,8 @@ interface Props {
 /** Guidance to one target: a large arrow or a map, with the target's name and the distance. */
 export function GuidanceScreen({ target, routeId, onClose }: Props) {
   const t = useT();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { start, end } = useSideInsets();
   const { width, height } = useWindowDimensions();
   const isLow = isLowWindow({ width, height });
   const isNarrow = width < NARROW_PX;
@@ -105,7 +107,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
         <View
           style={[
             styles.column,
-            { marginTop: top, marginBottom: bottom, marginLeft: left, marginRight: right },
+            { marginTop: top, marginBottom: bottom, marginStart: start, marginEnd: end },
           ]}
         >
           <View

@@ -1,17 +1,17 @@
 import { useMemo } from "react";
 import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { IS_RTL } from "@/i18n/direction";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { BAR_MARGIN, CONTROL_GAP, FAVORITE_STRIP_SHADOW_PAD, searchLayout } from "./layout";
 
 /** Layout of the sheet and of the controls over the map. */
 export function useSearchLayout(stripHeight: number) {
   const { width, height } = useWindowDimensions();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { start: startInset, end: endInset } = useSideInsets();
   return useMemo(() => {
     const layout = searchLayout({ width, height, top, bottom, stripHeight });
-    const [startInset, endInset] = IS_RTL ? [right, left] : [left, right];
     const start = BAR_MARGIN + startInset;
     const besideRail = MAP_RAIL_EDGE_RESERVE + CONTROL_GAP + endInset;
     return {
@@ -30,5 +30,5 @@ export function useSearchLayout(stripHeight: number) {
         end: hasRailButtons ? besideRail : endInset,
       }),
     };
-  }, [width, height, top, bottom, left, right, stripHeight]);
+  }, [width, height, top, bottom, startInset, endInset, stripHeight]);
 }

@@ -7,6 +7,7 @@ import { isAvailableAsync } from "@/sensors/rotationVector";
 import { Fonts } from "@/theme/fonts";
 import { Button } from "@/ui/buttons/Button";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { Confetti, type ConfettiHandle } from "@/ui/surface/Confetti";
 import { Text } from "@/ui/text/Text";
 import { CalibrationDome } from "./CalibrationDome";
@@ -37,7 +38,8 @@ export function CalibrationOverlay({ visible, onDismiss }: Props) {
 function Calibration({ onDone }: { onDone: () => void }) {
   const t = useT();
   const ink = useInk();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { start, end } = useSideInsets();
   const [hasSensor, setHasSensor] = useState<boolean | null>(null);
   const [hasCelebrated, setCelebrated] = useState(false);
   const confetti = useRef<ConfettiHandle>(null);
@@ -78,8 +80,8 @@ function Calibration({ onDone }: { onDone: () => void }) {
           {
             paddingTop: top + EDGE,
             paddingBottom: bottom + EDGE,
-            paddingLeft: left + EDGE,
-            paddingRight: right + EDGE,
+            paddingStart: start + EDGE,
+            paddingEnd: end + EDGE,
           },
         ]}
       >

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import Animated, {
   cancelAnimation,
   Easing,
@@ -11,6 +11,7 @@ import Animated, {
 import Svg, { Path } from "react-native-svg";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { LeftToRight } from "@/ui/text/LeftToRight";
 import { FIGURE8_HEIGHT, FIGURE8_PATH, FIGURE8_WIDTH, figureEightPoint } from "./figureEightPath";
 import { useInk } from "./useInk";
 
@@ -31,7 +32,7 @@ export function FigureEight() {
     return { transform: [{ translateX: x - PHONE_SIZE / 2 }, { translateY: y - PHONE_SIZE / 2 }] };
   });
   return (
-    <View aria-hidden style={styles.figure}>
+    <LeftToRight aria-hidden style={styles.figure}>
       <Svg width={FIGURE8_WIDTH} height={FIGURE8_HEIGHT}>
         <Path
           d={FIGURE8_PATH}
@@ -45,7 +46,7 @@ export function FigureEight() {
       <Animated.View style={[styles.phone, { backgroundColor: colors.primary }, move]}>
         <FaIcon name="mobile-screen" size={18} color={colors.onPrimary} solid />
       </Animated.View>
-    </View>
+    </LeftToRight>
   );
 }
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
-import { IS_RTL } from "@/i18n/direction";
+import { isStart } from "@/i18n/direction";
 import { useAppStore } from "@/store/appStore";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { CANVAS_SIZE, DIAL_REACH } from "@/compass/dial/geometry";
 import { FloatingNotices } from "@/ui/status/FloatingNotices";
 import { DETAILS_HEIGHT, LOCK_GAP, NEARBY_TRAY_GAP } from "./dialFit";
@@ -38,30 +38,29 @@ export function CompassLayout(props: Props) {
   );
   if (!isAside) {
     return (
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+      <SafeArea style={styles.fill}>
         {above}
         <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
           {dial}
           <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
         </View>
         <View style={[styles.tray, { bottom: tabBarClearance + NEARBY_TRAY_GAP }]}>{tray}</View>
-      </SafeAreaView>
+      </SafeArea>
     );
   }
   // The dial stands on the side without the floating button.
-  const isDialLeft = fabSide === "right";
-  const flexDirection = isDialLeft === IS_RTL ? "row" : "row-reverse";
+  const flexDirection = isStart(fabSide) ? "row" : "row-reverse";
   const side = CANVAS_SIZE * compassScale;
   const margin = DIAL_REACH * compassScale - side / 2 + EDGE;
   return (
-    <SafeAreaView edges={["top", "left", "right"]} style={[styles.fill, { flexDirection }]}>
+    <SafeArea style={[styles.fill, { flexDirection }]}>
       <View style={styles.beside}>
         {above}
         <View style={[styles.actionsBeside, styles.row]}>{actions}</View>
         {tray}
       </View>
       <View style={[styles.corner, { margin, width: side, height: side }]}>{dial}</View>
-    </SafeAreaView>
+    </SafeArea>
   );
 }
 

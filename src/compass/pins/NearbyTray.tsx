@@ -3,6 +3,7 @@ import Animated, { FadeIn } from "react-native-reanimated";
 import { DIAL_REACH } from "@/compass/dial/geometry";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
+import { isStart } from "@/i18n/direction";
 import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
@@ -38,7 +39,7 @@ export function NearbyTray({ items }: { items: readonly CompassPin[] }) {
       aria-label={heading}
       style={[
         styles.tray,
-        fabSide === "right" ? { paddingRight: FAB_RESERVE } : { paddingLeft: FAB_RESERVE },
+        isStart(fabSide) ? { paddingStart: FAB_RESERVE } : { paddingEnd: FAB_RESERVE },
       ]}
     >
       <Text aria-hidden style={[styles.heading, { color: colors.onSurfaceVariant }]}>

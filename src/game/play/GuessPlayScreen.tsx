@@ -1,6 +1,5 @@
 import { Redirect, useLocalSearchParams } from "expo-router";
 import { StyleSheet, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { isDailyLimited } from "@/game/tab/targets";
 import { useT } from "@/i18n";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -9,6 +8,7 @@ import { useAppStore, usePersistHydrated } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useClock";
@@ -52,7 +52,7 @@ function GuessScreenContent({ id }: { id: string }) {
 function Notice({ title, text }: { title: string; text?: string }) {
   const colors = useM3Colors();
   return (
-    <SafeAreaView style={styles.fill}>
+    <SafeArea bottom style={styles.fill}>
       <View style={styles.header}>
         <BackButton />
       </View>
@@ -62,7 +62,7 @@ function Notice({ title, text }: { title: string; text?: string }) {
         </Text>
         {text && <Text style={[styles.text, { color: colors.onSurfaceVariant }]}>{text}</Text>}
       </View>
-    </SafeAreaView>
+    </SafeArea>
   );
 }
 

@@ -3,13 +3,14 @@ import { type LayoutChangeEvent, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { aimPlace, type ArrowPlace, lowAimPlace, resultPlace } from "./arrowPlace";
 
 type Measure = (event: LayoutChangeEvent) => void;
 
 /** Layout of the screen and the place of the arrow. */
 export function usePlayLayout(hasResult: boolean): {
-  insets: Record<"paddingTop" | "paddingBottom" | "paddingLeft" | "paddingRight", number>;
+  insets: Record<"paddingTop" | "paddingBottom" | "paddingStart" | "paddingEnd", number>;
   /** Two columns, in a low window. */
   isLow: boolean;
   /** Null until the layout is measured. */
@@ -19,7 +20,8 @@ export function usePlayLayout(hasResult: boolean): {
   measureHeader: Measure;
 } {
   const { width, height } = useWindowDimensions();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { start, end } = useSideInsets();
   const [topEnd, setTopEnd] = useState<number | null>(null);
   const [textsStart, setTextsStart] = useState<number | null>(null);
   const [headerEnd, setHeaderEnd] = useState<number | null>(null);
@@ -28,19 +30,19 @@ export function usePlayLayout(hasResult: boolean): {
   const arrow = useMemo(() => {
     const window = { width, height, isRtl: IS_RTL };
     if (hasResult && headerEnd !== null) {
-      return resultPlace(window, top + (isLow ? 0 : headerEnd), IS_RTL ? left : right);
+      return resultPlace(window, top + (isLow ? 0 : headerEnd), end);
     }
     if (topEnd === null || textsStart === null) return null;
     return isLow ? lowAimPlace(window) : aimPlace(window, top + topEnd, top + textsStart);
-  }, [hasResult, width, height, isLow, top, left, right, topEnd, textsStart, headerEnd]);
+  }, [hasResult, width, height, isLow, top, end, topEnd, textsStart, headerEnd]);
 
   const endOf = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.y + layout.height;
   return {
     insets: {
       paddingTop: top,
       paddingBottom: bottom,
-      paddingLeft: left,
-      paddingRight: right,
+      paddingStart: start,
+      paddingEnd: end,
     },
     isLow,
     arrow,

@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { BearingModePicker } from "@/game/settings/BearingModePicker";
 import { chooseBearingModel } from "@/game/settings/bearingModel";
 import { useT } from "@/i18n";
@@ -11,6 +10,7 @@ import { useM3Colors, useThemeEffect } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 
@@ -30,7 +30,7 @@ export function BearingModePrompt() {
     <Button title={t("gameMode.chooseRuleConfirm")} onPress={() => chooseBearingModel(model)} />
   );
   return (
-    <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+    <SafeArea style={styles.fill}>
       <View style={styles.fill}>
         <Animated.ScrollView
           showsVerticalScrollIndicator={false}
@@ -65,7 +65,7 @@ export function BearingModePrompt() {
           {button}
         </View>
       )}
-    </SafeAreaView>
+    </SafeArea>
   );
 }
 

@@ -1,5 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { CountriesPanel } from "@/game/countries/CountriesPanel";
 import { LeaderboardPanel } from "@/game/stats/LeaderboardPanel";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -8,6 +7,7 @@ import { useAppStore } from "@/store/appStore";
 import type { StateFields } from "@/store/fields";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { BearingModePrompt } from "./BearingModePrompt";
 import { GuessHeader } from "./GuessHeader";
@@ -32,13 +32,13 @@ function Sections() {
   );
   return (
     <>
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+      <SafeArea style={styles.fill}>
         <View style={styles.header}>
           <GuessHeader>{isLow && toggle}</GuessHeader>
           {!isLow && toggle}
         </View>
         <Section key={section} section={section} />
-      </SafeAreaView>
+      </SafeArea>
       <BottomFade />
     </>
   );

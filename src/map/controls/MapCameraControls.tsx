@@ -17,7 +17,7 @@ import { announce } from "@/platform/screenReader";
 import { ExpandingPillToggle } from "@/ui/choice/ExpandingPillToggle";
 import { PILL_COLLAPSED_SIZE } from "@/ui/choice/pillMetrics";
 import { FaIcon } from "@/ui/icons/FaIcon";
-import { useEndInset } from "@/ui/layout/useEndInset";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import type { CameraMode } from "./useMapCamera";
 
 interface Rotation {
@@ -53,7 +53,7 @@ export function MapCameraControls({
 }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
-  const end = RAIL_RIGHT + useEndInset() + shiftIn;
+  const end = RAIL_RIGHT + useSideInsets().end + shiftIn;
   const belowPx = below ? RAIL_GAP + PILL_COLLAPSED_SIZE : 0;
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (

@@ -8,7 +8,7 @@ import {
 } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { useEndInset } from "@/ui/layout/useEndInset";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import {
   MAP_CONTROL_GAP,
   MAP_TOP_CONTROL_INSET,
@@ -45,7 +45,7 @@ export function MapRail({
 }: Props) {
   const { top } = useSafeAreaInsets();
   const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
-  const end = RAIL_RIGHT + useEndInset();
+  const end = RAIL_RIGHT + useSideInsets().end;
   const { style: fade, ...visibility } = useSideControlsFade(hidden);
   return (
     <Animated.View

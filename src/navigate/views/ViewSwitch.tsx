@@ -9,7 +9,7 @@ import {
   TWO_SEGMENT_SWITCH_HEIGHT,
 } from "@/map/rail/metrics";
 import { VerticalSegmentedControl } from "@/map/rail/VerticalSegmentedControl";
-import { useEndInset } from "@/ui/layout/useEndInset";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 
 /** Distance from the bottom edge. In the map view the camera controls lie above the switch. */
 export const VIEW_SWITCH_BOTTOM = MAP_CAMERA_CONTROLS_BOTTOM - RAIL_GAP - TWO_SEGMENT_SWITCH_HEIGHT;
@@ -26,7 +26,7 @@ interface Props {
 export function ViewSwitch({ value, onChange, place }: Props) {
   const t = useT();
   const { bottom } = useSafeAreaInsets();
-  const end = RAIL_RIGHT + useEndInset() + place.shiftIn;
+  const end = RAIL_RIGHT + useSideInsets().end + place.shiftIn;
   return (
     <View
       style={[

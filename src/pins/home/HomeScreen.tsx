@@ -1,7 +1,6 @@
 import { useRouter } from "expo-router";
 import { useDeferredValue, useRef, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { QUICK_ACTION_MARK_ON_MAP, QUICK_ACTION_SEARCH } from "@/platform/quickActions/types";
@@ -13,6 +12,7 @@ import type { Pin } from "@/store/types";
 import { FadeTab } from "@/ui/layout/FadeTab";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { BottomFade } from "@/ui/surface/ScrollEdgeFade";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
@@ -84,7 +84,7 @@ export function HomeScreen() {
   const beta = <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />;
   return (
     <FadeTab>
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.screen}>
+      <SafeArea style={styles.screen}>
         <View style={styles.header}>
           <HomeHeader pills={status.pills} onExpand={status.expandAll}>
             {hasControls && (
@@ -137,7 +137,7 @@ export function HomeScreen() {
             />
           )}
         </View>
-      </SafeAreaView>
+      </SafeArea>
       <BottomFade />
       <PinActions
         ref={flow}

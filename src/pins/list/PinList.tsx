@@ -79,10 +79,10 @@ function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
   const { width, height, fontScale: systemScale } = useWindowDimensions();
   const { left, right } = useSafeAreaInsets();
   // Tall rows are only shown beside the floating button.
-  const { marginLeft, marginRight } = useFabMargin();
+  const { marginStart, marginEnd } = useFabMargin();
   const fontScale = Math.min(systemScale, MAX_FONT_SCALE);
   const metrics = listMetrics(height, fontScale);
-  const listWidth = width - left - right - marginLeft - marginRight;
+  const listWidth = width - left - right - marginStart - marginEnd;
   const room = { width: listWidth, windowHeight: height, fontScale };
   return { metrics, tall: tallRowMetrics(metrics, room) };
 }

@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   },
   close: {
     position: "absolute",
-    right: 16,
+    end: 16,
     width: 44,
     height: 44,
     borderRadius: 22,

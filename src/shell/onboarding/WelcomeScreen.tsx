@@ -1,7 +1,6 @@
 import { useRouter } from "expo-router";
 import { useEffect, useRef, useState } from "react";
 import { PanResponder, StyleSheet, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { DIR } from "@/i18n/direction";
 import { ignoreSecondTap } from "@/platform/doubleTap";
@@ -12,6 +11,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { CookieBackground } from "@/ui/surface/CookieBackground";
 import { PellmoraLogo } from "@/ui/icons/PellmoraLogo";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { Text } from "@/ui/text/Text";
 import { OnboardingSlide } from "./OnboardingSlide";
 import { isSwipe, ONBOARDING_SLIDES, slideAfterSwipe } from "./slides";
@@ -51,7 +51,7 @@ export function WelcomeScreen() {
   }, [index, slide, t]);
 
   return (
-    <SafeAreaView style={[styles.screen, { backgroundColor: colors.surface }]}>
+    <SafeArea bottom style={[styles.screen, { backgroundColor: colors.surface }]}>
       <CookieBackground color={colors.surfaceContainerHigh} paused={paused} />
       <View style={styles.logo} pointerEvents="none" aria-hidden>
         <PellmoraLogo accessibilityLabel="Pellmora" />
@@ -81,7 +81,7 @@ export function WelcomeScreen() {
           />
         ))}
       </View>
-    </SafeAreaView>
+    </SafeArea>
   );
 }
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
-import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { Fonts } from "@/theme/fonts";
 import { linkColor } from "@/theme/linkColor";
@@ -7,6 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
 import { Button } from "@/ui/buttons/Button";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { ProgressTrack } from "@/ui/progress/ProgressTrack";
 import { SETTINGS_GUTTER } from "@/ui/settings/settingsMetrics";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
@@ -21,10 +22,7 @@ export function ImportGpxScreen() {
   const { width } = useWindowDimensions();
   const { state, pick, cancel } = useGpxImport();
   return (
-    <SafeAreaView
-      edges={["top", "left", "right"]}
-      style={[styles.fill, { backgroundColor: colors.surface }]}
-    >
+    <SafeArea style={[styles.fill, { backgroundColor: colors.surface }]}>
       <View style={styles.header}>
         <BackButton />
         <ShrinkingText
@@ -49,7 +47,7 @@ export function ImportGpxScreen() {
       ) : (
         <Start state={state} onPick={() => void pick()} onCancel={cancel} />
       )}
-    </SafeAreaView>
+    </SafeArea>
   );
 }
 

@@ -2,11 +2,11 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { TRAIL_ORIGIN_SETTLE_TIMEOUT_MS } from "@/geo/trail/trailConstants";
 import { useT } from "@/i18n";
-import { IS_RTL } from "@/i18n/direction";
 import { useMapPosition } from "@/map/follow/useMapPosition";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { RecordingPill } from "@/trails/recording/RecordingPill";
 import { CountdownProgressBar } from "@/ui/progress/CountdownProgressBar";
 import { GpsQualityIndicator } from "@/ui/progress/GpsQualityIndicator";
@@ -62,7 +62,8 @@ const useShowsQuality = () =>
 /** GPS quality, if the user has switched it on. */
 function SignalQuality() {
   const colors = useM3Colors();
-  const { top, left, right } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const { start } = useSideInsets();
   const { userAccuracyM } = useMapPosition();
   return (
     <View
@@ -71,7 +72,7 @@ function SignalQuality() {
         styles.quality,
         {
           top: top + TOP_PX,
-          start: EDGE_PX + (IS_RTL ? right : left),
+          start: EDGE_PX + start,
           backgroundColor: colors.surfaceContainerHigh,
         },
       ]}

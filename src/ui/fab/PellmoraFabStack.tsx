@@ -11,7 +11,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
-import { IS_RTL } from "@/i18n/direction";
+import { isStart } from "@/i18n/direction";
 import { ignoreSecondTap } from "@/platform/doubleTap";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -19,6 +19,7 @@ import { M3Arrow } from "@/ui/icons/M3Arrow";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { useTween } from "@/ui/useTween";
 import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackRows } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
@@ -48,14 +49,15 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { height } = useWindowDimensions();
-  const { top, bottom, left, right } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
+  const { start, end } = useSideInsets();
   const [open, setOpen] = useState(false);
   const [wasOpened, setWasOpened] = useState(false);
   if (open && !wasOpened) setWasOpened(true);
   const progress = useTween(open ? 1 : 0, open ? OPEN : CLOSE);
   const sizes = fabSizes({ height, top, bottom }, items.length);
   const rows = stackRows(items, sizes.columns);
-  const atStart = (side === "left") !== IS_RTL;
+  const atStart = isStart(side);
 
   const report = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen));
   useEffect(() => report(open), [open]);
@@ -88,8 +90,8 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
           styles.column,
           {
             bottom: FAB_BOTTOM + bottom,
-            left: FAB_EDGE_MARGIN + left,
-            right: FAB_EDGE_MARGIN + right,
+            start: FAB_EDGE_MARGIN + start,
+            end: FAB_EDGE_MARGIN + end,
             alignItems: atStart ? "flex-start" : "flex-end",
           },
         ]}

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import type { SharedValue } from "react-native-reanimated";
-import { SafeAreaView } from "react-native-safe-area-context";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { BackButton } from "@/ui/buttons/BackButton";
+import { SafeArea } from "./SafeArea";
 import { BottomFade, TopFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
 
@@ -22,7 +22,7 @@ export function SubScreen({ title, scrollY, children, floating }: Props) {
   const colors = useM3Colors();
   return (
     <View style={[styles.fill, { backgroundColor: colors.surface }]}>
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+      <SafeArea style={styles.fill}>
         <View style={styles.header}>
           <BackButton />
           <Text
@@ -37,7 +37,7 @@ export function SubScreen({ title, scrollY, children, floating }: Props) {
           {children}
           <TopFade scrollY={scrollY} />
         </View>
-      </SafeAreaView>
+      </SafeArea>
       <BottomFade />
       {floating}
     </View>

@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from "react";
 import { type ScrollView, StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
-import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -9,6 +9,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import { FAB_CLEARANCE } from "@/ui/fab/fabLayout";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
 import { FadeTab } from "@/ui/layout/FadeTab";
+import { SafeArea } from "@/ui/layout/SafeArea";
 import { useSettingsScale } from "./SettingsRowBody";
 import { BottomFade, TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
 import { Text } from "@/ui/text/Text";
@@ -62,7 +63,7 @@ export function SectionsScreen({
   );
   return (
     <FadeTab>
-      <SafeAreaView edges={["top", "left", "right"]} style={styles.fill}>
+      <SafeArea style={styles.fill}>
         <View style={styles.header}>
           <Text
             role="heading"
@@ -89,7 +90,7 @@ export function SectionsScreen({
           </Animated.ScrollView>
           <TopFade scrollY={scrollY} />
         </View>
-      </SafeAreaView>
+      </SafeArea>
       <BottomFade />
       {hasButton && (
         <SettingsFab
