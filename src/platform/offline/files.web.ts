@@ -12,9 +12,9 @@ async function emptyCache(name: string): Promise<void> {
  */
 export async function forgetOfflineFiles(): Promise<boolean> {
   if (typeof caches === "undefined") return false;
-  const registration = await navigator.serviceWorker?.getRegistration();
-  await registration?.unregister();
   const versions = await caches.keys();
   await Promise.all(versions.map(emptyCache));
+  const registration = await navigator.serviceWorker?.getRegistration();
+  await registration?.unregister();
   return versions.length > 0;
 }

@@ -47,14 +47,14 @@ const writeOnce = ({ add = [], after, remove = [], put = [] }: Batch) =>
   });
 
 /**
- * Writes a batch. If storage is full, deletes the offline copy of the app's files and tries again.
+ * Writes a batch. If that fails, deletes the offline copy of the app's files and tries again: the disk may
+ * be full, for which browsers have several errors.
  */
 async function write(batch: Batch): Promise<WriteResult> {
   try {
     return await writeOnce(batch);
   } catch (error) {
-    const isFull = error instanceof DOMException && error.name === "QuotaExceededError";
-    if (!isFull || !(await forgetOfflineFiles())) throw error;
+    if (!(await forgetOfflineFiles())) throw error;
     return writeOnce(batch);
   }
 }
