@@ -1,24 +1,14 @@
-import type { Backup, Collection } from "@/store/backupChanges";
 import { isRecord, type Json } from "@/lib/isRecord";
+import { type Backup, type Collection, pathOf } from "@/store/backupQueue";
 import { readRecord } from "@/store/readField";
 import { guessSchema, pinGroupSchema, pinSchema, trailSchema } from "@/store/schemas";
-import type { BackupBase, Guess, Pin, PinGroup, Trail } from "@/store/types";
+import type { Guess, Pin, PinGroup, Trail } from "@/store/types";
 
 /*
  * The backup document at `users/{uid}` has the fields of `Backup` and `meta`. Each record is stored under
- * a key of its own, so that devices can write at the same time. Early releases write whole lists, which
- * the database stores by position.
+ * a key of its own, so that several phones can write at the same time. Earlier versions wrote whole lists,
+ * which the database stores by position.
  */
-
-// oxlint-disable-next-line no-control-regex
-const SPECIAL_IN_KEY = /[_.$#[\]/\u0000-\u001f\u007f]/g;
-
-/** The key of a record, from its name such as "pins/a1b2". Never digits alone, which mean a position. */
-export function keyOf(name: string): string {
-  const id = name.slice(name.indexOf("/") + 1);
-  const key = id.replace(SPECIAL_IN_KEY, (character) => `_${character.charCodeAt(0)}_`);
-  return /^\d*$/.test(key) ? `_${key}` : key;
-}
 
 function entriesOf(value: unknown): [key: string, member: unknown][] {
   if (typeof value !== "object" || value === null) return [];
@@ -26,7 +16,19 @@ function entriesOf(value: unknown): [key: string, member: unknown][] {
 }
 
 /** The entries of a stored list. The database returns one with many gaps as an object. */
-export const toArray = (value: unknown) => entriesOf(value).map(([, member]) => member);
+const toArray = (value: unknown) => entriesOf(value).map(([, member]) => member);
+
+/** The update that moves the records of a stored list from their positions to keys of their own. */
+export function movesFromList(collection: Collection, list: unknown): Json {
+  const moves: Json = {};
+  for (const [key, record] of entriesOf(list)) {
+    const id = isRecord(record) && record["id"];
+    if (!/^\d+$/.test(key) || typeof id !== "string") continue;
+    moves[`${collection}/${key}`] = null;
+    moves[pathOf(collection, id)] = record;
+  }
+  return moves;
+}
 
 const SCHEMAS = {
   pins: pinSchema,
@@ -53,49 +55,25 @@ function withEmptyValues(collection: Collection, value: Json): Json {
   };
 }
 
-interface ReadBackup {
-  backup: Backup;
-  /** Keys of the records that an early release has stored by position, by name. */
-  positions: BackupBase["positions"];
-}
-
 /** Reads the whole document, without records that are invalid. */
-export function readBackup(document: unknown): ReadBackup {
-  const positions: BackupBase["positions"] = {};
-
+export function readBackup(document: unknown): Backup {
   function read<Item>(collection: Collection): Item[] {
     const records = new Map<string, Item>();
-    for (const [key, value] of entriesOf(isRecord(document) ? document[collection] : null)) {
+    for (const value of toArray(isRecord(document) ? document[collection] : null)) {
       // Checked here, because the schemas replace an invalid id by a new one each time.
       const id = isRecord(value) && value[collection === "trails" ? "pinId" : "id"];
       if (typeof id !== "string" || id === "" || records.has(id)) continue;
       const record = readRecord(SCHEMAS[collection], withEmptyValues(collection, value as Json));
-      if (!record) continue;
-      records.set(id, record as Item);
-      const name = `${collection}/${id}`;
-      if (key !== keyOf(name)) positions[name] = key;
+      if (record) records.set(id, record as Item);
     }
     return [...records.values()];
   }
-
   const trails = read<Trail>("trails");
-  const backup = {
+  return {
     // Newest first, as in the app's own list.
     pins: read<Pin>("pins").sort((a, b) => b.createdAt - a.createdAt),
     groups: read<PinGroup>("groups"),
     guesses: read<Guess>("guesses"),
     trails: Object.fromEntries(trails.map((trail) => [trail.pinId, trail])),
   };
-  return { backup, positions };
-}
-
-type Stamps = BackupBase["stamps"];
-
-/** Time of the last write by device; null without a backup. Early releases store only the last one. */
-export function readStamps(meta: unknown): Stamps | null {
-  if (!isRecord(meta)) return null;
-  const { deviceId, updatedAt, devices } = meta;
-  const stamps = { [String(deviceId)]: updatedAt, ...(isRecord(devices) ? devices : {}) };
-  const usable = Object.entries(stamps).filter(([, stamp]) => typeof stamp === "number");
-  return Object.fromEntries(usable) as Stamps;
 }

@@ -8,13 +8,11 @@ const signIn = vi.hoisted(() => ({
   currentUser: null as { uid: string } | null,
   report: () => {},
 }));
-const cloud = vi.hoisted(() => ({
-  merge: null as unknown as BackupCloud["merge"],
-  meta: null as unknown,
-}));
+const cloud = vi.hoisted(() => ({ merge: null as unknown as BackupCloud["merge"] }));
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
 vi.mock("@/account/cloud", () => ({ auth: signIn }));
+vi.mock("@/account/rest", () => ({ SERVER_TIME: 0 }));
 vi.mock("firebase/auth", () => ({
   onAuthStateChanged(_: unknown, listener: (user: unknown) => void) {
     signIn.report = () => listener(signIn.currentUser);
@@ -24,8 +22,7 @@ vi.mock("firebase/auth", () => ({
 }));
 vi.mock("./cloud", () => ({
   backupCloud: (): BackupCloud => ({
-    readMeta: async () => cloud.meta,
-    readAll: async () => null,
+    read: async () => null,
     merge: (update) => cloud.merge(update),
     confirmAccount: async () => {},
   }),
@@ -45,12 +42,10 @@ beforeEach(async () => {
   const phone = { backupDeviceId: "A", cloudBackupEnabled: true };
   useAppStore.setState({ ...useAppStore.getInitialState(), ...phone });
   signIn.currentUser = { uid: Math.random().toString() };
-  cloud.meta = null;
   writes = [];
   cloud.merge = async (update) => {
-    const records = Object.keys(update).filter((path) => !path.startsWith("meta/"));
+    const records = Object.keys(update).filter((path) => path !== "meta");
     writes.push([Date.now() / 1000, records.length]);
-    cloud.meta = { deviceId: "A", updatedAt: writes.length };
   };
 });
 afterEach(() => {

@@ -1,4 +1,3 @@
-import { shallow } from "zustand/shallow";
 import { onAuthStateChanged } from "firebase/auth";
 import { auth } from "@/account/cloud";
 import { canSignIn } from "@/account/canSignIn";
@@ -6,7 +5,6 @@ import { reasonOf } from "@/lib/reasonOf";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
 import { useAppStore } from "@/store/appStore";
-import { COLLECTIONS } from "@/store/backupChanges";
 import { backupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
@@ -30,13 +28,11 @@ function backupActive(): boolean {
   return isRunning && cloudBackupEnabled && auth.currentUser !== null && canSignIn();
 }
 
-/** Merges and writes changes. Only a full pass looks for those of other devices if there are none here. */
-const performSync = serialPasses(async (isFull) => {
+const performSync = serialPasses(async () => {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
-  const { backupBase, backupChanges, setBackupLastSyncedAt } = useAppStore.getState();
-  const hasChanges = backupBase?.uid !== uid || Object.keys(backupChanges).length > 0;
-  if (!isFull && !hasChanges) return;
+  const { backupAccount, backupQueue } = useAppStore.getState();
+  if (backupAccount === uid && Object.keys(backupQueue).length === 0) return;
 
   request = new AbortController();
   const ensureActive = () => {
@@ -44,19 +40,18 @@ const performSync = serialPasses(async (isFull) => {
   };
   try {
     await writePass(backupCloud(uid, request.signal), uid, ensureActive);
-    setBackupLastSyncedAt(Date.now());
     retryDelayMs = MIN_RETRY_DELAY_MS;
   } catch (error) {
     if (!backupActive()) return;
     console.warn("[backupSync] write failed:", reasonOf(error));
-    scheduleSync(retryDelayMs, true);
+    scheduleSync(retryDelayMs);
     retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
   }
 });
 
-function scheduleSync(delayMs = WRITE_DELAY_MS, isFull = false): void {
+function scheduleSync(delayMs = WRITE_DELAY_MS): void {
   clearTimeout(timer);
-  timer = setTimeout(() => performSync(isFull), delayMs);
+  timer = setTimeout(performSync, delayMs);
 }
 
 function flushNow(): void {
@@ -69,16 +64,15 @@ export function startBackupSync(): () => void {
   if (listeners.length > 0) return stopBackupSync;
   listeners = [
     useAppStore.subscribe(
-      (state) => COLLECTIONS.map((name) => state[name]),
+      (state) => state.backupQueue,
       () => scheduleSync(),
-      { equalityFn: shallow },
     ),
     onAppStateChange((appState) => {
       if (appState !== "active") flushNow();
     }),
     // Also called with the current user at the start.
     onAuthStateChanged(auth, (user) => {
-      if (user) void performSync(true);
+      if (user) void performSync();
     }),
   ];
   return stopBackupSync;

@@ -1,7 +1,8 @@
 import { auth } from "@/account/cloud";
 import { type ReadResult, restRead, type RestResult, restUpdate } from "@/account/rest";
-import { orAborted, withinLimits } from "@/platform/network";
 import type { Json } from "@/lib/isRecord";
+import { orAborted, withinLimits } from "@/platform/network";
+import type { Collection } from "@/store/backupQueue";
 
 /** For documents of many megabytes on a slow network. */
 const TRANSFER_TIMEOUT_MS = 180_000;
@@ -17,14 +18,17 @@ export function backupCloud(uid: string, signal?: AbortSignal) {
   const path = `users/${uid}`;
   const transfer = { timeoutMs: TRANSFER_TIMEOUT_MS, signal };
   return {
-    /** Null without a backup. */
-    readMeta: async () => ensureOk(await restRead(`${path}/meta`, { signal })).value,
-    readAll: async () => ensureOk(await restRead(path, transfer)).value,
+    /** Reads one collection or the whole document; null if there is none. */
+    read: async (collection?: Collection) =>
+      ensureOk(await restRead(collection ? `${path}/${collection}` : path, transfer)).value,
     /** Replaces the values at the given paths of the document. */
     async merge(update: Json): Promise<void> {
       ensureOk(await restUpdate(path, update, transfer));
     },
-    /** Rejects if the account was deleted. Its last token stays valid for up to an hour. */
+    /**
+     * Rejects without a network, sooner than a transfer, and if the account was deleted on another
+     * phone. Its last token stays valid for up to an hour.
+     */
     confirmAccount: () =>
       withinLimits({ timeoutMs: ACCOUNT_TIMEOUT_MS, signal }, async (limit) => {
         await orAborted(limit, auth.currentUser?.getIdToken(true) ?? Promise.reject());

@@ -1,23 +1,8 @@
 import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
-import { type Backup, COLLECTIONS } from "@/store/backupChanges";
+import type { Backup } from "@/store/backupQueue";
 import { readBackup } from "./backupDocument";
 import { backupCloud } from "./cloud";
-import { mergeBackup } from "./mergeBackup";
-
-/** A backup that can be restored, with the number of its records. */
-export interface RemoteBackupSummary {
-  pins: number;
-  trails: number;
-  groups: number;
-  guesses: number;
-  raw: Backup;
-}
-
-export type RestoreResult = Record<
-  "pinsAdded" | "trailsAdded" | "groupsAdded" | "guessesAdded",
-  number
->;
 
 const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
   pins: pins.length,
@@ -26,40 +11,56 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
   guesses: guesses.length,
 });
 
+/** A backup that can be restored, with the number of its records. */
+export type RemoteBackupSummary = ReturnType<typeof countsOf> & { raw: Backup };
+
 /** Reads the signed-in user's backup; null if there is none. Rejects if it can't be read. */
 export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   const uid = auth.currentUser?.uid;
   if (!uid) return null;
   const cloud = backupCloud(uid);
-  // A small request first: without a network it fails sooner than the large one.
-  await cloud.readMeta();
-  const raw = readBackup(await cloud.readAll()).backup;
+  await cloud.confirmAccount();
+  const raw = readBackup(await cloud.read());
   const counts = countsOf(raw);
   return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
 }
 
-/** This device's records and those of the backup, without pins that are in the trash here. */
-function withBackup(raw: Backup): Backup {
+/** The local records, followed by incoming ones with new ids. */
+function dedupeById<Item extends { id: string }>(local: Item[], incoming: Item[]): Item[] {
+  const ids = new Set(local.map(({ id }) => id));
+  return [...local, ...incoming.filter(({ id }) => !ids.has(id))];
+}
+
+/** This phone's records with those that only the backup has, and how many that adds. */
+function withBackup(raw: Backup) {
   const state = useAppStore.getState();
-  const trashed = new Set(state.trashedPins.map(({ id }) => `pins/${id}`));
-  return mergeBackup(state, raw, trashed);
-}
-
-/** Whether the backup has records that this device lacks. */
-export function addsSomething(raw: Backup): boolean {
-  const [state, merged] = [useAppStore.getState(), withBackup(raw)];
-  return COLLECTIONS.some((name) => merged[name] !== state[name]);
-}
-
-/** Adds the backup's records to this device and returns how many there were. */
-export function restoreFromBackup(raw: Backup): RestoreResult {
-  const merged = withBackup(raw);
-  const [before, after] = [countsOf(useAppStore.getState()), countsOf(merged)];
-  useAppStore.getState().importBackup(merged);
-  return {
+  const trashed = new Set(state.trashedPins.map(({ id }) => id));
+  const restorable = raw.pins.filter(({ id }) => !trashed.has(id));
+  const merged: Backup = {
+    pins: dedupeById(state.pins, restorable),
+    groups: dedupeById(state.groups, raw.groups),
+    guesses: dedupeById(state.guesses, raw.guesses),
+    trails: { ...raw.trails, ...state.trails },
+  };
+  const [before, after] = [countsOf(state), countsOf(merged)];
+  const added = {
     pinsAdded: after.pins - before.pins,
     trailsAdded: after.trails - before.trails,
     groupsAdded: after.groups - before.groups,
     guessesAdded: after.guesses - before.guesses,
   };
+  return { merged, added };
+}
+
+export type RestoreResult = ReturnType<typeof withBackup>["added"];
+
+/** Whether the backup has records that this phone lacks. */
+export const addsSomething = (raw: Backup): boolean =>
+  Object.values(withBackup(raw).added).some((count) => count > 0);
+
+/** Adds the backup's records to this phone and returns how many there were. */
+export function restoreFromBackup(raw: Backup): RestoreResult {
+  const { merged, added } = withBackup(raw);
+  useAppStore.getState().importBackup(merged);
+  return added;
 }

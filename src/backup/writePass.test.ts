@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
-import type { Guess, Pin, Trail } from "@/store/types";
+import { examplePin } from "@/store/examplePin";
+import type { Guess, Pin, PinGroup, Trail } from "@/store/types";
 import { createDatabase, toChanges } from "../../services/cloud/database/database.ts";
 import { toJson } from "../../services/cloud/database/value.ts";
 import { parseRules } from "../../services/cloud/rules/rules.ts";
@@ -9,20 +10,10 @@ import type { BackupCloud } from "./cloud";
 import { writePass } from "./writePass";
 
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
+vi.mock("@/account/rest", () => ({ SERVER_TIME: { ".sv": "timestamp" } }));
 
-const examplePin = ({ name }: { name: string }): Pin => ({
-  id: name,
-  name,
-  latitude: 47,
-  longitude: 8,
-  category: "tent",
-  photoUri: null,
-  createdAt: 0,
-  unseen: false,
-});
-const pinOf = (name: string) => examplePin({ name });
+const pinOf = (name: string, fields: Partial<Pin> = {}) => examplePin({ name, ...fields });
 const store = () => useAppStore.getState();
-const NOTHING = { pins: [], groups: [], trails: {}, guesses: [], trashedPins: [] };
 
 const trail = (pinId: string, points = 3): Trail => ({
   pinId,
@@ -37,264 +28,243 @@ const trail = (pinId: string, points = 3): Trail => ({
   })),
 });
 
-/** State in the phone's storage during a write. */
-let saved: ReturnType<typeof pick>;
-let database: ReturnType<typeof createDatabase>;
-/** Paths in each write. */
-let written: string[][];
-/** Called during a write, before it reaches the database. */
-let duringWrite: (() => void | Promise<void>) | null;
-/** Called after a write has reached the database. */
-let afterWrite: (() => void) | null;
-const ann = { uid: "ann", provider: "google.com", token: {} };
-// oxlint-disable-next-line typescript/no-explicit-any
-const document = () => toJson(database.valueAt(["users", "ann"])) as any;
-const merge = (value: object) => database.write(ann, toChanges(["users", "ann"], value, true));
+const byId = (one: Pin, other: Pin) => (one.id < other.id ? -1 : 1);
 
-const cloud: BackupCloud = {
-  readMeta: async () => structuredClone(document()?.meta),
-  readAll: async () => structuredClone(document()),
-  async merge(update) {
-    saved = pick(store());
-    const value = JSON.parse(JSON.stringify(update));
-    written.push(Object.keys(value).filter((path) => !path.startsWith("meta/")));
-    await duringWrite?.();
-    merge(value);
-    afterWrite?.();
-  },
-  confirmAccount: vi.fn<BackupCloud["confirmAccount"]>(async () => {}),
+const OWN = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
+let database: ReturnType<typeof createDatabase>;
+/** Paths of the records in each write of the last pass. */
+let written: string[][];
+/** Called before and after a write reaches the database. */
+let beforeWrite: (() => void | Promise<void>) | null;
+let afterWrite: (() => void) | null;
+
+const noNetwork = () => {
+  throw new Error("No network");
 };
 
-function pick({ pins, groups, trails, guesses, trashedPins, ...state }: ReturnType<typeof store>) {
-  const { backupDeviceId, backupBase, backupChanges } = state;
-  const known = { backupDeviceId, backupBase, backupChanges };
-  return { pins, groups, trails, guesses, trashedPins, ...known };
-}
+// oxlint-disable-next-line typescript/no-explicit-any
+const documentOf = (uid = "ann") => toJson(database.valueAt(["users", uid])) as any;
+const keysOf = (collection: string) => Object.keys(documentOf()?.[collection] ?? {}).toSorted();
+const merge = (value: object, uid = "ann") =>
+  database.write(
+    { uid, provider: "google.com", token: {} },
+    toChanges(["users", uid], value, true),
+  );
 
-/** A phone with this state. `backUp` runs the app on it until a write pass has ended. */
-function phone(name: string, pins: Pin[], more: Partial<ReturnType<typeof store>> = {}) {
-  const unsaid = { backupBase: null, backupChanges: {} };
-  let state = { ...NOTHING, pins, backupDeviceId: name, ...unsaid, ...more };
+const cloudOf = (uid: string): BackupCloud => ({
+  read: async (collection) => documentOf(uid)?.[collection!] ?? null,
+  async merge(update) {
+    const value = JSON.parse(JSON.stringify(update));
+    written.push(Object.keys(value).filter((path) => path !== "meta"));
+    await beforeWrite?.();
+    merge(value, uid);
+    afterWrite?.();
+  },
+  confirmAccount: async () => {},
+});
+
+/** A phone whose app is started again for each step, with the state that was saved last. */
+function phone(state: Partial<ReturnType<typeof store>>) {
+  let saved = JSON.stringify(state);
+  function run(edit = () => {}) {
+    useAppStore.setState({ ...useAppStore.getInitialState(), ...JSON.parse(saved) });
+    edit();
+    save();
+  }
+  function save() {
+    const { pins, trashedPins, groups, guesses, trails, backupAccount, backupQueue } = store();
+    const fields = { pins, trashedPins, groups, guesses, trails, backupAccount, backupQueue };
+    saved = JSON.stringify(fields);
+  }
   return {
-    /** `isKilled`: the app ends without saving the state after the pass. */
-    async backUp(edit = () => {}, isKilled = false) {
-      useAppStore.setState(state);
-      edit();
-      saved = pick(store());
+    /** The app is killed right after the edit. */
+    run,
+    async backUp(edit = () => {}, uid = "ann") {
+      run(edit);
       written = [];
       try {
-        await writePass(cloud, "ann", () => {});
+        await writePass(cloudOf(uid), uid, () => {});
       } finally {
-        state = isKilled ? JSON.parse(JSON.stringify(saved)) : pick(store());
+        save();
       }
-      return store().pins.map(({ id }) => id);
-    },
-    restart(found: Partial<typeof state> = {}) {
-      state = JSON.parse(JSON.stringify({ ...state, ...found }));
     },
   };
 }
-
-const OWN = { ".read": "auth.uid == $uid", ".write": "auth.uid == $uid" };
 
 beforeEach(() => {
   database = createDatabase(parseRules({ rules: { users: { $uid: OWN } } }));
-  duringWrite = afterWrite = null;
-  useAppStore.setState(useAppStore.getInitialState());
+  beforeWrite = afterWrite = null;
 });
-afterEach(() => void vi.useRealTimers());
 
-test("only changed fields are written, and nothing without a change", async () => {
-  const a = phone("A", [examplePin({ name: "hut" }), examplePin({ name: "car" })], {
-    trails: { hut: trail("hut"), car: trail("car") },
+test("all records are written first, then each that has changed", async () => {
+  const group: PinGroup = { id: "g", name: "Huts", color: "red", createdAt: 1, collapsed: false };
+  const a = phone({
+    pins: [pinOf("hut", { groupId: "g" }), pinOf("car")],
+    groups: [group],
+    trails: { hut: trail("hut") },
   });
   await a.backUp();
-  expect(written).toEqual([["pins/hut", "pins/car", "trails/hut", "trails/car"]]);
+  expect(written).toEqual([["pins/hut", "pins/car", "groups/g", "trails/hut"]]);
+  expect(documentOf().meta).toMatchObject({ schemaVersion: 1, platform: "android" });
   await a.backUp();
   expect(written).toEqual([]);
   await a.backUp(() => store().updatePin("car", { notes: "Level 3" }));
-  expect(written).toEqual([["pins/car/notes"]]);
-  await a.backUp(() => store().deletePin("car"));
   expect(written).toEqual([["pins/car"]]);
-  expect(Object.keys(document().pins)).toEqual(["hut"]);
-  await a.backUp(() => {
-    useAppStore.setState(({ pins }) => ({ pins: [...pins, pinOf("boat")] }));
-    store().updatePin("boat", { notes: "Green" });
-  });
-  expect(written).toEqual([["pins/boat"]]);
-  expect(document().meta).toMatchObject({ deviceId: "A", schemaVersion: 1, platform: "android" });
+  await a.backUp(() => store().deletePin("car"));
+  expect(keysOf("pins")).toEqual(["hut"]);
+  await a.backUp(() => store().restorePin("car"));
+  expect(documentOf().pins.car.notes).toBe("Level 3");
+  await a.backUp(() => store().deleteGroup("g"));
+  expect(documentOf().pins.hut).not.toHaveProperty("groupId");
+  expect(documentOf()).not.toHaveProperty("groups");
 });
 
-test("changes of another phone are merged before a write, and neither phone reverts the other's", async () => {
-  const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
+test("what one phone deletes stays deleted after another has written, and nothing else is lost", async () => {
+  const shared = { pins: [pinOf("hut"), pinOf("car")] };
+  const [a, b] = [phone(shared), phone({ pins: [...shared.pins, pinOf("boat")] })];
   await a.backUp();
-  expect(await b.backUp()).toEqual(["hut"]);
-  expect(written).toEqual([]);
-  await b.backUp(() => store().updatePin("hut", { notes: "Key under the stone" }));
-
-  expect(
-    await a.backUp(() =>
-      store().importBackup({ ...NOTHING, pins: [...store().pins, examplePin({ name: "car" })] }),
-    ),
-  ).toEqual(["hut", "car"]);
-  expect(document().pins.hut.notes).toBe("Key under the stone");
-
-  // Phone A deletes a pin that B has changed: it stays in the backup, but does not come back to A.
+  await b.backUp();
   await a.backUp(() => store().deletePin("hut"));
-  await b.backUp();
-  expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
-  expect(await a.backUp()).toEqual(["car"]);
-  expect(Object.keys(document().pins).toSorted()).toEqual(["car", "hut"]);
+  await b.backUp(() => store().updatePin("car", { notes: "Level 3" }));
+  await a.backUp(() => void store().addGroup("Huts", "red"));
+  expect(store().pins).toEqual([pinOf("car")]);
+  expect(keysOf("pins")).toEqual(["boat", "car"]);
+  expect(documentOf().pins.car.notes).toBe("Level 3");
 });
 
-test("phones that change the same pin keep each other's changes", async () => {
-  const tent = { ...pinOf("tent"), expiresAt: 1 };
-  const [a, b] = [phone("A", [pinOf("hut"), pinOf("car"), tent]), phone("B", [])];
+test("changes are written after the app was killed, or the write failed or its reply was lost", async () => {
+  const a = phone({ pins: [pinOf("hut"), pinOf("car"), pinOf("boat")] });
   await a.backUp();
-  await b.backUp();
-  await b.backUp(() => {
-    store().updatePin("hut", { notes: "Key under the stone" });
-    store().updatePin("car", { notes: "Level 3" });
-    store().updatePin("tent", { notes: "By the lake" });
-  });
-  // The first pin is edited, the second deleted, and the third has expired.
-  const ids = await a.backUp(() => {
-    store().updatePin("hut", { unseen: true });
+  a.run(() => {
+    store().updatePin("hut", { notes: "Open" });
     store().deletePin("car");
-    useAppStore.setState({ pins: store().pins.filter(({ id }) => id !== "tent") });
   });
-  expect(document().pins).toMatchObject({
-    hut: { notes: "Key under the stone", unseen: true },
-    car: { notes: "Level 3" },
-    tent: { notes: "By the lake" },
-  });
-  expect(ids).toEqual(["hut", "tent"]);
+  beforeWrite = noNetwork;
+  await expect(a.backUp()).rejects.toThrow("No network");
+  beforeWrite = null;
+  afterWrite = noNetwork;
+  await expect(a.backUp(() => store().deletePin("boat"))).rejects.toThrow("No network");
+  afterWrite = null;
+  await a.backUp(() => store().restorePin("boat"));
+  expect(keysOf("pins")).toEqual(["boat", "hut"]);
+  expect(documentOf().pins.hut.notes).toBe("Open");
 });
 
-test("a phone that has lost its state or its pins removes nothing from the backup", async () => {
-  const [a, b] = [phone("A", [pinOf("hut"), pinOf("car")]), phone("B", [])];
-  await a.backUp();
-  await b.backUp();
-  await a.backUp(() => store().updatePin("hut", { notes: "Key under the stone" }));
-
-  const old = phone("B", [{ ...pinOf("hut"), notes: "Closed" }]);
-  expect(await old.backUp()).toEqual(["hut", "car"]);
-  expect(document().pins.hut.notes).toBe("Key under the stone");
-  await old.backUp(() => store().updatePin("hut", { name: "Hut" }));
-  expect(document().pins.hut).toMatchObject({ name: "Hut", notes: "Key under the stone" });
-
-  // The pins are lost without being deleted, for instance because the stored state was damaged.
-  await a.backUp(() => useAppStore.setState({ pins: [], trails: {} }));
-  a.restart({ pins: [] });
-  await a.backUp();
-  expect(Object.keys(document().pins)).toEqual(["hut", "car"]);
-});
-
-test("a write whose reply is lost is neither reverted nor repeated", async () => {
-  const a = phone("A", [pinOf("hut"), pinOf("car")]);
-  await a.backUp();
-  afterWrite = () => {
-    throw new Error("No network");
-  };
-  const edit = () => {
+test("a record that changes during its write is written again", async () => {
+  const a = phone({ pins: [pinOf("hut"), pinOf("car")] });
+  beforeWrite = () => {
+    beforeWrite = null;
     store().updatePin("hut", { notes: "Open" });
     store().deletePin("car");
   };
-  await expect(a.backUp(edit)).rejects.toThrow("No network");
-  afterWrite = null;
-  a.restart();
-  expect(await a.backUp(() => store().restorePin("car"))).toEqual(["car", "hut"]);
-  expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
-});
-
-test("changes after a write whose reply was lost are written too, even if another phone wrote since", async () => {
-  const [a, b] = [phone("A", [pinOf("hut")]), phone("B", [pinOf("car")])];
-  afterWrite = () => {
-    throw new Error("No network");
-  };
-  await expect(a.backUp()).rejects.toThrow("No network");
-  afterWrite = null;
-  await b.backUp();
-  await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
-  expect(document().pins.hut.notes).toBe("Open");
-});
-
-test("two phones that write at the same time lose nothing and get each other's changes", async () => {
-  const [a, b] = [phone("A", [examplePin({ name: "hut" })]), phone("B", [])];
   await a.backUp();
-  await b.backUp();
-  const add = (name: string) => () =>
-    store().importBackup({ ...store(), pins: [...store().pins, examplePin({ name })] });
-  duringWrite = () => {
-    const meta = { "meta/deviceId": "B", "meta/updatedAt": 5, "meta/devices/B": 5 };
-    merge({ "pins/boat": examplePin({ name: "boat" }), ...meta });
-  };
-  expect(await a.backUp(add("car"))).toEqual(["hut", "car", "boat"]);
-  expect(Object.keys(document().pins).toSorted()).toEqual(["boat", "car", "hut"]);
-
-  // An edit of a pin that another phone deletes at the same time restores the whole pin.
-  duringWrite = () => {
-    merge({ "pins/hut": null, "meta/deviceId": "B", "meta/updatedAt": 6, "meta/devices/B": 6 });
-    duringWrite = null;
-  };
-  await a.backUp(() => store().updatePin("hut", { notes: "Open" }));
-  expect(document().pins.hut).toMatchObject({ notes: "Open", latitude: 47 });
+  expect(documentOf().pins).toEqual({ hut: expect.objectContaining({ notes: "Open" }) });
 });
 
-test("a temporary pin that is restored for good loses its expiry in the backup too", async () => {
-  const [a, b] = [phone("A", [{ ...pinOf("tent"), expiresAt: 1 }]), phone("B", [pinOf("car")])];
+test("a phone that has lost records removes nothing from the backup", async () => {
+  const full = { pins: [pinOf("hut"), pinOf("car")], trails: { hut: trail("hut") } };
+  await phone(full).backUp();
+  await phone({}).backUp();
+  expect(written).toEqual([]);
+  const queue = Object.fromEntries(
+    ["pins/hut", "trails/hut"].map((path) => [path, { path, isDeleted: false }]),
+  );
+  const damaged = { backupAccount: "ann", backupQueue: queue, trails: { hut: trail("hut", 0) } };
+  await phone(damaged).backUp(() => void store().addGroup("Huts", "red"));
+  expect([keysOf("pins"), documentOf().trails.hut.points.length]).toEqual([["car", "hut"], 3]);
+});
+
+test.each([
+  ["switched off and on", "ann", () => store().setCloudBackupEnabled(true)],
+  ["used with another account", "bob", () => {}],
+])("a backup that is %s gets all records and loses none", async (_, uid, change) => {
+  merge({ "pins/car": pinOf("car") }, uid);
+  const a = phone({ pins: [pinOf("hut"), pinOf("car")] });
   await a.backUp();
-  await b.backUp();
   await a.backUp(() => {
-    store().deletePin("tent");
-    store().restorePin("tent");
-  });
-  expect(document().pins.tent).not.toHaveProperty("expiresAt");
+    store().deletePin("car");
+    store().updatePin("hut", { notes: "Open" });
+    change();
+  }, uid);
+  expect(documentOf(uid).pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
 });
 
-test("changes made under another account remove nothing, and later edits are written", async () => {
-  const a = phone("A", [pinOf("hut"), pinOf("car")]);
+test("lists of earlier versions are moved to own keys, also by two phones at once", async () => {
+  const pins = { 0: pinOf("hut"), 3: { latitude: 47 }, 9: pinOf("9") };
+  const guess = { id: "g", pinId: "x" };
+  merge({ pins, guesses: [guess] });
+  const [a, b] = [phone({ pins: [pinOf("car")] }), phone({ pins: [pinOf("boat")] })];
+  beforeWrite = noNetwork;
+  await expect(a.backUp()).rejects.toThrow("No network");
+  beforeWrite = async () => {
+    beforeWrite = null;
+    const state = store();
+    await b.backUp();
+    useAppStore.setState(state);
+  };
   await a.backUp();
-  a.restart({
-    pins: [{ ...pinOf("hut"), notes: "Open" }],
-    backupBase: { uid: "bob", stamps: {}, positions: {} },
-    backupChanges: { "pins/car": { members: [], isNew: false, removed: { ...pinOf("car") } } },
-  });
-  expect(await a.backUp()).toEqual(["hut", "car"]);
-  expect(document().pins).toMatchObject({ hut: { notes: "Open" }, car: { name: "car" } });
+  await a.backUp();
+  expect(keysOf("pins")).toEqual(["3", "_9", "boat", "car", "hut"]);
+  expect(documentOf().guesses).toEqual({ g: guess });
 });
 
-test("a document of an early release is read with its gaps, and its records keep their positions", async () => {
-  const [hut, car] = [examplePin({ name: "hut" }), examplePin({ name: "car" })];
-  const pins = { 0: hut, 3: { latitude: "?" }, 9: car };
-  merge({ pins, meta: { deviceId: "old", updatedAt: 7 } });
-  const a = phone("A", [{ ...hut, notes: "mine" }, examplePin({ name: "9" })]);
-  expect(await a.backUp()).toEqual(["hut", "9", "car"]);
-  expect(Object.keys(document().pins)).toEqual(["0", "3", "9", "_9"]);
-});
-
-test("an interrupted write keeps the old records, and continues with the rest", async () => {
-  const a = phone("A", [examplePin({ name: "hut" })], {
-    trails: Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)])),
-  });
+test("a large backup is written in parts, and continued after a failure", async () => {
+  const trails = Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)]));
+  const a = phone({ pins: [pinOf("hut")], trails });
   let count = 0;
-  duringWrite = () => {
+  beforeWrite = () => {
     count += 1;
-    if (count === 3) throw new Error("No network");
+    if (count === 3) noNetwork();
   };
   await expect(a.backUp()).rejects.toThrow("No network");
-  expect(Object.keys(document().trails)).toEqual(["a", "b"]);
+  expect(keysOf("trails")).toEqual(["a", "b"]);
   await a.backUp();
   expect(written).toEqual([["trails/c"]]);
-  expect(readBackup(document()).backup.trails).toEqual(store().trails);
+  expect(readBackup(documentOf()).trails).toEqual(trails);
 });
 
-test("a trail without readable points doesn't replace its copy in the backup", async () => {
-  const a = phone("A", [pinOf("hut")], { trails: { hut: trail("hut") } });
-  await a.backUp();
-  await a.backUp(() => useAppStore.setState({ trails: { hut: trail("hut", 0) } }));
-  expect(document().trails.hut.points).toHaveLength(3);
-});
+/** Random integers below a limit, the same in every run (a linear congruential generator). */
+function randomFrom(seed: number) {
+  let state = seed;
+  return (below: number) => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+    return Math.floor((state / 2 ** 32) * below);
+  };
+}
+
+test.each(Array.from({ length: 20 }, (_, seed) => seed))(
+  "the backup equals the phone after random edits, failures and kills (run %i)",
+  async (seed) => {
+    const random = randomFrom(seed);
+    const a = phone({});
+    let count = 0;
+    function edit(): void {
+      const { pins, trashedPins, addPin, updatePin, deletePin, restorePin } = store();
+      const pin = pins[random(pins.length)];
+      const kind = random(5);
+      if (!pin || kind < 2) addPin(pinOf("new"));
+      else if (kind === 2) updatePin(pin.id, { notes: `edit ${++count}` });
+      else if (kind === 3) deletePin(pin.id);
+      else if (trashedPins[0]) restorePin(trashedPins[0].id);
+    }
+    for (let step = 0; step < 40; step++) {
+      const event = random(5);
+      if (event === 0) a.run(edit);
+      if (event === 1) beforeWrite = noNetwork;
+      if (event === 2) afterWrite = noNetwork;
+      if (event === 3) {
+        beforeWrite = () => {
+          beforeWrite = null;
+          edit();
+        };
+      }
+      await a.backUp(edit).catch((error: Error) => expect(error.message).toBe("No network"));
+      beforeWrite = afterWrite = null;
+    }
+    await a.backUp();
+    expect(readBackup(documentOf()).pins.toSorted(byId)).toEqual(store().pins.toSorted(byId));
+  },
+);
 
 test("empty values are restored, and invalid records don't affect the others", () => {
   const guess = { id: "g", pinId: "x", timestamp: 1, guessBearing: 0, actualBearing: 0 };
@@ -307,110 +277,12 @@ test("empty values are restored, and invalid records don't affect the others", (
   };
   const elevation = { spacingM: 9, lengthM: 9, provider: "", fetchedAt: 1, altitudesM: [] };
   const walk: Trail = { ...trail("lost"), elevation: { ...elevation, unavailable: true } };
+  const place = { latitude: 47, longitude: 8 };
   merge({
+    pins: [place, { ...place, id: 5 }, { ...place, id: "" }],
     guesses: [scored, { id: "broken" }],
     trails: { lost: walk, bad: { points: [], startedAt: 1 } },
   });
-  const { backup } = readBackup(document());
-  expect(backup).toEqual({ pins: [], groups: [], guesses: [scored], trails: { lost: walk } });
+  const restored = { pins: [], groups: [], guesses: [scored], trails: { lost: walk } };
+  expect(readBackup(documentOf())).toEqual(restored);
 });
-
-test("invalid replies add nothing and don't cause endless writes", async () => {
-  const { readMeta, readAll } = cloud;
-  const place = { latitude: 47, longitude: 8 };
-  const odd = { pins: [place, { ...place, id: 5 }, { ...place, id: "" }], deviceId: {} };
-  cloud.readMeta = cloud.readAll = async () => odd;
-  const a = phone("A", [pinOf("hut")]);
-  let writes = 0;
-  duringWrite = () => {
-    writes += 1;
-    if (writes === 9) throw new Error("Endless writes");
-  };
-  expect(await a.backUp()).toEqual(["hut"]);
-  expect(await a.backUp()).toEqual(["hut"]);
-  Object.assign(cloud, { readMeta, readAll });
-});
-
-/** Random integers below a limit, the same in every run (a linear congruential generator). */
-function randomFrom(seed: number) {
-  let state = seed;
-  return (below: number) => {
-    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
-    return Math.floor((state / 2 ** 32) * below);
-  };
-}
-
-test.each(Array.from({ length: 40 }, (_, seed) => seed))(
-  "two phones and an early release lose nothing when writes fail at random (run %i)",
-  async (seed) => {
-    // A clock that stands still shows that nothing depends on it.
-    vi.useFakeTimers({ toFake: ["Date"], now: 0 });
-    const random = randomFrom(seed);
-    const phones = [phone("A", []), phone("B", [])];
-    /** The last edits: phone A changes the notes of pins, phone B their names. */
-    const edits = new Map<string, { notes?: string; name?: string }>();
-    const deleted = new Set<string>();
-    const early: Pin[] = [];
-    let count = 0;
-
-    /** Early releases replace the whole list and all of `meta`. */
-    function earlyWrites(): void {
-      early.unshift(pinOf(`early ${++count}`));
-      merge({ pins: early, meta: { deviceId: "early", updatedAt: { ".sv": "timestamp" } } });
-    }
-    function edit(who: number): void {
-      const { pins, trashedPins, updatePin, deletePin, restorePin } = store();
-      const pin = pins[random(pins.length)];
-      const kind = random(6);
-      if (!pin || kind < 2) {
-        useAppStore.setState({ pins: [pinOf(`pin ${++count}`), ...pins] });
-      } else if (kind < 4) {
-        const change = { [who ? "name" : "notes"]: `edit ${++count}` };
-        updatePin(pin.id, change);
-        edits.set(pin.id, { ...edits.get(pin.id), ...change });
-      } else if (kind === 4) {
-        deletePin(pin.id);
-        deleted.add(pin.id);
-      } else if (trashedPins[0]) {
-        restorePin(trashedPins[0].id);
-      }
-    }
-    const breakOff = () => {
-      throw new Error("No network");
-    };
-
-    const isConcurrent = seed % 2 === 1;
-    for (let step = 0; step < 25; step++) {
-      const who = random(2);
-      const event = random(5);
-      if (event === 0) duringWrite = breakOff;
-      if (event === 1 && !isConcurrent) afterWrite = breakOff;
-      if (event === 1 && isConcurrent) {
-        duringWrite = async () => {
-          duringWrite = null;
-          const state = pick(store());
-          await phones[1 - who]!.backUp(() => edit(1 - who));
-          useAppStore.setState(state);
-        };
-      }
-      if (event === 2 && seed % 4 > 1) earlyWrites();
-      const isKilled = event === 3 && !isConcurrent;
-      await phones[who]!.backUp(() => edit(who), isKilled).catch((error: Error) => {
-        expect(error.message).toBe("No network");
-      });
-      duringWrite = afterWrite = null;
-    }
-
-    const here = new Set<string>();
-    for (const who of [0, 1, 0, 1]) for (const id of await phones[who]!.backUp()) here.add(id);
-    const there = readBackup(document()).backup.pins;
-    // A deleted pin may stay in the backup if another phone has changed it or an early release has it.
-    const mayStay = ({ id }: Pin) => (deleted.has(id) && edits.has(id)) || id.startsWith("early");
-    const expected = there.filter((pin) => here.has(pin.id) || !mayStay(pin));
-    expect(expected.map(({ id }) => id).toSorted()).toEqual([...here].toSorted());
-    if (early.length > 0) return;
-    for (const pin of there.filter(({ id }) => !deleted.has(id))) {
-      expect(pin).toMatchObject(edits.get(pin.id) ?? pinOf(pin.id));
-    }
-  },
-);

@@ -1,18 +1,17 @@
 /**
- * Runs one pass at a time. All calls during a pass are merged into one more pass after it, which is
- * forced if one of them was. The promise settles after the last pass and rejects with the last error.
+ * Runs one pass at a time. All calls during a pass are merged into one more pass after it. The promise
+ * settles after the last pass and rejects with the last error.
  */
-export function serialPasses(pass: (forced: boolean) => Promise<void>) {
-  let asked: boolean | null = null;
+export function serialPasses(pass: () => Promise<void>) {
+  let isAsked = false;
   let running: Promise<void> | null = null;
 
   async function runAll(): Promise<void> {
     let failure: { error: unknown } | null = null;
-    while (asked !== null) {
-      const forced = asked;
-      asked = null;
+    while (isAsked) {
+      isAsked = false;
       try {
-        await pass(forced);
+        await pass();
       } catch (error) {
         failure = { error };
       }
@@ -21,8 +20,8 @@ export function serialPasses(pass: (forced: boolean) => Promise<void>) {
     if (failure) throw failure.error;
   }
 
-  return (forced = false): Promise<void> => {
-    asked = asked === true || forced;
+  return (): Promise<void> => {
+    isAsked = true;
     return (running ??= runAll());
   };
 }

@@ -11,7 +11,7 @@ import { plainSetters, type Setters } from "./actions/setters";
 import { settingsActions, type SettingsActions } from "./actions/settings";
 import { trailActions, type TrailActions } from "./actions/trails";
 import { trashActions, type TrashActions } from "./actions/trash";
-import { withBackupChanges } from "./backupChanges";
+import { withBackupQueue } from "./backupQueue";
 import { defaultFields, type StateFields } from "./fields";
 import { startSweeps } from "./housekeeping";
 import { persistStore } from "./saving/persistence";
@@ -41,7 +41,7 @@ const store = create<AppStoreState>()(
     const set = ((change, replace) =>
       anything((state) => {
         const next = typeof change === "function" ? change(state) : change;
-        return withBackupChanges(placesOnly(next, state), state);
+        return withBackupQueue(placesOnly(next, state), state);
       }, replace as false)) as typeof anything;
     api.setState = set;
     return {

@@ -30,14 +30,13 @@ import {
 import {
   activeCountryRoundSchema,
   activeRallyInfoSchema,
-  backupBaseSchema,
-  backupChangeSchema,
   elevationAnchorSchema,
   geocacheSearchPrefsSchema,
   guessSchema,
   lastWeatherSchema,
   pinGroupSchema,
   pinSchema,
+  queuedRecordSchema,
   rallySharingOutageSchema,
   timeOrNullSchema,
   trailNavEntrySchema,
@@ -217,8 +216,9 @@ export const FIELDS = {
   recordingWeakSignalAck: flag(),
   recordingSteps: number(0),
   hasSeenPageRecordingNote: flag(),
-  backupBase: saved(v.nullable(backupBaseSchema), null),
-  backupChanges: map(backupChangeSchema),
+  /** The account whose backup has all records except those in the queue; null before the first write. */
+  backupAccount: textOrNull(),
+  backupQueue: map(queuedRecordSchema),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

@@ -170,22 +170,10 @@ export const rallySharingOutageSchema = v.object({
   cause: v.picklist(["process-killed", "service-stopped", "writes-failing", "no-fixes"]),
 });
 
-/** State of the cloud backup as this phone knows it; `backupChanges` holds the changes since. */
-export const backupBaseSchema = v.object({
-  uid: text,
-  /** The latest write of each device that has been merged here. */
-  stamps: v.record(text, v.number()),
-  /** Keys of records that early releases left under their position in a list, by the records' names. */
-  positions: v.record(text, text),
-});
-
-export const backupChangeSchema = v.object({
-  /** Fields of the record that have changed since the last backup. */
-  members: v.array(text),
-  /** The cloud may lack the record. */
-  isNew: flag,
-  /** Plain members of a removed record, which show whether another phone has changed it meanwhile. */
-  removed: v.optional(v.record(text, v.unknown())),
+/** A record that the cloud backup has to write or delete. */
+export const queuedRecordSchema = v.object({
+  path: text,
+  isDeleted: v.boolean(),
 });
 
 /** The barometric altitude reference: sea-level pressure worked out from a looked-up altitude. */

@@ -82,7 +82,7 @@ async function handleDelete(): Promise<Outcome> {
     setBackup(wasOn);
     return failed(error, "cloudBackup.deleteError");
   }
-  useAppStore.setState({ backupLastSyncedAt: null, backupBase: null, backupChanges: {} });
+  useAppStore.getState().setBackupLastSyncedAt(null);
   return { notice: { kind: "deleted" } };
 }
 

@@ -1,16 +1,16 @@
-import type { StateFields } from "@/store/fields";
+import type { Backup } from "@/store/backupQueue";
 import { withEarnedTrophies } from "@/store/sanitize";
 import type { SetState } from "./types";
-
-type Backup = Pick<StateFields, "pins" | "groups" | "trails" | "guesses">;
 
 export interface CloudActions {
   clearActiveRally: () => void;
   setRallyBoost: (until: number, requesters: string[]) => void;
   setBackupProfile: (profile: { name: string | null; photo: string | null }) => void;
+  /** The next backup writes all records, and deletes none that was deleted while it was off. */
+  setCloudBackupEnabled: (isOn: boolean) => void;
   /**
-   * Replaces the four collections by the result of a merge with the cloud. Trophies for guesses
-   * made on another phone are added without a notice.
+   * Replaces the four collections when a backup is restored. Trophies for guesses made on another
+   * phone are added without a notice.
    */
   importBackup: (backup: Backup) => void;
 }
@@ -22,6 +22,8 @@ export function cloudActions(set: SetState): CloudActions {
       set({ rallyBoostUntil, rallyBoostRequesters }),
     setBackupProfile: ({ name, photo }) =>
       set({ backupProfileName: name, backupProfilePhoto: photo }),
+    setCloudBackupEnabled: (cloudBackupEnabled) =>
+      set({ cloudBackupEnabled, backupAccount: null, backupQueue: {} }),
     importBackup: ({ pins, groups, trails, guesses }) =>
       set(({ trophies }) => ({
         pins,

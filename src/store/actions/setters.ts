@@ -28,6 +28,8 @@ const OWN_ACTIONS = [
   "rallyBoostRequesters",
   "backupProfileName",
   "backupProfilePhoto",
+  "backupAccount",
+  "backupQueue",
   "activeNavigationTarget",
   "gpsActivityTick",
   "storageFails",

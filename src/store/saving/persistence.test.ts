@@ -353,7 +353,8 @@ describe("loading", () => {
   });
 
   test("if reading fails, the app opens without the stored state and merges it later", async () => {
-    device.stored.set(KEY, snapshot({ pins: [pin("hut")], nightMode: false }));
+    const saved = { pins: [pin("hut")], nightMode: false, backupAccount: "ann" };
+    device.stored.set(KEY, snapshot(saved));
     device.failures.read.push(...Array.from({ length: 4 }, () => new Error("busy")));
     const { state, isHydrated } = await start();
     await vi.advanceTimersByTimeAsync(1000);
@@ -365,6 +366,8 @@ describe("loading", () => {
     await vi.advanceTimersByTimeAsync(10_000);
     expect(ids(lastText().pins)).toEqual([added, "hut"]);
     expect([lastText().nightMode, state().storageFails]).toEqual([true, false]);
+    // The next backup writes all pins, including the new one.
+    expect(state().backupAccount).toBeNull();
   });
 
   test("a storage that never responds doesn't block the start", async () => {

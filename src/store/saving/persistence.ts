@@ -122,7 +122,11 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
     } else {
       // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
-      join(base, fields, (state) => sanitizeLoadedState(state, legacy));
+      join(base, fields, (state) => {
+        sanitizeLoadedState(state, legacy);
+        // Changes made before the state was loaded are not in the backup's queue.
+        if (isHydrated()) state.backupAccount = null;
+      });
       isLoaded = true;
       if (!isHydrated()) markHydrated();
     }

@@ -1,0 +1,76 @@
+import type { StateFields } from "./fields";
+import { generateId } from "./records";
+import type { QueuedRecord } from "./types";
+
+/** The fields in the cloud backup. */
+export type Backup = Pick<StateFields, "pins" | "groups" | "guesses" | "trails">;
+export type Collection = keyof Backup;
+type BackupRecord = Backup["pins" | "groups" | "guesses"][number] | Backup["trails"][string];
+
+/** Trails come last, since they are large and a write may be interrupted. */
+const COLLECTIONS = ["pins", "groups", "guesses", "trails"] as const;
+
+// oxlint-disable-next-line no-control-regex
+const SPECIAL_IN_KEY = /[_.$#[\]/\u0000-\u001f\u007f]/g;
+
+/** The path of a record in the backup. Its key is never a number, which means a position in a list. */
+export function pathOf(collection: Collection, id: string): string {
+  const key = id.replace(SPECIAL_IN_KEY, (character) => `_${character.charCodeAt(0)}_`);
+  return `${collection}/${/^\d*$/.test(key) ? "_" : ""}${key}`;
+}
+
+/** The records of a state by path, without those that are the same object in `other`. */
+export function recordsOf(state: Backup, other?: Backup): Map<string, BackupRecord> {
+  const records = new Map<string, BackupRecord>();
+  for (const collection of COLLECTIONS) {
+    if (state[collection] === other?.[collection]) continue;
+    const known = new Set(Object.values<BackupRecord>(other?.[collection] ?? {}));
+    for (const record of Object.values<BackupRecord>(state[collection])) {
+      const id = "id" in record ? record.id : record.pinId;
+      if (!known.has(record)) records.set(pathOf(collection, id), record);
+    }
+  }
+  return records;
+}
+
+/**
+ * Queues records for the next write; those that `records` lacks are deleted. Each change has keys of its
+ * own: a write removes the keys that it has read, but no change that was made meanwhile, here or in
+ * another window.
+ */
+function queued(paths: Iterable<string>, records: ReadonlyMap<string, unknown>) {
+  const change = generateId();
+  return Object.fromEntries(
+    [...paths].map((path): [string, QueuedRecord] => [
+      `${path} ${change}`,
+      { path, isDeleted: !records.has(path) },
+    ]),
+  );
+}
+
+/** Queues all records, for a backup that may lack them. */
+export function wholeQueue(state: Backup) {
+  const records = recordsOf(state);
+  return queued(records.keys(), records);
+}
+
+/**
+ * Adds the changed records to the queue in the same change of the state. Both are saved together, so
+ * that none is missed if the app is killed.
+ */
+export function withBackupQueue<Change extends Partial<StateFields>>(
+  change: Change,
+  state: StateFields,
+): Change {
+  // A state that is loaded has its own queue, and the user has deleted nothing that it lacks.
+  if (state.backupAccount === null || "backupQueue" in change) return change;
+  const next = { ...state, ...change };
+  const [before, after] = [recordsOf(state, next), recordsOf(next, state)];
+  const changed = new Set([...before.keys(), ...after.keys()]);
+  if (changed.size === 0) return change;
+  const earlier = Object.entries(state.backupQueue).filter(([, { path }]) => !changed.has(path));
+  return {
+    ...change,
+    backupQueue: { ...Object.fromEntries(earlier), ...queued(changed, after) },
+  };
+}
