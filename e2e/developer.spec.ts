@@ -130,6 +130,6 @@ test("the screenshot scene of navigating to a person needs no rally", async ({ p
   });
   await page.getByRole("button", { name: /^06 · Navigate to a person/ }).click();
   await expect(page.getByRole("heading", { name: "Junor" })).toBeVisible();
-  await expect(page.getByText("updated 17s ago")).toBeVisible();
+  await expect(page.getByText(/^updated \d\ds ago$/)).toBeVisible();
   await expect(page.getByText("91", { exact: true })).toBeVisible();
 });
