@@ -9,5 +9,5 @@ const folder = join(root, process.argv[2]);
 const [bundle] = globSync("_expo/static/js/android/index-*.js", { cwd: folder });
 const compiler = join(root, "node_modules/hermes-compiler/hermesc", SYSTEMS[process.platform]);
 const output = ["-emit-binary", "-out", join(folder, "index.hbc")];
-// Optimizing takes minutes and finds nothing more.
+// Optimizing would take four times as long and find nothing more.
 process.exit(await run(join(compiler, "hermesc"), ["-O0", "-w", ...output, join(folder, bundle)]));

@@ -3,8 +3,8 @@ import { globSync } from "node:fs";
 import { basename, join } from "node:path";
 import { back, buttons, dragMap, open, press, texts } from "../person.ts";
 
-const MOST_PRESSES = 200;
-const MOST_TRIES = 8;
+/** How often a button is pressed again for the sake of those that it shows. */
+const MOST_TRIES = 12;
 
 interface Button {
   presses: number;
@@ -16,25 +16,33 @@ interface Button {
 
 const folder = join(import.meta.dirname, "../../src/app");
 const screens = globSync(["(tabs)/[a-z]*.tsx", "[a-z]*.tsx"], { cwd: folder })
-  .sort()
-  .map((file) => basename(file, ".tsx"));
+  .map((file) => basename(file, ".tsx"))
+  .sort();
 
 const seen = new Map<string, Button>();
 let last: Button | null = null;
 
-function lookAt(label: string, screen: string) {
+function lookAt(label: string, title: string) {
   // The same label can do something else on another screen; numbers change all the time.
-  const key = `${screen}: ${label}`.replace(/\d+/g, "0");
+  const key = `${title}: ${label}`.replace(/\d+/g, "0");
   const button = seen.get(key) ?? { presses: 0, opener: last, depth: last ? last.depth + 1 : 0 };
   seen.set(key, button);
   return { label, button };
 }
 
+function buttonsInSight() {
+  const [title = ""] = texts();
+  // Another language would make all labels new.
+  const labels = buttons().filter((label) => !label.startsWith("Language"));
+  return labels.map((label) => lookAt(label, title));
+}
+
+const isFresh = ({ button }: { button: Button }) => button.presses === 0;
+
 /** A button that wasn't pressed yet, else one that led to such a button. */
 function chooseNext() {
-  const [screen = ""] = texts();
-  const inSight = buttons().map((label) => lookAt(label, screen));
-  const fresh = inSight.filter(({ button }) => button.presses === 0);
+  const inSight = buttonsInSight();
+  const fresh = inSight.filter(isFresh);
   // What the last press has shown comes first.
   if (fresh.length > 0) return fresh.reduce((a, b) => (b.button.depth > a.button.depth ? b : a));
   const missed = [...seen.values()].filter(({ presses }) => presses === 0);
@@ -43,9 +51,7 @@ function chooseNext() {
 }
 
 async function pressAll() {
-  for (let i = 0; i < MOST_PRESSES; i += 1) {
-    const next = chooseNext();
-    if (!next) return;
+  for (let next = chooseNext(); next; next = chooseNext()) {
     last = next.button;
     last.presses += 1;
     await press(next.label);
@@ -53,14 +59,23 @@ async function pressAll() {
   }
 }
 
+async function tryScreen(screen: string) {
+  await open(screen);
+  // Some buttons leave the screen before all others were pressed.
+  while (buttonsInSight().some(isFresh)) {
+    await pressAll();
+    await open(screen);
+  }
+  // Screens that stay open below the next one would slow it down.
+  for (let i = 0; i < 3; i += 1) await back();
+}
+
 export default async function () {
   await press("Skip");
-  for (const screen of screens) {
-    await open(screen);
-    await pressAll();
-    // Screens that stay open below the next one would slow it down.
-    for (let i = 0; i < 3; i += 1) await back();
-  }
+  for (const screen of screens) if (screen !== "language") await tryScreen(screen);
   // Far fewer than usual: something was in the way.
   if (seen.size < 500) throw new Error(`Only ${seen.size} buttons were found`);
+  await open("language");
+  for (const language of buttons().slice(1)) await press(language);
+  await open("settings");
 }
