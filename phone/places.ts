@@ -15,6 +15,10 @@ export function createTranslator(bundleFile: string): (stack: string) => string[
       const isOurs = !/\/(react-native|react|expo)\//.test(origin.fileName);
       if (isOurs) places.add(`${origin.fileName.replace(/^\//, "")}:${origin.lineNumber}`);
     }
+    // Of worklets only the name is known, such as "FabMenuItemTsx1".
+    for (const [, name] of stack.matchAll(/at (?:Object\.)?(?!\w*reactNative)(\w+Tsx?\d+)/g)) {
+      places.add(`worklet ${name}`);
+    }
     return [...places].slice(0, MOST_PLACES);
   };
 }
