@@ -57,7 +57,8 @@ test("two phones with one account keep each other's pins, and a new phone can re
   await first.getByRole("button", { name: "Cancel" }).click();
   const said = first.getByRole("status").getByText("Back up to the cloud, on");
   await expect(first.getByRole("dialog")).toHaveCount(0);
-  await expect(said).toHaveCount(0);
+  // At once: each announcement disappears after a while.
+  expect(await said.count()).toBe(0);
   await backupSwitch(first).click();
   await first.getByRole("button", { name: "Ann, ann@example.org" }).click();
   await expect(said).toBeAttached();

@@ -32,15 +32,6 @@ test("back closes what is open, and only then leaves the screen", async ({ page 
   await expect(page).not.toHaveURL(/home/);
 });
 
-test("back leaves a tab although another one has an open menu", async ({ page }) => {
-  await openWithState(page, {});
-  await page.getByRole("button", { name: "Actions" }).click();
-  await page.getByRole("tab", { name: "Settings" }).click();
-  await expect(page.getByRole("heading", { name: "Settings", exact: true })).toBeVisible();
-  await page.goBack();
-  await expect(page.getByRole("button", { name: "Mark location" })).toBeVisible();
-});
-
 test("back leaves a screen that was reloaded with an open sheet", async ({ page }) => {
   await openWithState(page, {
     lastTab: "settings",

@@ -68,14 +68,14 @@ async function startRally(page: Page, name: string) {
   return { code: text!, picture };
 }
 
-/** Presses a button as soon as it appears, as somebody does who presses twice. */
-const pressAtOnce = (page: Page, name: string) =>
+/** Presses a button 300 ms after it appears, as somebody does who presses twice. */
+const pressTooSoon = (page: Page, name: string) =>
   page.evaluate((text) => {
     const watch = new MutationObserver(() => {
       const button = [...document.querySelectorAll("button")].find((one) => one.ariaLabel === text);
       if (!button) return;
       watch.disconnect();
-      button.click();
+      setTimeout(() => button.click(), 300);
     });
     watch.observe(document.body, { childList: true, subtree: true });
   }, name);
@@ -101,7 +101,7 @@ test("a member joins by a pasted invitation, and both see each other until one l
   await expect(field).toHaveValue(code);
   await expect(bob.getByText("No rally found with that code.")).toBeHidden();
   await join.click();
-  await pressAtOnce(bob, "Leave Rally");
+  await pressTooSoon(bob, "Leave Rally");
   await signIn(bob, "Bob");
   await expect(bob.getByRole("button", { name: "Leave Rally" })).toBeEnabled();
   await closeSheet(bob);

@@ -1,0 +1,27 @@
+// Every quick press counts, a double tap opens a menu once, and one press on "back" goes back.
+import { back, press, see, wait } from "../person.ts";
+
+async function pressQuickly(label: string, times: number): Promise<void> {
+  const presses: Promise<void>[] = [];
+  for (let count = 0; count < times; count++) {
+    presses.push(press(label));
+    await wait(0.1);
+  }
+  await Promise.all(presses);
+}
+
+export default async function () {
+  await press("Skip");
+  await pressQuickly("Actions", 2);
+  see("Mark location");
+  await press(/^Settings/);
+  await back();
+  // The menu is still open.
+  see("Mark location");
+  await press(/^Map/);
+  for (const label of ["Actions", "Build a trail", "Begin trail"]) await press(label);
+  for (let count = 0; count < 4; count++) await press(/^Add point/);
+  see("Save trail, 5 points");
+  await pressQuickly("Remove point", 3);
+  see("Save trail, 2 points");
+}
