@@ -64,7 +64,10 @@ async function startRally(page: Page, name: string) {
   const card = large.locator("svg").first().locator("../..");
   await expect(async () => expect((await scan(page, card)).text).toBe(text)).toPass();
   const { picture } = await scan(page, card);
-  await large.click();
+  // A double tap must not press "Leave Rally", which lies below.
+  const { x, y, width, height } = (await page.getByText("Leave Rally").boundingBox())!;
+  await page.mouse.dblclick(x + width / 2, y + height / 2);
+  await expect(large).toBeHidden();
   return { code: text!, picture };
 }
 

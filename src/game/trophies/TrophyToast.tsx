@@ -8,6 +8,7 @@ import Animated, {
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { labelled } from "@/i18n/listed";
+import { isSecondTap } from "@/platform/doubleTap";
 import { getTrophyById, type Trophy } from "@/rules/trophies";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
@@ -69,7 +70,7 @@ function Toast({ trophy, onDone }: { trophy: Trophy; onDone: () => void }) {
         role="alert"
         aria-live="polite"
         aria-label={`${labelled(t("trophies.earnedToast"), name)}. ${criterion}`}
-        onPress={onDone}
+        onPress={(event) => isSecondTap(event) || onDone()}
         style={[
           styles.pill,
           { borderColor: colors.primary, backgroundColor: colors.surfaceContainerHigh },

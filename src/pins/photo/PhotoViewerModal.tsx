@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { isSecondTap } from "@/platform/doubleTap";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { Scrim } from "@/ui/dialog/Scrim";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -55,7 +56,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
         role="button"
         aria-label={t("a11y.photoViewer.close")}
         hitSlop={12}
-        onPress={onClose}
+        onPress={(event) => isSecondTap(event) || onClose()}
         style={[styles.close, { top: top + 12 }]}
       >
         <FaIcon name="xmark" size={22} color="#FFFFFF" solid />

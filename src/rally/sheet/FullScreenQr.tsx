@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { isSecondTap } from "@/platform/doubleTap";
 import { Fonts } from "@/theme/fonts";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { BrandedQr } from "@/ui/qr/BrandedQr";
@@ -19,7 +20,12 @@ export function FullScreenQr({ code, visible, onClose }: Props) {
   const shown = code.toUpperCase();
   return (
     <FullWindow transparent visible={visible} name={shown} onClose={onClose}>
-      <Pressable role="button" aria-label={t("a11y.close")} onPress={onClose} style={styles.window}>
+      <Pressable
+        role="button"
+        aria-label={t("a11y.close")}
+        onPress={(event) => isSecondTap(event) || onClose()}
+        style={styles.window}
+      >
         <View style={styles.card}>
           <BrandedQr code={shown} size={QR_SIZE} />
         </View>
