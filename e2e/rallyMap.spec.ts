@@ -150,6 +150,8 @@ test("in landscape the member sheet shows its buttons, which are disabled when t
   const ann = await RallyPerson.start("Ann");
   const bob = await ann.addMember("Bob", from(90, 400));
   await openAsAnn(page, ann, "/", { mapPreview: true });
+  // Her first position changes the order of the list.
+  await expect(page.getByRole("group", { name: /^Ann, You, Owner, updated/ })).toBeVisible();
   await page.getByRole("button", { name: /^Bob, 0\.4 kilometers/ }).click();
   const navigate = page.getByRole("button", { name: "Navigate", exact: true });
   await expect(navigate).toBeInViewport({ ratio: 1 });
