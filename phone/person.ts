@@ -1,7 +1,7 @@
 // What people do with the phone: scenarios are written with these functions.
 import { app, time, wait } from "./fakes/clock.ts";
 import { device, endTasksOfWindow, moveApp } from "./fakes/device.ts";
-import { emitDeviceEvent, entry } from "./fakes/events.ts";
+import { callable, emitDeviceEvent } from "./fakes/events.ts";
 import { expoModules } from "./fakes/expo.ts";
 import { note } from "./fakes/problems.ts";
 import {
@@ -134,7 +134,7 @@ let root = 1;
 export async function openWindow(): Promise<void> {
   if (!app.isInFront) returnToApp();
   const options = { rootTag: root, initialProps: {}, fabric: true };
-  const registry = Reflect.get(globalThis, "RN$AppRegistry") ?? entry("AppRegistry");
+  const registry = Reflect.get(globalThis, "RN$AppRegistry") ?? callable("AppRegistry");
   registry.runApplication("main", options, 3);
   await wait(3);
 }

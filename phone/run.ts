@@ -1,11 +1,12 @@
-// Runs scenarios on the Android bundle, each on a phone of its own: all, or those with a given name.
+// Runs scenarios on the Android bundle, each on a phone of its own: all, or those with a given
+// name.
 import { once } from "node:events";
 import { globSync } from "node:fs";
 import { basename, join } from "node:path";
 import { Worker } from "node:worker_threads";
 import type { Problem } from "./fakes/problems.ts";
 import { connect } from "./internet.ts";
-import { createTranslator } from "./places.ts";
+import { createStackMapper } from "./stackTrace.ts";
 
 const filesIn = (folder: string, pattern: string) =>
   globSync(pattern, { cwd: folder }).map((file) => join(folder, file));
@@ -15,7 +16,7 @@ const [bundleFile] = filesIn(
   "_expo/static/js/android/index-*.js",
 );
 if (!bundleFile) throw new Error("The app isn't built yet: npm run build android");
-const placesIn = createTranslator(bundleFile);
+const placesIn = createStackMapper(bundleFile);
 
 /** Runs a scenario to its end and returns what went wrong, each problem once. */
 async function run(scenarioFile: string): Promise<string[]> {

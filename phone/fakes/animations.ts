@@ -1,6 +1,6 @@
-// The native half of Reanimated and react-native-worklets: animations run in a world of their own,
-// with its own global object. Values travel between the worlds as references, which tell how to
-// rebuild the value in the world that wants it.
+// The native half of react-native-worklets and Reanimated. Animations run in a JavaScript runtime
+// of their own, the UI runtime. Values are passed to the other runtime as references, from which it
+// makes a copy.
 import vm from "node:vm";
 import { after, time } from "./clock.ts";
 import { removeBuiltIns } from "./engine.ts";
@@ -8,8 +8,8 @@ import { animate } from "./views.ts";
 
 type Reference = object | undefined;
 type Fn = (...values: unknown[]) => unknown;
-/** A global object, with functions that the worklets package adds to it. */
-type World = typeof globalThis & {
+/** A runtime's global object, with functions that the worklets package adds. */
+type Runtime = typeof globalThis & {
   __valueUnpacker: Fn;
   __remoteFunctionUnpacker: Fn;
   __shareableHostUnpacker: Fn;
@@ -17,89 +17,90 @@ type World = typeof globalThis & {
   __synchronizableUnpacker: Fn;
 };
 
-const app = globalThis as World;
-const animations: World = vm.runInContext("globalThis", vm.createContext());
+const app = globalThis as Runtime;
+const ui: Runtime = vm.runInContext("globalThis", vm.createContext());
 
-const rebuilders = new WeakMap<object, (world: World) => unknown>();
+const copiers = new WeakMap<object, (runtime: Runtime) => unknown>();
 
-function refer(rebuildIn: (world: World) => unknown): object {
+function refer(copyTo: (runtime: Runtime) => unknown): object {
   const reference = { __serializableRef: true };
-  rebuilders.set(reference, rebuildIn);
+  copiers.set(reference, copyTo);
   return reference;
 }
 
-function rebuild(reference: Reference, world: World): unknown {
+function copy(reference: Reference, runtime: Runtime): unknown {
   if (reference === undefined) return undefined;
-  const rebuildIn = rebuilders.get(reference);
-  if (!rebuildIn) throw new Error(`[Worklets] This can't travel between the worlds: ${reference}`);
-  return rebuildIn(world);
+  const copyTo = copiers.get(reference);
+  if (!copyTo)
+    throw new Error(`[Worklets] This can't be copied to the other runtime: ${reference}`);
+  return copyTo(runtime);
 }
 
 const plain = (value: unknown) => refer(() => value);
 
 function list(references: readonly Reference[]) {
   const items = [...references];
-  return refer((world) => world.Array.from(items, (item) => rebuild(item, world)));
+  return refer((runtime) => runtime.Array.from(items, (item) => copy(item, runtime)));
 }
 
 function object(references: Record<string, Reference>) {
   const parts: [string, Reference][] = [];
   // Also what it inherits.
   for (const name in references) parts.push([name, references[name]]);
-  return refer((world) =>
-    world.Object.fromEntries(parts.map(([name, part]) => [name, rebuild(part, world)])),
+  return refer((runtime) =>
+    runtime.Object.fromEntries(parts.map(([name, part]) => [name, copy(part, runtime)])),
   );
 }
 
 function worklet(references: Record<string, Reference>) {
   const parts = object(references);
-  /** What a worklet captures never changes, and rebuilding it takes long. */
-  const rebuilt = new Map<World, unknown>();
-  return refer((world) => {
-    if (!rebuilt.has(world)) {
-      rebuilt.set(world, world.__valueUnpacker(rebuild(parts, world), "Worklet"));
+  /** What a worklet captures never changes, and copying it takes long. */
+  const copies = new Map<Runtime, unknown>();
+  return refer((runtime) => {
+    if (!copies.has(runtime)) {
+      copies.set(runtime, runtime.__valueUnpacker(copy(parts, runtime), "Worklet"));
     }
-    return rebuilt.get(world);
+    return copies.get(runtime);
   });
 }
 
-/** The other world gets a stand-in, which it can only send back. */
-function functionOf(home: World, fn: Fn, name: string) {
-  const reference = refer((world) => {
-    if (world === home) return fn;
-    const standIn = world.__remoteFunctionUnpacker(name || fn.name) as object;
-    rebuilders.set(standIn, (other) => rebuild(reference, other));
+/** The other runtime gets a stand-in, which it can't call but only pass back. */
+function functionOf(home: Runtime, fn: Fn, name: string) {
+  const reference = refer((runtime) => {
+    if (runtime === home) return fn;
+    const standIn = runtime.__remoteFunctionUnpacker(name || fn.name) as object;
+    copiers.set(standIn, (other) => copy(reference, other));
     return standIn;
   });
   return reference;
 }
 
-/** A value that lives among the animations; the app gets a way to reach it. */
-function shared(initial: Reference, decorateHost: Reference, decorateGuest: Reference) {
+/** A value of the UI runtime, which the app can read and write. */
+function shareable(initial: Reference, decorateHost: Reference, decorateGuest: Reference) {
   let host: unknown;
-  const reference = refer((world) => {
-    if (world === app) {
-      return app.__shareableGuestUnpacker(2, reference, rebuild(decorateGuest, app));
+  const reference = refer((runtime) => {
+    if (runtime === app) {
+      return app.__shareableGuestUnpacker(2, reference, copy(decorateGuest, app));
     }
     const create = () =>
-      world.__shareableHostUnpacker(rebuild(initial, world), rebuild(decorateHost, world));
+      runtime.__shareableHostUnpacker(copy(initial, runtime), copy(decorateHost, runtime));
     return (host ??= create());
   });
   return reference;
 }
 
-/** Numbers and booleans that both worlds read and write. */
-const cells = new WeakMap<object, unknown>();
-function cell(initial: unknown) {
-  const reference = refer((world) => world.__synchronizableUnpacker(reference, true));
-  cells.set(reference, initial);
+/** Numbers and booleans that both runtimes read and write. */
+const synchronizables = new WeakMap<object, unknown>();
+function synchronizable(initial: unknown) {
+  const reference = refer((runtime) => runtime.__synchronizableUnpacker(reference, true));
+  synchronizables.set(reference, initial);
   return reference;
 }
 
-const workletsModuleOf = (home: World) => ({
+const workletsModuleOf = (home: Runtime) => ({
   loadUnpackersWithCode(...texts: string[]) {
     // Each comes with its place and its source map.
-    for (let i = 0; i < texts.length; i += 3) animations.eval(`(${texts[i]}\n)()`);
+    for (let i = 0; i < texts.length; i += 3) ui.eval(`(${texts[i]}\n)()`);
   },
   createSerializableString: plain,
   createSerializableNumber: plain,
@@ -117,31 +118,32 @@ const workletsModuleOf = (home: World) => ({
   },
   createSerializableSet(values: Reference[]) {
     const items = list(values);
-    return refer((world) => new world.Set(rebuild(items, world) as unknown[]));
+    return refer((runtime) => new runtime.Set(copy(items, runtime) as unknown[]));
   },
   createSerializableMap(keys: Reference[], values: Reference[]) {
     const entries = list(keys.map((key, i) => list([key, values[i]])));
-    return refer((world) => new world.Map(rebuild(entries, world) as [unknown, unknown][]));
+    return refer((runtime) => new runtime.Map(copy(entries, runtime) as [unknown, unknown][]));
   },
   createSerializableRegExp: (source: string, flags: string) =>
-    refer((world) => new world.RegExp(source, flags)),
+    refer((runtime) => new runtime.RegExp(source, flags)),
   createSerializableNonWorkletFunction: (fn: Fn, name: string) => functionOf(home, fn, name),
   createShareable: (_id: number, initial: Reference, _now: boolean, ...decorate: Reference[]) =>
-    shared(initial, decorate[0], decorate[1]),
-  createSynchronizable: cell,
-  synchronizableGetDirty: (reference: object) => cells.get(reference),
-  synchronizableSetDirty: (reference: object, value: unknown) => void cells.set(reference, value),
+    shareable(initial, decorate[0], decorate[1]),
+  createSynchronizable: synchronizable,
+  synchronizableGetDirty: (reference: object) => synchronizables.get(reference),
+  synchronizableSetDirty: (reference: object, value: unknown) =>
+    void synchronizables.set(reference, value),
   scheduleOnRN(job: Reference, values: Reference) {
-    after(0, () => (rebuild(job, app) as Fn)(...((rebuild(values, app) as unknown[]) ?? [])));
+    after(0, () => (copy(job, app) as Fn)(...((copy(values, app) as unknown[]) ?? [])));
   },
   scheduleOnUI(jobs: Reference, values: Reference) {
-    const given = rebuild(values, animations) as unknown[][];
-    for (const [i, job] of (rebuild(jobs, animations) as Fn[]).entries()) {
+    const given = copy(values, ui) as unknown[][];
+    for (const [i, job] of (copy(jobs, ui) as Fn[]).entries()) {
       after(0, () => void job(...given[i]!));
     }
   },
   runOnUISync(job: Reference) {
-    return rebuild((rebuild(job, animations) as Fn)() as Reference, home);
+    return copy((copy(job, ui) as Fn)() as Reference, home);
   },
   setDynamicFeatureFlag() {},
   getStaticFeatureFlag: () => false,
@@ -155,20 +157,20 @@ interface Update {
   updates: Record<string, unknown>;
 }
 
-/** Functions of the animations' world that only ask for something to be done. */
-const ORDERS = `__drainMicrotasks _dispatchCommand _maybeFlushUIUpdatesQueue _notifyAboutEnd
+/** Functions of the UI runtime that nothing depends on. */
+const IGNORED = `__drainMicrotasks _dispatchCommand _maybeFlushUIUpdatesQueue _notifyAboutEnd
   _notifyAboutProgress _setGestureState _setGestureStateSync`;
 
-/** Prepares the animations' world and gives the app the way there. */
+/** Sets up the UI runtime and the app's access to it. */
 export function installWorklets(): boolean {
-  removeBuiltIns(animations);
-  for (const name of ORDERS.split(/\s+/)) Object.assign(animations, { [name]() {} });
-  const worklets = workletsModuleOf(animations);
+  removeBuiltIns(ui);
+  for (const name of IGNORED.split(/\s+/)) Object.assign(ui, { [name]() {} });
+  const worklets = workletsModuleOf(ui);
   for (const [name, create] of Object.entries(worklets)) {
-    if (name.startsWith("createSerializable")) Object.assign(animations, { [`_${name}`]: create });
+    if (name.startsWith("createSerializable")) Object.assign(ui, { [`_${name}`]: create });
   }
-  Object.assign(animations, {
-    global: animations,
+  Object.assign(ui, {
+    global: ui,
     __DEV__: false,
     __RUNTIME_KIND: 2,
     __RUNTIME_NAME: "UI",
@@ -191,7 +193,7 @@ export function installReanimated(): boolean {
   const known = { registerEventHandler: () => (lastHandler += 1) };
   Object.assign(app, {
     _REANIMATED_IS_REDUCED_MOTION: false,
-    // All other functions only ask for something to be done.
+    // Nothing depends on the other functions.
     __reanimatedModuleProxy: new Proxy(known, {
       get: (_, name) => Reflect.get(known, name) ?? (() => {}),
     }),

@@ -1,4 +1,4 @@
-// The phone's time. It jumps from one timer to the next, so that nobody has to wait and a busy
+// The phone's clock. It jumps from one timer to the next, so scenarios never wait, and a busy
 // computer changes nothing.
 import { setImmediate } from "node:timers";
 import { attempt } from "./problems.ts";
@@ -44,11 +44,11 @@ function tick() {
   if (timer.periodMs) timer.at = now + timer.periodMs;
   else timers.delete(id);
   attempt(timer.action);
-  // After all promises had their turn.
+  // Promises are handled first.
   setImmediate(tick);
 }
 
-function goOn() {
+function resume() {
   if (!isTicking) setImmediate(tick);
   isTicking = true;
 }
@@ -56,7 +56,7 @@ function goOn() {
 function start(delayMs: number, timer: Omit<Timer, "at">): number {
   lastId += 1;
   timers.set(lastId, { at: now + delayMs, ...timer });
-  goOn();
+  resume();
   return lastId;
 }
 
@@ -85,11 +85,11 @@ export const setRepeatingTimer: SetTimer = (action, ms, ...values) => {
   return start(periodMs, { action: () => action(...values), periodMs, isOfApp: true });
 };
 
-/** Stops the time until the returned function is called. */
-export function stopTime(): () => void {
+/** The time stands still until the returned function is called. */
+export function pauseClock(): () => void {
   openRequests += 1;
   return () => {
     openRequests -= 1;
-    goOn();
+    resume();
   };
 }

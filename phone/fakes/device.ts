@@ -1,4 +1,4 @@
-// Where the phone is, which way it is turned, and how the app hears of it.
+// The phone's position and heading, and how the app gets them.
 import { app, date, every, time } from "./clock.ts";
 import { emitDeviceEvent } from "./events.ts";
 import type { NativeModule } from "./nativeObjects.ts";
@@ -75,7 +75,7 @@ export function endTasksOfWindow(): void {
   for (const [name, { endsWithWindow }] of tasks) if (endsWithWindow) tasks.delete(name);
 }
 
-function tellPosition(modules: Record<string, NativeModule>) {
+function sendPosition(modules: Record<string, NativeModule>) {
   if (!device.isLocationOn) return;
   for (const [watchId, wasInFront] of watches) {
     // Android ends what was asked for in front when the app leaves it.
@@ -94,7 +94,7 @@ function tellPosition(modules: Record<string, NativeModule>) {
   }
 }
 
-function tellHeading(modules: Record<string, NativeModule>) {
+function sendHeading(modules: Record<string, NativeModule>) {
   const half = (-device.heading * Math.PI) / 360;
   const turn = { qx: 0, qy: 0, qz: Math.sin(half), qw: Math.cos(half) };
   const reading = { ...turn, accuracy: 3, screenAngleDeg: 0 };
@@ -104,9 +104,9 @@ function tellHeading(modules: Record<string, NativeModule>) {
 }
 
 export function startSensors(modules: Record<string, NativeModule>): void {
-  every(100, () => tellHeading(modules));
+  every(100, () => sendHeading(modules));
   every(1000, () => {
-    tellPosition(modules);
+    sendPosition(modules);
     const reading = { pressure: 1013.2, timestamp: time() / 1000 };
     modules.ExpoBarometer?.emit("barometerDidUpdate", reading);
   });

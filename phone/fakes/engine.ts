@@ -17,21 +17,21 @@ const LACKING = {
   "Object.getPrototypeOf(Uint8Array.prototype)": "toReversed toSorted with",
 };
 
-/** Both engines have these, though they aren't part of the language. */
-const SHARED = ["TextEncoder", "TextDecoder", "atob", "btoa"];
+/** Globals that Hermes has besides those of JavaScript itself. */
+const EXTRAS = ["TextEncoder", "TextDecoder", "atob", "btoa"];
 
-const ofLanguage = new Set<string>([
+const KEPT = new Set<string>([
   ...vm.runInNewContext("Object.getOwnPropertyNames(globalThis)"),
-  ...SHARED,
+  ...EXTRAS,
 ]);
 
-/** Leaves a global object only what the phone's engine has. Node itself keeps copies of the rest. */
-export function removeBuiltIns(world: typeof globalThis): void {
-  for (const name of Object.getOwnPropertyNames(world)) {
-    if (!ofLanguage.has(name)) Reflect.deleteProperty(world, name);
+/** Removes what Hermes lacks from a global object. Node's own modules keep copies. */
+export function removeBuiltIns(runtime: typeof globalThis): void {
+  for (const name of Object.getOwnPropertyNames(runtime)) {
+    if (!KEPT.has(name)) Reflect.deleteProperty(runtime, name);
   }
   for (const [owner, names] of Object.entries(LACKING)) {
-    const target = world.eval(owner);
+    const target = runtime.eval(owner);
     for (const name of names.split(/\s+/)) Reflect.deleteProperty(target, name);
   }
 }

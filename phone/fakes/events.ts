@@ -1,15 +1,18 @@
-// Events from the phone to React Native, and the app's own entry points.
+// The JavaScript modules that the native side calls, and the events that it sends through one of
+// them.
 import { attempt } from "./problems.ts";
 
-interface Entries {
+interface Callable {
   RCTDeviceEventEmitter: { emit(event: string, details: unknown): void };
   AppRegistry: { runApplication(name: string, options: object, displayMode: number): void };
 }
-const entries: Record<string, () => unknown> = {};
+const modules: Record<string, () => unknown> = {};
 
-export const registerEntry = (name: string, create: () => unknown) => void (entries[name] = create);
+export const registerCallable = (name: string, create: () => unknown) =>
+  void (modules[name] = create);
 
-export const entry = <Name extends keyof Entries>(name: Name) => entries[name]?.() as Entries[Name];
+export const callable = <Name extends keyof Callable>(name: Name) =>
+  modules[name]?.() as Callable[Name];
 
 export const emitDeviceEvent = (event: string, details: unknown = {}) =>
-  attempt(() => entry("RCTDeviceEventEmitter").emit(event, details));
+  attempt(() => callable("RCTDeviceEventEmitter").emit(event, details));

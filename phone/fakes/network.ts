@@ -1,7 +1,7 @@
-// The phone's requests and sockets. Its time stands still until the server has answered.
+// The phone's requests and sockets. The clock stands still until the server has answered.
 import { parentPort } from "node:worker_threads";
 import type { Internet } from "../internet.ts";
-import { stopTime } from "./clock.ts";
+import { pauseClock } from "./clock.ts";
 import { emitDeviceEvent } from "./events.ts";
 import { SharedObject } from "./nativeObjects.ts";
 
@@ -14,10 +14,10 @@ async function call<Name extends keyof Internet>(
 ) {
   lastId += 1;
   const id = lastId;
-  const goOn = stopTime();
+  const resume = pauseClock();
   parentPort?.postMessage({ call: { id, name, values } });
   const answer = await new Promise((resolve) => void waiting.set(id, resolve));
-  goOn();
+  resume();
   return answer as Awaited<ReturnType<Internet[Name]>>;
 }
 

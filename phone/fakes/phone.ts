@@ -1,5 +1,5 @@
-// A phone that runs the app's bundle and then a scenario. It has a thread of its own, since its
-// global object is the phone's and not Node's: call Node's functions by import only.
+// The worker thread that runs the app's bundle and a scenario. Its global object is made to look
+// like the phone's, so files of this folder import what they need of Node.
 import { readFileSync } from "node:fs";
 import process from "node:process";
 import vm from "node:vm";
@@ -8,7 +8,7 @@ import { openWindow } from "../person.ts";
 import { cancel, date, setRepeatingTimer, setTimer, time } from "./clock.ts";
 import { startSensors } from "./device.ts";
 import { removeBuiltIns } from "./engine.ts";
-import { registerEntry } from "./events.ts";
+import { registerCallable } from "./events.ts";
 import { expo, expoModules, otherModule } from "./expo.ts";
 import { attempt, report } from "./problems.ts";
 import { uiManager } from "./views.ts";
@@ -53,7 +53,7 @@ function installGlobals() {
       report(error);
       return true;
     },
-    RN$registerCallableModule: registerEntry,
+    RN$registerCallableModule: registerCallable,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
   });
 }

@@ -1,4 +1,4 @@
-// What goes wrong on the phone, told to the thread that prints it.
+// Errors, which the main thread prints.
 import { parentPort } from "node:worker_threads";
 
 export interface Problem {

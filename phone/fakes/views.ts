@@ -6,7 +6,7 @@ export interface View {
   tag: number;
   viewName: string;
   props: Record<string, unknown>;
-  /** What React knows it by. */
+  /** React's handle for events. */
   instance: unknown;
   children: readonly View[];
 }
@@ -22,9 +22,9 @@ export const SAFE_AREA = {
 
 /** The uppermost views of each window. */
 const windows = new Map<number, readonly View[]>();
-/** Views that were told their size. */
-const told = new Set<number>();
-/** What animations have changed, by the view's tag. */
+/** Tags of views that got their first events. */
+const mounted = new Set<number>();
+/** Props changed by animations, by the view's tag. */
 const animated = new Map<number, Record<string, unknown>>();
 
 type Handler = (instance: unknown, event: string, payload: object) => void;
@@ -35,7 +35,7 @@ export function send(view: View, event: string, payload: object = {}): void {
   attempt(() => handler(view.instance, event, { target: view.tag, ...payload }));
 }
 
-/** React handles the events of a finger at once, all others when it has time. */
+/** React handles touches at once and other events when it has time. */
 export function sendTouch(view: View, event: string, payload: object): void {
   isFingerEvent = true;
   send(view, event, payload);
@@ -45,10 +45,10 @@ export function sendTouch(view: View, event: string, payload: object): void {
 export const isDialog = ({ viewName }: View) => viewName.endsWith("ModalHostView");
 export const isMap = ({ viewName }: View) => viewName.endsWith("MapView");
 
-/** What a phone reports about a view once it is on the screen. */
-function tellOnce(view: View) {
-  if (!told.has(view.tag)) {
-    told.add(view.tag);
+/** Sends the events that a new view gets. */
+function sendFirstEvents(view: View) {
+  if (!mounted.has(view.tag)) {
+    mounted.add(view.tag);
     if (view.props.onLayout) send(view, "topLayout", { layout: SCREEN });
     if (view.viewName === "RNCSafeAreaProvider") send(view, "topInsetsChange", SAFE_AREA);
     if (isDialog(view)) send(view, "topShow");
@@ -58,7 +58,7 @@ function tellOnce(view: View) {
     }
     if (view.props.onLoad) send(view, "topLoad", { source: { width: 100, height: 100, url: "" } });
   }
-  view.children.forEach(tellOnce);
+  view.children.forEach(sendFirstEvents);
 }
 
 export function animate(tag: number, props: Record<string, unknown>): void {
@@ -117,7 +117,7 @@ export const uiManager = {
     props: props ?? {},
     instance,
     children: [],
-    // Tells Reanimated that this object belongs to the system and can't be copied.
+    // Marks a native object for the worklets package, which copies others.
     REANIMATED_MAGIC_KEY: true,
   }),
   cloneNodeWithNewProps: (view: View, props: object) => changed(view, props),
@@ -132,7 +132,7 @@ export const uiManager = {
   appendChildToSet: (set: View[], child: View) => void set.push(child),
   completeRoot(root: number, views: readonly View[]) {
     windows.set(root, views);
-    after(16, () => views.forEach(tellOnce));
+    after(16, () => views.forEach(sendFirstEvents));
   },
   registerEventHandler: (given: Handler) => void (handler = given),
   measure: (_view: View, report: (...box: number[]) => void) =>

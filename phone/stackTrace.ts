@@ -3,8 +3,8 @@ import { SourceMap } from "node:module";
 
 const MOST_PLACES = 8;
 
-/** Returns a function that finds the lines of the app's sources in a stack of the bundle. */
-export function createTranslator(bundleFile: string): (stack: string) => string[] {
+/** Returns a function that maps a stack trace of the bundle to lines of the app's sources. */
+export function createStackMapper(bundleFile: string): (stack: string) => string[] {
   let map: SourceMap | null = null;
   return (stack) => {
     map ??= new SourceMap(JSON.parse(readFileSync(`${bundleFile}.map`, "utf8")));
