@@ -117,10 +117,10 @@ test("a service of an earlier process stays until all consumers have called, and
   expect(phone.running.get(TASK)).toBe(earlier);
   setAppState("background");
   await ask("rally", RALLY);
-  expect(phone.calls).toEqual([expect.objectContaining({ accuracy: 3 })]);
+  expect(phone.running.get(TASK)).toBe(earlier);
   setAppState("active");
-  await ask("rally", null);
-  expect([...phone.running]).toEqual([]);
+  await ask("rally", RALLY);
+  expect(phone.calls).toEqual([`stop ${TASK}`, expect.objectContaining({ accuracy: 3 })]);
 });
 
 test("a service that no consumer needs stops, even if not all have called in this process", async () => {
@@ -146,6 +146,17 @@ test("no service is started from the background", async () => {
   // The task is still registered, but the system has ended the service.
   phone.isInForeground = false;
   await expect(service.isLocationServiceLive()).resolves.toBe(false);
+});
+
+test("a request that changes in the background is applied in the foreground", async () => {
+  const { phone, ask, setAppState, service } = app;
+  await ask("rally", RALLY);
+  setAppState("background");
+  await ask("rally", { ...RALLY, notificationBody: "rally of three" });
+  expect(phone.calls).toHaveLength(1);
+  setAppState("active");
+  await service.reconcileLocationService();
+  expect(phone.running.get(TASK)?.notification.body).toBe("rally of three");
 });
 
 test("a service that got its request while the location was off gets it again with the first position", async () => {

@@ -240,7 +240,10 @@ async function runPass(): Promise<void> {
     return start(request, asking.map(({ name }) => name).join("+"));
   const canRequestAgain = isWithoutPositions && getAppState() === "active";
   if (canRequestAgain && (await areServicesEnabled())) applied = null;
-  if (!sameRequest(applied, request)) await update(request);
+  if (sameRequest(applied, request)) return;
+  // Android refuses it in the background. Both consumers ask again when the app returns.
+  if (getAppState() !== "active") return rlog("[location] update deferred — backgrounded");
+  await update(request);
 }
 
 const passes = serialPasses(runPass);
