@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
   corner: { alignItems: "center", justifyContent: "center" },
   beside: { flex: 1, pointerEvents: "box-none" },
   actionsBelow: { marginTop: LOCK_GAP, alignItems: "center", gap: 12, pointerEvents: "box-none" },
-  actionsBeside: { paddingHorizontal: 16, marginTop: 20, marginBottom: 12 },
+  actionsBeside: { paddingHorizontal: 16, marginTop: 12, marginBottom: 8 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
 });

@@ -42,9 +42,12 @@ export function NearbyTray({ items }: { items: readonly CompassPin[] }) {
         isStart(fabSide) ? { paddingStart: FAB_RESERVE } : { paddingEnd: FAB_RESERVE },
       ]}
     >
-      <Text aria-hidden style={[styles.heading, { color: colors.onSurfaceVariant }]}>
-        {heading}
-      </Text>
+      {/* A low window has no room for it above the tab bar. */}
+      {!isAside && (
+        <Text aria-hidden style={[styles.heading, { color: colors.onSurfaceVariant }]}>
+          {heading}
+        </Text>
+      )}
       <View style={[styles.row, { marginStart: (BADGE_SIZE - pitch) / 2 }]}>
         {items.slice(0, shown).map((item) => (
           <NearbyItem key={item.pin.id} item={item} colors={colors} width={pitch} />
