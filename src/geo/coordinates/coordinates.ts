@@ -7,11 +7,11 @@ import type { CoordFormat, LatLng } from "@/geo/types";
 /**
  * Two numbers with a comma between them, each with an optional degree sign and letter. The last letter
  * must be "E", "W", "East" or "West", not the start of another word as in "40.7, -74 with Ann". The
- * look-arounds reject parts of longer numbers such as "1e5"; they also keep the time linear for texts
- * with thousands of digits.
+ * look-arounds reject minutes after degrees, and parts of longer numbers such as "1e5"; they also keep
+ * the time linear for texts with thousands of digits.
  */
 const DECIMAL_PAIR =
-  /(?<!\de[-+]?)(-?(?<![\d.])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
+  /(?<!\de[-+]?|°\s?)(-?(?<![\d.])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
 
 /** Invisible characters around numbers in text copied from right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
