@@ -74,6 +74,21 @@ test("the end zones of a short trail cover a third of it each", () => {
   expect(joins).toEqual(["start", "middle", "middle", "end"]);
 });
 
+test("the way back to the trail is shown only beyond the position's error", () => {
+  const context = trail(600);
+  let memory = INITIAL_TRAIL_MEMORY;
+  const shown = [4, 14, 17].map((asideM) => {
+    const guidance = followTrail(context, memory, at(300, asideM), 15)!;
+    memory = guidance.memory;
+    return [guidance.leg.at, Math.round(guidance.leg.distanceM)];
+  });
+  expect(shown).toEqual([
+    ["start", 300],
+    ["start", 300],
+    ["middle", 17],
+  ]);
+});
+
 test("distances don't flicker with the position's error", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;

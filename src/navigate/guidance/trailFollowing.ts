@@ -52,7 +52,7 @@ export interface TrailMemory {
   /** Distance to the trail in steps of 5 m; null unless the user has followed it and left it. */
   offTrailM: number | null;
   joinAt: JoinPoint;
-  /** The user is at least 10 m away from the trail. */
+  /** The user is at least 10 m away from the trail, and farther than the position's error. */
   isFar: boolean;
   /** The shown distances. They change only by more than the error of the position. */
   held: TrailDistances | null;
@@ -112,7 +112,8 @@ export function followTrail(
   const everFollowed = before.everFollowed || engaged;
   const isOffTrail = everFollowed && !following && !direct;
 
-  const isFar = crossTrackM >= TRAIL_JOIN_GAP_MIN_M;
+  // Within the position's error, nobody can say on which side the trail is.
+  const isFar = crossTrackM >= Math.max(TRAIL_JOIN_GAP_MIN_M, accuracyM ?? 0);
   const endZoneM = Math.min(enterM, pathIndex.totalM / 3);
   let joinAt: JoinPoint = "middle";
   if (alongM <= endZoneM) joinAt = "start";
@@ -140,7 +141,7 @@ export function followTrail(
 
   const stepM = Math.max(MIN_HOLD_M, accuracyM ?? 0);
   const held: TrailDistances = {
-    join: hold(before.held?.join, crossTrackM, stepM),
+    join: hold(before.isFar ? before.held?.join : null, crossTrackM, stepM),
     joinEnd:
       joinAt === "middle"
         ? null
