@@ -106,6 +106,8 @@ export function GpsLogsScreen() {
             />
             <CopyPathButton name={name} />
             <ToneButton
+              // The key makes it another button, which a double tap on "Delete" doesn't press.
+              key={deleting === name ? "confirm" : "delete"}
               label={deleting === name ? "Confirm delete" : "Delete"}
               tone="danger"
               disabled={isRecording || isPlaying}

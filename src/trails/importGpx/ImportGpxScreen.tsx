@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
+import { isSecondTap } from "@/platform/doubleTap";
 import { Fonts } from "@/theme/fonts";
 import { linkColor } from "@/theme/linkColor";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -34,7 +35,12 @@ export function ImportGpxScreen() {
           {t("gpxImport.title")}
         </ShrinkingText>
         {state.kind === "preview" && (
-          <Pressable role="button" hitSlop={12} onPress={() => void pick()} style={styles.change}>
+          <Pressable
+            role="button"
+            hitSlop={12}
+            onPress={(event) => isSecondTap(event) || void pick()}
+            style={styles.change}
+          >
             <Text style={[styles.changeText, { color: linkColor(colors) }]}>
               {t("gpxImport.changeFile")}
             </Text>
