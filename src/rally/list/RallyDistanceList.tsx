@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed } from "react-native-reanimated";
 import { useT } from "@/i18n";
@@ -61,6 +61,9 @@ export function RallyDistanceList({
   const loaded = useRally();
   const now = useAgeClock(true);
   const [selectedUid, setSelectedUid] = useState<string | null>(null);
+  const list = useRef<ComponentRef<typeof Animated.ScrollView>>(null);
+  // A new order or filter begins at the top.
+  useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [sortMode, filterQuery]);
   const rows = loaded
     ? rallyRows(loaded.rally, { ownUid: loaded.ownUid, userLocation, sortMode, filterQuery, units })
     : [];
@@ -70,6 +73,7 @@ export function RallyDistanceList({
   return (
     <>
       <Animated.ScrollView
+        ref={list}
         onScroll={onScroll}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
