@@ -49,14 +49,17 @@ export function CompassLayout(props: Props) {
     );
   }
   // The dial stands on the side without the floating button.
-  const flexDirection = isStart(fabSide) ? "row" : "row-reverse";
+  const isFabAtStart = isStart(fabSide);
+  const flexDirection = isFabAtStart ? "row" : "row-reverse";
+  // Otherwise the floating button would cover the first one.
+  const justifyContent = isFabAtStart ? "flex-end" : "flex-start";
   const side = CANVAS_SIZE * compassScale;
   const margin = DIAL_REACH * compassScale - side / 2 + EDGE;
   return (
     <SafeArea style={[styles.fill, { flexDirection }]}>
       <View style={styles.beside}>
         {above}
-        <View style={[styles.actionsBeside, styles.row]}>{actions}</View>
+        <View style={[styles.actionsBeside, styles.row, { justifyContent }]}>{actions}</View>
         {tray}
       </View>
       <View style={[styles.corner, { margin, width: side, height: side }]}>{dial}</View>
