@@ -163,6 +163,14 @@ test.describe("in a small phone held sideways", () => {
     await page.getByRole("button", { name: "Pin groups on the dial" }).click();
     await expect(page.getByRole("dialog", { name: "Pin groups" })).toBeVisible();
   });
+
+  test("on the left, it doesn't cover the compass's buttons", async ({ page }) => {
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { fabSide: "left", lastTab: "compass" });
+    const floating = (await page.getByRole("button", { name: "Actions" }).boundingBox())!;
+    const lock = (await page.getByRole("button", { name: "Lock current bearing" }).boundingBox())!;
+    expect(lock.x).toBeGreaterThan(floating.x + floating.width);
+  });
 });
 
 test.describe("held sideways", () => {
