@@ -10,6 +10,12 @@ const signIn = vi.hoisted(() => ({
 }));
 const cloud = vi.hoisted(() => ({ merge: null as unknown as BackupCloud["merge"] }));
 
+const otherWindow = vi.hoisted(() => ({ hasWritten: Promise.resolve() }));
+
+vi.mock("@/platform/windowLock", () => ({
+  withWindowLock: (_: string, operation: () => Promise<void>) =>
+    otherWindow.hasWritten.then(operation),
+}));
 vi.mock("@/platform/appInfo", () => ({ APP_VERSION: "1.10.0" }));
 vi.mock("@/account/cloud", () => ({ auth: signIn }));
 vi.mock("@/account/rest", () => ({ SERVER_TIME: 0 }));
@@ -82,6 +88,18 @@ test("a failed write is retried without another edit", async () => {
   cloud.merge = merge;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(writes).toEqual([[expect.any(Number), 1]]);
+});
+
+test("a window waits while another one writes", async () => {
+  let endWrite = () => {};
+  otherWindow.hasWritten = new Promise((resolve) => (endWrite = resolve));
+  mark("Hut");
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(writes).toEqual([]);
+  endWrite();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(writes).toEqual([[10, 1]]);
 });
 
 test("nothing is written after the backup is switched off and the last write has ended", async () => {

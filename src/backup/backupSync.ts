@@ -4,6 +4,7 @@ import { canSignIn } from "@/account/canSignIn";
 import { reasonOf } from "@/lib/reasonOf";
 import { serialPasses } from "@/lib/serialPasses";
 import { onAppStateChange } from "@/platform/appState";
+import { withWindowLock } from "@/platform/windowLock";
 import { useAppStore } from "@/store/appStore";
 import { backupCloud } from "./cloud";
 import { writePass } from "./writePass";
@@ -28,7 +29,7 @@ function backupActive(): boolean {
   return isRunning && cloudBackupEnabled && auth.currentUser !== null && canSignIn();
 }
 
-const performSync = serialPasses(async () => {
+async function writeChanges(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !backupActive()) return;
   const { backupAccount, backupQueue } = useAppStore.getState();
@@ -47,6 +48,11 @@ const performSync = serialPasses(async () => {
     scheduleSync(retryDelayMs);
     retryDelayMs = Math.min(2 * retryDelayMs, MAX_RETRY_DELAY_MS);
   }
+}
+
+const performSync = serialPasses(async () => {
+  // If two windows wrote at once, the older state of a record could arrive last.
+  if (backupActive()) await withWindowLock("backup", writeChanges);
 });
 
 function scheduleSync(delayMs = WRITE_DELAY_MS): void {
