@@ -7,7 +7,6 @@ export type Backup = Pick<StateFields, "pins" | "groups" | "guesses" | "trails">
 export type Collection = keyof Backup;
 type BackupRecord = Backup["pins" | "groups" | "guesses"][number] | Backup["trails"][string];
 
-/** Trails come last, since they are large and a write may be interrupted. */
 const COLLECTIONS = ["pins", "groups", "guesses", "trails"] as const;
 
 // oxlint-disable-next-line no-control-regex
@@ -64,6 +63,8 @@ export function withBackupQueue<Change extends Partial<StateFields>>(
 ): Change {
   // A state that is loaded has its own queue, and the user has deleted nothing that it lacks.
   if (state.backupAccount === null || "backupQueue" in change) return change;
+  // Several times a second only a position or a sensor value changes.
+  if (COLLECTIONS.every((name) => (change[name] ?? state[name]) === state[name])) return change;
   const next = { ...state, ...change };
   const [before, after] = [recordsOf(state, next), recordsOf(next, state)];
   const changed = new Set([...before.keys(), ...after.keys()]);
