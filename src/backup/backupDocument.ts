@@ -18,14 +18,20 @@ function entriesOf(value: unknown): [key: string, member: unknown][] {
 /** The entries of a stored list. The database returns one with many gaps as an object. */
 const toArray = (value: unknown) => entriesOf(value).map(([, member]) => member);
 
-/** The update that moves the records of a stored list from their positions to keys of their own. */
+/**
+ * The update that moves the records of a stored list from their positions to keys of their own. If a phone
+ * has written one under its own key since, that one is newer and stays.
+ */
 export function movesFromList(collection: Collection, list: unknown): Json {
   const moves: Json = {};
   for (const [key, record] of entriesOf(list)) {
     const id = isRecord(record) && record["id"];
-    if (!/^\d+$/.test(key) || typeof id !== "string") continue;
-    moves[`${collection}/${key}`] = null;
-    moves[pathOf(collection, id)] = record;
+    // Positions come first.
+    if (!/^\d+$/.test(key)) delete moves[`${collection}/${key}`];
+    else if (typeof id === "string") {
+      moves[`${collection}/${key}`] = null;
+      moves[pathOf(collection, id)] = record;
+    }
   }
   return moves;
 }
@@ -62,8 +68,9 @@ export function readBackup(document: unknown): Backup {
     for (const value of toArray(isRecord(document) ? document[collection] : null)) {
       // Checked here, because the schemas replace an invalid id by a new one each time.
       const id = isRecord(value) && value[collection === "trails" ? "pinId" : "id"];
-      if (typeof id !== "string" || id === "" || records.has(id)) continue;
+      if (typeof id !== "string" || id === "") continue;
       const record = readRecord(SCHEMAS[collection], withEmptyValues(collection, value as Json));
+      // Records under their own keys come after those by position, and are newer.
       if (record) records.set(id, record as Item);
     }
     return [...records.values()];

@@ -208,6 +208,20 @@ test("lists of earlier versions are moved to own keys, also by two phones at onc
   expect(documentOf().guesses).toEqual({ g: guess });
 });
 
+test("a record that was written after the list of an earlier version replaces its copy there", async () => {
+  merge({ pins: [pinOf("hut"), pinOf("car")] });
+  merge({ "pins/hut": pinOf("hut", { notes: "Open" }) });
+  const notes = () => readBackup(documentOf()).pins.map((pin) => [pin.name, pin.notes]);
+  const expected = [
+    ["hut", "Open"],
+    ["car", undefined],
+  ];
+  expect(notes()).toEqual(expected);
+  await phone({}).backUp();
+  expect(notes().toSorted()).toEqual(expected.toSorted());
+  expect(keysOf("pins")).toEqual(["car", "hut"]);
+});
+
 test("a large backup is written in parts, and continued after a failure", async () => {
   const trails = Object.fromEntries(["a", "b", "c"].map((id) => [id, trail(id, 9000)]));
   const a = phone({ pins: [pinOf("hut")], trails });
