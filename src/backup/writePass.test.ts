@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import * as device from "@/platform/storage/fake";
 import { useAppStore } from "@/store/appStore";
 import { examplePin } from "@/store/examplePin";
 import type { Guess, Pin, PinGroup, Trail } from "@/store/types";
@@ -172,6 +173,31 @@ test("a phone that has lost records removes nothing from the backup", async () =
   const damaged = { backupAccount: "ann", backupQueue: queue, trails: { hut: trail("hut", 0) } };
   await phone(damaged).backUp(() => void store().addGroup("Huts", "red"));
   expect([keysOf("pins"), documentOf().trails.hut.points.length]).toEqual([["car", "hut"], 3]);
+});
+
+test("a change is stored on the phone before it is written to the backup", async () => {
+  device.pace.delayMs = () => 20;
+  beforeWrite = () => expect([...device.stored.values()].join()).toContain("Level 3");
+  await phone({ pins: [pinOf("car")] }).backUp(() =>
+    store().updatePin("car", { notes: "Level 3" }),
+  );
+  expect(keysOf("pins")).toEqual(["car"]);
+  device.pace.delayMs = () => 0;
+});
+
+test("while the phone can't store its state, new pins are written, but none is deleted", async () => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  const a = phone({ pins: [pinOf("hut")] });
+  await a.backUp();
+  device.failures.write.push(...Array.from({ length: 9 }, () => new Error("Disk full")));
+  await a.backUp(() => {
+    store().deletePin("hut");
+    store().addPin(pinOf("car"));
+  });
+  expect(Object.values(documentOf().pins)).toHaveLength(2);
+  device.failures.write.length = 0;
+  await a.backUp();
+  expect(Object.values(documentOf().pins)).toMatchObject([{ name: "car" }]);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { SERVER_TIME } from "@/account/rest";
 import type { Json } from "@/lib/isRecord";
 import { APP_VERSION } from "@/platform/appInfo";
-import { useAppStore } from "@/store/appStore";
+import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { recordsOf, wholeQueue } from "@/store/backupQueue";
 import { withoutKeys } from "@/store/records";
 import { movesFromList } from "./backupDocument";
@@ -20,6 +20,8 @@ function nextPart(): { keys: Set<string>; update: Json } {
   let length = 0;
   for (const [key, { path, isDeleted }] of Object.entries(state.backupQueue)) {
     const record = records.get(path);
+    // The deletion isn't stored: after a restart the record would be here again, but not in the backup.
+    if (!record && isDeleted && state.storageFails) continue;
     // This phone's storage was damaged: the record is missing, or its points can't be read. The copy in
     // the backup may be intact.
     const isLost = record ? "points" in record && record.points.length === 0 : !isDeleted;
@@ -65,6 +67,8 @@ export async function writePass(
     useAppStore.setState((state) => ({ backupAccount: uid, backupQueue: wholeQueue(state) }));
   }
   for (;;) {
+    // A kill must not undo a change that is already in the backup.
+    await flushPersistedState().catch(() => {});
     const { keys, update } = nextPart();
     if (keys.size === 0) return;
     await write(update);
