@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setAppState } from "@/platform/appState/fake";
+import { pace } from "@/platform/storage/fake";
 import { useAppStore } from "@/store/appStore";
 import type { BackupCloud } from "./cloud";
 import { lastWriteEnded, startBackupSync } from "./backupSync";
@@ -137,4 +138,14 @@ test("without a signed-in user the backup stays switched on and continues after 
   signIn.report();
   await vi.advanceTimersByTimeAsync(1000);
   expect(writes).toEqual([[10, 1]]);
+});
+
+// Last, because the store waits for ever from here on. The next test file gets another.
+test("a storage that never responds doesn't block the backup", async () => {
+  pace.delayMs = () => Infinity;
+  mark("Hut");
+  stop = startBackupSync();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(writes).toHaveLength(1);
+  vi.resetModules();
 });

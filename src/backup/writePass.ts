@@ -1,6 +1,7 @@
 import { SERVER_TIME } from "@/account/rest";
 import type { Json } from "@/lib/isRecord";
 import { APP_VERSION } from "@/platform/appInfo";
+import { orAborted, withinLimits } from "@/platform/network";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
 import { recordsOf, wholeQueue } from "@/store/backupQueue";
 import { withoutKeys } from "@/store/records";
@@ -10,6 +11,9 @@ import { deviceId } from "./deviceId";
 
 /** Characters per request. A large backup is written in parts, so that a failure repeats only one. */
 const MAX_REQUEST_LENGTH = 1_000_000;
+
+/** Longer than the store waits until it sets `storageFails`. */
+const STORAGE_TIMEOUT_MS = 15_000;
 
 /** The next records of the queue, as many as fit into one request, and their keys in the queue. */
 function nextPart(): { keys: Set<string>; update: Json } {
@@ -68,7 +72,9 @@ export async function writePass(
   }
   for (;;) {
     // A kill must not undo a change that is already in the backup.
-    await flushPersistedState().catch(() => {});
+    await withinLimits({ timeoutMs: STORAGE_TIMEOUT_MS }, (signal) =>
+      orAborted(signal, flushPersistedState()),
+    ).catch(() => {});
     const { keys, update } = nextPart();
     if (keys.size === 0) return;
     await write(update);
