@@ -176,6 +176,23 @@ test.describe("in a small phone held sideways", () => {
 test.describe("held sideways", () => {
   test.use({ viewport: { width: 844, height: 390 } });
 
+  test("the end of the list is in sight between a notice and the tab bar", async ({ page }) => {
+    const pins = Array.from({ length: 12 }, (_, index) => plantedPin(`Hut ${index + 1}`));
+    await openWithState(page, { pins });
+    const last = page.getByRole("button", { name: /^Hut 12, / });
+    const notice = page.getByRole("button", { name: "Collapse notice" });
+    await expect(notice).toBeVisible();
+    await expect(async () => {
+      await page.mouse.move(300, 230);
+      await page.mouse.wheel(0, 5000);
+      const [row, above] = [(await last.boundingBox())!, (await notice.boundingBox())!];
+      expect(row.y).toBeGreaterThan(above.y + above.height);
+      expect(row.y + row.height).toBeLessThan(
+        (await page.getByRole("tab").first().boundingBox())!.y,
+      );
+    }).toPass({ timeout: 10_000 });
+  });
+
   test("the buttons of a sheet are in sight, and the floating one covers no distance", async ({
     page,
   }) => {

@@ -48,7 +48,7 @@ export function HomeScreen() {
   const setSortMode = useAppStore((state) => state.setPinSortMode);
   const [flattened, setFlattened] = useState(false);
   const [selectedPinId, setSelectedPinId] = useState<string | null>(null);
-  const [noticeHeight, setNoticeHeight] = useState(0);
+  const [highestNotice, setHighestNotice] = useState(0);
   const [diagnosticsShown, setDiagnosticsShown] = useState(false);
   const locationIssues = useLocationIssues(() => setDiagnosticsShown(true));
   const status = useCollapsibleStatus([useStorageIssue(), ...locationIssues]);
@@ -64,6 +64,8 @@ export function HomeScreen() {
   const { mode, setMode, hasTrails, hasRally } = useHomeMode();
   const isRally = mode === "rally";
   const isLow = isLowWindow(useWindowDimensions());
+  // In a low window the list ends below the notices.
+  const noticeHeight = isLow ? 0 : highestNotice;
   const besideButton = useFabMargin();
   const hasModes = hasTrails || hasRally;
   const hasManyPins = useAppStore((state) => pinsOfMode(state, mode).length >= 2);
@@ -148,7 +150,7 @@ export function HomeScreen() {
           <View
             // The room at the end of the list stays when a notice goes, for the same reason.
             onLayout={({ nativeEvent: { layout } }) =>
-              setNoticeHeight((before) => Math.max(before, layout.height))
+              setHighestNotice((before) => Math.max(before, layout.height))
             }
             style={styles.notices}
           >

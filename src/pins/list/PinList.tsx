@@ -9,6 +9,7 @@ import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import { useFabMargin } from "@/ui/fab/useFabMargin";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useUnits } from "@/ui/useUnits";
 import { useMinuteClock } from "@/ui/useClock";
@@ -121,7 +122,7 @@ export function PinList({
   contentKey,
   header,
   footer,
-  contentPaddingBottom = 204,
+  contentPaddingBottom,
   onScroll,
   onPinPress,
   onPinLongPress,
@@ -132,6 +133,9 @@ export function PinList({
   const language = useLanguage();
   const { metrics, tall } = useListMetrics();
   const { bottom } = useSafeAreaInsets();
+  // In a low window the floating button stands beside the list, and only the tab bar below it.
+  const isLow = isLowWindow(useWindowDimensions());
+  const paddingBottom = (contentPaddingBottom ?? (isLow ? 120 : 204)) + bottom;
   const tabBarClearance = useTabBarClearance();
   const position = usePositionSource(userLocation);
   const listWidth = useSharedValue(0);
@@ -248,7 +252,7 @@ export function PinList({
           ListFooterComponent={footer}
           contentContainerStyle={{
             paddingTop: TOP_PX,
-            paddingBottom: contentPaddingBottom + bottom,
+            paddingBottom,
           }}
           scrollIndicatorInsets={{ bottom }}
           onLayout={({ nativeEvent }) => listWidth.set(nativeEvent.layout.width)}
