@@ -27,35 +27,44 @@ async function read(ranges: readonly KeyRange[]): Promise<Entry[]> {
   return found.flat();
 }
 
-const writeOnce = ({ add = [], after, remove = [], put = [] }: Batch) =>
-  transact("readwrite", (store) => {
-    const { transaction } = store;
-    const before = after === undefined ? undefined : store.count(after);
-    // Aborts the transaction if the key exists.
-    for (const [key, text] of add) store.add(text, key);
-    for (const range of remove) store.delete(between(range));
-    for (const [key, text] of [...add, ...put]) store.put(text, key);
-    // Commit without waiting for the results of the requests, in case the page is closing.
-    transaction.commit?.();
-    return new Promise<WriteResult>((resolve, reject) => {
-      transaction.oncomplete = () => resolve(before?.result === 0 ? "alone" : "written");
-      transaction.onabort = () => {
-        if (transaction.error?.name === "ConstraintError") resolve("taken");
-        else reject(transaction.error);
-      };
-    });
+function writeTo(
+  store: IDBObjectStore,
+  { add = [], after, remove = [], put = [] }: Batch,
+): Promise<WriteResult> {
+  const { transaction } = store;
+  const before = after === undefined ? undefined : store.count(after);
+  // Aborts the transaction if the key exists.
+  for (const [key, text] of add) store.add(text, key);
+  for (const range of remove) store.delete(between(range));
+  for (const [key, text] of [...add, ...put]) store.put(text, key);
+  // Commit without waiting for the results of the requests, in case the page is closing.
+  transaction.commit?.();
+  return new Promise<WriteResult>((resolve, reject) => {
+    transaction.oncomplete = () => resolve(before?.result === 0 ? "alone" : "written");
+    transaction.onabort = () => {
+      if (transaction.error?.name === "ConstraintError") resolve("taken");
+      else reject(transaction.error);
+    };
   });
+}
 
 /**
- * Writes a batch. If that fails, deletes the offline copy of the app's files and tries again: the disk may
- * be full, for which browsers have several errors.
+ * Writes a batch. If the write is aborted, deletes the offline copy of the app's files and tries again:
+ * the disk may be full, for which browsers have several errors. The copy stays if the database can't be
+ * opened, since the app may not start without it.
  */
 async function write(batch: Batch): Promise<WriteResult> {
+  let isOpen = false;
+  const attempt = () =>
+    transact("readwrite", (store) => {
+      isOpen = true;
+      return writeTo(store, batch);
+    });
   try {
-    return await writeOnce(batch);
+    return await attempt();
   } catch (error) {
-    if (!(await forgetOfflineFiles())) throw error;
-    return writeOnce(batch);
+    if (!isOpen || !(await forgetOfflineFiles())) throw error;
+    return attempt();
   }
 }
 
