@@ -34,7 +34,7 @@ const labelOf = (view: View) =>
 
 type Label = string | RegExp;
 
-/** The uppermost one, which hides the others. */
+/** The topmost view with this label; throws if there is none. */
 function find(isWanted: (view: View) => boolean, label: Label): View {
   const views = viewsInSight().filter(isWanted);
   const found = views.findLast((view) =>
@@ -45,7 +45,7 @@ function find(isWanted: (view: View) => boolean, label: Label): View {
   throw new Error(`Nothing here is called ${label}, only: ${others}`);
 }
 
-/** Without icons, which are letters of a font, too. */
+/** The texts on the screen, without icons, which are glyphs of a font. */
 export const texts = () =>
   viewsInSight()
     .filter(isText)
@@ -78,6 +78,14 @@ export async function type(label: Label, text: string): Promise<void> {
   send(field, "topFocus");
   send(field, "topChange", { text, eventCount: changes });
   await wait(1);
+}
+
+/** Saves a pin at the current position. */
+export async function markSpot(name: string): Promise<void> {
+  await press("Actions");
+  await press("Mark location");
+  await type("Location name", name);
+  await press(/^Save Location/);
 }
 
 /** Opens a screen by its link. */

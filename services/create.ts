@@ -7,7 +7,7 @@ import { serverOf } from "./server.ts";
 import { weather } from "./weather.ts";
 import { world } from "./world/world.ts";
 
-/** Creates a server for all services. Each has a cloud of its own. */
+/** Creates a server for all services. Each server has its own cloud database and accounts. */
 export function createServices(): Server {
   const cloud = createCloud();
   const server = serverOf([fonts, weather, searchGate, geocaches, cloud.service, world]);

@@ -48,7 +48,7 @@ interface Task {
 }
 
 const tasks = new Map<string, Task>();
-/** Who watches the position, and whether the app was in front when it asked. */
+/** Position watches by id, and whether the app was in the foreground when each began. */
 const watches = new Map<number, boolean>();
 
 /** As expo-location does it. */

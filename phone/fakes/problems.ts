@@ -10,7 +10,7 @@ export interface Problem {
 
 let step = "while the app starts";
 
-/** Says what happens next, for the problems that it causes. */
+/** Sets the step that is reported with the problems that follow. */
 export const note = (next: string) => void (step = next);
 
 export function report(error: unknown): void {

@@ -1,17 +1,14 @@
 // Restores a backup from the cloud.
-import { back, open, press, see, type } from "../person.ts";
+import { back, markSpot, open, press, see } from "../person.ts";
 
 export default async function () {
   await press("Skip");
-  await press("Actions");
-  await press("Mark location");
-  await type("Location name", "Car");
-  await press(/^Save Location/);
+  await markSpot("Car");
   await open("cloud-backup");
   await press(/^Back up to the cloud/);
   await press("Ann, ann@example.org");
   see("just now");
-  // From now on the backup stays as it is.
+  // Switched off, so that the backup keeps the pin that is deleted next.
   await press(/^Back up to the cloud/);
   await back();
   await press(/^New, Car/);

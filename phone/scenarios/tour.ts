@@ -73,7 +73,7 @@ async function tryScreen(screen: string) {
 export default async function () {
   await press("Skip");
   for (const screen of screens) if (screen !== "language") await tryScreen(screen);
-  // Far fewer than usual: something was in the way.
+  // So few mean that the tour got stuck, for example at a dialog.
   if (seen.size < 500) throw new Error(`Only ${seen.size} buttons were found`);
   await open("language");
   for (const language of buttons().slice(1)) await press(language);

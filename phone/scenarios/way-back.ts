@@ -1,12 +1,9 @@
 // Marks a spot and is led back to it, with the arrow and the map.
-import { dragMap, press, see, turnTo, type, wait, walk } from "../person.ts";
+import { dragMap, markSpot, press, see, turnTo, wait, walk } from "../person.ts";
 
 export default async function () {
   await press("Skip");
-  await press("Actions");
-  await press("Mark location");
-  await type("Location name", "Car");
-  await press(/^Save Location/);
+  await markSpot("Car");
   await walk(300);
   await press(/^New, Car/);
   see("Made-up weather, for trying the app");

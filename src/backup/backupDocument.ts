@@ -26,7 +26,7 @@ export function movesFromList(collection: Collection, list: unknown): Json {
   const moves: Json = {};
   for (const [key, record] of entriesOf(list)) {
     const id = isRecord(record) && record["id"];
-    // Positions come first.
+    // JavaScript lists numeric keys first, so the list's own records are already in `moves`.
     if (!/^\d+$/.test(key)) delete moves[`${collection}/${key}`];
     else if (typeof id === "string") {
       moves[`${collection}/${key}`] = null;

@@ -26,8 +26,8 @@ export function backupCloud(uid: string, signal?: AbortSignal) {
       ensureOk(await restUpdate(path, update, transfer));
     },
     /**
-     * Rejects without a network, sooner than a transfer, and if the account was deleted on another
-     * phone. Its last token stays valid for up to an hour.
+     * Rejects if there is no network, or if the account was deleted on another phone: its last ID token
+     * stays valid for up to an hour. Takes less time to fail than a transfer.
      */
     confirmAccount: () =>
       withinLimits({ timeoutMs: ACCOUNT_TIMEOUT_MS, signal }, async (limit) => {

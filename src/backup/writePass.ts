@@ -26,8 +26,7 @@ function nextPart(): { keys: Set<string>; update: Json } {
     const record = records.get(path);
     // The deletion isn't stored: after a restart the record would be here again, but not in the backup.
     if (!record && isDeleted && state.storageFails) continue;
-    // This phone's storage was damaged: the record is missing, or its points can't be read. The copy in
-    // the backup may be intact.
+    // Damaged storage: the record is missing, or its points can't be read. Keeps the backup's copy.
     const isLost = record ? "points" in record && record.points.length === 0 : !isDeleted;
     if (!isLost) {
       const value = record ?? null;

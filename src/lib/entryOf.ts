@@ -1,4 +1,4 @@
-/** The entry under a key that comes from outside: "constructor" would find one of the prototype. */
+/** Looks up an own property. With `all[key]`, the key "constructor" would find the prototype's. */
 export function entryOf<Entry>(
   all: Readonly<Record<string, Entry>>,
   key: string,

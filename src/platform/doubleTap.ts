@@ -4,12 +4,12 @@ const DOUBLE_TAP_MS = 300;
 /** How far apart the two taps of a double tap can be. */
 const SLOP_PX = 24;
 
-/** In browsers, the DOM's own event. */
+/** The `nativeEvent` of a press, which is a DOM event in browsers. */
 interface NativePress {
   pageX?: number;
   pageY?: number;
   pointerType?: string;
-  /** Number of the click in a double or triple click; of touches, browsers don't count all. */
+  /** Click count of a mouse event: 2 for a double click. Unreliable for touches. */
   detail?: number;
 }
 

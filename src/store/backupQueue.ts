@@ -2,7 +2,7 @@ import type { StateFields } from "./fields";
 import { generateId } from "./records";
 import type { QueuedRecord } from "./types";
 
-/** The fields in the cloud backup. */
+/** The state's fields that the cloud backup contains. */
 export type Backup = Pick<StateFields, "pins" | "groups" | "guesses" | "trails">;
 export type Collection = keyof Backup;
 type BackupRecord = Backup["pins" | "groups" | "guesses"][number] | Backup["trails"][string];
@@ -33,9 +33,9 @@ export function recordsOf(state: Backup, other?: Backup): Map<string, BackupReco
 }
 
 /**
- * Queues records for the next write; those that `records` lacks are deleted. Each change has keys of its
- * own: a write removes the keys that it has read, but no change that was made meanwhile, here or in
- * another window.
+ * Creates queue entries for the given paths. A path that is missing in `records` will be deleted from the
+ * backup. Every call creates new keys, so that a finished write removes only the entries that it has
+ * read, and none that was added during the write, here or in another window.
  */
 function queued(paths: Iterable<string>, records: ReadonlyMap<string, unknown>) {
   const change = generateId();
@@ -61,7 +61,7 @@ export function withBackupQueue<Change extends Partial<StateFields>>(
   change: Change,
   state: StateFields,
 ): Change {
-  // A state that is loaded has its own queue, and the user has deleted nothing that it lacks.
+  // A state loaded from storage brings its own queue. Records that it lacks were not deleted by the user.
   if (state.backupAccount === null || "backupQueue" in change) return change;
   // Several times a second only a position or a sensor value changes.
   if (COLLECTIONS.every((name) => (change[name] ?? state[name]) === state[name])) return change;

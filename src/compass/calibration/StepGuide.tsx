@@ -11,7 +11,7 @@ const STEPS = [
   "compass.calibrateDomeStep4",
 ] as const;
 
-/** The steps that light the rings of the dome, the innermost first. */
+/** The four numbered steps of the calibration. */
 export function StepGuide() {
   const t = useT();
   const ink = useInk();

@@ -5,8 +5,8 @@ import type { LatLng, TravelMode } from "@/geo/types";
 import { isElsewhere, type Origin } from "./useStandpoint";
 
 /**
- * The routes to a place, from the first known origin. That one can be minutes old, so they are loaded
- * once more if the next position lies elsewhere. Later movements don't reload them.
+ * Loads the routes to a place from the first known position. It can be minutes old, so they are loaded
+ * once more if the next position is elsewhere. Later movements don't reload them.
  */
 export function useDirections(target: LatLng | null, origin: Origin | null, enabled: boolean) {
   const [states, setStates] = useState(idleStates);
@@ -25,7 +25,7 @@ export function useDirections(target: LatLng | null, origin: Origin | null, enab
     };
   }, [isActive, latitude, longitude]);
 
-  /** The first origin, until the next position. */
+  /** Origin of the first routes; null once the next position was compared with it. */
   const firstOrigin = useRef<Origin | null>(null);
   const load = useEffectEvent(() => {
     if (!loader.current || !origin || !target) return;

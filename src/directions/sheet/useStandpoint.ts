@@ -6,7 +6,7 @@ import type { SharedUserLocation } from "@/store/types";
 const LOCATION_WAIT_MS = 10_000;
 /** An older position may be in another town. */
 const MAX_AGE_MS = 600_000;
-/** Somebody who walks covers less until the next position. */
+/** More than people walk between two position updates. */
 const MIN_MOVE_M = 30;
 
 /** A position from which routes start. */

@@ -5,7 +5,7 @@ import { boundsContain, boundsOfPoints, expandBounds, withMinSpan } from "./fram
 /** Minimum span of a frame: about 100 m with a line, 300 m without. */
 const LINE_MIN_SPAN_DEG = 0.0009;
 const PLACE_MIN_SPAN_DEG = 0.0027;
-/** The same for people, who often stand together. */
+/** Minimum spans for a group of people, who often stand close together, and for one person. */
 const PEOPLE_MIN_SPAN_DEG = 0.0009;
 const PERSON_MIN_SPAN_DEG = 0.0018;
 const FIT_MARGIN = 0.12;
@@ -25,7 +25,7 @@ export interface OverviewContent {
   user: LatLng | null;
   /** Framed by "fit all", and by the overview while it has no other content. */
   fitContent: readonly LatLng[];
-  /** The places and the user are a group of people. */
+  /** Whether the places are people, as on the map of a rally. */
   isGroup: boolean;
   /** Whether the overview includes the user's first known position. */
   frameUser: boolean;

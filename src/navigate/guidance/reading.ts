@@ -83,8 +83,8 @@ export interface Reading {
   /** Angle of the arrow, clockwise from the top of the screen; null without a heading. */
   aimDeg: number | null;
   /**
-   * Direction in words; null without a heading or very close to the target. Beside a trail it is that
-   * of the nearest point, while the arrow shows one further along.
+   * Direction in words; null without a heading or very close to the target. Beside a trail it is the
+   * direction of the nearest point, while the arrow aims further along the trail.
    */
   direction: Direction | null;
   /** True bearing to the point that the arrow shows. */

@@ -76,7 +76,7 @@ interface TrailGuidance {
   aim: LatLng;
   /** To the trail and along it to the destination. */
   distanceM: number;
-  /** The shown distance, and where on the trail it leads. The words give the direction of `point`. */
+  /** The displayed distance, and the point of the trail whose direction the readout names. */
   leg: { at: JoinPoint; distanceM: number; point: LatLng };
 }
 

@@ -9,8 +9,8 @@ interface ShortcutModule {
 }
 
 /**
- * From modules/phone. The published package sets shortcuts well, but misses one that opens a new
- * window of a running process.
+ * From modules/phone. expo-quick-actions sets the shortcuts, but reports only the one that started the
+ * process, and none that opens a new activity while the process is running.
  */
 const phone = requireOptionalNativeModule<ShortcutModule>("PellmoraShortcut");
 

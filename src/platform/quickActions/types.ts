@@ -16,8 +16,8 @@ export interface QuickActions {
   /** Sets the same shortcuts again. */
   restoreShortcuts(): Promise<void>;
   /**
-   * Delivers each chosen shortcut once; one chosen earlier, such as that which opened the app, at
-   * once.
+   * Calls the listener once for each shortcut that the user chooses. A shortcut chosen before, such as
+   * the one that opened the app, is delivered immediately.
    */
   onShortcut(listener: (id: string) => void): () => void;
 }

@@ -9,8 +9,8 @@ export interface CloudActions {
   /** The next backup writes all records, and deletes none that was deleted while it was off. */
   setCloudBackupEnabled: (isOn: boolean) => void;
   /**
-   * Replaces the four collections when a backup is restored. Trophies for guesses made on another
-   * phone are added without a notice.
+   * Replaces pins, groups, trails and guesses when a backup is restored. Trophies that the restored
+   * guesses earn are unlocked without a toast.
    */
   importBackup: (backup: Backup) => void;
 }

@@ -109,7 +109,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
       isThorough ? undefined : reportUnreadable,
     );
     revision = lastRevision(entries);
-    // A text of an earlier release is written again at once, in entries with a revision.
+    // The single text of earlier releases is replaced by separate entries at once.
     const isToReplace =
       damaged.length > 0 || isSingleText || (revision === 0 && entries.length > 0);
     replaced = isToReplace ? await setAside(damaged) : null;

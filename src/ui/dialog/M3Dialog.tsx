@@ -50,7 +50,7 @@ export function M3Dialog({
   const card = useRef<ComponentRef<typeof View>>(null);
   const [lock] = useState(() =>
     createActionLock(() => {
-      // The next question of a series has its buttons in the same places.
+      // The next dialog may have its buttons in the same places.
       ignoreSecondTap();
       hapticTabSwitch();
     }),

@@ -10,7 +10,7 @@ const MARGIN = 16;
 /** Scrolls the surrounding sheet down to a view. Does nothing outside of a sheet. */
 export const SheetScrollContext = createContext<(view: MeasuredView) => void>(() => {});
 
-/** For the sheet: the value of the context, and the refs of its scroll view and of a view around it. */
+/** Used by `BottomSheet`: the context's value, and refs for the scroll view and the view around it. */
 export function useSheetScroll(scrollY: SharedValue<number>) {
   const frame = useRef<ComponentRef<typeof View>>(null);
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
