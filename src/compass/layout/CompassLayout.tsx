@@ -39,12 +39,15 @@ export function CompassLayout(props: Props) {
   if (!isAside) {
     return (
       <SafeArea style={styles.fill}>
-        {above}
-        <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
-          {dial}
-          <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
+        {/* Absolute children ignore the padding of their parent. */}
+        <View style={styles.fill}>
+          {above}
+          <View style={[styles.middle, { paddingBottom: bottomPadding }]}>
+            {dial}
+            <View style={[styles.actionsBelow, isTight && styles.row]}>{actions}</View>
+          </View>
+          <View style={[styles.tray, { bottom: tabBarClearance + NEARBY_TRAY_GAP }]}>{tray}</View>
         </View>
-        <View style={[styles.tray, { bottom: tabBarClearance + NEARBY_TRAY_GAP }]}>{tray}</View>
       </SafeArea>
     );
   }
