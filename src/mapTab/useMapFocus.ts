@@ -10,7 +10,7 @@ export function useMapFocus(): boolean {
     if (!isFocused) return;
     const { setMapTabActive } = useAppStore.getState();
     setMapTabActive(true);
-    const release = keepAwake("pellmora-map");
+    const release = keepAwake();
     return () => {
       setMapTabActive(false);
       release();

@@ -19,7 +19,7 @@ import { TargetNavigation } from "./TargetNavigation";
 
 export function NavigateScreen() {
   useRenderPerfLog("navigate");
-  useEffect(() => keepAwake("pellmora-navigate"), []);
+  useEffect(keepAwake, []);
   const t = useT();
   const close = useGoBack();
   const params = useLocalSearchParams() as NavigateParams;

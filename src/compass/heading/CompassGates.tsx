@@ -42,7 +42,7 @@ export function HapticsArmGate({ hapticsArmed, onArm }: HapticsArmGateProps) {
 /** Keeps the screen awake while the tab has focus. */
 export function CompassKeepAwakeGate() {
   const isFocused = useIsFocused();
-  useEffect(() => (isFocused ? keepAwake("pellmora-compass") : undefined), [isFocused]);
+  useEffect(() => (isFocused ? keepAwake() : undefined), [isFocused]);
   return null;
 }
 

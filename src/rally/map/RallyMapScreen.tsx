@@ -36,7 +36,7 @@ const SIDE_PX = MEMBER_SIZE;
 /** The full-screen map of the rally members. */
 export function RallyMapScreen() {
   useRenderPerfLog("rally map");
-  useEffect(() => keepAwake("pellmora-rally-map"), []);
+  useEffect(keepAwake, []);
   useCloseWithRally();
   const t = useT();
   const colors = useM3Colors();

@@ -55,7 +55,7 @@ function useLiveTrailActive(): void {
   useEffect(() => {
     const { setLiveTrailActive } = useAppStore.getState();
     setLiveTrailActive(true);
-    const release = keepAwake("pellmora-live-trail");
+    const release = keepAwake();
     return () => {
       release();
       setLiveTrailActive(false);
