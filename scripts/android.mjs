@@ -35,4 +35,4 @@ try {
 } catch (error) {
   console.warn(`The app won't reach the local services: ${error.message}`);
 }
-runWithServices("expo", ["run:android", ...process.argv.slice(2)], { SERVICES_PORT });
+await runWithServices("expo", ["run:android", ...process.argv.slice(2)], { SERVICES_PORT });

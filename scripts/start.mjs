@@ -4,4 +4,4 @@ import { copyVendorFiles } from "./lib/vendor.mjs";
 
 await ensureInstalled();
 await copyVendorFiles();
-runWithServices("expo", ["start", "--web", ...process.argv.slice(2)]);
+await runWithServices("expo", ["start", "--web", ...process.argv.slice(2)]);
