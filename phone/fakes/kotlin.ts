@@ -33,6 +33,10 @@ function nameIn(source: string, file: string): string {
   return name ?? value ?? basename(file, ".kt");
 }
 
+/** Android has only those that their package's config lists, and newer ones, marked `@ExpoModule`. */
+const isRegistered = (source: string, file: string, config: string) =>
+  source.includes("@ExpoModule(") || config.includes(`.${basename(file, ".kt")}"`);
+
 /** All Expo modules that the app is built with, by their names. */
 export function readExpoModules(): Record<string, Definition> {
   const definitions: Record<string, Definition> = {};
@@ -45,12 +49,13 @@ export function readExpoModules(): Record<string, Definition> {
   );
   for (const config of configs) {
     const folder = join(ROOT, config, "../android/src/main");
+    const listed = readFileSync(join(ROOT, config), "utf8");
     const files = globSync("**/*.kt", { cwd: folder });
     const sources = files.map((file) => readFileSync(join(folder, file), "utf8"));
     // Definitions that several modules of the package share.
     const shared = sources.filter((source) => source.includes("ModuleDefinitionBuilder.")).join("");
     for (const [i, source] of sources.entries()) {
-      if (!/ModuleDefinition\s*\{|@ExpoModule\(/.test(source)) continue;
+      if (!isRegistered(source, files[i]!, listed)) continue;
       const all = source + shared;
       definitions[nameIn(source, files[i]!)] = {
         functions: [...called(all, "Function"), ...marked(all, "fun")],
