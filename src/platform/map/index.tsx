@@ -10,6 +10,7 @@ import {
   Marker as EngineMarker,
 } from "@maplibre/maplibre-react-native";
 import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
+import { StyleSheet, View } from "react-native";
 import { hasTileFailedRecently, onTilesFailed } from "./phoneGround";
 import type {
   CameraProps,
@@ -93,16 +94,43 @@ export function Layer(props: LayerProps) {
 }
 
 /** Marker that lets presses through to the map if its `pointerEvents` is "none". */
-export function Marker({ onPress, ...props }: MarkerProps) {
+export function Marker({ onPress, children, ...props }: MarkerProps) {
+  const letsThrough = props.style?.pointerEvents === "none";
   return (
     <EngineMarker
       key={props.id}
       {...props}
       onPress={(event) => {
-        if (props.style?.pointerEvents === "none") return;
+        if (letsThrough) return;
         event.stopPropagation();
         onPress?.();
       }}
-    />
+    >
+      {letsThrough ? (
+        <View style={styles.point}>
+          <View style={styles.around}>{children}</View>
+        </View>
+      ) : (
+        children
+      )}
+    </EngineMarker>
   );
 }
+
+const styles = StyleSheet.create({
+  /**
+   * The engine ignores `pointerEvents` and gives a press to the first marker whose box contains it.
+   * So the box is only a point, and the children are drawn around it. An empty box isn't shown.
+   */
+  point: { width: 1, height: 1 },
+  /** Larger than any marker, so that texts don't wrap. */
+  around: {
+    position: "absolute",
+    top: -200,
+    right: -200,
+    bottom: -200,
+    left: -200,
+    alignItems: "center",
+    justifyContent: "center",
+  },
+});
