@@ -109,6 +109,22 @@ test("a silent service is restarted if a consumer needs it and the app is in the
   expect(phone.running.has(TASK)).toBe(true);
 });
 
+test("a service that ended when the app was swiped away starts again when the app returns", async () => {
+  const { phone, ask, setAppState } = app;
+  await ask("rally", RALLY);
+  const { length } = phone.calls;
+  for (const isInForeground of [true, null, false]) {
+    phone.isInForeground = isInForeground;
+    setAppState("background");
+    expect(phone.calls).toHaveLength(length);
+    setAppState("active");
+    await ask("rally", RALLY);
+  }
+  // The new service isn't in the foreground yet when the next consumer asks.
+  await ask("rally", RALLY);
+  expect(phone.calls.slice(length)).toEqual([`stop ${TASK}`, phone.calls[0]]);
+});
+
 test("a service of an earlier process stays until all consumers have called, and is restarted in the foreground", async () => {
   const { phone, ask, setAppState } = app;
   const earlier = { ...phone.running.get(TASK)!, distanceIntervalM: 9 };

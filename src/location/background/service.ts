@@ -1,5 +1,5 @@
 import { rlog, rwarn } from "@/location/log";
-import { getAppState } from "@/platform/appState";
+import { getAppState, onAppStateChange } from "@/platform/appState";
 import {
   defineLocationTask,
   isLocationServiceForeground,
@@ -45,7 +45,10 @@ const consumers: LocationConsumer[] = [];
  * `setConsumerRequest`.
  */
 const requests = new Map<string, ConsumerRequest | null>();
-/** The request that the system's service runs with; null if this process hasn't started it. */
+/**
+ * The request that the system's service runs with; null if this process hasn't started it, or if it has
+ * ended since.
+ */
 let applied: ConsumerRequest | null = null;
 /**
  * The phone's location was off when the service got its request. Expo then requests no positions,
@@ -102,9 +105,14 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
       );
     },
   );
+  const endAppStateWatch = onAppStateChange((appState) => {
+    // The service may have ended when the app was swiped away. Both consumers ask again now.
+    if (appState === "active" && isLocationServiceForeground() === false) applied = null;
+  });
   return () => {
     endSwitchWatch();
     endPositionWatch();
+    endAppStateWatch();
     consumers.splice(0);
   };
 }
@@ -229,7 +237,7 @@ async function runPass(): Promise<void> {
     );
   }
   if (getAppState() === "active" && (await isLocationServiceRunning())) {
-    // A service started by an earlier process no longer has its notification.
+    // The task is still registered, but its service and the notification are gone.
     if (applied === null) {
       await end("adopting a restored task: its request predates this process's foreground service");
     } else if (Boolean(applied.outlivesApp) !== Boolean(request.outlivesApp)) {
