@@ -8,6 +8,12 @@ export type * from "./types";
 
 export const ENDS_WITH_PAGE = false;
 
+/**
+ * Fixes are batched for this long while the app is in the background. Each delivery is an expedited job,
+ * and Android 16 refuses these once the app's quota is used up, even during a foreground service.
+ */
+const BACKGROUND_BATCH_MS = 15_000;
+
 export const defineLocationTask: BackgroundLocation["defineLocationTask"] = (
   task,
   onFixes,
@@ -27,7 +33,7 @@ export const startLocationTask: BackgroundLocation["startLocationTask"] = (task,
     accuracy: updates.accuracy,
     distanceInterval: updates.distanceIntervalM,
     ...(updates.timeIntervalMs === undefined ? {} : { timeInterval: updates.timeIntervalMs }),
-    deferredUpdatesInterval: 0,
+    deferredUpdatesInterval: BACKGROUND_BATCH_MS,
     pausesUpdatesAutomatically: updates.pausesAutomatically,
     activityType: Location.ActivityType.Fitness,
     showsBackgroundLocationIndicator: true,
