@@ -1,3 +1,4 @@
+import { requestPermissionsAsync } from "expo-notifications";
 import { PermissionsAndroid, Platform } from "react-native";
 import type { Notifications } from "./types";
 
@@ -10,7 +11,10 @@ const PERMISSION = PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS;
 export const areNotificationsAllowed: Notifications["areNotificationsAllowed"] = async () =>
   Number(Platform.Version) < FIRST_API_WITH_PERMISSION || PermissionsAndroid.check(PERMISSION);
 
+// Expo's permission requests wait for each other. With `PermissionsAndroid.request`, React Native would lose
+// the result of a location request that is still open.
 export const requestNotifications: Notifications["requestNotifications"] = async () => {
-  const answer = await PermissionsAndroid.request(PERMISSION);
-  return answer === "never_ask_again" ? "neverAskAgain" : answer;
+  const { granted, canAskAgain } = await requestPermissionsAsync();
+  if (granted) return "granted";
+  return canAskAgain ? "denied" : "neverAskAgain";
 };
