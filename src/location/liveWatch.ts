@@ -72,8 +72,11 @@ function openWatch(tier: CadenceTier, isEscalated: boolean, onFix: (fix: Locatio
   };
 }
 
-/** Writes the phone's position into the store until it is stopped. */
-export function startLiveWatch(memory: WatchMemory): LiveWatch {
+/**
+ * Writes the phone's position into the store until it is stopped. Calls `onNoFix` after each 30 s without a
+ * fix.
+ */
+export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWatch {
   let isOver = false;
   let isEscalated = false;
   let escalations = 0;
@@ -132,6 +135,8 @@ export function startLiveWatch(memory: WatchMemory): LiveWatch {
   }
 
   function onSilence() {
+    awaitLock();
+    onNoFix();
     const store = useAppStore.getState();
     if (!isLockFailed(store.sharedUserLocation !== null, escalations)) return;
     escalations += 1;
@@ -150,7 +155,6 @@ export function startLiveWatch(memory: WatchMemory): LiveWatch {
     );
     store.setLocationLockFailed(true);
     open(true);
-    awaitLock();
   }
 
   async function begin() {

@@ -3,7 +3,7 @@ import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LocationProbeResult, probeLocationPermission } from "./probeLocationPermission";
 
-/** The location can be switched on in the quick settings, which don't put the app in the background. */
+/** While the location is off. The user can switch it on without leaving the app. */
 const RECHECK_MS = 3000;
 
 function apply(result: LocationProbeResult) {
@@ -17,42 +17,47 @@ function apply(result: LocationProbeResult) {
 }
 
 export interface PermissionWatch {
-  /** Probes again without asking the user; at most one such probe waits for a running one. */
+  /** Probes again; at most one such probe waits for a running one. */
   recheck: () => void;
   stop: () => void;
 }
 
-/** Keeps the permission state of the store up to date; asks the user only at the start. */
+/**
+ * Keeps the permission state of the store up to date. It asks the user once: at the start or, while the
+ * location is off, as soon as it is on.
+ */
 export function startPermissionWatch(): PermissionWatch {
   let isOver = false;
   let isProbing = false;
   let isRecheckDue = false;
+  let mayAsk = true;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  async function probe(allowRequest: boolean) {
+  async function probe() {
     isProbing = true;
     clearTimeout(timer);
     const result = await probeLocationPermission({
-      allowRequest,
+      allowRequest: mayAsk,
       groundTruth: !useAppStore.getState().devGpsKillSwitch,
       isCancelled: () => isOver,
       log: (stage, data) => perfLog("GPS", "permission-check", { stage, ...data }),
     });
     apply(result);
     isProbing = false;
+    mayAsk &&= result.kind === "servicesDisabled";
     if (result.kind === "servicesDisabled" && !isOver) timer = setTimeout(recheck, RECHECK_MS);
     if (isRecheckDue && !isOver) {
       isRecheckDue = false;
-      void probe(false);
+      void probe();
     }
   }
 
   function recheck() {
     if (isProbing) isRecheckDue = true;
-    else void probe(false);
+    else void probe();
   }
 
-  void probe(true);
+  void probe();
   const endChangeWatch = onPermissionChange(recheck);
   return {
     recheck,

@@ -83,13 +83,25 @@ test("an approximate grant starts no watch and says why", async () => {
   });
 });
 
-test("the watch starts soon after the location is switched on in the quick settings", async () => {
+test("the location can be switched on and off in the quick settings", async () => {
+  device.permission = { status: "undetermined", canAskAgain: true, coarse: null };
   device.servicesEnabled = false;
   await start();
   expect(state().locationUnavailableReason).toBe("servicesDisabled");
+  expect(device.requests).toBe(0);
   device.servicesEnabled = true;
   await vi.advanceTimersByTimeAsync(5000);
+  expect(device.requests).toBe(1);
   watched();
+
+  device.deliver(fixAt(47, 10));
+  // Without a signal at first, the watch has already escalated.
+  await vi.advanceTimersByTimeAsync(90_000);
+  device.servicesEnabled = false;
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(state().locationUnavailableReason).toBe("servicesDisabled");
+  expect(device.watches).toEqual([]);
+  device.servicesEnabled = true;
 });
 
 test("the watch starts even if the last known position can't be read", async () => {

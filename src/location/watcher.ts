@@ -35,7 +35,8 @@ export function startGlobalLocationWatcher(): () => void {
     const isOpen = isGateOpen();
     if (isOpen === (live !== null)) return;
     live?.stop();
-    live = isOpen ? startLiveWatch(memory) : null;
+    // The location can be switched off in the quick settings, which don't put the app in the background.
+    live = isOpen ? startLiveWatch(memory, () => permission?.recheck()) : null;
   }
 
   function renewPermissionWatch() {
