@@ -54,6 +54,16 @@ test("fixes at rest are averaged, and the average loses accuracy without a signa
   expect(shown!.accuracyM).toBeGreaterThan(80);
 });
 
+test("the same fix again keeps the accuracy as it is", async () => {
+  begin();
+  const fix = fixAt(0);
+  for (let seconds = 0; seconds < 60; seconds += 10) {
+    device.deliver(fix);
+    await vi.advanceTimersByTimeAsync(10_000);
+  }
+  expect(watch.read()!.accuracyM).toBeCloseTo(5);
+});
+
 test.each([
   ["that tells its speed", 1.4, 3],
   ["without a speed", null, 10],

@@ -67,7 +67,6 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
   let latest: SharedUserLocation | null = null;
   let gateM = PIN_FIX_ACCURACY_GATE_M;
   let publishedAtMs = -Infinity;
-  let measuredAt: number | null = null;
   let acquiring = true;
   let shown = NO_PROGRESS;
 
@@ -100,12 +99,10 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
 
   function take(fix: LocationFix) {
     publish(fix);
-    // The platform may deliver the same fix twice.
-    if (fix.timestamp === measuredAt) return;
-    measuredAt = fix.timestamp;
     const next = averageFix(mean, fix, gateM);
     if (next !== mean) {
-      mean = next;
+      // The same fix again is no second measurement, but it confirms that the position is still current.
+      if (fix.timestamp !== latest?.timestamp) mean = next;
       latest = fromLiveFix(fix);
       if (combinedErrorM(mean)! <= PIN_FIX_TARGET_ERROR_M) acquiring = false;
     }
