@@ -5,6 +5,7 @@ import { callable, emitDeviceEvent } from "./fakes/events.ts";
 import { expoModules } from "./fakes/expo.ts";
 import { note } from "./fakes/problems.ts";
 import {
+  areScrollViewsBlocked,
   closeViews,
   isDialog,
   isMap,
@@ -57,17 +58,42 @@ export const buttons = () => viewsInSight().filter(isButton).map(labelOf).filter
 /** Fails unless a text or button on the screen is called so. */
 export const see = (label: Label) => void find((view) => isText(view) || isButton(view), label);
 
+const MIDDLE = { pageX: SCREEN.width / 2, pageY: SCREEN.height / 2 };
+
+/** Sends a touch of one finger. Android measures `locationX` from the view under the finger. */
+function touch(
+  view: View,
+  name: "Start" | "Move" | "End" | "Cancel",
+  place = MIDDLE,
+  locationX = 5,
+) {
+  const finger = { identifier: 0, target: view.tag, timestamp: time(), locationY: 5, ...place };
+  const event = { ...finger, locationX };
+  const touches = name === "Start" || name === "Move" ? [event] : [];
+  const payload = { ...event, changedTouches: [event], touches, targetTouches: touches };
+  sendTouch(view, `topTouch${name}`, payload);
+}
+
 export async function press(label: Label): Promise<void> {
   const view = find(isButton, label);
   note(`after a press on ${label}`);
-  const finger = { identifier: 0, pageX: SCREEN.width / 2, pageY: SCREEN.height / 2 };
-  const touch = (touches: object[]) => {
-    const event = { ...finger, target: view.tag, timestamp: time(), locationX: 5, locationY: 5 };
-    return { ...event, changedTouches: [event], touches, targetTouches: touches };
-  };
-  sendTouch(view, "topTouchStart", touch([finger]));
+  touch(view, "Start");
   await wait(0.06);
-  sendTouch(view, "topTouchEnd", touch([]));
+  touch(view, "End");
+  await wait(1);
+}
+
+/** Drags a slider from its middle, on a page that scrolls. The finger ends on the view below. */
+export async function slide(label: Label, toX: number): Promise<void> {
+  const view = find(({ props }) => props.accessibilityRole === "adjustable", label);
+  note(`after dragging ${label}`);
+  touch(view, "Start", MIDDLE, MIDDLE.pageX);
+  await wait(0.06);
+  const below = { pageX: toX, pageY: MIDDLE.pageY + 60 };
+  if (areScrollViewsBlocked()) {
+    touch(view, "Move", below);
+    touch(view, "End", below);
+  } else touch(view, "Cancel");
   await wait(1);
 }
 

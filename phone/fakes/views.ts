@@ -98,6 +98,10 @@ const changed = (view: View, props: object, children = view.children): View => (
   children: [...children],
 });
 
+let isScrollBlocked = false;
+/** Whether the view that responds to the current touch keeps scroll views from taking it. */
+export const areScrollViewsBlocked = () => isScrollBlocked;
+
 /** React Native's interface to the views. */
 export const uiManager = {
   unstable_DefaultEventPriority: 32,
@@ -140,5 +144,7 @@ export const uiManager = {
   measureInWindow: (_view: View, report: (...box: number[]) => void) =>
     report(0, 0, SCREEN.width, SCREEN.height),
   dispatchCommand() {},
-  setIsJSResponder() {},
+  setIsJSResponder(_view: View, isResponder: boolean, blocksScrollViews: boolean) {
+    isScrollBlocked = isResponder && blocksScrollViews;
+  },
 };

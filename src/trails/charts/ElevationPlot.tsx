@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { useId, useRef, useState } from "react";
 import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from "react-native";
 import Svg, { Defs, LinearGradient, Path, Stop } from "react-native-svg";
 import { IS_RTL } from "@/i18n/direction";
@@ -7,6 +7,7 @@ import { useM3Colors } from "@/theme/ThemeContext";
 import type { Columns, YRange } from "@/trails/elevation/chartRange";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
 import { Text } from "@/ui/text/Text";
+import { useTouchX } from "@/ui/useTouchX";
 import { buildElevationPaths, columnY, PLOT_INSET_PX } from "./elevationPaths";
 import { LABEL_HEIGHT_PX, labelStartPx } from "./labelStart";
 
@@ -14,6 +15,8 @@ export const ELEVATION_LINE_WIDTH = 2;
 /** Opacity of the filled area at its top; it fades to 0 at the bottom. */
 export const ELEVATION_FILL_TOP_OPACITY = 0.24;
 const DOT_SIZE = 10;
+/** Android's scroll views take a touch that has moved this far up or down. */
+const SCROLL_SLOP_PX = 8;
 
 export interface PlotData {
   columns: Columns;
@@ -50,15 +53,26 @@ export function ElevationPlot({
   const touchedHeightM = touched === null ? null : (columns[touched] ?? null);
   const touchedPx = ((touched ?? 0) / (columns.length - 1)) * width;
 
+  const { startTouch, touchX } = useTouchX();
+  const start = useRef({ pageX: 0, pageY: 0 });
+
   function report(column: number | null) {
-    if (column === touched) return;
     setTouched(column);
     onRead?.(column);
   }
-  function readColumn({ nativeEvent }: GestureResponderEvent) {
-    const share = Math.min(1, Math.max(0, nativeEvent.locationX / width));
+  function readColumn(event: GestureResponderEvent) {
+    const share = Math.min(1, Math.max(0, touchX(event) / width));
     report(Math.round((IS_RTL ? 1 - share : share) * (columns.length - 1)));
   }
+  function movesSideways({ nativeEvent }: GestureResponderEvent): boolean {
+    const dx = Math.abs(nativeEvent.pageX - start.current.pageX);
+    return dx > SCROLL_SLOP_PX && dx > Math.abs(nativeEvent.pageY - start.current.pageY);
+  }
+  const reading = {
+    onResponderMove: readColumn,
+    onResponderRelease: () => report(null),
+    onResponderTerminate: () => report(null),
+  };
   const labelStart = (end: "top" | "bottom", text: string) =>
     labelStartPx(end, text, { columns, range, width, height });
   // In night mode `onSurfaceVariant` is too dark on the box.
@@ -66,75 +80,84 @@ export function ElevationPlot({
   const label = [styles.label, { color: ink }];
   return (
     <SheetGestureArea blockSheetScroll={false}>
+      {/* Takes over a touch that moves sideways. Returning true keeps scroll views from taking it. */}
       <View
-        style={[{ width, height }, TOUCH_STYLE]}
-        onStartShouldSetResponder={() => onRead !== undefined}
-        onResponderGrant={readColumn}
-        onResponderMove={readColumn}
-        onResponderRelease={() => report(null)}
-        onResponderTerminate={() => report(null)}
+        onMoveShouldSetResponder={(event) => onRead !== undefined && movesSideways(event)}
+        onResponderGrant={() => true}
+        {...reading}
       >
-        <View style={styles.drawing}>
-          <Svg width={width} height={height}>
-            <Defs>
-              <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-                <Stop
-                  offset="0"
-                  stopColor={colors.primary}
-                  stopOpacity={ELEVATION_FILL_TOP_OPACITY}
+        <View
+          style={[{ width, height }, TOUCH_STYLE]}
+          onStartShouldSetResponder={() => onRead !== undefined}
+          onResponderGrant={(event) => {
+            start.current = event.nativeEvent;
+            startTouch(event);
+            readColumn(event);
+          }}
+          {...reading}
+        >
+          <View style={styles.drawing}>
+            <Svg width={width} height={height}>
+              <Defs>
+                <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
+                  <Stop
+                    offset="0"
+                    stopColor={colors.primary}
+                    stopOpacity={ELEVATION_FILL_TOP_OPACITY}
+                  />
+                  <Stop offset="1" stopColor={colors.primary} stopOpacity={0} />
+                </LinearGradient>
+              </Defs>
+              {area !== "" && <Path d={area} fill={`url(#${gradient})`} />}
+              {line !== "" && (
+                <Path
+                  d={line}
+                  fill="none"
+                  stroke={colors.primary}
+                  strokeWidth={ELEVATION_LINE_WIDTH}
+                  strokeLinejoin="round"
+                  strokeLinecap="round"
                 />
-                <Stop offset="1" stopColor={colors.primary} stopOpacity={0} />
-              </LinearGradient>
-            </Defs>
-            {area !== "" && <Path d={area} fill={`url(#${gradient})`} />}
-            {line !== "" && (
-              <Path
-                d={line}
-                fill="none"
-                stroke={colors.primary}
-                strokeWidth={ELEVATION_LINE_WIDTH}
-                strokeLinejoin="round"
-                strokeLinecap="round"
-              />
+              )}
+            </Svg>
+            <Text
+              style={[
+                label,
+                { start: labelStart("top", topLabel), top: PLOT_INSET_PX - LABEL_HEIGHT_PX / 2 },
+              ]}
+            >
+              {topLabel}
+            </Text>
+            <Text
+              style={[
+                label,
+                {
+                  start: labelStart("bottom", bottomLabel),
+                  top: height - PLOT_INSET_PX - LABEL_HEIGHT_PX / 2,
+                },
+              ]}
+            >
+              {bottomLabel}
+            </Text>
+            {touchedHeightM !== null && (
+              <>
+                <View
+                  style={[styles.hairline, { start: touchedPx, backgroundColor: colors.outline }]}
+                />
+                <View
+                  style={[
+                    styles.dot,
+                    {
+                      start: touchedPx - DOT_SIZE / 2,
+                      top: columnY(touchedHeightM, range, height) - DOT_SIZE / 2,
+                      backgroundColor: colors.primary,
+                      borderColor: colors.surface,
+                    },
+                  ]}
+                />
+              </>
             )}
-          </Svg>
-          <Text
-            style={[
-              label,
-              { start: labelStart("top", topLabel), top: PLOT_INSET_PX - LABEL_HEIGHT_PX / 2 },
-            ]}
-          >
-            {topLabel}
-          </Text>
-          <Text
-            style={[
-              label,
-              {
-                start: labelStart("bottom", bottomLabel),
-                top: height - PLOT_INSET_PX - LABEL_HEIGHT_PX / 2,
-              },
-            ]}
-          >
-            {bottomLabel}
-          </Text>
-          {touchedHeightM !== null && (
-            <>
-              <View
-                style={[styles.hairline, { start: touchedPx, backgroundColor: colors.outline }]}
-              />
-              <View
-                style={[
-                  styles.dot,
-                  {
-                    start: touchedPx - DOT_SIZE / 2,
-                    top: columnY(touchedHeightM, range, height) - DOT_SIZE / 2,
-                    backgroundColor: colors.primary,
-                    borderColor: colors.surface,
-                  },
-                ]}
-              />
-            </>
-          )}
+          </View>
         </View>
       </View>
     </SheetGestureArea>

@@ -5,6 +5,7 @@ import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { secondaryBorder } from "@/ui/buttons/secondaryBorder";
 import { SheetGestureArea } from "@/ui/sheet/SheetGestureArea";
+import { useTouchX } from "@/ui/useTouchX";
 import {
   sliderDots,
   sliderPosition,
@@ -44,6 +45,7 @@ export function M3Slider({
   const colors = useM3Colors();
   const [width, setWidth] = useState(0);
   const last = useRef(value);
+  const { startTouch, touchX } = useTouchX();
   const range = { min, max, step };
 
   function report(next: number) {
@@ -53,8 +55,8 @@ export function M3Slider({
     onChange(next);
   }
   function touch(event: GestureResponderEvent) {
-    const { locationX } = event.nativeEvent;
-    report(sliderValueAt(IS_RTL ? width - locationX : locationX, range, width));
+    const x = touchX(event);
+    report(sliderValueAt(IS_RTL ? width - x : x, range, width));
   }
   /** A step by key or screen reader counts as a complete touch. */
   function order(name: string): boolean {
@@ -90,7 +92,10 @@ export function M3Slider({
         onResponderGrant={(event) => {
           last.current = value;
           onSlidingStart?.();
+          startTouch(event);
           touch(event);
+          // Keeps Android's scroll views from taking the touch.
+          return true;
         }}
         onResponderMove={touch}
         onResponderRelease={() => onSlidingComplete?.(last.current)}
