@@ -11,7 +11,7 @@ interface Point {
 /** Sends touches of one finger; without a point it is lifted. */
 async function fingerOn(page: Page) {
   const devtools = await page.context().newCDPSession(page);
-  return (type: "touchStart" | "touchMove" | "touchEnd", point?: Point) =>
+  return (type: "touchStart" | "touchMove" | "touchEnd" | "touchCancel", point?: Point) =>
     devtools.send("Input.dispatchTouchEvent", { type, touchPoints: point ? [point] : [] });
 }
 
@@ -59,12 +59,18 @@ export async function layFinger(page: Page, x: number, y: number) {
   };
 }
 
-/** Drags up or down at full speed; without `lift` the finger stays on the screen. */
-export async function drag(page: Page, x: number, fromY: number, toY: number, lift = true) {
+/** Drags up or down at full speed; with `end` null the finger stays on the screen. */
+export async function drag(
+  page: Page,
+  x: number,
+  fromY: number,
+  toY: number,
+  end: "touchEnd" | "touchCancel" | null = "touchEnd",
+) {
   const touch = await fingerOn(page);
   await touch("touchStart", { x, y: fromY });
   for (let step = 1; step <= 8; step++) {
     await touch("touchMove", { x, y: fromY + ((toY - fromY) * step) / 8 });
   }
-  if (lift) await touch("touchEnd");
+  if (end) await touch(end);
 }

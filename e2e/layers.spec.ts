@@ -34,6 +34,29 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   await expect(page.getByText("Events: closed, saved, closed", { exact: true })).toBeVisible();
 });
 
+test("a pull that never ends keeps no sheet open, and one that is cancelled closes none", async ({
+  page,
+  openSection,
+}) => {
+  await openSection("Sheet");
+  const open = page.getByRole("button", { name: "Open a long sheet" });
+  const sheet = page.getByRole("dialog", { name: "Example sheet" });
+  await open.tap();
+  await restingY(sheet.getByText("Line 1", { exact: true }));
+  // As an incoming call does.
+  await drag(page, 200, 40, 300, "touchCancel");
+  await page.waitForTimeout(500);
+  await expect(sheet).toBeVisible();
+
+  await drag(page, 200, 40, 60, null);
+  await page.keyboard.press("Escape");
+  await expect(sheet).toBeHidden();
+  await open.click();
+  await restingY(sheet.getByText("Line 1", { exact: true }));
+  await drag(page, 200, 40, 300);
+  await expect(sheet).toBeHidden();
+});
+
 /** Position of an element after its spring animation has ended. */
 function restingY(target: Locator): Promise<number> {
   return target.evaluate(async (element) => {
@@ -53,7 +76,7 @@ test("dragging a slider doesn't move its sheet", async ({ page, openSection }) =
   await page.getByRole("button", { name: "Open a short sheet" }).tap();
   const slider = page.getByRole("slider", { name: "Amount" });
   const y = await restingY(slider);
-  await drag(page, 360, y + 20, y + 180, false);
+  await drag(page, 360, y + 20, y + 180, null);
   await expect(slider).toHaveAttribute("aria-valuenow", "10");
   expect((await slider.boundingBox())!.y).toBeCloseTo(y, 0);
 });

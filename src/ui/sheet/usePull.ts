@@ -31,8 +31,11 @@ interface Pull {
   /** Called with the finger's translation when the drag starts, `onMove` with each later one. */
   onGrab: (translationY: number) => void;
   onMove: (translationY: number) => void;
-  /** Speed in px per second, positive downwards. */
-  onRelease: (speedY: number) => void;
+  /**
+   * Speed in px per second, positive downwards. The phone cancels a drag for an incoming call, for
+   * instance.
+   */
+  onRelease: (speedY: number, canceled: boolean) => void;
 }
 
 /** Pan gesture for a panel with scrollable content. */
@@ -52,6 +55,8 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
       const touch = allTouches[0];
       if (!touch || numberOfTouches > 1) return;
+      // A panel that goes away during a drag isn't told its end.
+      dragging.set(false);
       touchStartY.set(touch.y);
       touchStartAbsY.set(touch.absoluteY);
       touchStartAbsX.set(touch.absoluteX);
@@ -75,10 +80,10 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
       movedAtMs.set(Date.now());
       onMove(translationY);
     },
-    onDeactivate: ({ velocityY }) => {
+    onDeactivate: ({ velocityY, canceled }) => {
       dragging.set(false);
       scheduleOnRN(swallowClick);
-      onRelease(releaseSpeed(velocityY, movedAtMs.get()));
+      onRelease(releaseSpeed(velocityY, movedAtMs.get()), canceled);
     },
   });
 }

@@ -39,10 +39,10 @@ export function useSheetDrag(sheet: Sheet) {
       "worklet";
       if (!isClosing.get()) translateY.set(Math.max(0, translationY - dragOffset.get()));
     },
-    onRelease: (speedY) => {
+    onRelease: (speedY, canceled) => {
       "worklet";
       if (isClosing.get()) return;
-      if (dismissesSheet(translateY.get(), speedY)) {
+      if (!canceled && dismissesSheet(translateY.get(), speedY)) {
         isClosing.set(true);
         scheduleOnRN(close);
       } else {
