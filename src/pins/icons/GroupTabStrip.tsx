@@ -49,6 +49,7 @@ export function GroupTabStrip({ group, onSelect }: Props) {
         ref={scroll}
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => measure({ offset: nativeEvent.contentOffset.x })}
         onLayout={({ nativeEvent }) => measure({ width: nativeEvent.layout.width })}

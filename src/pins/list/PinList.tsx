@@ -237,6 +237,7 @@ export function PinList({
           initialNumToRender={ROWS_PER_BATCH}
           maxToRenderPerBatch={ROWS_PER_BATCH}
           windowSize={3}
+          keyboardShouldPersistTaps="handled"
           // Rows out of view would delay the first press.
           updateCellsBatchingPeriod={PREPARE_AFTER_MS}
           // Clipping would remove a row while it is swiped out of the list.
