@@ -133,6 +133,26 @@ test("a long press opens a pin, and a swipe after it deletes nothing", async ({ 
   await expect(row(page, "Tent")).toBeVisible();
 });
 
+test("lifting the finger after a long press clicks nothing", async ({ page }) => {
+  // Chromium sends no click after a long touch, but iPhones do.
+  await page.addInitScript(() =>
+    window.addEventListener("touchend", (event) => {
+      const { clientX, clientY } = event.changedTouches[0]!;
+      const target = () => document.elementFromPoint(clientX, clientY) as HTMLElement;
+      setTimeout(() => event.defaultPrevented || target().click());
+    }),
+  );
+  await openWithState(page, { pins: [plantedPin("Tent")] });
+  const { x, y, width, height } = (await row(page, "Tent").boundingBox())!;
+  const finger = await layFinger(page, x + width / 2, y + height / 2);
+  const sheet = page.getByRole("dialog", { name: "Edit location" });
+  await expect(sheet).toBeVisible();
+  await finger.lift();
+  // Longer than the animation of a closing sheet.
+  await page.waitForTimeout(600);
+  await expect(sheet).toBeVisible();
+});
+
 test("a pin can't be deleted while its trail is being recorded", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")], recordingTrailPinId: "Tent" });
   await row(page, "Tent").click({ delay: 700 });

@@ -10,6 +10,15 @@ export const swallowClick: Drag["swallowClick"] = () => {
   setTimeout(() => window.removeEventListener("click", swallow, true));
 };
 
+export const swallowTouch: Drag["swallowTouch"] = () => {
+  const swallow = (event: Event) => event.preventDefault();
+  const options = { capture: true, once: true };
+  window.addEventListener("touchend", swallow, options);
+  // A mouse or a cancelled touch sends no `touchend`.
+  const stop = () => window.removeEventListener("touchend", swallow, true);
+  window.addEventListener("touchstart", stop, options);
+};
+
 export const holdScroll: Drag["holdScroll"] = (view, isDragging) => {
   if (!(view instanceof HTMLElement)) return () => {};
   const hold = (event: TouchEvent) => {

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from "react-native";
 import { isSecondTap } from "@/platform/doubleTap";
+import { swallowTouch } from "@/platform/drag";
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
 
@@ -63,6 +64,7 @@ export function PlatformPressable({
   accessibilityHint,
   haptic,
   onPress,
+  onLongPress,
   ...rest
 }: PlatformPressableProps) {
   const colors = useM3Colors();
@@ -77,6 +79,13 @@ export function PlatformPressable({
           if (isSecondTap(event)) return;
           haptic?.();
           onPress();
+        })
+      }
+      onLongPress={
+        onLongPress &&
+        (() => {
+          swallowTouch();
+          onLongPress();
         })
       }
       disabled={disabled}
