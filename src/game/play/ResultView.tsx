@@ -25,7 +25,7 @@ const COVERED = { top: RESULT_ARROW_ROOM, bottom: BUTTON_HEIGHT + BUTTON_EDGE };
 const COVERED_BESIDE = { top: RESULT_ARROW_ROOM, bottom: 0 };
 
 /** Delay of the button, which appears where "Lock in" was: a double press must not hit it. */
-const BUTTON_AFTER_MS = 500;
+const BUTTON_AFTER_MS = 1500;
 const APPEAR = FadeIn.duration(220);
 
 interface Props {
