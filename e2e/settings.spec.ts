@@ -7,7 +7,7 @@ test("a setting is found by a word for it; a double press opens its screen once"
   const trashed = { ...plantedPin("Tent"), deletedAt: Date.now() };
   await openWithState(page, { trashedPins: [trashed] });
   await page.getByRole("tab", { name: "Settings" }).click();
-  await page.getByRole("button", { name: "Filter settings" }).click();
+  await page.getByRole("button", { name: "Filter settings" }).dblclick();
   await page.getByRole("textbox", { name: "Filter settings" }).fill("recycle");
   await expect(page.getByRole("switch", { name: /^Night Mode/ })).toBeHidden();
   // Two presses before the screen has opened.

@@ -1,4 +1,5 @@
 import { useT } from "@/i18n";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { HeaderCircle } from "@/ui/buttons/HeaderCircle";
 
@@ -20,7 +21,10 @@ export function PinFilterToggle({ active, onPress, accessibilityLabel }: Props) 
       backgroundColor={active ? colors.primary : colors.secondaryContainer}
       accessibilityLabel={accessibilityLabel ?? t("a11y.home.filterToggle")}
       accessibilityState={{ selected: active }}
-      onPress={onPress}
+      onPress={() => {
+        ignoreSecondTap();
+        onPress();
+      }}
     />
   );
 }

@@ -11,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from "react-native";
-import { isSecondTap } from "@/platform/doubleTap";
+import { ignoreSecondTap, isSecondTap } from "@/platform/doubleTap";
 import { swallowTouch } from "@/platform/drag";
 import { hintProps } from "@/platform/spokenHint";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -77,6 +77,8 @@ export function PlatformPressable({
         onPress &&
         ((event) => {
           if (isSecondTap(event)) return;
+          // A double tap would open and close again.
+          if (state?.expanded !== undefined) ignoreSecondTap();
           haptic?.();
           onPress();
         })

@@ -12,7 +12,6 @@ import Animated, { Easing, useAnimatedStyle } from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { isStart } from "@/i18n/direction";
-import { ignoreSecondTap } from "@/platform/doubleTap";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { M3Arrow } from "@/ui/icons/M3Arrow";
@@ -122,10 +121,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
             accessibilityState={{ expanded: open }}
             rippleColor="rgba(255,255,255,0.12)"
             haptic={hapticTabSwitch}
-            onPress={() => {
-              ignoreSecondTap();
-              setOpen(!open);
-            }}
+            onPress={() => setOpen(!open)}
             style={[
               styles.main,
               {
