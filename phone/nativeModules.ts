@@ -69,7 +69,8 @@ export const expoAnswers: Answers = {
     executionEnvironment: "bare",
     statusBarHeight: INSETS.top,
   },
-  ExponentImagePicker: { launchCameraAsync: () => ({ canceled: true, assets: null }) },
+  // The camera stays open.
+  ExponentImagePicker: { launchCameraAsync: () => new Promise(() => {}) },
   ExponentMagnetometer: { isAvailableAsync: yes },
   ExponentMagnetometerUncalibrated: { isAvailableAsync: yes },
   ExponentPedometer: { isAvailableAsync: yes },

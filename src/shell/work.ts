@@ -5,6 +5,7 @@ import { startGpsRecorder } from "@/location/gpsLog/recorder";
 import { startGpsReplay } from "@/location/gpsLog/replay";
 import { startGlobalLocationWatcher } from "@/location/watcher";
 import { startAltitudeReconciler } from "@/pins/altitudeReconciler";
+import { reopenUnsavedPin } from "@/pins/newPin/unsavedPin";
 import { keepAppOffline } from "@/platform/offline";
 import { startControlKeys } from "@/platform/controlKeys";
 import { watchWhileBoosted } from "@/rally/sharing/boostWatch";
@@ -45,6 +46,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startLiveStepCount,
   startMagneticDeclination,
   startAltitudeReconciler,
+  reopenUnsavedPin,
   startTrailElevationReconciler,
   startTrailStepsReconciler,
   startRemovals,

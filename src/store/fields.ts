@@ -43,6 +43,7 @@ import {
   trailSchema,
   trashedPinSchema,
   trophyUnlockSchema,
+  unsavedPinSchema,
 } from "./schemas";
 import type { ScreenshotFixture } from "./staged";
 import type {
@@ -219,6 +220,7 @@ export const FIELDS = {
   /** The account whose backup has all records except those in the queue; null before the first write. */
   backupAccount: textOrNull(),
   backupQueue: map(queuedRecordSchema),
+  unsavedPin: saved(v.nullable(unsavedPinSchema), null),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

@@ -82,6 +82,25 @@ export const trashedPinSchema = v.object({
   deletedAt: v.optional(time),
 });
 
+/** The form for a new pin, as it was when its camera opened. */
+export const unsavedPinSchema = v.object({
+  leftAt: time,
+  name: text,
+  /** Both are absent if the position was still being measured. */
+  latitude: v.optional(place.latitude),
+  longitude: v.optional(place.longitude),
+  accuracy: v.optional(v.number()),
+  pressureAtSave: v.optional(v.number()),
+  trailPoints: v.optional(v.array(v.object(place))),
+  form: v.object({
+    category: textOrNull,
+    groupId: textOrNull,
+    newGroup: v.nullable(v.object({ name: text, color: text })),
+    notes: text,
+    temporary: v.boolean(),
+  }),
+});
+
 export const pinGroupSchema = v.object({
   id,
   name: v.optional(text, ""),

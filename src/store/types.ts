@@ -6,6 +6,7 @@ export type PinGeocache = v.InferOutput<typeof schemas.pinGeocacheSchema>;
 export type Pin = v.InferOutput<typeof schemas.pinSchema>;
 export type TrashedPin = v.InferOutput<typeof schemas.trashedPinSchema>;
 export type AltitudeSource = NonNullable<Pin["altitudeSource"]>;
+export type UnsavedPin = v.InferOutput<typeof schemas.unsavedPinSchema>;
 export type PinGroup = v.InferOutput<typeof schemas.pinGroupSchema>;
 export type Trail = v.InferOutput<typeof schemas.trailSchema>;
 export type TrailNavEntry = v.InferOutput<typeof schemas.trailNavEntrySchema>;
@@ -69,11 +70,14 @@ export interface SharedUserLocation extends LatLng {
   speedAccuracy?: number | null;
 }
 
-/** A place that another screen passes to the new-pin sheet. */
-export interface PendingPinSeed extends LatLng {
+/**
+ * What the new-pin sheet begins with: a place from another screen, or a form that was open when the
+ * process ended. `trailPoints` is a line drawn on the map that becomes the new pin's trail; it starts
+ * at the seed's position.
+ */
+export interface PendingPinSeed extends Partial<UnsavedPin> {
   name: string;
-  /** A line drawn on the map that becomes the new pin's trail; starts at the seed's position. */
-  trailPoints?: LatLng[];
+  photoUri?: string | null;
 }
 
 export type LocationPermissionStatus = "unknown" | "granted" | "denied";

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { takePhoto } from "@/platform/camera";
+import type { PhotoOutcome } from "@/platform/camera/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -15,6 +16,7 @@ import { SmallButton } from "@/pins/SmallButton";
 interface Props {
   photo: string | null;
   onPhoto: (uri: string | null) => void;
+  openCamera?: () => Promise<PhotoOutcome>;
   /** If given, a press on the photo opens the viewer. */
   onView?: (uri: string) => void;
   category: string | null;
@@ -23,7 +25,15 @@ interface Props {
 }
 
 /** Photo or icon of a pin. The chosen icon is kept while there is a photo. */
-export function PhotoSection({ photo, onPhoto, onView, category, onCategory, temporary }: Props) {
+export function PhotoSection({
+  photo,
+  onPhoto,
+  openCamera = takePhoto,
+  onView,
+  category,
+  onCategory,
+  temporary,
+}: Props) {
   const t = useT();
   const colors = useM3Colors();
   const [failed, setFailed] = useState(false);
@@ -35,7 +45,7 @@ export function PhotoSection({ photo, onPhoto, onView, category, onCategory, tem
 
   async function capturePhoto() {
     hapticTabSwitch();
-    const outcome = await takePhoto();
+    const outcome = await openCamera();
     setFailed(outcome.kind === "failed");
     if (outcome.kind === "taken") onPhoto(outcome.uri);
   }

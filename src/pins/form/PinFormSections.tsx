@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { IconId } from "@/marks/icons";
+import type { PhotoOutcome } from "@/platform/camera/types";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { SheetCancel } from "@/ui/sheet/SheetCancel";
 import { PhotoSection } from "./PhotoSection";
@@ -16,6 +17,8 @@ interface Props {
   onChange: (part: { notes?: string; category?: IconId; temporary?: boolean }) => void;
   photo: string | null;
   onPhoto: (uri: string | null) => void;
+  /** Replaces the plain call of the camera. */
+  openCamera?: () => Promise<PhotoOutcome>;
   onViewPhoto?: (uri: string) => void;
   /** Content of the last section, if the pin has one. */
   map?: ReactNode;
@@ -33,6 +36,7 @@ export function PinFormSections({
   onChange,
   photo,
   onPhoto,
+  openCamera,
   onViewPhoto,
   map,
   save,
@@ -60,6 +64,7 @@ export function PinFormSections({
             <PhotoSection
               photo={photo}
               onPhoto={onPhoto}
+              openCamera={openCamera}
               onView={onViewPhoto}
               category={form.category}
               onCategory={(category) => onChange({ category })}

@@ -1,9 +1,9 @@
 import { useAppStore } from "@/store/appStore";
-import type { GroupColorId } from "@/marks/groupColors";
 
 export interface NewGroup {
   name: string;
-  color: GroupColorId;
+  /** A group colour id. */
+  color: string;
 }
 
 /** The group fields of a pin's form. */

@@ -2,8 +2,10 @@ import { useRef, useState } from "react";
 import { Keyboard, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { whyNoLocation } from "@/location/locationErrors";
+import { takePhoto } from "@/platform/camera";
 import { useAppStore } from "@/store/appStore";
 import { persistPickedPhoto } from "@/store/photos";
+import { isPlace } from "@/store/places";
 import type { PendingPinSeed, SharedUserLocation } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { useUnits } from "@/ui/useUnits";
@@ -19,6 +21,7 @@ import { readPressureSoon } from "./readPressureSoon";
 import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
 import { useFixedPosition } from "./useFixedPosition";
+import { keepUnsavedPin } from "./unsavedPin";
 import { usePinFix } from "./usePinFix";
 
 interface Props {
@@ -41,13 +44,15 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     newGroup: null,
     notes: "",
     temporary: false,
+    ...seed?.form,
   });
-  const [photo, setPhoto] = useState<string | null>(null);
+  const [photo, setPhoto] = useState(seed?.photoUri ?? null);
   const change = (part: Partial<PinForm>) => setForm((before) => ({ ...before, ...part }));
 
-  const fixed = useFixedPosition(seed, userLocation);
+  const seededPlace = isPlace(seed) ? seed : null;
+  const fixed = useFixedPosition(seededPlace, userLocation);
   // No position watch for a seeded place, until it is cleared.
-  const [measures, setMeasures] = useState(seed === null);
+  const [measures, setMeasures] = useState(seededPlace === null);
   const fix = usePinFix(open && measures);
 
   const locationError = useAppStore(whyNoLocation);
@@ -67,9 +72,34 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     t,
   );
 
+  const readPosition = () =>
+    fixed.position
+      ? { position: fixed.position, accuracyM: fixed.position.accuracy ?? null }
+      : fix.read();
+  const readPressure = async () => fixed.position?.pressureAtSave ?? (await readPressureSoon());
+
+  async function openCamera() {
+    const outcome = await takePhoto(async () => {
+      const found = save.enabled ? readPosition() : null;
+      const pressureHpa = found && (await readPressure());
+      const { name, ...others } = form;
+      await keepUnsavedPin({
+        name,
+        latitude: found?.position.latitude,
+        longitude: found?.position.longitude,
+        accuracy: found?.accuracyM ?? undefined,
+        pressureAtSave: pressureHpa ?? undefined,
+        trailPoints: trail ?? undefined,
+        form: others,
+      });
+    });
+    useAppStore.getState().setUnsavedPin(null);
+    return outcome;
+  }
+
   const saving = useRef(false);
   async function submit() {
-    const found = fixed.position ? { position: fixed.position, accuracyM: null } : fix.read();
+    const found = readPosition();
     if (!save.enabled || !found || saving.current) return;
     // Ignore further presses while the photo is copied.
     saving.current = true;
@@ -79,7 +109,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     const saved = createNewGroup(form);
     const [photoUri, pressureHpa] = await Promise.all([
       photo === null ? null : persistPickedPhoto(photo).catch(() => null),
-      readPressureSoon(),
+      readPressure(),
     ]);
     const draft = buildPinDraft({
       form: saved,
@@ -100,6 +130,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
       onChange={change}
       photo={photo}
       onPhoto={setPhoto}
+      openCamera={openCamera}
       save={<SaveButton save={save} onSave={submit} />}
       onCancel={onCancel}
     >

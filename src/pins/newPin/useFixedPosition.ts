@@ -2,12 +2,16 @@ import { useEffect, useRef, useState } from "react";
 import { parseCoordinates } from "@/geo/coordinates/coordinates";
 import type { LatLng } from "@/geo/types";
 import { pasteText } from "@/platform/clipboard";
+import type { PendingPinSeed } from "@/store/types";
 import { hapticCategoryPick } from "@/theme/haptics";
 
 const NOTICE_MS = 2500;
 
+/** A position measured before a restart also has its accuracy and air pressure. */
+type FixedPosition = LatLng & Pick<PendingPinSeed, "accuracy" | "pressureAtSave">;
+
 /** A pasted or seeded position. */
-export function useFixedPosition(initial: LatLng | null, reference: LatLng | null) {
+export function useFixedPosition(initial: FixedPosition | null, reference: LatLng | null) {
   const [position, setPosition] = useState(initial);
   const [invalid, setInvalid] = useState(false);
   const notice = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -15,8 +15,10 @@ async function asPhoto(file: File): Promise<PhotoOutcome> {
 }
 
 /** Opens the camera in a phone's browser and a file picker on a desktop. */
-export const takePhoto: CameraService["takePhoto"] = () =>
+export const takePhoto: CameraService["takePhoto"] = (beforeOpening) =>
   new Promise<PhotoOutcome>((resolve) => {
+    // Not awaited: some browsers open a picker only within the press.
+    void beforeOpening?.();
     const input = document.createElement("input");
     input.type = "file";
     input.accept = "image/*";
@@ -33,3 +35,6 @@ export const readCameraPermission: CameraService["readCameraPermission"] = async
   const { state } = await navigator.permissions.query({ name: "camera" });
   return state === "prompt" ? "undetermined" : state;
 };
+
+/** A page that was reloaded has lost the chosen file. */
+export const findLostPhoto: CameraService["findLostPhoto"] = () => null;

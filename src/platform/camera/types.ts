@@ -11,6 +11,13 @@ export type CameraPermission = "granted" | "denied" | "undetermined";
 export interface CameraService {
   /** Reads the permission without opening a dialog. */
   readCameraPermission: () => Promise<CameraPermission>;
-  /** Takes one photo. Its file is temporary and must be copied to be kept. */
-  takePhoto: () => Promise<PhotoOutcome>;
+  /**
+   * Takes one photo. Its file is temporary and must be copied to be kept. `beforeOpening` runs once the
+   * camera is allowed: the system may end the app's process while the camera is open.
+   */
+  takePhoto: (beforeOpening?: () => Promise<void>) => Promise<PhotoOutcome>;
+  /**
+   * A photo taken since that time whose result never came, because the process or the window had ended.
+   */
+  findLostPhoto: (sinceMs: number) => string | null;
 }

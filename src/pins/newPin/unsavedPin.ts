@@ -1,0 +1,29 @@
+import { findLostPhoto } from "@/platform/camera";
+import { orAborted, withinLimits } from "@/platform/network";
+import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
+import type { UnsavedPin } from "@/store/types";
+
+/** An older form isn't opened again. */
+const MAX_AGE_MS = 3_600_000;
+/** The camera opens even if the storage doesn't respond. */
+const STORE_TIMEOUT_MS = 1000;
+
+/** Stores the form for a new pin, so that it survives the end of the process. */
+export async function keepUnsavedPin(pin: Omit<UnsavedPin, "leftAt">): Promise<void> {
+  useAppStore.getState().setUnsavedPin({ ...pin, leftAt: Date.now() });
+  await withinLimits({ timeoutMs: STORE_TIMEOUT_MS }, (signal) =>
+    orAborted(signal, flushPersistedState()),
+  ).catch(() => {});
+}
+
+/** Opens the form again if the process or the window ended while its camera was open. */
+export function reopenUnsavedPin(): () => void {
+  return onceHydrated(() => {
+    const { unsavedPin, setUnsavedPin, setPendingPinSeed } = useAppStore.getState();
+    if (!unsavedPin) return;
+    setUnsavedPin(null);
+    const { leftAt } = unsavedPin;
+    if (Date.now() - leftAt > MAX_AGE_MS) return;
+    setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt) });
+  });
+}
