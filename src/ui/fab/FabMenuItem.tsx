@@ -7,9 +7,6 @@ import { BetaPill } from "@/ui/text/BetaPill";
 import { Text } from "@/ui/text/Text";
 import { type FabSizes, itemWindow } from "./fabLayout";
 
-/** Fixed width, so that the buttons of a column are aligned. */
-const COLUMN_WIDTH = 190;
-
 interface Props {
   /** 0 is next to the main button. */
   index: number;
@@ -56,7 +53,6 @@ export function FabMenuItem({
       style={[
         styles.row,
         { flexDirection: reversed ? "row-reverse" : "row", gap, marginBottom: gap },
-        sizes.columns > 1 && { width: COLUMN_WIDTH * scale },
         grow,
       ]}
     >

@@ -20,7 +20,7 @@ import { Scrim } from "@/ui/dialog/Scrim";
 import { useModalFocus } from "@/ui/dialog/useModalFocus";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { useTween } from "@/ui/useTween";
-import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackRows } from "./fabLayout";
+import { FAB_ARROW_RATIO, FAB_BOTTOM, FAB_EDGE_MARGIN, fabSizes, stackColumns } from "./fabLayout";
 import { FabMenuItem } from "./FabMenuItem";
 
 export interface FabItem {
@@ -55,8 +55,9 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   if (open && !wasOpened) setWasOpened(true);
   const progress = useTween(open ? 1 : 0, open ? OPEN : CLOSE);
   const sizes = fabSizes({ height, top, bottom }, items.length);
-  const rows = stackRows(items, sizes.columns);
+  const columns = stackColumns(items, sizes.columns);
   const atStart = isStart(side);
+  const alignItems = atStart ? "flex-start" : "flex-end";
 
   const report = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen));
   useEffect(() => report(open), [open]);
@@ -91,30 +92,40 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
             bottom: FAB_BOTTOM + bottom,
             start: FAB_EDGE_MARGIN + start,
             end: FAB_EDGE_MARGIN + end,
-            alignItems: atStart ? "flex-start" : "flex-end",
+            alignItems,
           },
         ]}
       >
-        {wasOpened &&
-          rows.map((row, rowIndex) => (
-            <View key={row[0]!.key} pointerEvents="box-none" style={styles.row}>
-              {row.map((item) => (
-                <FabMenuItem
-                  key={item.key}
-                  index={rows.length - 1 - rowIndex}
-                  count={rows.length}
-                  label={item.label}
-                  beta={item.beta}
-                  open={open}
-                  progress={progress}
-                  sizes={sizes}
-                  reversed={atStart}
-                >
-                  {item.render(closeThen, sizes.scale)}
-                </FabMenuItem>
-              ))}
-            </View>
-          ))}
+        {wasOpened && (
+          <View
+            pointerEvents="box-none"
+            style={[styles.menu, { flexDirection: atStart ? "row-reverse" : "row" }]}
+          >
+            {columns.map((stack) => (
+              <View
+                key={stack[0]!.key}
+                pointerEvents="box-none"
+                style={[styles.stack, { alignItems }]}
+              >
+                {stack.map((item, index) => (
+                  <FabMenuItem
+                    key={item.key}
+                    index={stack.length - 1 - index}
+                    count={stack.length}
+                    label={item.label}
+                    beta={item.beta}
+                    open={open}
+                    progress={progress}
+                    sizes={sizes}
+                    reversed={atStart}
+                  >
+                    {item.render(closeThen, sizes.scale)}
+                  </FabMenuItem>
+                ))}
+              </View>
+            ))}
+          </View>
+        )}
         <View>
           <PlatformPressable
             accessibilityLabel={t("a11y.home.actionsButton")}
@@ -153,6 +164,7 @@ const styles = StyleSheet.create({
     backgroundColor: "#000000",
   },
   column: { position: "absolute" },
-  row: { flexDirection: "row" },
+  menu: { alignItems: "flex-end", gap: FAB_EDGE_MARGIN },
+  stack: { flexShrink: 1 },
   main: { alignItems: "center", justifyContent: "center" },
 });

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { fabSizes, itemWindow, stackRows } from "./fabLayout";
+import { fabSizes, itemWindow, stackColumns } from "./fabLayout";
 
 const window = (height: number) => ({ height, top: 0, bottom: 0 });
 
@@ -13,8 +13,7 @@ test("the menu shrinks only where it wouldn't fit", () => {
 
 test("many items stand in two columns on a low window", () => {
   expect(fabSizes(window(390), 8)).toMatchObject({ columns: 2, scale: expect.closeTo(0.79, 1) });
-  expect(stackRows(["a", "b", "c"], 2)).toEqual([["a"], ["b", "c"]]);
-  expect(stackRows(["a", "b"], 1)).toEqual([["a"], ["b"]]);
+  expect(stackColumns(["a", "b", "c"], 2)).toEqual([["a"], ["b", "c"]]);
 });
 
 test("items grow one after the other, the nearest first", () => {

@@ -41,14 +41,10 @@ export function fabSizes(
   return { main, item: FAB_ITEM_SIZE * scale, gap: FAB_STACK_GAP * scale, scale, columns };
 }
 
-/** Splits the items into rows of `columns`. If they don't fill all rows, the top one is shorter. */
-export function stackRows<Item>(items: readonly Item[], columns: number): readonly Item[][] {
-  const lacking = items.length % columns;
-  const rows: Item[][] = lacking > 0 ? [items.slice(0, lacking)] : [];
-  for (let from = lacking; from < items.length; from += columns) {
-    rows.push(items.slice(from, from + columns));
-  }
-  return rows;
+/** Splits the items into columns. The last one, next to the screen's edge, is the longest. */
+export function stackColumns<Item>(items: readonly Item[], columns: 1 | 2): readonly Item[][] {
+  const half = Math.floor(items.length / 2);
+  return columns === 1 ? [[...items]] : [items.slice(0, half), items.slice(half)];
 }
 
 const ITEM_SPAN = 0.62;
