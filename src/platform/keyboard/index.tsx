@@ -1,4 +1,4 @@
-import type { Ref } from "react";
+import { createContext, type Ref, use } from "react";
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
@@ -9,12 +9,18 @@ import {
 import { type SharedValue, useDerivedValue } from "react-native-reanimated";
 import type { KeyboardScrollViewProps, KeyboardTrackingProps } from "./types";
 
-/** Provides the keyboard height to its children. Each window needs its own. */
+const TrackingContext = createContext(false);
+
+/** Provides the keyboard height to its children, also to those in a modal window. */
 export function KeyboardTracking({ children }: KeyboardTrackingProps) {
+  // Two providers that see the same modal window open both pause, and only one resumes afterwards.
+  if (use(TrackingContext)) return children;
   return (
-    <KeyboardProvider statusBarTranslucent navigationBarTranslucent>
-      {children}
-    </KeyboardProvider>
+    <TrackingContext value>
+      <KeyboardProvider statusBarTranslucent navigationBarTranslucent>
+        {children}
+      </KeyboardProvider>
+    </TrackingContext>
   );
 }
 
