@@ -4,6 +4,7 @@ import { useT } from "@/i18n";
 import { isSecondTap } from "@/platform/doubleTap";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { Scrim } from "@/ui/dialog/Scrim";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { useDisplayUri } from "@/marks/useDisplayUri";
@@ -37,6 +38,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   const t = useT();
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
+  const { end } = useSideInsets();
   const display = useDisplayUri(uri);
   return (
     <>
@@ -57,7 +59,7 @@ function Viewer({ uri, onClose }: { uri: string; onClose: () => void }) {
         aria-label={t("a11y.photoViewer.close")}
         hitSlop={12}
         onPress={(event) => isSecondTap(event) || onClose()}
-        style={[styles.close, { top: top + 12 }]}
+        style={[styles.close, { top: top + 12, end: end + 16 }]}
       >
         <FaIcon name="xmark" size={22} color="#FFFFFF" solid />
       </Pressable>
@@ -74,7 +76,6 @@ const styles = StyleSheet.create({
   },
   close: {
     position: "absolute",
-    end: 16,
     width: 44,
     height: 44,
     borderRadius: 22,

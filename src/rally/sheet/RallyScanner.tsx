@@ -10,6 +10,7 @@ import { Button } from "@/ui/buttons/Button";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import { FullWindow } from "@/ui/dialog/FullWindow";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { Text } from "@/ui/text/Text";
 
 const QrCamera = lazy(async () => ({
@@ -36,6 +37,7 @@ export function RallyScanner({ visible, onClose, onScanned }: Props) {
 function Scanner({ onClose, onScanned }: Omit<Props, "visible">) {
   const t = useT();
   const insets = useSafeAreaInsets();
+  const { end } = useSideInsets();
   const [isBlocked, setBlocked] = useState(false);
   const isDone = useRef(false);
 
@@ -79,7 +81,7 @@ function Scanner({ onClose, onScanned }: Omit<Props, "visible">) {
         accessibilityLabel={t("a11y.close")}
         haptic={hapticTabSwitch}
         onPress={onClose}
-        style={[styles.close, { top: insets.top + 12, end: 16 }]}
+        style={[styles.close, { top: insets.top + 12, end: end + 16 }]}
       >
         <FaIcon name="xmark" size={22} color="#ffffff" solid />
       </PlatformPressable>

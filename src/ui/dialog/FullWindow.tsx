@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, useRef } from "react";
 import { Modal, StyleSheet, View } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
 import { useModalFocus } from "./useModalFocus";
 
 interface Props {
@@ -24,9 +25,13 @@ export function FullWindow({ visible, name, onClose, transparent = false, childr
       animationType="fade"
       onRequestClose={onClose}
     >
-      <Layer isOpen={visible} onClose={onClose}>
-        {children}
-      </Layer>
+      {/* Only this window has insets at the sides if `KeyboardTracking` was used before: it places
+          the main window's content beside the navigation bar. */}
+      <SafeAreaProvider>
+        <Layer isOpen={visible} onClose={onClose}>
+          {children}
+        </Layer>
+      </SafeAreaProvider>
     </Modal>
   );
 }
