@@ -3,6 +3,7 @@ import { resolveUnitSystem } from "@/geo/units";
 import { getLastKnownPosition, type LocationFix, watchPosition } from "@/platform/location";
 import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
+import type { SharedUserLocation } from "@/store/types";
 import {
   type CadenceTier,
   distanceToTargetM,
@@ -12,6 +13,7 @@ import {
   watchOptions,
 } from "./cadence";
 import { rwarn } from "./log";
+import { MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
@@ -39,6 +41,14 @@ export function tierAt(position: LatLng, tier: CadenceTier): CadenceTier {
   const isNavigating = state.activeNavigationPinId !== null;
   const units = resolveUnitSystem(state.unitSystem);
   return nextTier(tier, distanceToTargetM(position, state), isNavigating, units);
+}
+
+const isRecent = (position: SharedUserLocation) => positionAgeMs(position) <= MAX_POSITION_AGE_MS;
+
+/** Removes the position from the store if it is too old to count as the current one. */
+export function forgetOldPosition(): void {
+  const { sharedUserLocation: position, setSharedUserLocation } = useAppStore.getState();
+  if (position && !isRecent(position)) setSharedUserLocation(null);
 }
 
 /** Starts a platform watch; the returned function stops it and logs the reason. */
@@ -163,14 +173,14 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
       return null;
     });
     if (isOver) return;
-    if (lastKnown) {
-      // `lastKeptMs` stays as it was: this position may be hours old, so the first live fix is
-      // kept.
+    const known = lastKnown && fromLastKnownFix(lastKnown);
+    if (known && isRecent(known)) {
+      // `lastKeptMs` stays as it was: this position may be minutes old, so the first live fix is kept.
       const store = useAppStore.getState();
-      store.setSharedUserLocation(fromLastKnownFix(lastKnown));
+      store.setSharedUserLocation(known);
       store.setLocationLockFailed(false);
-      memory.tier = tierAt(lastKnown.coords, memory.tier);
-    }
+      memory.tier = tierAt(known, memory.tier);
+    } else forgetOldPosition();
     awaitLock();
     open(false);
   }

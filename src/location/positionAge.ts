@@ -5,6 +5,9 @@ export const WALKING_MPS = 1.4;
 /** With a signal there is a fix at least every 10 s, even at rest. */
 const MIN_AGE_MS = 20_000;
 
+/** An older position doesn't count as the current one. */
+export const MAX_POSITION_AGE_MS = 600_000;
+
 const receivedAtMs = new WeakMap<SharedUserLocation, number>();
 
 /** Marks a live fix as taken now: GPS time can differ from the phone's clock. */

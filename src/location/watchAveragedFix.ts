@@ -13,12 +13,10 @@ import {
   PIN_FIX_TARGET_ERROR_M,
 } from "./averagedFix";
 import { fromLiveFix } from "./sharedLocation";
-import { accuracyNowM, positionAgeMs, driftM } from "./positionAge";
+import { accuracyNowM, driftM, MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 
 /** Minimum time between two fixes written to the store. */
 const PIN_FIX_PUBLISH_INTERVAL_MS = 5000;
-/** Older positions are not offered. */
-const MAX_AGE_MS = 600_000;
 /** Interval at which the shown accuracy is updated without new fixes. */
 const REVIEW_INTERVAL_MS = 5000;
 
@@ -54,10 +52,10 @@ function isSame(a: FixProgress, b: FixProgress): boolean {
   );
 }
 
-/** The store's last position, unless it is older than MAX_AGE_MS. */
+/** The store's last position, unless it is older than MAX_POSITION_AGE_MS. */
 function knownPosition(): FoundPosition | null {
   const known = useAppStore.getState().sharedUserLocation;
-  if (!known || positionAgeMs(known) > MAX_AGE_MS) return null;
+  if (!known || positionAgeMs(known) > MAX_POSITION_AGE_MS) return null;
   return { position: known, accuracyM: accuracyNowM(known) };
 }
 
@@ -74,7 +72,7 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
     const position = meanPosition(mean);
     if (!position || !latest) return knownPosition();
     const ageMs = positionAgeMs(latest);
-    if (ageMs > MAX_AGE_MS) return null;
+    if (ageMs > MAX_POSITION_AGE_MS) return null;
     return { position, accuracyM: combinedErrorM(mean)! + driftM(ageMs, latest.speed) };
   }
 

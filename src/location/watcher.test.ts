@@ -162,3 +162,40 @@ test("a time without fixes counts as a failed lock until the next fix", async ()
   expect(state().locationLockFailed).toBe(true);
   expect(warn).toHaveBeenCalledTimes(3);
 });
+
+test("a position older than ten minutes is forgotten when the app returns", async () => {
+  await start();
+  const first = fixAt(47, 10);
+  device.deliver(first);
+  device.lastKnown = async () => first;
+  const shown: (number | undefined)[] = [];
+  const endWatch = useAppStore.subscribe(
+    ({ sharedUserLocation }) => sharedUserLocation?.latitude,
+    (latitude) => shown.push(latitude),
+  );
+  async function leaveFor(minutes: number) {
+    setAppState("background");
+    await vi.advanceTimersByTimeAsync(minutes * 60_000);
+    setAppState("active");
+    await vi.advanceTimersByTimeAsync(0);
+  }
+  await leaveFor(9);
+  expect(shown).toEqual([]);
+  await leaveFor(2);
+  expect(shown).toEqual([undefined]);
+
+  // A recording in the background has kept the phone's last position recent: nothing disappears.
+  device.deliver(fixAt(48, 10));
+  device.lastKnown = async () => fixAt(49, 10);
+  await leaveFor(20);
+  expect(shown.slice(1)).toEqual([48, 49]);
+
+  // The watch doesn't start while the location is off.
+  device.servicesEnabled = false;
+  await leaveFor(1);
+  expect(state().sharedUserLocation).not.toBeNull();
+  await leaveFor(11);
+  expect(state().sharedUserLocation).toBeNull();
+  device.servicesEnabled = true;
+  endWatch();
+});

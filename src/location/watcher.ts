@@ -2,7 +2,13 @@ import { shallow } from "zustand/shallow";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { perfLog } from "@/platform/perfLog";
 import { type AppStoreState, useAppStore } from "@/store/appStore";
-import { type LiveWatch, startLiveWatch, tierAt, type WatchMemory } from "./liveWatch";
+import {
+  forgetOldPosition,
+  type LiveWatch,
+  startLiveWatch,
+  tierAt,
+  type WatchMemory,
+} from "./liveWatch";
 import { type PermissionWatch, startPermissionWatch } from "./permissionWatch";
 
 let lastGate = "";
@@ -94,7 +100,10 @@ export function startGlobalLocationWatcher(): () => void {
   ];
   const endAppStateWatch = onAppStateChange((appState) => {
     updateLiveWatch();
-    if (appState === "active") permission?.recheck();
+    if (appState !== "active") return;
+    // The live watch does it once it has read the last known position.
+    if (!live) forgetOldPosition();
+    permission?.recheck();
   });
 
   updateTier();

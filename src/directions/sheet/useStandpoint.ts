@@ -1,11 +1,9 @@
 import { useEffect, useReducer, useState } from "react";
 import { distanceBetween } from "@/geo/geodesy";
-import { positionAgeMs } from "@/location/positionAge";
+import { MAX_POSITION_AGE_MS, positionAgeMs } from "@/location/positionAge";
 import type { SharedUserLocation } from "@/store/types";
 
 const LOCATION_WAIT_MS = 10_000;
-/** An older position may be in another town. */
-const MAX_AGE_MS = 600_000;
 /** More than people walk between two position updates. */
 const MIN_MOVE_M = 30;
 
@@ -14,7 +12,7 @@ export type Origin = Pick<SharedUserLocation, "latitude" | "longitude" | "accura
 
 /** Whether routes can start at the position. An old one is used if no newer one came in time. */
 export function isStandpoint(position: SharedUserLocation | null, hasTimedOut: boolean): boolean {
-  return position !== null && (hasTimedOut || positionAgeMs(position) <= MAX_AGE_MS);
+  return position !== null && (hasTimedOut || positionAgeMs(position) <= MAX_POSITION_AGE_MS);
 }
 
 /** Whether a new position lies farther from the routes' origin than the accuracies explain. */

@@ -56,7 +56,7 @@ export function useMapUser({
     snap: !directMode,
     smooth: isCameraFollowing,
   });
-  const point = displayed.point ?? userLocation;
+  const point = userLocation && (displayed.point ?? userLocation);
   const isFollowing = cameraMode === "follow" && point !== null;
   const activeSticky = isCameraFollowing && followSticky;
 

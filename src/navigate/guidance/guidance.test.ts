@@ -168,6 +168,23 @@ test("switching location off during guidance is an error", async () => {
   });
 });
 
+test("without a position, the guidance waits for the next one or keeps showing the reason", async () => {
+  const { setSharedUserLocation, setLocationUnavailableReason } = useAppStore.getState();
+  const { state } = await begin();
+  stand(300);
+  setSharedUserLocation(null);
+  expect(state.getState()).toMatchObject({ hasLocation: false, setupError: null });
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(state.getState().setupError?.titleKey).toBe("navigate.error.timeoutTitle");
+  stand(200);
+  expect(state.getState()).toMatchObject({ hasLocation: true, setupError: null });
+
+  setLocationUnavailableReason("servicesDisabled");
+  setSharedUserLocation(null);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(state.getState().setupError?.titleKey).toBe("navigate.error.servicesOffTitle");
+});
+
 test("fifteen seconds without a position are an error, which a late position ends", async () => {
   const { state } = await begin();
   await vi.advanceTimersByTimeAsync(14_999);

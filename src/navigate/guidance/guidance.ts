@@ -118,7 +118,7 @@ export function createGuidance(motion: GuidanceMotion) {
             updateArrow();
           },
           onFix: handleSample,
-          onFailed: (setupError) => {
+          onNoFix: (setupError) => {
             inputs.setFix(null);
             latest = latest && { ...latest, aimDeg: null };
             publish({ hasLocation: false, setupError });

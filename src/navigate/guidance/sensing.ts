@@ -26,8 +26,8 @@ interface SensorHandlers {
   /** There is no heading, or none in time. A late one is still delivered. */
   onNoCompass: (why: RotationObstacle) => void;
   onFix: (fix: SharedUserLocation) => void;
-  /** Positions may still be delivered after an error. */
-  onFailed: (error: NavSetupError) => void;
+  /** There is no position, or it is too old. The error is null while a new one is awaited. */
+  onNoFix: (error: NavSetupError | null) => void;
 }
 
 /**
@@ -68,7 +68,7 @@ export function startGuidanceSensors(
 
   function fail(error: NavSetupError) {
     stopTimeout();
-    handlers.onFailed(error);
+    handlers.onNoFix(error);
   }
 
   async function begin() {
@@ -102,7 +102,12 @@ export function startGuidanceSensors(
   );
   const endLocationWatch = onShownLocation(() => {
     const fix = shownLocation();
-    if (fix) take(fix);
+    if (fix) return take(fix);
+    // The last one was too old when the app returned to the foreground.
+    if (asShown(useAppStore.getState()).locationUnavailableReason) return;
+    handlers.onNoFix(null);
+    stopTimeout();
+    startTimeout();
   });
   // Location can be switched off, or the permission revoked, during guidance.
   const endStoreWatch = useAppStore.subscribe(
