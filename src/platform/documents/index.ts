@@ -7,7 +7,8 @@ export type * from "./types";
 
 export const pickDocument: Documents["pickDocument"] = async () => {
   ignoreSecondTap();
-  const { assets } = await getDocumentAsync({ copyToCacheDirectory: true });
+  // The picker would copy on the main thread, and a file in a cloud is downloaded meanwhile.
+  const { assets } = await getDocumentAsync({ copyToCacheDirectory: false });
   const [asset] = assets ?? [];
   if (!asset) return null;
   const file = new File(asset.uri);
