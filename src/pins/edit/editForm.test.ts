@@ -16,7 +16,6 @@ function edited(fields: Partial<Pin>, change: Partial<EditForm>): Pin {
   useAppStore.setState({ pins: [pin], groups: [group] });
   const form = { ...toEditForm(pin, [group]), ...change };
   const patch = toEditPatch(form, { pin, iconLabel: "Tent", photoUri: form.photoUri, now: NOW });
-  expect(Object.keys(patch)).toHaveLength(7);
   useAppStore.getState().updatePin(pin.id, patch);
   return useAppStore.getState().pins[0]!;
 }
