@@ -1,18 +1,19 @@
-import { largeUnit } from "./format";
 import type { UnitSystem } from "./types";
-import { M_PER_MILE, M_PER_NAUTICAL_MILE } from "./units";
+import { M_PER_MILE, M_PER_NAUTICAL_MILE, NAUTICAL_MILE_ABBREV } from "./units";
 
 interface RangeScale {
   unitM: number;
+  /** The same in every language. */
+  unit: string;
   stops: readonly number[];
 }
 
 /** Slider stops in the large unit of the system. One more position after the last means unlimited. */
 const MILE_STOPS = [1, 2, 3, 5, 10, 15, 25, 50, 100];
 const SCALES: Record<UnitSystem, RangeScale> = {
-  metric: { unitM: 1000, stops: [1, 2, 3, 5, 10, 15, 25, 40, 80, 150] },
-  imperial: { unitM: M_PER_MILE, stops: MILE_STOPS },
-  nautical: { unitM: M_PER_NAUTICAL_MILE, stops: MILE_STOPS },
+  metric: { unitM: 1000, unit: "km", stops: [1, 2, 3, 5, 10, 15, 25, 40, 80, 150] },
+  imperial: { unitM: M_PER_MILE, unit: "mi", stops: MILE_STOPS },
+  nautical: { unitM: M_PER_NAUTICAL_MILE, unit: NAUTICAL_MILE_ABBREV, stops: MILE_STOPS },
 };
 
 /** Null means unlimited. */
@@ -51,9 +52,9 @@ export function compassPinRangeMeters(rangeM: RangeM, system: UnitSystem): Range
 
 /** A label such as "5 mi"; null for unlimited. */
 export function compassPinRangeValueLabel(rangeM: RangeM, system: UnitSystem): string | null {
-  const { stops } = SCALES[system];
+  const { stops, unit } = SCALES[system];
   const stop = stops[compassPinRangeIndex(rangeM, system)];
-  return stop === undefined ? null : `${stop} ${largeUnit(0, system).unit}`;
+  return stop === undefined ? null : `${stop} ${unit}`;
 }
 
 /** Converts the range that early versions stored as a word; undefined for an unknown word. */

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { applyLanguageOverride, i18n } from "@/i18n";
 import type { DeviceLocale } from "@/platform/locale";
 import {
   compassPinRangeFromIndex,
@@ -61,6 +62,12 @@ test.each([
   expect(compassPinRangeIndex(rangeM, system)).toBe(index);
   expect(compassPinRangeValueLabel(rangeM, system)).toBe(label);
   expect(compassPinRangeMeters(rangeM, system)).toBe(snappedM);
+});
+
+test("a range has the same unit in every language", async () => {
+  applyLanguageOverride("ru");
+  await vi.waitFor(() => expect(i18n.language).toBe("ru"));
+  expect(compassPinRangeValueLabel(5000, "metric")).toBe("5 km");
 });
 
 test("the slider ends with unlimited", () => {
