@@ -12,9 +12,9 @@ import {
 import { watchSensorTimeout } from "./sensorTimeout";
 
 /**
- * Why there is no heading: no orientation sensor ("missing"), or one without a magnetometer,
- * permission denied, an error at the start, or a browser that asks for the permission only when a
- * press calls `allowRotation` ("unasked").
+ * Why there is no heading: no orientation sensor ("missing"), no magnetometer, permission denied, an
+ * error at the start, or a browser that asks for the permission only when a press calls
+ * `allowRotation` ("unasked").
  */
 export type RotationObstacle = "missing" | "noMagnetometer" | "denied" | "failed" | "unasked";
 
@@ -34,12 +34,13 @@ async function findObstacle(): Promise<RotationObstacle | null> {
   const { status = "granted" } = await requestPermissionsAsync();
   logStep("permission:", status);
   if (status !== "granted") return status === "denied" ? "denied" : "unasked";
-  const isAvailable = await isAvailableAsync();
-  logStep("rotation vector available:", isAvailable);
-  if (!isAvailable) return "missing";
+  // Asked first: a phone without a magnetometer has no rotation vector, either, or a useless one.
   const isMagnetic = await hasMagnetometer();
   logStep("magnetometer available:", isMagnetic);
-  return isMagnetic ? null : "noMagnetometer";
+  if (!isMagnetic) return "noMagnetometer";
+  const isAvailable = await isAvailableAsync();
+  logStep("rotation vector available:", isAvailable);
+  return isAvailable ? null : "missing";
 }
 
 /**

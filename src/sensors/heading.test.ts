@@ -80,12 +80,11 @@ test("a missing sensor and a denied permission are reported; a sensor without re
   answer.status = "denied";
   expect(await obstacle()).toEqual(["denied"]);
   delete answer.status;
-  magnetic.isPresent = false;
-  expect(await obstacle()).toEqual(["noMagnetometer"]);
-  magnetic.isPresent = true;
   rotationSensor.available = false;
   expect(await obstacle()).toEqual(["missing"]);
-  rotationSensor.available = true;
+  magnetic.isPresent = false;
+  expect(await obstacle()).toEqual(["noMagnetometer"]);
+  magnetic.isPresent = rotationSensor.available = true;
 });
 
 test("where the permission needs a press, the sensor starts after it", async () => {
