@@ -1,4 +1,5 @@
 import { openDatabaseAsync, type SQLiteDatabase } from "expo-sqlite";
+import { createSerialQueue } from "@/lib/serialQueue";
 import { singleTexts } from "./singleTexts";
 import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 
@@ -17,10 +18,10 @@ async function open(): Promise<SQLiteDatabase> {
 }
 
 /** Runs operations one at a time: a transaction includes everything else done on its connection. */
-let queue: Promise<unknown> = Promise.resolve();
+const enqueue = createSerialQueue();
 
-function inOrder<T>(operation: (database: SQLiteDatabase) => Promise<T>): Promise<T> {
-  const result = queue.then(async () => {
+const inOrder = <T>(operation: (database: SQLiteDatabase) => Promise<T>): Promise<T> =>
+  enqueue(async () => {
     opening ??= open();
     try {
       return await operation(await opening);
@@ -32,9 +33,6 @@ function inOrder<T>(operation: (database: SQLiteDatabase) => Promise<T>): Promis
       throw error;
     }
   });
-  queue = result.catch(() => {});
-  return result;
-}
 
 const read = (ranges: readonly KeyRange[]) =>
   inOrder(async (database) => {

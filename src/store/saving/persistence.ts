@@ -37,7 +37,16 @@ interface ChangeMessage extends EntryChanges {
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Loads the stored state into the store; from then on writes each change at once. */
+/**
+ * Loads the stored state into the store; from then on writes each change at once.
+ *
+ * The windows of a browser share one storage, so each write adds an entry with the next revision number. If
+ * two windows write at once, both add the same number, and the second write fails: that window reads the
+ * stored state, merges it with its own changes since `saved` and writes again. After each write the
+ * other windows receive the changed entries; one that has missed a revision reads everything. If the
+ * browser deletes the storage while the app is open, the last revision is missing, and the windows write
+ * their whole state again.
+ */
 export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   const queue = createSerialQueue();
   /** The stored state as far as this window knows. Fields that differ from it must be written. */
