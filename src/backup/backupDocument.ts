@@ -36,6 +36,14 @@ export function movesFromList(collection: Collection, list: unknown): Json {
   return moves;
 }
 
+/** The collections that earlier versions wrote as lists. */
+export const LISTED = ["pins", "groups", "guesses"] as const;
+
+/** Whether the document still has records in lists. */
+export const hasLists = (document: unknown): boolean =>
+  isRecord(document) &&
+  LISTED.some((name) => Object.keys(movesFromList(name, document[name])).length > 0);
+
 const SCHEMAS = {
   pins: pinSchema,
   groups: pinGroupSchema,
@@ -61,14 +69,14 @@ function withEmptyValues(collection: Collection, value: Json): Json {
   };
 }
 
-/** Reads the whole document, without records that are invalid. */
-export function readBackup(document: unknown): Backup {
+/** Reads the whole document, without records that are invalid or have one of the paths in `deleted`. */
+export function readBackup(document: unknown, deleted: ReadonlySet<string> = new Set()): Backup {
   function read<Item>(collection: Collection): Item[] {
     const records = new Map<string, Item>();
     for (const value of toArray(isRecord(document) ? document[collection] : null)) {
       // Checked here, because the schemas replace an invalid id by a new one each time.
       const id = isRecord(value) && value[collection === "trails" ? "pinId" : "id"];
-      if (typeof id !== "string" || id === "") continue;
+      if (typeof id !== "string" || id === "" || deleted.has(pathOf(collection, id))) continue;
       const record = readRecord(SCHEMAS[collection], withEmptyValues(collection, value as Json));
       // Records under their own keys come after those by position, and are newer.
       if (record) records.set(id, record as Item);

@@ -1,7 +1,7 @@
 import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
 import type { Backup } from "@/store/backupQueue";
-import { readBackup } from "./backupDocument";
+import { hasLists, readBackup } from "./backupDocument";
 import { backupCloud } from "./cloud";
 
 const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
@@ -12,7 +12,11 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
 });
 
 /** A backup that can be restored, with the number of its records. */
-export type RemoteBackupSummary = ReturnType<typeof countsOf> & { raw: Backup };
+export interface RemoteBackupSummary extends ReturnType<typeof countsOf> {
+  raw: Backup;
+  /** Null if a write pass still has to move lists of earlier versions. */
+  account: string | null;
+}
 
 /** Reads the signed-in user's backup; null if there is none. Rejects if it can't be read. */
 export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
@@ -20,9 +24,14 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   if (!uid) return null;
   const cloud = backupCloud(uid);
   await cloud.confirmAccount();
-  const raw = readBackup(await cloud.read());
+  // Deletions that this phone has yet to write, or writes during the read.
+  const queue = Object.values(useAppStore.getState().backupQueue);
+  const deleted = new Set(queue.filter(({ isDeleted }) => isDeleted).map(({ path }) => path));
+  const document = await cloud.read();
+  const raw = readBackup(document, deleted);
   const counts = countsOf(raw);
-  return Object.values(counts).some((count) => count > 0) ? { ...counts, raw } : null;
+  const isEmpty = Object.values(counts).every((count) => count === 0);
+  return isEmpty ? null : { ...counts, raw, account: hasLists(document) ? null : uid };
 }
 
 /** The local records, followed by incoming ones with new ids. */
@@ -36,11 +45,15 @@ function withBackup(raw: Backup) {
   const state = useAppStore.getState();
   const trashed = new Set(state.trashedPins.map(({ id }) => id));
   const restorable = raw.pins.filter(({ id }) => !trashed.has(id));
+  const pins = dedupeById(state.pins, restorable);
+  const ownerIds = new Set([...trashed, ...pins.map(({ id }) => id)]);
+  // The backup keeps the trails of pins that are in the trash of another phone.
+  const trails = Object.entries(raw.trails).filter(([pinId]) => ownerIds.has(pinId));
   const merged: Backup = {
-    pins: dedupeById(state.pins, restorable),
+    pins,
     groups: dedupeById(state.groups, raw.groups),
     guesses: dedupeById(state.guesses, raw.guesses),
-    trails: { ...raw.trails, ...state.trails },
+    trails: { ...Object.fromEntries(trails), ...state.trails },
   };
   const [before, after] = [countsOf(state), countsOf(merged)];
   const added = {
@@ -59,8 +72,11 @@ export const addsSomething = (raw: Backup): boolean =>
   Object.values(withBackup(raw).added).some((count) => count > 0);
 
 /** Adds the backup's records to this phone and returns how many there were. */
-export function restoreFromBackup(raw: Backup): RestoreResult {
+export function restoreFromBackup({
+  raw,
+  account,
+}: Pick<RemoteBackupSummary, "raw" | "account">): RestoreResult {
   const { merged, added } = withBackup(raw);
-  useAppStore.getState().importBackup(merged);
+  useAppStore.getState().importBackup(merged, account);
   return added;
 }

@@ -258,7 +258,9 @@ test("a large backup is written in parts, and continued after a failure", async 
   };
   await expect(a.backUp()).rejects.toThrow("No network");
   expect(keysOf("trails")).toEqual(["a", "b"]);
+  expect(store().backupLastSyncedAt).toBeNull();
   await a.backUp();
+  expect(store().backupLastSyncedAt).not.toBeNull();
   expect(written).toEqual([["trails/c"]]);
   expect(readBackup(documentOf()).trails).toEqual(trails);
 });

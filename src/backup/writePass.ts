@@ -3,9 +3,9 @@ import type { Json } from "@/lib/isRecord";
 import { APP_VERSION } from "@/platform/appInfo";
 import { orAborted, withinLimits } from "@/platform/network";
 import { flushPersistedState, useAppStore } from "@/store/appStore";
-import { recordsOf, wholeQueue } from "@/store/backupQueue";
+import { recordsOf, toQueue, wholeQueue } from "@/store/backupQueue";
 import { withoutKeys } from "@/store/records";
-import { movesFromList } from "./backupDocument";
+import { LISTED, movesFromList } from "./backupDocument";
 import type { BackupCloud } from "./cloud";
 import { deviceId } from "./deviceId";
 
@@ -62,12 +62,15 @@ export async function writePass(
 
   await cloud.confirmAccount();
   if (useAppStore.getState().backupAccount !== uid) {
-    for (const collection of ["pins", "groups", "guesses"] as const) {
+    for (const collection of LISTED) {
       const moves = movesFromList(collection, await cloud.read(collection));
       if (Object.keys(moves).length > 0) await write(moves);
     }
     ensureActive();
-    useAppStore.setState((state) => ({ backupAccount: uid, backupQueue: wholeQueue(state) }));
+    // Otherwise a restore has filled the queue in the meantime.
+    if (useAppStore.getState().backupAccount !== uid) {
+      useAppStore.setState((state) => ({ backupAccount: uid, backupQueue: wholeQueue(state) }));
+    }
   }
   for (;;) {
     // A kill must not undo a change that is already in the backup.
@@ -77,9 +80,6 @@ export async function writePass(
     const { keys, update } = nextPart();
     if (keys.size === 0) return;
     await write(update);
-    useAppStore.setState(({ backupQueue }) => ({
-      backupQueue: withoutKeys(backupQueue, keys),
-      backupLastSyncedAt: Date.now(),
-    }));
+    useAppStore.setState(({ backupQueue }) => toQueue(withoutKeys(backupQueue, keys)));
   }
 }

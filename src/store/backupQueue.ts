@@ -53,6 +53,24 @@ export function wholeQueue(state: Backup) {
   return queued(records.keys(), records);
 }
 
+/** The change to a queue. Once it is empty, all records are in the backup. */
+export const toQueue = (backupQueue: StateFields["backupQueue"]) => ({
+  backupQueue,
+  ...(Object.keys(backupQueue).length === 0 && { backupLastSyncedAt: Date.now() }),
+});
+
+/**
+ * The queue after records of an account's backup were restored. They don't enter it: written back, they
+ * would undo what another phone has changed since they were read. Without an account the next write pass
+ * decides what to write.
+ */
+export function queueAfterRestore(state: StateFields, account: string | null) {
+  const { cloudBackupEnabled, backupAccount, backupQueue } = state;
+  return cloudBackupEnabled && account !== null && account !== backupAccount
+    ? { backupAccount: account, ...toQueue(wholeQueue(state)) }
+    : { backupQueue };
+}
+
 /**
  * Adds the changed records to the queue in the same change of the state. Both are saved together, so
  * that none is missed if the app is killed.

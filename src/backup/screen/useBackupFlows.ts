@@ -106,12 +106,20 @@ export function useBackupFlows() {
   }
 
   function restore({ summary, fromEnable }: PendingRestore): void {
-    setOutcome({ notice: { kind: "restored", result: restoreFromBackup(summary.raw) } });
+    // Switched on before, so that the restored records aren't written back.
     if (fromEnable) setBackup(true);
+    setOutcome({ notice: { kind: "restored", result: restoreFromBackup(summary) } });
+  }
+
+  function closeNotice(): void {
+    if (notice?.kind === "restore" && notice.fromEnable) setBackup(true);
+    setOutcome({});
   }
 
   function handleSignOut(): void {
     setBackup(false);
+    // The next user may be another one.
+    useAppStore.getState().setBackupLastSyncedAt(null);
     signOutBackup().catch((reason: unknown) =>
       console.warn("[backup] signing out:", reasonOf(reason)),
     );
@@ -126,7 +134,7 @@ export function useBackupFlows() {
     restore,
     handleSignOut,
     confirmDelete: () => setOutcome({ notice: { kind: "delete" } }),
-    closeNotice: () => setOutcome({}),
+    closeNotice,
   };
 }
 
