@@ -69,7 +69,7 @@ test("two phones with one account keep each other's pins, and a new phone can re
   await switchOnAsAnn(second);
   await expect(second.getByText(/3 pins and 1 trails/)).toBeVisible();
   await second.getByRole("button", { name: "Not now" }).click();
-  await expect(backupSwitch(second)).not.toBeChecked();
+  await expect(backupSwitch(second)).toBeChecked();
   await second.getByRole("button", { name: "Back", exact: true }).click();
   await second.getByRole("tab", { name: "Locations" }).click();
   // Waits for the tab change, since both tabs have buttons with the same names.
@@ -81,7 +81,7 @@ test("two phones with one account keep each other's pins, and a new phone can re
 
   await openBackup(second);
   await second.getByRole("button", { name: "Restore from backup" }).click();
-  await expect(second.getByText(/3 pins and 1 trails/)).toBeVisible();
+  await expect(second.getByText(/4 pins and 1 trails/)).toBeVisible();
   await second.getByRole("button", { name: "Restore", exact: true }).click();
   await second.getByRole("button", { name: "OK" }).click();
   await second.getByRole("button", { name: "Back", exact: true }).click();

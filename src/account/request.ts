@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { CLOUD_TOKEN_URL, cloudProjectConfig } from "@/platform/buildSettings";
-import { withinLimits } from "@/platform/network";
+import { readText, withinLimits } from "@/platform/network";
 
 /* HTTP requests that don't need the large sign-in client. */
 
@@ -8,6 +8,8 @@ const TIMEOUT_MS = 15_000;
 
 export interface RequestOptions {
   timeoutMs?: number;
+  /** For a large reply: restarts the timeout whenever a part of it arrives. */
+  isLarge?: boolean;
   /** Aborts the request. */
   signal?: AbortSignal | undefined;
 }
@@ -23,11 +25,12 @@ interface Reply {
 export const request = (
   address: string,
   init: Omit<RequestInit, "signal">,
-  { timeoutMs = TIMEOUT_MS, signal }: RequestOptions = {},
+  { timeoutMs = TIMEOUT_MS, isLarge = false, signal }: RequestOptions = {},
 ): Promise<Reply> =>
-  withinLimits({ timeoutMs, signal }, async (limit) => {
+  withinLimits({ timeoutMs, signal }, async (limit, restart) => {
     const response = await fetch(address, { ...init, signal: limit });
-    return { ok: response.ok, status: response.status, text: await response.text() };
+    const text = await (isLarge ? readText(response, restart) : response.text());
+    return { ok: response.ok, status: response.status, text };
   }).catch(() => ({ ok: false, status: 0, text: "" }));
 
 const mintSchema = v.pipe(

@@ -4,8 +4,10 @@ import type { Json } from "@/lib/isRecord";
 import { orAborted, withinLimits } from "@/platform/network";
 import type { Collection } from "@/store/backupQueue";
 
-/** For documents of many megabytes on a slow network. */
-const TRANSFER_TIMEOUT_MS = 180_000;
+/** Longest time without any data. A whole backup can take many minutes on a slow network. */
+const READ_TIMEOUT_MS = 60_000;
+/** For requests of a megabyte or more on a slow network. */
+const WRITE_TIMEOUT_MS = 180_000;
 const ACCOUNT_TIMEOUT_MS = 15_000;
 
 function ensureOk<Result extends ReadResult | RestResult>(result: Result) {
@@ -16,14 +18,14 @@ function ensureOk<Result extends ReadResult | RestResult>(result: Result) {
 /** Access to a user's backup document. Every operation rejects if it fails. */
 export function backupCloud(uid: string, signal?: AbortSignal) {
   const path = `users/${uid}`;
-  const transfer = { timeoutMs: TRANSFER_TIMEOUT_MS, signal };
+  const reading = { timeoutMs: READ_TIMEOUT_MS, isLarge: true, signal };
   return {
     /** Reads one collection or the whole document; null if there is none. */
     read: async (collection?: Collection) =>
-      ensureOk(await restRead(collection ? `${path}/${collection}` : path, transfer)).value,
+      ensureOk(await restRead(collection ? `${path}/${collection}` : path, reading)).value,
     /** Replaces the values at the given paths of the document. */
     async merge(update: Json): Promise<void> {
-      ensureOk(await restUpdate(path, update, transfer));
+      ensureOk(await restUpdate(path, update, { timeoutMs: WRITE_TIMEOUT_MS, signal }));
     },
     /**
      * Rejects if there is no network, or if the account was deleted on another phone: its last ID token

@@ -1,10 +1,16 @@
 import { useT, type Translate } from "@/i18n";
+import { useAppStore } from "@/store/appStore";
 import type { DialogContent } from "@/ui/dialog/DialogCard";
 import { M3Dialog } from "@/ui/dialog/M3Dialog";
 import type { GlyphName } from "@/ui/icons/FaIcon";
 import type { BackupFlows, Notice } from "./useBackupFlows";
 
-function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogContent {
+function contentOf(
+  notice: Notice,
+  t: Translate,
+  flows: BackupFlows,
+  isHost: boolean,
+): DialogContent {
   const { closeNotice, restore, run } = flows;
   const infoDialog = (icon: GlyphName, title: string, message: string): DialogContent => ({
     icon,
@@ -55,7 +61,9 @@ function contentOf(notice: Notice, t: Translate, flows: BackupFlows): DialogCont
       return {
         icon: "trash-can",
         title: t("cloudBackup.deleteTitle"),
-        message: t("cloudBackup.deleteMessage"),
+        message: [t("cloudBackup.deleteMessage"), isHost && t("cloudBackup.deleteEndsRally")]
+          .filter(Boolean)
+          .join("\n\n"),
         actions: [
           { label: t("cloudBackup.deleteCancel"), onPress: closeNotice },
           {
@@ -80,6 +88,7 @@ const NOTHING: DialogContent = { title: "", actions: [] };
 export function BackupDialog({ flows }: { flows: BackupFlows }) {
   const t = useT();
   const { notice, closeNotice } = flows;
-  const content = notice ? contentOf(notice, t, flows) : NOTHING;
+  const isHost = useAppStore((state) => state.activeRally?.role === "host");
+  const content = notice ? contentOf(notice, t, flows, isHost) : NOTHING;
   return <M3Dialog visible={notice !== undefined} onDismiss={closeNotice} {...content} />;
 }

@@ -40,9 +40,9 @@ export function CloudBackupScreen() {
           onValueChange={flows.handleToggle}
           disabled={!isPossible || running !== null}
         />
-        {!isPossible && <Line text="cloudBackup.unavailable" isError />}
-        {running === "enabling" && <Line text="cloudBackup.signingIn" />}
-        {error === "cloudBackup.signInError" && <Line text={error} isError />}
+        <Line text={!isPossible && "cloudBackup.unavailable"} isError />
+        <Line text={running === "enabling" && "cloudBackup.signingIn"} />
+        <Line text={error === "cloudBackup.signInError" && error} isError />
         {isPossible && user && <SignedIn user={user} flows={flows} isOn={isOn} />}
         <HowItWorks account={isPossible ? accountInfo(user) : null} />
       </ScrollingSubScreen>
@@ -51,16 +51,23 @@ export function CloudBackupScreen() {
   );
 }
 
-/** A line about progress or an error. */
-function Line({ text, isError = false }: { text: TextKey; isError?: boolean }) {
+/**
+ * A line about progress or an error, read aloud when it appears. Android announces only changes inside a
+ * live region that is there already, so that one is always rendered, and never collapsed.
+ */
+function Line({ text, isError = false }: { text: TextKey | false; isError?: boolean }) {
   const t = useT();
   const colors = useM3Colors();
   return (
-    <View role={isError ? "alert" : "status"} style={styles.line}>
-      {!isError && <M3Spinner size={16} strokeWidth={2.5} color={colors.primary} />}
-      <Text style={[styles.text, { color: isError ? colors.error : colors.onSurfaceVariant }]}>
-        {t(text)}
-      </Text>
+    <View aria-live={isError ? "assertive" : "polite"} collapsable={false}>
+      {text && (
+        <View style={styles.line}>
+          {!isError && <M3Spinner size={16} strokeWidth={2.5} color={colors.primary} />}
+          <Text style={[styles.text, { color: isError ? colors.error : colors.onSurfaceVariant }]}>
+            {t(text)}
+          </Text>
+        </View>
+      )}
     </View>
   );
 }
@@ -136,7 +143,7 @@ function SignedIn({ user, flows, isOn }: SignedInProps) {
           onPress: whenIdle(flows.confirmDelete),
         },
       ])}
-      {error === "cloudBackup.deleteError" && <Line text={error} isError />}
+      <Line text={error === "cloudBackup.deleteError" && error} isError />
     </>
   );
 }

@@ -45,6 +45,7 @@ export const cloudBackup = {
   deleteTitle: "Delete backup?",
   deleteMessage:
     "This permanently deletes your cloud backup and your Pellmora account. Your Google account and all data on this device are kept.",
+  deleteEndsRally: "Your rally will end for everyone.",
   deleteCancel: "Cancel",
   deleteConfirm: "Delete",
   deleteError: "Couldn't delete your backup. Please try again.",

@@ -4,20 +4,36 @@ export interface RequestLimits {
   signal?: AbortSignal;
 }
 
-/** Runs a request with a timeout that includes reading the response. */
+/** Runs a request with a timeout that includes reading the response. `restart` restarts the timeout. */
 export async function withinLimits<T>(
   { timeoutMs, signal }: RequestLimits,
-  request: (signal: AbortSignal) => Promise<T>,
+  request: (signal: AbortSignal, restart: () => void) => Promise<T>,
 ): Promise<T> {
   const limit = new AbortController();
-  const timer = setTimeout(
-    () => limit.abort(new Error(`No answer within ${timeoutMs} ms`)),
-    timeoutMs,
-  );
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function restart(): void {
+    clearTimeout(timer);
+    const abort = () => limit.abort(new Error(`No answer within ${timeoutMs} ms`));
+    timer = setTimeout(abort, timeoutMs);
+  }
+  restart();
   try {
-    return await request(signal ? AbortSignal.any([signal, limit.signal]) : limit.signal);
+    return await request(signal ? AbortSignal.any([signal, limit.signal]) : limit.signal, restart);
   } finally {
     clearTimeout(timer);
+  }
+}
+
+/** Reads a response as text. `onData` is called for each part that arrives. */
+export async function readText(response: Response, onData: () => void): Promise<string> {
+  const reader = response.body!.getReader();
+  const decoder = new TextDecoder();
+  let text = "";
+  for (;;) {
+    const { done, value } = await reader.read();
+    if (done) return text + decoder.decode();
+    onData();
+    text += decoder.decode(value, { stream: true });
   }
 }
 
