@@ -6,7 +6,7 @@ import { appState, location } from "./fakes/device.ts";
 import { expoFetch, webSockets } from "./fakes/network.ts";
 import { attempt } from "./fakes/problems.ts";
 import { fileSystem, sqlite } from "./fakes/storage.ts";
-import { INSETS, SAFE_AREA, SCREEN, uiManager } from "./fakes/views.ts";
+import { INSETS, parentOf, SAFE_AREA, SCREEN, uiManager } from "./fakes/views.ts";
 import appConfig from "../app.json" with { type: "json" };
 
 type Answers = Record<string, Record<string, unknown>>;
@@ -111,7 +111,7 @@ export const otherAnswers: Answers = {
     viewPositionInWindow: async () => SCREEN,
   },
   NativeDOMCxx: {
-    getParentNode: () => null,
+    getParentNode: parentOf,
     linkRootNode: () => ({}),
     measure: uiManager.measure,
   },

@@ -22,8 +22,8 @@ export const SAFE_AREA = {
 
 /** The uppermost views of each window. */
 const windows = new Map<number, readonly View[]>();
-/** Tags of views that got their first events. */
-const mounted = new Set<number>();
+/** React's handle of the view around each mounted one, by its tag. */
+const parents = new Map<number, unknown>();
 /** Props changed by animations, by the view's tag. */
 const animated = new Map<number, Record<string, unknown>>();
 
@@ -46,9 +46,9 @@ export const isDialog = ({ viewName }: View) => viewName.endsWith("ModalHostView
 export const isMap = ({ viewName }: View) => viewName.endsWith("MapView");
 
 /** Sends the events that a new view gets. */
-function sendFirstEvents(view: View) {
-  if (!mounted.has(view.tag)) {
-    mounted.add(view.tag);
+function sendFirstEvents(view: View, parent?: View) {
+  if (!parents.has(view.tag)) {
+    parents.set(view.tag, parent?.instance);
     if (view.props.onLayout) send(view, "topLayout", { layout: SCREEN });
     if (view.viewName === "RNCSafeAreaProvider") send(view, "topInsetsChange", SAFE_AREA);
     if (isDialog(view)) send(view, "topShow");
@@ -58,8 +58,10 @@ function sendFirstEvents(view: View) {
     }
     if (view.props.onLoad) send(view, "topLoad", { source: { width: 100, height: 100, url: "" } });
   }
-  view.children.forEach(sendFirstEvents);
+  for (const child of view.children) sendFirstEvents(child, view);
 }
+
+export const parentOf = ({ tag }: View) => parents.get(tag);
 
 export function animate(tag: number, props: Record<string, unknown>): void {
   animated.set(tag, { ...animated.get(tag), ...props });
@@ -136,7 +138,7 @@ export const uiManager = {
   appendChildToSet: (set: View[], child: View) => void set.push(child),
   completeRoot(root: number, views: readonly View[]) {
     windows.set(root, views);
-    after(16, () => views.forEach(sendFirstEvents));
+    after(16, () => views.forEach((view) => sendFirstEvents(view)));
   },
   registerEventHandler: (given: Handler) => void (handler = given),
   measure: (_view: View, report: (...box: number[]) => void) =>
