@@ -1,9 +1,12 @@
 // All that the phone's native modules answer. Whoever adds a package with native code adds it here.
 import { randomFillSync } from "node:crypto";
 import { installReanimated, installWorklets } from "./fakes/animations.ts";
+import { appState } from "./fakes/appState.ts";
 import { after, app, cancel, time } from "./fakes/clock.ts";
-import { appState, location } from "./fakes/device.ts";
+import { foregroundServices, location } from "./fakes/device.ts";
+import { keepAwake } from "./fakes/keepAwake.ts";
 import { expoFetch, webSockets } from "./fakes/network.ts";
+import { isGranted, request } from "./fakes/permissions.ts";
 import { attempt } from "./fakes/problems.ts";
 import { fileSystem, sqlite } from "./fakes/storage.ts";
 import { INSETS, parentOf, SAFE_AREA, SCREEN, uiManager } from "./fakes/views.ts";
@@ -32,6 +35,7 @@ export const expoAnswers: Answers = {
   ExpoCrypto: { getRandomValues: randomFillSync },
   ExpoDocumentPicker: { getDocumentAsync: () => ({ canceled: true, assets: null }) },
   ExpoFontLoader: { getLoadedFonts: () => [] },
+  ExpoKeepAwake: keepAwake,
   ExpoLocalization: {
     getLocales: () => [
       {
@@ -74,7 +78,10 @@ export const expoAnswers: Answers = {
   ExponentMagnetometer: { isAvailableAsync: yes },
   ExponentMagnetometerUncalibrated: { isAvailableAsync: yes },
   ExponentPedometer: { isAvailableAsync: yes },
-  PellmoraBackgroundWork: { isIgnoringBatteryOptimizations: () => false },
+  PellmoraBackgroundWork: {
+    getForegroundServices: foregroundServices,
+    isIgnoringBatteryOptimizations: () => false,
+  },
   PellmoraRotationVector: { isAvailable: yes },
   PellmoraStepHistory: {
     hasPlayServices: yes,
@@ -91,6 +98,8 @@ const pixels = {
   scale: SCALE,
   fontScale: 1,
 };
+
+const NOTIFICATIONS = "ExpoNotificationPermissionsModule";
 
 /** React Native's own modules and those of all other packages. They may lack functions, too. */
 export const otherAnswers: Answers = {
@@ -125,8 +134,11 @@ export const otherAnswers: Answers = {
   },
   NativePerformanceCxx: { now: time },
   PermissionsAndroid: {
-    checkPermission: async () => true,
-    requestPermission: async () => "granted",
+    checkPermission: async () => isGranted(NOTIFICATIONS),
+    async requestPermission() {
+      await request(NOTIFICATIONS);
+      return isGranted(NOTIFICATIONS) ? "granted" : "never_ask_again";
+    },
   },
   PlatformConstants: constants({
     reactNativeVersion: { major: 0, minor: 88, patch: 1 },

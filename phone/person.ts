@@ -1,8 +1,12 @@
 // What people do with the phone: scenarios are written with these functions.
+import { moveApp } from "./fakes/appState.ts";
 import { app, time, wait } from "./fakes/clock.ts";
-import { device, endTasksOfWindow, moveApp } from "./fakes/device.ts";
+import { device, endServiceOfWindow } from "./fakes/device.ts";
 import { callable, emitDeviceEvent } from "./fakes/events.ts";
 import { expoModules } from "./fakes/expo.ts";
+import { display } from "./fakes/keepAwake.ts";
+import { requests } from "./fakes/network.ts";
+import { grant, revokePermissions } from "./fakes/permissions.ts";
 import { note } from "./fakes/problems.ts";
 import {
   areScrollViewsBlocked,
@@ -17,7 +21,7 @@ import {
   viewsInSight,
 } from "./fakes/views.ts";
 
-export { wait };
+export { requests, revokePermissions, wait };
 
 const METRES_PER_DEGREE = 111_195;
 const WALK_MPS = 1.5;
@@ -157,7 +161,16 @@ export async function walk(metres: number): Promise<void> {
 
 export const turnTo = (headingDeg: number) => void (device.heading = headingDeg);
 
+/** Whether the screen stays on by itself. */
+export const staysOn = () => display.staysOn;
+
 export const switchLocation = (isOn: boolean) => void (device.isLocationOn = isOn);
+
+/** Allows what the phone asks for; fails if it asks for nothing. */
+export async function allow(): Promise<void> {
+  grant();
+  await wait(1);
+}
 
 /** Another app comes to the front, or the screen goes dark. */
 export const leaveApp = () => moveApp(false);
@@ -166,6 +179,7 @@ export const returnToApp = () => moveApp(true);
 let root = 1;
 
 export async function openWindow(): Promise<void> {
+  display.hasWindow = true;
   if (!app.isInFront) returnToApp();
   const options = { rootTag: root, initialProps: {}, fabric: true };
   const registry = Reflect.get(globalThis, "RN$AppRegistry") ?? callable("AppRegistry");
@@ -176,9 +190,10 @@ export async function openWindow(): Promise<void> {
 /** Swipes the app away. Its process lives on while it records. */
 export async function closeWindow(): Promise<void> {
   leaveApp();
+  Object.assign(display, { hasWindow: false, staysOn: false });
   Reflect.get(globalThis, "RN$stopSurface")(root);
   closeViews(root);
-  endTasksOfWindow();
+  endServiceOfWindow();
   root += 10;
   await wait(1);
 }

@@ -1,7 +1,7 @@
 // The phone's position and heading, and how the app gets them.
 import { app, date, every, time } from "./clock.ts";
-import { emitDeviceEvent } from "./events.ts";
 import type { NativeModule } from "./nativeObjects.ts";
+import { isGranted } from "./permissions.ts";
 
 export const device = {
   latitude: 52.52,
@@ -10,13 +10,6 @@ export const device = {
   heading: 0,
   isLocationOn: true,
 };
-
-export const appState = () => ({ app_state: app.isInFront ? "active" : "background" });
-
-export function moveApp(toFront: boolean): void {
-  app.isInFront = toFront;
-  emitDeviceEvent("appStateDidChange", appState());
-}
 
 function refuse(): never {
   throw Object.assign(new Error("The phone refuses it."), { code: "E_REFUSED" });
@@ -36,7 +29,8 @@ const positionNow = () => ({
   mocked: false,
 });
 
-const position = () => (device.isLocationOn ? positionNow() : refuse());
+const hasPosition = () => device.isLocationOn && isGranted("ExpoLocation");
+const position = () => (hasPosition() ? positionNow() : refuse());
 
 interface TaskOptions {
   foregroundService?: { killServiceOnDestroy?: boolean };
@@ -48,6 +42,8 @@ interface Task {
 }
 
 const tasks = new Map<string, Task>();
+/** expo-location's Android service. Without it, tasks get no positions in the background. */
+let isServiceRunning = false;
 /** Position watches by id, and whether the app was in the foreground when each began. */
 const watches = new Map<number, boolean>();
 
@@ -56,27 +52,34 @@ export const location = {
   hasServicesEnabledAsync: () => device.isLocationOn,
   getLastKnownPositionAsync: position,
   getCurrentPositionAsync: position,
-  watchPositionImplAsync: (id: number) => void watches.set(id, app.isInFront),
+  watchPositionImplAsync: (id: number) =>
+    isGranted("ExpoLocation") ? void watches.set(id, app.isInFront) : refuse(),
   removeWatchAsync: (id: number) => void watches.delete(id),
   startLocationUpdatesAsync(name: string, { foregroundService }: TaskOptions) {
-    if (!app.isInFront) refuse();
+    if (!app.isInFront || !isGranted("ExpoLocation")) refuse();
     // While the location is off it asks Android for no positions, and never again by itself.
     const getsPositions = device.isLocationOn;
     const endsWithWindow = Boolean(foregroundService?.killServiceOnDestroy);
     tasks.set(name, { getsPositions, endsWithWindow });
+    isServiceRunning = true;
   },
-  stopLocationUpdatesAsync: (name: string) => void tasks.delete(name),
+  stopLocationUpdatesAsync(name: string) {
+    if (tasks.delete(name)) isServiceRunning = false;
+  },
   hasStartedLocationUpdatesAsync: (name: string) => tasks.has(name),
   reverseGeocodeAsync: () => [{ city: "Berlin", street: "Unter den Linden" }],
 };
 
-/** As when the app is swiped away. */
-export function endTasksOfWindow(): void {
-  for (const [name, { endsWithWindow }] of tasks) if (endsWithWindow) tasks.delete(name);
+export const foregroundServices = () =>
+  isServiceRunning ? ["expo.modules.location.services.LocationTaskService"] : [];
+
+/** As when the app is swiped away. The tasks stay registered. */
+export function endServiceOfWindow(): void {
+  if ([...tasks.values()].some(({ endsWithWindow }) => endsWithWindow)) isServiceRunning = false;
 }
 
 function sendPosition(modules: Record<string, NativeModule>) {
-  if (!device.isLocationOn) return;
+  if (!hasPosition()) return;
   for (const [watchId, wasInFront] of watches) {
     // Android ends what was asked for in front when the app leaves it.
     if (wasInFront && !app.isInFront) continue;
@@ -84,7 +87,7 @@ function sendPosition(modules: Record<string, NativeModule>) {
     modules.ExpoLocation?.emit("Expo.locationChanged", details);
   }
   for (const [taskName, { getsPositions }] of tasks) {
-    if (!getsPositions) continue;
+    if (!getsPositions || !(app.isInFront || isServiceRunning)) continue;
     app.openTasks += 1;
     modules.ExpoTaskManager?.emit("TaskManager.executeTask", {
       data: { locations: [positionNow()] },

@@ -3,15 +3,16 @@ import { expoAnswers, otherAnswers } from "../nativeModules.ts";
 import { wait } from "./clock.ts";
 import { readExpoModules } from "./kotlin.ts";
 import { EventEmitter, NativeModule, SharedObject, SharedRef } from "./nativeObjects.ts";
+import { isGranted, requestInTurn } from "./permissions.ts";
 
 type Fn = (...values: unknown[]) => unknown;
 
-const GRANTED = {
-  status: "granted",
-  granted: true,
+const permissionOf = (module: string) => ({
+  status: isGranted(module) ? "granted" : "undetermined",
+  granted: isGranted(module),
   canAskAgain: true,
-  android: { accuracy: "fine" },
-};
+  android: { accuracy: isGranted(module) ? "fine" : "none" },
+});
 
 const definitions = readExpoModules();
 
@@ -20,7 +21,7 @@ function createExpoModule(name: string): NativeModule {
   const answers = expoAnswers[name] ?? {};
   const call = (property: string, values: unknown[]) =>
     property.endsWith("PermissionsAsync")
-      ? GRANTED
+      ? permissionOf(name)
       : (answers[property] as Fn | undefined)?.(...values);
   const members: Record<string, unknown> = { __expo_module_name__: name };
   for (const property of classes) members[property] = class extends SharedObject {};
@@ -33,6 +34,7 @@ function createExpoModule(name: string): NativeModule {
   for (const property of asyncFunctions) {
     members[property] = async (...values: unknown[]) => {
       await wait(0);
+      if (/^request\w*PermissionsAsync$/.test(property)) await requestInTurn(name);
       return call(property, values);
     };
   }

@@ -49,6 +49,9 @@ class NativeResponse extends SharedObject {
   }
 }
 
+/** All requests until now, such as "PUT https://example.org/file". */
+export const requests: string[] = [];
+
 class NativeRequest extends SharedObject {
   response: NativeResponse;
 
@@ -57,6 +60,7 @@ class NativeRequest extends SharedObject {
     this.response = response;
   }
   async start(url: string, { method, headers }: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
+    requests.push(`${method} ${url}`);
     this.response.answer = await call("request", url, { method, headers, body });
   }
   cancel() {}
