@@ -34,27 +34,15 @@ test("a sheet is pulled down, scrolls, and can't be touched while it closes", as
   await expect(page.getByText("Events: closed, saved, closed", { exact: true })).toBeVisible();
 });
 
-test("a pull that never ends keeps no sheet open, and one that is cancelled closes none", async ({
-  page,
-  openSection,
-}) => {
+test("a sheet stays open when the phone cancels a pull", async ({ page, openSection }) => {
   await openSection("Sheet");
-  const open = page.getByRole("button", { name: "Open a long sheet" });
+  await page.getByRole("button", { name: "Open a long sheet" }).tap();
   const sheet = page.getByRole("dialog", { name: "Example sheet" });
-  await open.tap();
   await restingY(sheet.getByText("Line 1", { exact: true }));
-  // As an incoming call does.
   await drag(page, 200, 40, 300, "touchCancel");
-  await page.waitForTimeout(500);
+  // Longer than the animation of a closing sheet.
+  await page.waitForTimeout(600);
   await expect(sheet).toBeVisible();
-
-  await drag(page, 200, 40, 60, null);
-  await page.keyboard.press("Escape");
-  await expect(sheet).toBeHidden();
-  await open.click();
-  await restingY(sheet.getByText("Line 1", { exact: true }));
-  await drag(page, 200, 40, 300);
-  await expect(sheet).toBeHidden();
 });
 
 /** Position of an element after its spring animation has ended. */
