@@ -45,7 +45,7 @@ export async function runWithServices(command, args, servicesEnv) {
   const { SERVICES_PORT = 8090 } = { ...env, ...servicesEnv };
   if (!(await isPortFree(SERVICES_PORT))) {
     const cause = `Port ${SERVICES_PORT}, which the local services need, is in use`;
-    console.error(`${cause}: close the program that uses it and try again.`);
+    console.error(`${cause}: close what uses it, such as another "npm start", and try again.`);
     process.exit(1);
   }
   const services = start("node", ["services/index.ts"], servicesEnv);
