@@ -2,8 +2,9 @@ import { Tabs } from "expo-router/js-tabs";
 import { useEffect, useState } from "react";
 import { perfLog } from "@/platform/perfLog";
 import { useM3Colors } from "@/theme/ThemeContext";
+import { afterStart } from "./afterStart";
 import { showUnreadNews } from "./releaseNews";
-import { afterStart, prefetchScreens } from "./screens";
+import { prefetchScreens } from "./screens";
 import { SegmentedTabBar } from "./SegmentedTabBar";
 import { type Tab, TABS } from "./tabs";
 

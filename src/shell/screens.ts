@@ -1,8 +1,5 @@
 import type { ComponentType } from "react";
-import { afterInteractions } from "@/ui/afterInteractions";
 import { lazyScreen } from "./lazyScreen";
-
-const FIRST_PRESS_MS = 1500;
 
 /**
  * Screens whose code is loaded ahead when the app is idle, so that they open at once and without a
@@ -91,17 +88,4 @@ export const DEV_SCREENS = {
 /** Loads the code of the screens that are opened often. */
 export function prefetchScreens(): void {
   for (const screen of Object.values(PREFETCHED)) screen.fetch();
-}
-
-/**
- * Runs a task once the first screen has been drawn and had time for a press, which the task would
- * delay. Returns a function that cancels it.
- */
-export function afterStart(task: () => void): () => void {
-  let stop = () => {};
-  const timer = setTimeout(() => (stop = afterInteractions(task)), FIRST_PRESS_MS);
-  return () => {
-    clearTimeout(timer);
-    stop();
-  };
 }

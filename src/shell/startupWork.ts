@@ -1,4 +1,6 @@
+import { trailLengthM } from "@/geo/trail/trailPath";
 import { syncLayoutDirection } from "@/i18n";
+import { offersTrails } from "@/pins/home/homeMode";
 import { getAppState, onAppStateChange } from "@/platform/appState";
 import { layoutDirection } from "@/platform/layoutDirection";
 import { setAppIcon } from "@/platform/launcherIcon";
@@ -6,6 +8,8 @@ import { perfLog } from "@/platform/perfLog";
 import { onceHydrated, useAppStore } from "@/store/appStore";
 import { validatePinPhotos } from "@/store/photos";
 import { getAppIconById, nativeIconName } from "@/theme/appIcons";
+import { afterInteractions } from "@/ui/afterInteractions";
+import { afterStart } from "./afterStart";
 
 /** Reloads the app if the stored language needs the other layout direction. */
 export function applyLayoutDirection(): () => void {
@@ -31,6 +35,33 @@ export function applyLauncherIcon(): () => void {
     const icon = getAppIconById(useAppStore.getState().appIcon);
     if (icon) setAppIcon(nativeIconName(icon)).catch(() => {});
   });
+}
+
+/**
+ * Parses and measures the trails, one at a time while the app is idle. Their list needs all lengths when it
+ * opens, and would freeze the app for seconds.
+ */
+export function measureTrails(): () => void {
+  let stop = () => {};
+  const endWatch = useAppStore.subscribe(
+    offersTrails,
+    (isOffered) => {
+      if (!isOffered) return;
+      const waiting = Object.values(useAppStore.getState().trails);
+      function measureNext() {
+        const trail = waiting.pop();
+        if (!trail) return;
+        trailLengthM(trail.points);
+        stop = afterInteractions(measureNext);
+      }
+      stop = afterStart(measureNext);
+    },
+    { fireImmediately: true },
+  );
+  return () => {
+    endWatch();
+    stop();
+  };
 }
 
 export function logAppStates(): () => void {

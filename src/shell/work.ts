@@ -21,6 +21,7 @@ import { followFields } from "./followers";
 import {
   removeMissingPhotos,
   logAppStates,
+  measureTrails,
   applyLayoutDirection,
   applyLauncherIcon,
 } from "./startupWork";
@@ -52,6 +53,7 @@ const BESIDE_SCREENS: readonly Work[] = [
   startRemovals,
   applyLayoutDirection,
   removeMissingPhotos,
+  measureTrails,
   applyLauncherIcon,
   logAppStates,
   startControlKeys,
