@@ -18,6 +18,7 @@ import { useRecordedLine } from "@/trails/recording/useRecordedLength";
 import { CloseButton } from "@/ui/buttons/CloseButton";
 import { OutlinedButton } from "@/ui/buttons/OutlinedButton";
 import { useGoBack } from "@/ui/buttons/useGoBack";
+import { useAppActive } from "@/ui/useAppActive";
 import { LiveHeader } from "./LiveHeader";
 import { StopDialog } from "./StopDialog";
 import { walkedTail } from "./walkedTail";
@@ -77,7 +78,7 @@ export function LiveTrailScreen() {
     pins.find(({ id }) => id === recordingTrailPinId),
   );
   const showsAccuracies = useAppStore((state) => state.devShowTrailPointRings);
-  const position = useMapPosition();
+  const position = useMapPosition(useAppActive());
   const { userLocation, userAccuracyM } = position;
   const trail = useLiveTrail(position);
   const camera = useMapCamera(userLocation);
