@@ -11,7 +11,7 @@ import {
 } from "@maplibre/maplibre-react-native";
 import { createContext, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
 import { StyleSheet, View } from "react-native";
-import { hasTileFailedRecently, onTilesFailed } from "./phoneGround";
+import { hasTileFailedRecently, onTilesChange } from "./phoneGround";
 import type {
   CameraProps,
   CameraStop,
@@ -30,7 +30,7 @@ export function MapView({
   ...props
 }: MapViewProps) {
   const tell = useEffectEvent((available: boolean) => onGroundChange?.(available));
-  useEffect(() => onTilesFailed(() => tell(false)), []);
+  useEffect(() => onTilesChange((available) => tell(available)), []);
   return (
     <EngineMap
       {...props}
@@ -39,6 +39,8 @@ export function MapView({
       logo={false}
       compass={false}
       attribution={false}
+      // Must be set: by default the map pans, too, but a scrolling page takes the drag away.
+      dragPan
       touchRotate={!staysNorthUp}
       touchPitch={!staysNorthUp}
       onDidFinishRenderingMapFully={() => !hasTileFailedRecently() && onGroundChange?.(true)}

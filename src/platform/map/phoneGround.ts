@@ -1,11 +1,38 @@
 import { LogManager } from "@maplibre/maplibre-react-native";
+import { readConnection } from "@/platform/connection";
 import { isOfflineMessage, logOffline } from "./engineLog";
 
 /** A map that finishes rendering within this time after a failed request lacks some tiles. */
 const SAME_ATTEMPT_MS = 1000;
+/**
+ * Tiles count as loaded after this time without another failure: the engine repeats failed requests,
+ * but doesn't report when one succeeds.
+ */
+const RECOVERY_MS = 15_000;
 
-const listeners = new Set<() => void>();
+type Listener = (available: boolean) => void;
+
+const listeners = new Set<Listener>();
 let failedAt = -Infinity;
+let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
+
+function tellAll(available: boolean): void {
+  for (const tell of listeners) tell(available);
+}
+
+function awaitRecovery(): void {
+  clearTimeout(recoveryTimer);
+  recoveryTimer = setTimeout(() => void checkRecovery(), RECOVERY_MS);
+}
+
+async function checkRecovery(): Promise<void> {
+  const lastFailedAt = failedAt;
+  const connection = await readConnection();
+  if (listeners.size === 0 || failedAt !== lastFailedAt) return;
+  // Offline, the engine requests nothing, so no tile fails.
+  if (connection?.isInternetReachable === false) awaitRecovery();
+  else tellAll(true);
+}
 
 /**
  * Logs the engine's network errors at info level. They are also the only sign of tiles that failed
@@ -16,13 +43,15 @@ function installMapLibreLogFilter(): void {
     if (!isOfflineMessage(entry)) return false;
     logOffline(entry);
     failedAt = performance.now();
-    for (const tell of listeners) tell();
+    tellAll(false);
+    awaitRecovery();
     return true;
   });
 }
 installMapLibreLogFilter();
 
-export function onTilesFailed(listener: () => void): () => void {
+/** Calls the listener when tiles fail to load, and when they have loaded after all. */
+export function onTilesChange(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
