@@ -5,6 +5,8 @@ import { followLongTouches } from "./longTouch";
 
 /** Features within this distance of a press are hit, as in the phone's engine. */
 const HITBOX_RADIUS = 22;
+/** Longest time between two clicks that any system takes for a double click. */
+const DOUBLE_CLICK_MS = 1000;
 
 interface Listeners {
   onPress: (press: MapPress) => void;
@@ -13,10 +15,17 @@ interface Listeners {
 
 /** Sends each press to the topmost source with a press handler, or else to the map. */
 export function followPresses(engine: Engine, { onPress, onLongPress }: Listeners) {
+  /** Times of the last two clicks on the map itself. */
+  let clicksMs = [-Infinity, -Infinity] as const;
   engine.map.on("click", (event) => {
     if (isOnMarker(event.originalEvent)) return;
+    clicksMs = [clicksMs[1], event.originalEvent.timeStamp];
     const press = pressAt(event);
     if (!pressFeatures(engine, press)) onPress(press);
+  });
+  engine.map.on("dblclick", (event) => {
+    // The first click was on something else, which has closed or moved since: don't zoom.
+    if (event.originalEvent.timeStamp - clicksMs[0] > DOUBLE_CLICK_MS) event.preventDefault();
   });
   const pressLong = (event: MapMouseEvent | MapTouchEvent) => {
     if (!isOnMarker(event.originalEvent)) onLongPress(pressAt(event));
