@@ -6,26 +6,33 @@ const MAX_LATITUDE = 85.05;
 
 type MaybePoint = Partial<LatLng> | null | undefined;
 
+const isPlaced = (point: MaybePoint): point is LatLng =>
+  Number.isFinite(point?.latitude) && Number.isFinite(point?.longitude);
+
 /** Smallest bounds of all points with finite coordinates; may cross the date line. */
-export function boundsOfPoints(points: readonly MaybePoint[]): LngLatBounds | null {
-  const placed = points.filter(
-    (point): point is LatLng =>
-      Number.isFinite(point?.latitude) && Number.isFinite(point?.longitude),
-  );
-  if (placed.length === 0) return null;
-  let south = 90;
-  let north = -90;
-  for (const { latitude } of placed) {
-    south = Math.min(south, latitude);
-    north = Math.max(north, latitude);
+export function boundsOfPoints(...lists: (readonly MaybePoint[])[]): LngLatBounds | null {
+  let west = Infinity;
+  let south = Infinity;
+  let east = -Infinity;
+  let north = -Infinity;
+  // Long trails are framed with each position: copy and sort no points here.
+  for (const points of lists) {
+    for (const point of points) {
+      if (!isPlaced(point)) continue;
+      west = Math.min(west, point.longitude);
+      south = Math.min(south, point.latitude);
+      east = Math.max(east, point.longitude);
+      north = Math.max(north, point.latitude);
+    }
   }
-  const [west, east] = narrowestSpan(placed.map(({ longitude }) => longitude));
+  if (west > east) return null;
+  if (east - west > 180) [west, east] = narrowestSpan(lists.flat().filter(isPlaced));
   return [west, south, east, north];
 }
 
 /** The longitudes from west to east across the narrower side; east may exceed 180. */
-function narrowestSpan(longitudes: number[]): [west: number, east: number] {
-  const sorted = [...longitudes].sort((a, b) => a - b);
+function narrowestSpan(points: readonly LatLng[]): [west: number, east: number] {
+  const sorted = points.map(({ longitude }) => longitude).sort((a, b) => a - b);
   let west = sorted[0]!;
   let east = sorted.at(-1)!;
   let widest = west + 360 - east;

@@ -96,7 +96,7 @@ export function fitBounds({
   user,
   fitContent,
 }: OverviewContent): LngLatBounds | null {
-  return boundsOfPoints([...trail, ...route, ...places, user, ...fitContent]);
+  return boundsOfPoints(trail, route, places, [user], fitContent);
 }
 
 export function fitFrame(content: OverviewContent): Frame | null {
@@ -144,7 +144,7 @@ export function nextFrame(
   // The first known position counts; after following the user, the current one.
   const firstUser = isNew ? user : (last?.user ?? user);
   const framedUser = autoFrame ? user : content.frameUser ? firstUser : null;
-  const contentBounds = boundsOfPoints([...trail, ...route, ...places, framedUser]);
+  const contentBounds = boundsOfPoints(trail, route, places, [framedUser]);
   const anyBounds = contentBounds ?? boundsOfPoints(fitContent);
   const framed: Framed = contentBounds
     ? { kind: "content", user: framedUser, lastFrame: null }
