@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import type { CameraStop, MapRegion } from "@/platform/map/types";
 import { CameraDriver } from "./CameraDriver";
 import type { OverviewContent } from "./overview";
@@ -14,6 +14,8 @@ const CONTENT: OverviewContent = {
   autoFrame: false,
   reframeKey: 0,
 };
+afterEach(() => vi.useRealTimers());
+
 const TOUCH: MapRegion = {
   center: [8, 47],
   zoom: 9,
@@ -39,6 +41,7 @@ test.each([
   ["is framed again", false],
   ["stays where the user has moved it", true],
 ])("after a rotation of the device the overview %s", (_, isMoved) => {
+  vi.useFakeTimers();
   const stops: CameraStop[] = [];
   const driver = new CameraDriver(CONTENT);
   driver.attach({ setStop: (stop) => stops.push(stop) });
@@ -49,9 +52,12 @@ test.each([
   stops.length = 0;
   driver.setLayout({ top: 20 }, true, false);
   driver.overview(CONTENT, 2000);
-  expect(stops.map((stop) => [stop.bounds, stop.padding])).toEqual(
-    isMoved ? [] : [[bounds, { top: 20 }]],
-  );
+  const framed = [bounds, { top: 20 }];
+  const frames = () => stops.map((stop) => [stop.bounds, stop.padding]);
+  expect(frames()).toEqual(isMoved ? [] : [framed]);
+  // Android resizes the map only now.
+  vi.runAllTimers();
+  expect(frames()).toEqual(isMoved ? [] : [framed, framed]);
 });
 
 test("fitting places near a pole asks for latitudes that the map has", () => {

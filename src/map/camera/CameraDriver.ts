@@ -22,6 +22,8 @@ import {
 
 const WORLD: CameraView = { center: [0, 0], zoom: 1 };
 const FACE_NORTH_MS = 350;
+/** Time after a rotation by which Android has resized the map; before, it frames for the old size. */
+const RESIZE_MS = 100;
 /** The follow camera has arrived when it is this close to its zoom and pitch. */
 const SETTLED_ZOOM = 0.1;
 const SETTLED_PITCH_DEG = 1;
@@ -89,10 +91,16 @@ export class CameraDriver {
     this.isLandscape = isLandscape;
     this.padding = padding;
     this.reduceMotion = reduceMotion;
+    if (!isRotated) return;
+    this.frameAgain();
+    setTimeout(() => this.frameAgain(), RESIZE_MS);
+  }
+
+  /** Frames an unmoved overview again, for the current size of the map. */
+  private frameAgain(): void {
     const { mode } = this;
-    if (isRotated && mode.kind === "overview" && mode.frame && !mode.isMoved) {
-      this.show({ ...mode.frame, durationMs: 0 });
-    }
+    if (mode.kind !== "overview" || !mode.frame || mode.isMoved) return;
+    this.show({ ...mode.frame, durationMs: 0 });
   }
 
   overview(content: OverviewContent, nowMs: number): void {
