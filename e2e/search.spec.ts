@@ -128,7 +128,11 @@ test("favourites are shown below the field, and own pins are found offline", asy
     devSearchFavorites: true,
     devSearchPins: true,
     hasSeenMagnetNotice: true,
-    pins: [plantedPin("Hut", { favorite: true }), plantedPin("Bahnhof, bike")],
+    pins: [
+      plantedPin("Hut", { favorite: true }),
+      plantedPin("Bahnhof, bike"),
+      plantedPin("Bahnhof, bus"),
+    ],
   });
   await page.route("**/v1/search*", (route) => route.abort("internetdisconnected"));
   await page.goto("/search");
@@ -141,8 +145,13 @@ test("favourites are shown below the field, and own pins are found offline", asy
   await page.goBack();
   await page.getByRole("textbox", { name: "Search for a place" }).fill("bahn");
   await expect(page.getByText("No internet.")).toBeVisible();
-  await page.getByRole("button", { name: /^Pin, Bahnhof, bike, / }).click();
-  await expect(page.getByRole("heading", { name: "Bahnhof, bike" })).toBeVisible();
+  // Both are at the same place: the marker of the selected one is on top.
+  for (const name of ["Bahnhof, bike", "Bahnhof, bus"]) {
+    await page.getByRole("button", { name: new RegExp(`^Pin, ${name}, `) }).click();
+    await expect(page.getByRole("heading", { name })).toBeVisible();
+    await page.getByRole("button", { name, exact: true }).click({ trial: true });
+    await page.keyboard.press("Escape");
+  }
 });
 
 test("the map behind the search can be moved, also between the favourites", async ({ page }) => {

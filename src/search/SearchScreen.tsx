@@ -130,6 +130,7 @@ function SearchScreenContent() {
         layout={layout}
         width={sheet.width}
         sheetHeight={sheetHeight}
+        restHeight={snaps.snapPoints[snaps.index]!}
         onRailChange={setRailButtons}
         isCovered={sheet.coversMap}
       />

@@ -122,7 +122,7 @@ export interface MarkerProps {
   lngLat: LngLat;
   anchor?: MarkerAnchor;
   /** Markers are stacked in the order they were added, unless `zIndex` raises one. */
-  style?: { zIndex: number; pointerEvents: "none" };
+  style?: { zIndex: number; pointerEvents?: "none" };
   /**
    * Does the same as a press on its children. Phones report presses only here, browsers only to the
    * children.

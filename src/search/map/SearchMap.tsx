@@ -7,6 +7,7 @@ import Animated, {
   useDerivedValue,
 } from "react-native-reanimated";
 import { useT } from "@/i18n";
+import { IS_RTL } from "@/i18n/direction";
 import { useTrailMapUserLocation } from "@/location/useUserLocation";
 import { HEADING_PUCK_DOT_SIZE } from "@/map/markers/HeadingPuck";
 import { useBackdropColor } from "@/map/markers/useBackdropColor";
@@ -18,7 +19,7 @@ import { GEOCACHE_MARKER_SELECTED_SIZE } from "@/map/markers/geocacheMarkerSize"
 import { MapCover } from "@/map/trailMapView/MapCover";
 import { OfflineNote } from "@/map/trailMapView/OfflineNote";
 import { Camera, MapView, Marker } from "@/platform/map";
-import type { SearchLayout } from "@/search/layout";
+import { coveredInsets, type SearchLayout } from "@/search/layout";
 import type { Place } from "@/search/place/place";
 import { useDeviceHeading } from "@/sensors/useDeviceHeading";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -27,13 +28,19 @@ import { PlaceMarker } from "./PlaceMarker";
 import { type SearchMapHandle, useSearchCamera } from "./useSearchCamera";
 import { isAnyHidden, isAwayFrom } from "./viewport";
 
+const AMONG_OTHERS = { zIndex: 0 } as const;
+const ABOVE_OTHERS = { zIndex: 1 } as const;
+
 interface Props {
   places: readonly Place[];
   selected: Place | null;
   onPlacePress: (place: Place) => void;
   layout: SearchLayout;
   width: number;
+  /** The sheet's current height, also while it moves. */
   sheetHeight: SharedValue<number>;
+  /** Height at which the sheet rests, or is about to. */
+  restHeight: number;
   /** Called with whether the rail has buttons besides the compass. */
   onRailChange: (hasButtons: boolean) => void;
   /** Takes the map's controls out of the reach of keyboards and screen readers. */
@@ -41,16 +48,10 @@ interface Props {
   ref: Ref<SearchMapHandle>;
 }
 
-/** The places with the selected one last, so that its marker lies on top. */
-function withSelected(places: readonly Place[], selected: Place | null): readonly Place[] {
-  if (!selected) return places;
-  return [...places.filter(({ key }) => key !== selected.key), selected];
-}
-
 /** The map behind the search, with the user and the listed places. */
 export function SearchMap(props: Props) {
-  const { selected, onPlacePress, layout, width, sheetHeight, onRailChange, isCovered, ref } =
-    props;
+  const { selected, onPlacePress, layout, width, sheetHeight, restHeight, ref } = props;
+  const { onRailChange, isCovered } = props;
   const t = useT();
   const mapStyle = useMapStyleSpec();
   const backdrop = useBackdropColor();
@@ -60,11 +61,12 @@ export function SearchMap(props: Props) {
   const [isReady, setReady] = useState(false);
   const [hasGround, setHasGround] = useState(true);
   const { attach, events, onStyled, bearing, viewport, fit, recenter, faceNorth } = useSearchCamera(
-    { user: userLocation, layout, sheetHeight, ref },
+    { user: userLocation, layout, ref },
   );
   const puckHeading = useDerivedValue(() => headingDeg.get() - bearing.get());
 
-  const places = withSelected(props.places, selected);
+  const isListed = props.places.some(({ key }) => key === selected?.key);
+  const places = selected && !isListed ? [...props.places, selected] : props.places;
   const points = userLocation ? [...places, userLocation] : places;
   const size = { width, height: layout.height };
 
@@ -72,8 +74,9 @@ export function SearchMap(props: Props) {
     userLocation !== null &&
     viewport !== null &&
     isAwayFrom(viewport, userLocation, HEADING_PUCK_DOT_SIZE);
+  const covered = coveredInsets(layout, restHeight, IS_RTL);
   const canFitAll =
-    places.length > 0 && viewport !== null && isAnyHidden(viewport, points, viewport.covered, size);
+    places.length > 0 && viewport !== null && isAnyHidden(viewport, points, covered, size);
   const hasRailButtons = canRecenter || canFitAll;
   useEffect(() => onRailChange(hasRailButtons), [onRailChange, hasRailButtons]);
 
@@ -129,7 +132,7 @@ export function SearchMap(props: Props) {
           recenter={{ shown: canRecenter, onPress: recenter }}
           fitAll={{
             shown: canFitAll,
-            onPress: () => fit(points, sheetHeight.get()),
+            onPress: () => fit(points, restHeight),
           }}
         />
       </Animated.View>
@@ -147,7 +150,12 @@ function PlaceOnMap({ place, selected, onPress }: PlaceOnMapProps) {
   const { key, name, latitude, longitude, pinIcon } = place;
   const press = () => onPress(place);
   return (
-    <Marker id={`pm-search-${key}`} lngLat={[longitude, latitude]} onPress={press}>
+    <Marker
+      id={`pm-search-${key}`}
+      lngLat={[longitude, latitude]}
+      style={selected ? ABOVE_OTHERS : AMONG_OTHERS}
+      onPress={press}
+    >
       <PlatformPressable
         accessibilityLabel={name}
         accessibilityState={{ selected }}

@@ -1,14 +1,8 @@
 import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from "react";
-import { type SharedValue, useReducedMotion, useSharedValue } from "react-native-reanimated";
+import { useReducedMotion, useSharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
 import { IS_RTL } from "@/i18n/direction";
-import type {
-  CameraHandle,
-  CameraStop,
-  EdgeInsets,
-  MapEvent,
-  MapRegion,
-} from "@/platform/map/types";
+import type { CameraHandle, CameraStop, MapEvent, MapRegion } from "@/platform/map/types";
 import { cameraPadding, coveredInsets, type SearchLayout } from "@/search/layout";
 import { SEARCH_CAMERA_MS, fitStop, SEARCH_USER_ZOOM, type Viewport } from "./viewport";
 
@@ -31,12 +25,11 @@ export interface SearchMapHandle {
 interface Options {
   user: LatLng | null;
   layout: SearchLayout;
-  sheetHeight: SharedValue<number>;
   ref: Ref<SearchMapHandle>;
 }
 
 /** Controls the camera of the search's map. */
-export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
+export function useSearchCamera({ user, layout, ref }: Options) {
   const reducedMotion = useReducedMotion();
   const bearing = useSharedValue(0);
   const camera = useRef<CameraHandle | null>(null);
@@ -45,9 +38,7 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
   const hasStyle = useRef(false);
   /** Whether the camera was set on purpose; then it doesn't jump to the first position. */
   const isPlaced = useRef(user !== null);
-  const [viewport, setViewport] = useState<(Viewport & { covered: Required<EdgeInsets> }) | null>(
-    null,
-  );
+  const [viewport, setViewport] = useState<Viewport | null>(null);
 
   const moveTo = useCallback(
     (stop: CameraStop) => {
@@ -96,12 +87,7 @@ export function useSearchCamera({ user, layout, sheetHeight, ref }: Options) {
       onRegionDidChange(event: MapEvent<MapRegion>) {
         onRegion(event);
         const { center, zoom, bounds } = event.nativeEvent;
-        setViewport({
-          center,
-          zoom,
-          bounds,
-          covered: coveredInsets(layout, sheetHeight.get(), IS_RTL),
-        });
+        setViewport({ center, zoom, bounds });
       },
     },
     /** On phones, the map ignores camera positions until its style has loaded. */

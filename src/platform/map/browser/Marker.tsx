@@ -7,11 +7,7 @@ import { useEngine } from "./engine";
 export function Marker({ lngLat, anchor = "center", style, children }: MarkerProps) {
   const { engine } = useEngine();
   const [longitude, latitude] = lngLat;
-  const [element] = useState(() => {
-    const created = document.createElement("div");
-    if (style) Object.assign(created.style, style);
-    return created;
-  });
+  const [element] = useState(() => document.createElement("div"));
   const marker = useRef<EngineMarker | null>(null);
 
   const place = useEffectEvent(() => {
@@ -28,6 +24,7 @@ export function Marker({ lngLat, anchor = "center", style, children }: MarkerPro
     return () => void own.remove();
   }, [engine, element, anchor]);
 
+  useLayoutEffect(() => void Object.assign(element.style, style), [element, style]);
   useLayoutEffect(() => {
     if (!engine.removed) marker.current?.setLngLat([longitude, latitude]);
   }, [engine, longitude, latitude]);
