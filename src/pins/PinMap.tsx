@@ -1,4 +1,5 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { entryOf } from "@/lib/entryOf";
 import { useDisplayedLocation } from "@/location/useUserLocation";
 import { MiniMap } from "@/map/mini/MiniMap";
@@ -6,7 +7,12 @@ import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
 import { ElevationCharts } from "@/trails/charts/ElevationCharts";
 import { TrailStats } from "@/trails/stats/TrailStats";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useUnits } from "@/ui/useUnits";
+
+/** Height of all else in the form of a trail. The map leaves its buttons in sight. */
+const REST_HEIGHT = 580;
+const MIN_MAP_HEIGHT = 190;
 
 interface Props {
   pin: Pin;
@@ -21,6 +27,10 @@ export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
   const trail = useAppStore((state) => entryOf(state.trails, pin.id));
   const { system } = useUnits();
   const userLocation = useDisplayedLocation();
+  const window = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const room = Math.max(MIN_MAP_HEIGHT, window.height - top - bottom - REST_HEIGHT);
+  const hasCharts = trail && hasHeights;
   return (
     <View style={styles.column}>
       {trail && <TrailStats trail={trail} unitSystem={system} />}
@@ -29,8 +39,9 @@ export function PinMap({ pin, pinCategory, hasHeights = false }: Props) {
         pinCategory={pinCategory ?? pin.category}
         trail={trail}
         userLocation={userLocation}
+        maxHeight={hasCharts && !isLowWindow(window) ? room : undefined}
       />
-      {trail && hasHeights && <ElevationCharts trail={trail} />}
+      {hasCharts && <ElevationCharts trail={trail} />}
     </View>
   );
 }

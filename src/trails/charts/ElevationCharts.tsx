@@ -17,6 +17,7 @@ import {
   FLOOR_HEIGHT_M,
 } from "@/trails/elevation/trailCharts";
 import { miniMapSize } from "@/map/mini/MiniMap";
+import { isLowWindow } from "@/ui/layout/lowWindow";
 import { BarometerCard } from "./BarometerCard";
 import type { ElevationChartBody } from "./ElevationChart";
 import { TerrainElevationChart } from "./TerrainElevationChart";
@@ -70,7 +71,8 @@ function useCharts(trail: Trail, profile: Trail["elevation"], width: number) {
 /** The elevation charts of a saved trail, as wide as the mini map above them. */
 export function ElevationCharts({ trail }: { trail: Trail }) {
   const [availablePx, setAvailablePx] = useState(0);
-  const mapPx = miniMapSize(availablePx, useWindowDimensions().height);
+  const window = useWindowDimensions();
+  const mapPx = isLowWindow(window) ? miniMapSize(availablePx, window.height) : availablePx;
   const width = Math.min(availablePx, Math.max(mapPx, MIN_WIDTH));
   return (
     <View
