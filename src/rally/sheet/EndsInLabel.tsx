@@ -14,14 +14,14 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** One line that tells when a rally ends. */
+/** Tells when a rally ends. */
 export function EndsInLabel({ expiresAt, now, color, showEndTime = false, style }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const locales = showEndTime ? { date: getNumberLocale(), time: getTimeLocale() } : null;
   const ends = endsIn(expiresAt, now, t, locales);
   return (
-    <Text numberOfLines={1} style={[{ fontFamily: Fonts.medium, color }, style]}>
+    <Text style={[{ fontFamily: Fonts.medium, color }, style]}>
       {ends ? (
         <>
           {ends.before}
