@@ -1,6 +1,6 @@
 import { useRouter } from "expo-router";
 import { useDeferredValue, useRef, useState } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { Keyboard, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useT } from "@/i18n";
 import { GpsActivityIndicator } from "@/location/GpsActivityIndicator";
 import { QUICK_ACTION_MARK_ON_MAP, QUICK_ACTION_SEARCH } from "@/platform/quickActions/types";
@@ -81,8 +81,15 @@ export function HomeScreen() {
   }
 
   // Defined outside the JSX, so that the compiler keeps them when the selected pin changes.
-  const openPin = (pin: Pin) => flow.current?.open(pin);
-  const editPin = (pin: Pin) => flow.current?.edit(pin);
+  // A filter field that keeps the focus can bring the keyboard back when the sheet closes.
+  const openPin = (pin: Pin) => {
+    Keyboard.dismiss();
+    flow.current?.open(pin);
+  };
+  const editPin = (pin: Pin) => {
+    Keyboard.dismiss();
+    flow.current?.edit(pin);
+  };
   const beta = <StatusBanner severity="info" icon="flask" message={t("rally.betaNotice")} />;
   return (
     <FadeTab>

@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed } from "react-native-reanimated";
 import { useT } from "@/i18n";
 import { useDisplayedLocation } from "@/location/useUserLocation";
@@ -67,6 +67,11 @@ export function RallyDistanceList({
   const rows = loaded
     ? rallyRows(loaded.rally, { ownUid: loaded.ownUid, userLocation, sortMode, filterQuery, units })
     : [];
+  const open = (uid: string) => {
+    // As in the list of pins: the filter field must not keep the focus.
+    Keyboard.dismiss();
+    setSelectedUid(uid);
+  };
   if (!active) return null;
   const isAlone = loaded !== null && Object.keys(loaded.rally.members).length <= 1;
   const hasQuery = filterQuery.trim() !== "";
@@ -93,7 +98,7 @@ export function RallyDistanceList({
         {isAlone && !hasQuery && <Note text={t("rally.waitingForMembers")} />}
         {loaded && hasQuery && rows.length === 0 && <Note text={t("home.noFilterMatchTitle")} />}
         {rows.map((row) => (
-          <MemberRow key={row.uid} row={row} now={now} onPress={() => setSelectedUid(row.uid)} />
+          <MemberRow key={row.uid} row={row} now={now} onPress={() => open(row.uid)} />
         ))}
       </Animated.ScrollView>
       <MemberFlow
