@@ -9,6 +9,7 @@ import { BANNER_GAP, BANNER_INSET } from "@/ui/status/StatusBanner";
 import { StatusBannerStack } from "@/ui/status/StatusBannerStack";
 import { STATUS_PILL_HEIGHT, StatusPill } from "@/ui/status/StatusPill";
 import { useCollapsibleStatus } from "@/ui/status/useCollapsibleStatus";
+import { LIVE_VIEW } from "@/ui/text/liveRegion";
 import { alertIssues } from "@/weather/alertIssue";
 import { useActiveAlerts } from "@/weather/useActiveAlerts";
 
@@ -60,14 +61,14 @@ export function MapWeatherAlerts({
         {...(isButton && ANNOUNCED)}
         style={[styles.banner, { top: top + PILL_COLLAPSED_SIZE + BANNER_GAP, end }]}
       >
-        <StatusBannerStack banners={banners} onCollapse={collapse} />
+        <StatusBannerStack isLive banners={banners} onCollapse={collapse} />
       </View>
     </ThemeContext>
   );
 }
 
-/** Makes screen readers announce a banner that is a button. */
-const ANNOUNCED = { role: "alert", "aria-live": "polite" } as const;
+/** Makes browsers announce a banner that is a button. */
+const ANNOUNCED = { role: "alert", ...LIVE_VIEW } as const;
 
 const styles = StyleSheet.create({
   pill: {

@@ -8,6 +8,7 @@ import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
+import { LIVE_PART, LIVE_VIEW } from "@/ui/text/liveRegion";
 import { Text } from "@/ui/text/Text";
 import { useArrival } from "./arrival/ArrivalProvider";
 import type { Guidance } from "./guidance/guidance";
@@ -101,13 +102,13 @@ function TrailSteps({
     t,
   );
   return (
-    <View aria-live="polite" style={styles.steps}>
+    <View {...LIVE_VIEW} style={styles.steps}>
       {steps.map(({ key, icon, color: iconColor, text, distance }, index) => (
         <View key={key} style={styles.step}>
           {steps.length > 1 && (
             <Text style={[styles.stepText, styles.faint, { color }]}>{index + 1}.</Text>
           )}
-          <Text numberOfLines={2} style={[styles.stepText, { color }]}>
+          <Text {...LIVE_PART} numberOfLines={2} style={[styles.stepText, { color }]}>
             {text}
           </Text>
           <FaIcon name={icon} size={12} color={iconColor} solid />

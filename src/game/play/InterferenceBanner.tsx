@@ -2,6 +2,7 @@ import { type ComponentProps, useEffect, useRef, useState } from "react";
 import { View } from "react-native";
 import Animated, { Easing, FadeIn, FadeOut } from "react-native-reanimated";
 import { StatusBanner } from "@/ui/status/StatusBanner";
+import { LIVE_VIEW } from "@/ui/text/liveRegion";
 
 const INTERFERENCE_BANNER_MIN_VISIBLE_MS = 3000;
 /** `Easing.out(Easing.cubic)` as a bezier, which also works in browsers. */
@@ -22,10 +23,10 @@ export function InterferenceBanner({ visible, ...content }: Content & { visible:
     setLast(content);
   }
   return (
-    <View aria-live="polite">
+    <View {...LIVE_VIEW}>
       {isShown && (
         <Animated.View entering={ENTERING} exiting={EXITING}>
-          <StatusBanner severity="warning" {...last} />
+          <StatusBanner severity="warning" isLive {...last} />
         </Animated.View>
       )}
     </View>

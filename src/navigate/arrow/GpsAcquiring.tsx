@@ -5,6 +5,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { FaIcon } from "@/ui/icons/FaIcon";
 import { M3Spinner } from "@/ui/progress/M3Spinner";
+import { LIVE_PART, LIVE_VIEW } from "@/ui/text/liveRegion";
 import { Text } from "@/ui/text/Text";
 import { getRegionEarthIcon } from "./earthIcon";
 
@@ -20,7 +21,7 @@ export function GpsAcquiring({ pinLatitude, pinLongitude }: Props) {
   return (
     <Animated.View
       role="status"
-      aria-live="polite"
+      {...LIVE_VIEW}
       entering={FadeIn.duration(300)}
       style={styles.column}
     >
@@ -35,10 +36,10 @@ export function GpsAcquiring({ pinLatitude, pinLongitude }: Props) {
           />
         </View>
       </View>
-      <Text style={[styles.title, { color: colors.onSurfaceVariant }]}>
+      <Text {...LIVE_PART} style={[styles.title, { color: colors.onSurfaceVariant }]}>
         {t("gps.acquiringSignal")}
       </Text>
-      <Text style={[styles.hint, { color: colors.onSurfaceVariant }]}>
+      <Text {...LIVE_PART} style={[styles.hint, { color: colors.onSurfaceVariant }]}>
         {t("gps.acquiringHint")}
       </Text>
     </Animated.View>

@@ -23,7 +23,8 @@ export function NavErrorState({ error, colors, onRetry }: Props) {
   const t = useT();
   const detail = error.detailKey ? t(error.detailKey) : error.detailRaw;
   return (
-    <View role="alert" aria-live="assertive" style={styles.column}>
+    // Collapsed by React Native, it would be no live region on phones.
+    <View role="alert" aria-live="assertive" collapsable={false} style={styles.column}>
       <View style={[styles.badge, { backgroundColor: colors.errorContainer }]}>
         <FaIcon name="triangle-exclamation" size={32} color={colors.onErrorContainer} solid />
       </View>

@@ -6,6 +6,7 @@ import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { Button } from "@/ui/buttons/Button";
 import { ShownInSheet } from "@/ui/sheet/ShownInSheet";
+import { LIVE_PART, LIVE_VIEW } from "@/ui/text/liveRegion";
 import { Text } from "@/ui/text/Text";
 import { useMinuteClock } from "@/ui/useClock";
 import { DurationStepper } from "./DurationStepper";
@@ -47,8 +48,11 @@ export function StartCard({ sheet }: { sheet: RallySheetState }) {
           t={t}
         />
       </View>
-      <View aria-live="polite" style={styles.summary}>
-        <Text style={[styles.value, { color: isTooShort ? colors.error : colors.onSurface }]}>
+      <View {...LIVE_VIEW} style={styles.summary}>
+        <Text
+          {...LIVE_PART}
+          style={[styles.value, { color: isTooShort ? colors.error : colors.onSurface }]}
+        >
           {isTooShort
             ? t("rally.durationTooShort")
             : t("rally.durationSummary", { value: endsInValue(expiresAt, now) ?? "" })}

@@ -43,6 +43,7 @@ export interface PlatformPressableProps {
   scrollCancel?: boolean;
   hitSlop?: Insets | number;
   onLayout?: (event: LayoutChangeEvent) => void;
+  "aria-live"?: AccessibilityProps["aria-live"];
   accessibilityLabel?: string;
   accessibilityHint?: string;
   accessibilityRole?: AccessibilityProps["accessibilityRole"];

@@ -7,6 +7,7 @@ import { CollapsibleShell } from "./CollapsibleShell";
 import { FaIcon, type GlyphName } from "@/ui/icons/FaIcon";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
 import type { StatusSeverity } from "./StatusIssue";
+import { LIVE_PART } from "@/ui/text/liveRegion";
 import { Text } from "@/ui/text/Text";
 import { useStatusBannerColors } from "./useStatusBannerColors";
 
@@ -30,6 +31,8 @@ interface Props {
   onCollapse?: () => void;
   accessibilityLabel?: string;
   isMeasured?: boolean;
+  /** Phones announce the banner even if it is a button; browsers need `LIVE_VIEW` around it. */
+  isLive?: boolean;
 }
 
 /** A banner about a current problem. */
@@ -52,6 +55,7 @@ function BannerContent({
   onLongPress,
   accessibilityLabel = message,
   isMeasured = false,
+  isLive = false,
   color,
   style,
 }: Omit<Props, "onCollapse"> & { color: string; style?: object }) {
@@ -94,6 +98,7 @@ function BannerContent({
     });
   return (
     <PlatformPressable
+      {...(isLive && LIVE_PART)}
       accessibilityLabel={accessibilityLabel}
       onPress={withHaptic(onPress)}
       onLongPress={withHaptic(onLongPress)}

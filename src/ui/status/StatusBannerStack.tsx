@@ -14,10 +14,11 @@ interface Props {
   banners: readonly StatusIssue[];
   onCollapse: (key: string) => void;
   itemStyle?: StyleProp<ViewStyle>;
+  isLive?: boolean;
 }
 
 /** A screen's status banners. Each collapses after its reading time. */
-export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
+export function StatusBannerStack({ banners, onCollapse, itemStyle, isLive }: Props) {
   const isFocused = useIsFocused();
   const isReadAloud = useScreenReader();
   const returns = useAppReturns();
@@ -44,6 +45,7 @@ export function StatusBannerStack({ banners, onCollapse, itemStyle }: Props) {
         onLongPress={issue.onLongPress}
         accessibilityLabel={issue.accessibilityLabel}
         isMeasured={issue.isMeasured}
+        isLive={isLive}
         onCollapse={() => onCollapse(issue.key)}
       />
     </Animated.View>

@@ -1,0 +1,13 @@
+import { Platform } from "react-native";
+
+const IS_BROWSER = Platform.OS === "web";
+const POLITE = { "aria-live": "polite" } as const;
+
+/**
+ * Makes a view with changing texts a live region, in browsers only. Android would read the whole view
+ * at each change in it, also when a distance counts down or a spinner turns, and leave out its buttons.
+ */
+export const LIVE_VIEW = IS_BROWSER ? POLITE : {};
+
+/** Makes a text or button in such a view a live region on phones. */
+export const LIVE_PART = IS_BROWSER ? {} : POLITE;
