@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import type { SharedValue } from "react-native-reanimated";
 import type { LatLng } from "@/geo/types";
 import type { FollowView } from "@/map/camera/CameraDriver";
@@ -57,7 +57,10 @@ export function useMapUser({
     smooth: isCameraFollowing,
   });
   const point = userLocation && (displayed.point ?? userLocation);
-  const isFollowing = cameraMode === "follow" && point !== null;
+  // Once the user has been located, the follow camera stays where it is while there is no position.
+  const [wasLocated, setWasLocated] = useState(point !== null);
+  if (point && !wasLocated) setWasLocated(true);
+  const isFollowing = cameraMode === "follow" && wasLocated;
   const activeSticky = isCameraFollowing && followSticky;
 
   const showsHeading = point !== null && !isAsleep && (headingIndicator || isFollowing);
