@@ -99,6 +99,14 @@ test("routes from an old position are replaced once the new one is known", async
   await expect(sheet.getByText("1.0", { exact: true })).toBeVisible();
   // Of each kind of route, one from each place: later movements ask for no others.
   expect(origins).toHaveLength(6);
+
+  await walker.loseSignal();
+  await sheet.getByRole("button", { name: "Start" }).click();
+  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible();
+  await walker.walkTo(far, { speedMps: 3000 });
+  walker.findSignal();
+  await expect.poll(() => origins.length).toBe(7);
+  await expect(page.getByRole("alert", { name: /^Off route/ })).toBeHidden();
 });
 
 test("the sheet shows that there is no route, and a failed request can be repeated", async ({

@@ -20,21 +20,21 @@ interface Props extends Pick<DirectionsContentProps, "person" | "nearbyPins"> {
 export function DirectionsFlow({ target, person, nearbyPins, params, onClose }: Props) {
   const router = useRouter();
   const userLocation = useAppStore((state) => (target ? state.sharedUserLocation : null));
-  const chosen = useRef<DirectionsRoute | null>(null);
+  const chosen = useRef<{ route: DirectionsRoute; start: typeof userLocation } | null>(null);
   const [isClosing, setClosing] = useState(false);
 
   function hide(route: DirectionsRoute | null) {
-    chosen.current = route;
+    chosen.current = route && { route, start: userLocation };
     setClosing(true);
   }
 
   function finish() {
-    const route = chosen.current;
+    const choice = chosen.current;
     chosen.current = null;
     setClosing(false);
     onClose();
-    if (!route || !target) return;
-    const routeId = setNavRoute(target.id, route);
+    if (!choice || !target) return;
+    const routeId = setNavRoute(target.id, choice.route, choice.start);
     router.push({ pathname: "/navigate", params: { ...params(target), routeId } });
   }
 

@@ -1,7 +1,7 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { reloadTexts } from "@/platform/reload";
-import type { Trail } from "@/store/types";
+import type { SharedUserLocation, Trail } from "@/store/types";
 import { mapWorkerRoute } from "./service/mapWorkerRoute";
 import type { DirectionsRoute } from "./service/types";
 
@@ -9,6 +9,8 @@ interface ParkedRoute {
   id: string;
   targetId: string;
   route: DirectionsRoute;
+  /** The user's last position when they chose the route; null after a reload or a reroute. */
+  start: SharedUserLocation | null;
 }
 
 /** The last chosen route, for the navigate screen. */
@@ -17,10 +19,12 @@ let count = 0;
 
 const RELOAD_KEY = "route";
 
-/** Keeps the route during a reload of the page. */
-function keep({ id, targetId, route }: ParkedRoute): void {
+function park(next: ParkedRoute): void {
+  parked = next;
+  const { id, targetId, route } = next;
   const { points, ...more } = route;
   const coordinates = points.map(({ latitude, longitude }) => [longitude, latitude]);
+  // Keeps the route during a reload of the page.
   reloadTexts.keep(RELOAD_KEY, JSON.stringify({ id, targetId, ...more, coordinates }));
 }
 
@@ -28,7 +32,7 @@ function keep({ id, targetId, route }: ParkedRoute): void {
 function findKept(): ParkedRoute | null {
   try {
     const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(RELOAD_KEY) ?? "");
-    return { id, targetId, route: mapWorkerRoute(reply, mode) };
+    return { id, targetId, route: mapWorkerRoute(reply, mode), start: null };
   } catch {
     return null;
   }
@@ -40,24 +44,27 @@ export function placeTargetId(latitude: number, longitude: number): string {
 }
 
 /** Returns the `routeId` parameter for "/navigate". */
-export function setNavRoute(targetId: string, route: DirectionsRoute): string {
+export function setNavRoute(
+  targetId: string,
+  route: DirectionsRoute,
+  start: SharedUserLocation | null = null,
+): string {
   const id = `${Date.now().toString(36)}-${++count}`;
-  changeNavRoute(id, targetId, route);
+  park({ id, targetId, route, start });
   return id;
 }
 
 /** Replaces the route after a reroute. */
 export function changeNavRoute(id: string, targetId: string, route: DirectionsRoute): void {
-  parked = { id, targetId, route };
-  keep(parked);
+  park({ id, targetId, route, start: null });
 }
 
 export function getNavRoute(
   routeId: string | string[] | undefined,
   targetId: string,
-): DirectionsRoute | null {
+): Pick<ParkedRoute, "route" | "start"> | null {
   parked ??= findKept();
-  return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
+  return parked && parked.id === routeId && parked.targetId === targetId ? parked : null;
 }
 
 /** A route that ends farther from its destination gets a last point there. */
