@@ -72,6 +72,11 @@ test("navigation to a member follows their position until they leave", async ({ 
   await expect(page.getByText("ahead", { exact: true })).toBeVisible();
   await bob.goTo(from(180, 900));
   await expect(page.getByText("to the right", { exact: true })).toBeVisible();
+  await bob.goTo(HERE);
+  const arrival = page.getByRole("button", { name: /You're here$/ });
+  await expect(arrival).toBeVisible();
+  await bob.goTo(HERE, { ageMs: 2 * MINUTE_MS });
+  await expect(arrival).toBeHidden();
 
   // A position counts as last known after 40 minutes.
   await bob.goTo(from(180, 900), { ageMs: 40 * MINUTE_MS - 6000 });

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { shallow } from "zustand/shallow";
 import { destinationPoint } from "@/geo/geodesy";
 import { fromLastKnownFix, fromLiveFix } from "@/location/sharedLocation";
+import type { NavigationTarget } from "@/navigate/target/navigationTarget";
 import { setAppState } from "@/platform/appState/fake";
 import { device, GRANTED } from "@/platform/location/fake";
 import { attitudeFromAngles } from "@/platform/rotation/attitude";
@@ -56,7 +57,7 @@ function face(headingDeg: number, raisedDeg = 0) {
   rotationSensor.deliver({ ...attitude, accuracy: 3 });
 }
 
-async function begin(guidance = makeGuidance(), target = TARGET) {
+async function begin(guidance = makeGuidance(), target: NavigationTarget = TARGET) {
   stop = guidance.runGuidanceLoop(target, OPTIONS);
   await vi.advanceTimersByTimeAsync(0);
   return guidance;
@@ -328,6 +329,30 @@ test("a directions route replaces the trail, and its average speed gives the arr
   expect(guidance.state.getState().eta).toMatchObject({ seconds: expect.closeTo(100, 0) });
   guidance.followRoute(null);
   expect(guidance.state.getState().aimBearingDeg).toBeCloseTo(45, 0);
+});
+
+test("at the end of a route to a rally member the arrow points to where they are now", async () => {
+  const north = (metres: number) => destinationPoint(TARGET.latitude, TARGET.longitude, 0, metres);
+  const route = (endM: number) => ({
+    points: [-300, endM].map((metres) => ({ ...north(metres), t: 0, accuracy: null })),
+    averageMps: null,
+  });
+  const guidance = makeGuidance();
+  guidance.followRoute(route(0));
+  await begin(guidance, { ...TARGET, ...north(400), avatarIcon: "user" });
+  const shown = [300, 30, 10, 40].map((distanceM) => {
+    stand(distanceM);
+    const { legAt, isHere, ...state } = guidance.state.getState();
+    return [legAt, Math.round(state.distanceM), isHere];
+  });
+  expect(shown).toEqual([
+    ["end", 300, false],
+    ["end", 30, false],
+    [null, 410, false],
+    [null, 440, false],
+  ]);
+  guidance.followRoute(route(400));
+  expect(guidance.state.getState()).toMatchObject({ legAt: "end", direct: false });
 });
 
 test("the next visit continues on the same leg of an out-and-back trail", async () => {

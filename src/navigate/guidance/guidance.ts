@@ -24,6 +24,8 @@ import { createTurnHaptics } from "./turnHaptics";
 const HEADING_UPDATE_INTERVAL_MS = 60;
 /** Interval of updates without new samples: the last position becomes less certain with time. */
 const REVIEW_INTERVAL_MS = 5000;
+/** From this distance to a route's end on, the arrow points straight to a rally member. */
+const ROUTE_END_M = 25;
 
 /** A directions route to the target. */
 interface PlannedRoute {
@@ -66,13 +68,23 @@ export function createGuidance(motion: GuidanceMotion) {
     const situation = target && readSituation(target);
     if (!target || !situation) return;
     const before = latest;
-    latest = readGuidance(situation, before?.memory ?? INITIAL_MEMORY);
+    const reading = readGuidance(situation, before?.memory ?? INITIAL_MEMORY);
+    // The member may stand beside the street or have walked on since the route was planned.
+    if (situation.trail && isMemberTarget(target) && reading.distanceM <= ROUTE_END_M) {
+      return setDirect(true);
+    }
+    latest = reading;
     const { aimDeg, memory } = latest;
     move(latest, before);
     playTrailHaptics(memory.trail, before?.memory.trail);
     if (aimDeg !== null && !memory.uncertainty.isDotMode) haptics.aim(aimDeg, situation.nowMs);
     saveTrail(target.id, memory.trail);
     publish(shownReading(store.getState(), situation, latest));
+  }
+
+  function setDirect(direct: boolean): void {
+    publish({ direct });
+    updateArrow();
   }
 
   function handleRotationSample(sample: RotationVectorSample): void {
@@ -144,13 +156,12 @@ export function createGuidance(motion: GuidanceMotion) {
       updateArrow();
     },
     followRoute(next: PlannedRoute | null): void {
+      // After a reroute the arrow leads along the new route.
+      if (route) publish({ direct: false });
       route = next;
       updateArrow();
     },
-    setDirect(direct: boolean): void {
-      publish({ direct });
-      updateArrow();
-    },
+    setDirect,
     setPrecise: (precise: boolean) => publish({ precise }),
     detectWalking: inputs.detectWalking,
     /** The user's matched position on the trail; null without one. */

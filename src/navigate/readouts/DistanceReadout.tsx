@@ -2,7 +2,9 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
+import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import type { Guidance } from "@/navigate/guidance/guidance";
+import { useFollowedMember } from "@/navigate/member/FollowedMember";
 import { useVisitUnits } from "@/navigate/useVisitUnits";
 import { announce } from "@/platform/screenReader";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
@@ -21,6 +23,9 @@ import {
   spokenDistance,
 } from "./distanceReadoutUpdate";
 import { useReadoutUpdates } from "./useReadoutUpdates";
+
+/** With an older position, a rally member may have walked on. */
+const MEMBER_HERE_MS = 60_000;
 
 interface FeedProps {
   guidance: Guidance;
@@ -65,7 +70,8 @@ function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
   useImperativeHandle(ref, () => ({ update: setShown }), []);
   const { distValue, distUnit, directionLabel, legIcon, legColor } = shown;
   const toReferenceSize = useReferenceFontSize();
-  const here = shown.isHere && t("directions.youreHere");
+  const mayHaveLeft = useMemberMayHaveLeft();
+  const here = shown.isHere && !mayHaveLeft && t("directions.youreHere");
   const spoken = spokenDistance(shown, t);
   useAnnouncedOnce(!hidden && !shown.awaitsDirection && spoken);
   useAnnouncedOnce(!hidden && here);
@@ -113,6 +119,14 @@ function DistanceReadout({ ref, colors, onPress, hidden = false }: Props) {
       </Text>
     </PlatformPressable>
   );
+}
+
+/** Whether the target is a rally member whose position is too old for "You're here". */
+function useMemberMayHaveLeft(): boolean {
+  const positionAt = useFollowedMember()?.positionAt;
+  const leavesAt = positionAt == null ? Infinity : positionAt + MEMBER_HERE_MS;
+  const now = useTimeUntil((from) => (leavesAt > from ? leavesAt : Infinity));
+  return leavesAt <= now;
 }
 
 /** Announces the first text that isn't empty. */
