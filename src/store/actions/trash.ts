@@ -1,7 +1,9 @@
+import { reloadTexts } from "@/platform/reload";
 import type { StateFields } from "@/store/fields";
 import { deletePersistedPhoto } from "@/store/photos";
 import { keepWhere, withoutKeys } from "@/store/records";
 import type { Pin, TrashedPin } from "@/store/types";
+import { NAVIGATED_PIN } from "./live";
 import { idleRecording } from "./recordingState";
 import type { GetState, SetState } from "./types";
 
@@ -110,8 +112,10 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     sweepExpiredPins() {
       const now = Date.now();
       const { pins, recordingTrailPinId, activeNavigationPinId, editedPinId } = get();
-      // A pin that is navigated to, recorded or edited is kept until that ends.
-      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId];
+      // A pin that is navigated to, recorded or edited is kept until that ends. After a reload of the
+      // page, the navigate screen loads later than the state.
+      const reloadedPinId = reloadTexts.find(NAVIGATED_PIN);
+      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId, reloadedPinId];
       const expired = pins.filter(
         ({ id, expiresAt }) => expiresAt !== undefined && expiresAt <= now && !inUse.includes(id),
       );
