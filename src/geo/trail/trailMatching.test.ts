@@ -199,3 +199,27 @@ test("a resting user stays on the same leg in spite of noisy fixes", () => {
     expect(Math.abs(match.alongM - 190)).toBeLessThan(40);
   }
 });
+
+test.each(["the last match", "the saved place"])(
+  "on switchbacks, %s leads to no other leg after a gap",
+  (known) => {
+    const { points, pathIndex } = trailOf(record(hairpins(30), randomOf(1)));
+    let match: TrailMatch | null = null;
+    let hintIndex: number | null = null;
+    for (let backM = 20; backM < pathIndex.totalM; backM += 200) {
+      if (match && known === "the saved place") {
+        hintIndex = match.index;
+        match = null;
+      }
+      for (let alongM = backM; alongM < backM + 50; alongM += STEP_M) {
+        const position = pointAtDistance(points, pathIndex, alongM)!;
+        match = projectOntoTrail(points, pathIndex, position, {
+          accuracyM: 12,
+          previous: match,
+          hintIndex,
+        })!;
+        expect(match.crossTrackM).toBeLessThan(12);
+      }
+    }
+  },
+);

@@ -60,11 +60,15 @@ const MAX_COST_M = 40;
 const DISTANCE_WEIGHT = 0.5;
 /** The longest movement that one fix counts for. */
 const MAX_STEP_M = 10;
+/** A fix this many errors away from the smoothed position is no noise: the user has moved there. */
+const MOVED_ERRORS = 2;
+/** The least error for leaving a leg on the way, since fixes are often farther off than reported. */
+const MIN_LEAVING_M = 13;
 
 /**
- * The user's position on the trail. Where several legs run side by side, the direction of travel
- * decides, and without one the leg nearer to the destination, so that nobody is led into a dead end
- * that the trail visits on its way. Null for an invalid position or fewer than two points.
+ * The user's position on the trail. Where several legs lie within the fix's error, the direction of
+ * travel decides, and without one the leg nearer to the destination, so that nobody is led into a
+ * dead end that the trail visits on its way. Null for an invalid position or fewer than two points.
  */
 export function projectOntoTrail(
   points: readonly LatLng[],
@@ -79,7 +83,7 @@ export function projectOntoTrail(
   const match = matchFix(trail, position, errorM, previous);
   const hintM = previous || hintIndex == null ? undefined : pathIndex.cumulative[hintIndex];
   if (hintM === undefined) return match;
-  return matchFix(trail, position, errorM, preferLegAt(match, hintM));
+  return matchFix(trail, position, errorM, preferLegAt(match, hintM, errorM));
 }
 
 function matchFix(
@@ -101,9 +105,11 @@ function matchFix(
 }
 
 /** Makes the leg nearest to a distance along the trail the likeliest one, until the walk contradicts it. */
-function preferLegAt(match: TrailMatch, hintM: number): TrailMatch {
+function preferLegAt(match: TrailMatch, hintM: number, errorM: number): TrailMatch {
   const offsetM = ({ alongM }: Leg) => Math.abs(alongM - hintM);
-  const preferred = match.legs.reduce((a, b) => (offsetM(b) < offsetM(a) ? b : a));
+  const preferred = legsWithin(errorM, match.legs).reduce((a, b) =>
+    offsetM(b) < offsetM(a) ? b : a,
+  );
   const legs = match.legs.map((leg) => ({
     ...leg,
     costM: leg === preferred ? 0 : Math.max(leg.costM, LEFT_LEG_COST_M),
@@ -114,6 +120,7 @@ function preferLegAt(match: TrailMatch, hintM: number): TrailMatch {
 /** The anchor follows a fix at the distance of its error, which keeps it still while the user rests. */
 function moveAnchor(from: LatLng, to: LatLng, errorM: number): LatLng {
   const distanceM = distanceBetween(from, to);
+  if (distanceM > MOVED_ERRORS * errorM) return to;
   return distanceM <= errorM ? from : lerpPoint(from, to, 1 - errorM / distanceM);
 }
 
@@ -164,11 +171,25 @@ function findLeg(
     }
   }
 
-  const best = legs
-    .filter(({ costM }) => costM <= EQUAL_COST_M)
+  const isNewPlace = !previous || movedM > errorM;
+  const possible = legsWithin(isNewPlace ? errorM : Math.max(errorM, MIN_LEAVING_M), legs);
+  const equalCostM = cheapest(possible)!.costM + EQUAL_COST_M;
+  const best = possible
+    .filter(({ costM }) => costM <= equalCostM)
     .reduce((a, b) => (isNearer(b, a) ? b : a));
-  const stays = current && current.costM <= LEFT_LEG_COST_M && !isNearer(best, current);
+  const stays =
+    current &&
+    possible.includes(current) &&
+    current.costM <= LEFT_LEG_COST_M &&
+    !isNearer(best, current);
   return { legs, leg: stays ? current : best };
+}
+
+/** The legs on which the user can be, by the fix's error; beside the trail, the nearest ones. */
+function legsWithin(errorM: number, legs: readonly Leg[]): Leg[] {
+  const nearestM = Math.min(...legs.map(({ distanceM }) => distanceM));
+  const limitM = Math.max(errorM, nearestM + MIN_ACCURACY_M);
+  return legs.filter(({ distanceM }) => distanceM <= limitM);
 }
 
 /** The legs at about the same distance along the trail as a given one. */
