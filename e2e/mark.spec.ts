@@ -97,6 +97,24 @@ test("a photo survives a reload, and a pin at pasted coordinates needs no signal
   await expect(row.locator("img")).toBeVisible();
 });
 
+test("a saved pin's form doesn't open again if the browser never answered for the photo", async ({
+  page,
+}) => {
+  await Walker.start(page, { at: HUT, accuracyM: 5 });
+  await openForTheFirstTime(page);
+  await openNewPin(page);
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await sheet.getByRole("tab", { name: "Photo" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await sheet.getByRole("button", { name: "Take a photo of this location" }).click();
+  await chooser;
+  await sheet.getByRole("button", { name: /^Save Location with/ }).click();
+  await expect(sheet).toBeHidden();
+  await page.reload();
+  // An open form would cover the button.
+  await page.getByRole("button", { name: "Actions" }).click();
+});
+
 test("without the location permission, a place can be marked by its coordinates", async ({
   page,
   context,

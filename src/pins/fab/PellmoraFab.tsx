@@ -140,6 +140,8 @@ export function PellmoraFab({
         onClose={() => {
           if (sheet.visible && sheet.seed) onSeedDropped?.(sheet.seed);
           setSheet((now) => ({ ...now, visible: false }));
+          // Older browsers don't report that a file picker was cancelled.
+          useAppStore.getState().setUnsavedPin(null);
         }}
         onSave={(draft, outcome) => {
           savePin(draft, sheet.seed);
