@@ -19,6 +19,7 @@ import { useComposedTheme } from "@/theme/useComposedTheme";
 import { RecordingEdgeGlow } from "@/trails/recording/RecordingEdgeGlow";
 import { WeakSignalDialog } from "@/trails/recording/WeakSignalDialog";
 import { ThemeBackground } from "@/ui/surface/ThemeBackground";
+import { useAppActive } from "@/ui/useAppActive";
 import { PageFocus } from "./PageFocus";
 import { useRegisterQuickActions } from "./quickActions";
 import { RootStack } from "./RootStack";
@@ -34,9 +35,11 @@ export function RootLayoutContent() {
   const language = useLanguage();
   useEffect(() => setDocumentLanguage(resolveLanguage(language).code), [language]);
   const isPreview = usePreviewedTheme() !== undefined;
+  // Also when the app returns: Android then resets the navigation bar of an open dialog.
+  const isActive = useAppActive();
   useEffect(
     () => setWindowBackground(windowBackground, dark, isPreview),
-    [windowBackground, dark, isPreview],
+    [windowBackground, dark, isPreview, isActive],
   );
 
   const navigatorTheme = useMemo(() => {
