@@ -9,6 +9,11 @@ const north = (metres: number) => destinationPoint(START.latitude, START.longitu
 test("a trail is recorded, shown on its live map and saved with its pin", async ({ page }) => {
   const walker = await Walker.start(page, { at: START });
   await walker.loseSignal();
+  // A busy browser changes its address well after the app has left a page.
+  await page.addInitScript(() => {
+    const go = history.go.bind(history);
+    history.go = (steps) => void setTimeout(go, 300, steps);
+  });
   await openWithState(page, { unitSystem: "metric" });
   await page.getByRole("button", { name: "Actions" }).click();
   await page.getByRole("button", { name: "Record trail" }).click();

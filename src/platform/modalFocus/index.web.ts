@@ -1,4 +1,5 @@
 import { isOnPage, isReachable } from "@/platform/isReachable";
+import { getOpenPath } from "@/platform/pageFocus/index.web";
 import { guardLayers } from "./browserBack";
 import type { ModalFocus } from "./types";
 
@@ -46,7 +47,7 @@ function placeOf(control: Element | null): Place {
       (stop) => stop.closest("[aria-modal]") === modal,
     );
   const stops = findStops();
-  const page = location.pathname;
+  const page = getOpenPath();
   const isNext = (stop: HTMLElement) =>
     (control.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING) > 0;
   const near = [
@@ -56,7 +57,7 @@ function placeOf(control: Element | null): Place {
   const parents: Element[] = [];
   for (let at = control.parentElement; at; at = at.parentElement) parents.push(at);
   return () => {
-    if (location.pathname !== page) return;
+    if (getOpenPath() !== page) return;
     if (control.isConnected) return control;
     const left = findStops().filter((stop) => isOnPage(stop) && !stop.matches("input, textarea"));
     const around = parents.find((part) => part.isConnected && left.some((s) => part.contains(s)));

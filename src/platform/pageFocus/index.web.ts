@@ -12,6 +12,9 @@ const openers = new Map<string, Element>();
 let openPath: string | undefined;
 let lastControl: Element | undefined;
 
+/** Path of the page on the screen. The browser's address changes later. */
+export const getOpenPath = () => openPath;
+
 document.addEventListener("focusin", ({ target }) => {
   // The controls of a modal window are gone when the user comes back.
   if (target instanceof Element && !target.closest("[aria-modal]")) lastControl = target;
