@@ -79,10 +79,14 @@ test("routes are compared, and one is followed, also after a reroute", async ({ 
 });
 
 test("routes from an old position are replaced once the new one is known", async ({ page }) => {
+  await page.clock.install();
+  // The home screen takes a position every 15 s, also one from before the signal was lost.
+  const awaitPosition = () => page.clock.fastForward(15_000);
   const walker = await Walker.start(page, { at: HERE });
   await openWithState(page, { unitSystem: "metric", pins: [plantedPin("Café", CAFE)] });
   await expect(page.getByRole("button", { name: /^Café, 1\.0 km/ })).toBeVisible();
   await walker.loseSignal();
+  await awaitPosition();
   const origins: string[] = [];
   page.on("request", (request) => {
     const { pathname, searchParams } = new URL(request.url());
@@ -94,13 +98,16 @@ test("routes from an old position are replaced once the new one is known", async
   const far = destinationPoint(HERE.latitude, HERE.longitude, 230, 3000);
   await walker.walkTo(far, { speedMps: 3000 });
   walker.findSignal();
+  await awaitPosition();
   await expect(sheet.getByRole("img", { name: /^Walking, [4-6]\d min/ })).toBeVisible();
   await walker.walkTo(HERE, { speedMps: 3000 });
+  await awaitPosition();
   await expect(sheet.getByText("1.0", { exact: true })).toBeVisible();
   // Of each kind of route, one from each place: later movements ask for no others.
   expect(origins).toHaveLength(6);
 
   await walker.loseSignal();
+  await awaitPosition();
   await sheet.getByRole("button", { name: "Start" }).click();
   await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible();
   await walker.walkTo(far, { speedMps: 3000 });
