@@ -106,6 +106,11 @@ export function SearchMap(props: Props) {
       >
         <MapLibreImages />
         <Camera ref={attach} />
+        {/* Before the places: selecting one remounts all that follow it on phones, and the accuracy
+            circle would flicker. */}
+        {userLocation && (
+          <UserLocationMarker id="pm-search-user" location={userLocation} heading={puckHeading} />
+        )}
         {places.map((place) => (
           <PlaceOnMap
             key={place.key}
@@ -114,9 +119,6 @@ export function SearchMap(props: Props) {
             onPress={onPlacePress}
           />
         ))}
-        {userLocation && (
-          <UserLocationMarker id="pm-search-user" location={userLocation} heading={puckHeading} />
-        )}
       </MapView>
       {!hasGround && <OfflineNote />}
       <MapCover color={backdrop} isReady={isReady} />
