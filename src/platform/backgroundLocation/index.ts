@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from "expo";
 import * as Location from "expo-location";
 import * as TaskManager from "expo-task-manager";
+import { Platform } from "react-native";
 import type { LocationFix } from "@/platform/location/types";
 import type { BackgroundLocation } from "./types";
 
@@ -13,6 +14,9 @@ export const ENDS_WITH_PAGE = false;
  * and Android 16 refuses these once the app's quota is used up, even during a foreground service.
  */
 const BACKGROUND_BATCH_MS = 15_000;
+
+/** Android 8. On earlier versions, Expo runs the task without a foreground service. */
+const FIRST_API_WITH_SERVICE = 26;
 
 export const defineLocationTask: BackgroundLocation["defineLocationTask"] = (
   task,
@@ -55,6 +59,7 @@ const phone = requireOptionalNativeModule<BackgroundWorkModule>("PellmoraBackgro
 
 export const isLocationServiceForeground: BackgroundLocation["isLocationServiceForeground"] =
   () => {
+    if (Number(Platform.Version) < FIRST_API_WITH_SERVICE) return null;
     try {
       const services = phone?.getForegroundServices();
       return services?.includes("expo.modules.location.services.LocationTaskService") ?? null;

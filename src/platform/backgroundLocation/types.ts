@@ -32,7 +32,7 @@ export interface BackgroundLocation {
   stopLocationTask: (task: string) => Promise<void>;
   /**
    * Whether the location foreground service is running; it can be gone while the task is still
-   * registered. Null if unknown.
+   * registered. Null if unknown, or if the task needs none.
    */
   isLocationServiceForeground: () => boolean | null;
   /** Whether updates stop when the page is closed, as in a browser. */
