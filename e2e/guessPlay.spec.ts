@@ -115,7 +115,7 @@ test("a device without a compass shows why nothing can be guessed", async ({ pag
 test("a country is drawn, guessed, and not drawn again that day", async ({ page }) => {
   const walker = await Walker.start(page, { at: VIENNA, headingDeg: 0 });
   await openWithState(page, COUNTRIES_OPEN);
-  await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).click();
+  await page.getByRole("button", { name: /^Easy, \d+ countries$/ }).dblclick();
   await page.getByRole("button", { name: "Make a guess" }).click();
   await expect(page.getByText(/^Easy · \d+° wide from here$/)).toBeVisible();
   await page.getByRole("button", { name: "Re-draw · 3 left" }).dblclick();

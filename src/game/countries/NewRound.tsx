@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { useT } from "@/i18n";
+import { ignoreSecondTap } from "@/platform/doubleTap";
 import type { BearingModel, GuessDifficulty } from "@/rules/types";
 import type { Guess } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -48,7 +49,10 @@ export function NewRound({ candidates, model, guesses, selected, ...props }: Pro
             count={inBandCount(candidates, difficulty)}
             selected={difficulty === selected}
             disabled={!props.hasPosition}
-            onPress={() => props.onSelect(difficulty === selected ? null : difficulty)}
+            onPress={() => {
+              ignoreSecondTap();
+              props.onSelect(difficulty === selected ? null : difficulty);
+            }}
           />
         ))}
       </View>
