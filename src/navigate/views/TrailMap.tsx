@@ -15,7 +15,7 @@ const FADE_PX = 40;
 const SIDE_PX = MAP_RAIL_EDGE_RESERVE + 24;
 /** In a low window the buttons stand in two columns, and the texts take a share of the width. */
 const LOW_RAIL_PX = SIDE_PX + 64;
-const LOW_TEXTS_SHARE = 0.3;
+const LOW_TEXTS_SHARE = 0.4;
 
 interface Props extends Omit<
   ComponentProps<typeof TrailMapView>,
@@ -30,7 +30,7 @@ export function TrailMap({ headerHeight, ...props }: Props) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const header = top + Math.min(headerHeight, height * 0.35) + FADE_PX;
-  const readouts = bottom + Math.min(READOUTS_PX, height * 0.35);
+  const readouts = bottom + Math.min(READOUTS_PX, height * 0.35) + FADE_PX;
   const isLow = isLowWindow({ width, height });
   const framePadding = useMemo(() => {
     const texts = isLow ? width * LOW_TEXTS_SHARE : SIDE_PX;
@@ -54,9 +54,9 @@ export function TrailMap({ headerHeight, ...props }: Props) {
         headingIndicator
       />
       {isLow ? (
-        <MapShade top={0} bottom={0} start={width * 0.4} />
+        <MapShade top={0} bottom={0} start={width * LOW_TEXTS_SHARE} />
       ) : (
-        <MapShade top={header} bottom={readouts + FADE_PX} start={0} />
+        <MapShade top={header} bottom={readouts} start={0} />
       )}
     </>
   );
