@@ -1,6 +1,6 @@
-import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { DIAL_REACH } from "@/compass/dial/geometry";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { useWeatherEnabled } from "@/weather/useWeather";
@@ -13,7 +13,7 @@ interface DialRoom extends DialFit {
 }
 
 export function useDialRoom(): DialRoom {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRootViewSize();
   const { top, bottom } = useSafeAreaInsets();
   const tabBarClearance = useTabBarClearance();
   const hasWeather = useWeatherEnabled();

@@ -1,5 +1,6 @@
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated, { FadeIn } from "react-native-reanimated";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { DIAL_REACH } from "@/compass/dial/geometry";
 import { useDialRoom } from "@/compass/layout/useDialRoom";
 import { useT } from "@/i18n";
@@ -7,6 +8,7 @@ import { isStart } from "@/i18n/direction";
 import { listed } from "@/i18n/listed";
 import { getIconColors, getIconDef } from "@/marks/icons";
 import { MemberAvatar } from "@/marks/MemberAvatar";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { useAppStore } from "@/store/appStore";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
@@ -25,12 +27,14 @@ const ENTER = FadeIn.duration(220);
 export function NearbyTray({ items }: { items: readonly CompassPin[] }) {
   const t = useT();
   const colors = useM3Colors();
-  const { width } = useWindowDimensions();
+  const { width } = useRootViewSize();
+  const { left, right } = useSafeAreaInsets();
   const { isAside, compassScale } = useDialRoom();
   const fabSide = useAppStore((state) => state.fabSide);
   if (items.length === 0) return null;
   const besideDial = isAside ? 2 * DIAL_REACH * compassScale + EDGE : 0;
-  const { shown, more, pitch } = trayTiles(items.length, width - besideDial - FAB_RESERVE - EDGE);
+  const room = width - left - right - besideDial - FAB_RESERVE - EDGE;
+  const { shown, more, pitch } = trayTiles(items.length, room);
   const heading = t("compass.nearbyHeading");
   return (
     <Animated.View

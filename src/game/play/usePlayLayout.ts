@@ -1,7 +1,8 @@
 import { useMemo, useState } from "react";
-import { type LayoutChangeEvent, useWindowDimensions } from "react-native";
+import type { LayoutChangeEvent } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 import { aimPlace, type ArrowPlace, lowAimPlace, resultPlace } from "./arrowPlace";
@@ -19,7 +20,7 @@ export function usePlayLayout(hasResult: boolean): {
   measureTexts: Measure;
   measureHeader: Measure;
 } {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRootViewSize();
   const { top, bottom } = useSafeAreaInsets();
   const { start, end } = useSideInsets();
   const [topEnd, setTopEnd] = useState<number | null>(null);

@@ -1,6 +1,6 @@
 import { useIsFocused } from "expo-router/react-navigation";
 import { useMemo } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import Animated from "react-native-reanimated";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
@@ -12,6 +12,7 @@ import { useSideControlsFade } from "@/map/rail/useSideControlsFade";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { MapCrosshair } from "@/mapTab/pick/MapCrosshair";
 import type { EdgeInsets } from "@/platform/map/types";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { CacheMarkers } from "./CacheMarkers";
 import { frameRing } from "./frameRing";
 import { SearchCircle } from "./SearchCircle";
@@ -41,7 +42,7 @@ interface Props {
 export function GeocacheMapView(props: Props) {
   const { caches, selectedUid, searchCenter, searchRadiusM, frameRadiusM, focusPoint } = props;
   const isFocused = useIsFocused();
-  const size = useWindowDimensions();
+  const size = useRootViewSize();
   const { top } = useSafeAreaInsets();
   const { userLocation, userAccuracyM } = useMapPosition(isFocused);
   const { bearing, mapRef, faceNorth } = useMapControls();

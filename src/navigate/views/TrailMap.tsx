@@ -1,9 +1,9 @@
 import { type ComponentProps, useMemo } from "react";
-import { useWindowDimensions } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { IS_RTL } from "@/i18n/direction";
 import { MAP_RAIL_EDGE_RESERVE } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { MapShade } from "./MapShade";
 
@@ -27,7 +27,7 @@ interface Props extends Omit<
 
 /** Map of the trail that fills the window. It frames its content clear of the texts and buttons. */
 export function TrailMap({ headerHeight, ...props }: Props) {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRootViewSize();
   const { top, bottom } = useSafeAreaInsets();
   const header = top + Math.min(headerHeight, height * 0.35) + FADE_PX;
   const readouts = bottom + Math.min(READOUTS_PX, height * 0.35) + FADE_PX;

@@ -4,6 +4,7 @@ import Animated, { type ScrollHandlerProcessed, useSharedValue } from "react-nat
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { LatLng } from "@/geo/types";
 import { useLanguage, useT } from "@/i18n";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import type { PinGroup } from "@/store/types";
 import { MAX_FONT_SCALE } from "@/theme/fonts";
 import { GroupedList } from "@/ui/list/GroupedList";
@@ -77,7 +78,8 @@ export interface PinListProps extends RowHandlers, TrailMaps {
 
 /** A hook of its own, so that the compiler keeps the result while the pins change. */
 function useListMetrics(): { metrics: ListMetrics; tall: TallRowMetrics } {
-  const { width, height, fontScale: systemScale } = useWindowDimensions();
+  const { height, fontScale: systemScale } = useWindowDimensions();
+  const { width } = useRootViewSize();
   const { left, right } = useSafeAreaInsets();
   // Tall rows are only shown beside the floating button.
   const { marginStart, marginEnd } = useFabMargin();

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { useMapControls } from "@/map/controls/useMapControls";
@@ -9,6 +9,7 @@ import { MapRail } from "@/map/rail/MapRail";
 import { MAP_TOP_CONTROL_INSET } from "@/map/rail/metrics";
 import { useRecenterOffer } from "@/map/rail/useRecenterOffer";
 import { keepAwake } from "@/platform/keepAwake";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { useRenderPerfLog } from "@/platform/useRenderPerfLog";
 import { NOBODY, useRallyOthers } from "@/rally/members/useRallyDialMembers";
 import { useAppStore, usePersistHydrated } from "@/store/appStore";
@@ -42,7 +43,7 @@ export function RallyMapScreen() {
   const colors = useM3Colors();
   const goBack = useGoBack();
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRootViewSize();
   const others = useRallyOthers(true);
   const members = useRallyMapMembers(others ?? NOBODY);
   const { userLocation, userAccuracyM } = useMapPosition();

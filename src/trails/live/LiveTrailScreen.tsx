@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from "react";
-import { StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useT } from "@/i18n";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
@@ -10,6 +10,7 @@ import { MapRail } from "@/map/rail/MapRail";
 import { MAP_CAMERA_CONTROLS_BOTTOM } from "@/map/rail/metrics";
 import { TrailMapView } from "@/map/trailMapView/TrailMapView";
 import { keepAwake } from "@/platform/keepAwake";
+import { useRootViewSize } from "@/platform/rootViewSize";
 import { useAppStore } from "@/store/appStore";
 import type { Trail } from "@/store/types";
 import { Fonts } from "@/theme/fonts";
@@ -71,7 +72,7 @@ export function LiveTrailScreen() {
   const colors = useM3Colors();
   const goBack = useGoBack();
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRootViewSize();
   const isLow = height < LOW_PX;
   const isRecording = useAppStore((state) => state.recordingTrailPinId !== null);
   const pin = useAppStore(({ pins, recordingTrailPinId }) =>
