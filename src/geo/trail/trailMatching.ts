@@ -62,8 +62,11 @@ const DISTANCE_WEIGHT = 0.5;
 const MAX_STEP_M = 10;
 /** A fix this many errors away from the smoothed position is no noise: the user has moved there. */
 const MOVED_ERRORS = 2;
-/** The least error for leaving a leg on the way, since fixes are often farther off than reported. */
-const MIN_LEAVING_M = 13;
+/**
+ * On the trail, legs up to this much farther away than the nearest one are possible, too, since fixes
+ * are often farther off than reported.
+ */
+const ON_TRAIL_MARGIN_M = 8;
 
 /**
  * The user's position on the trail. Where several legs lie within the fix's error, the direction of
@@ -171,8 +174,7 @@ function findLeg(
     }
   }
 
-  const isNewPlace = !previous || movedM > errorM;
-  const possible = legsWithin(isNewPlace ? errorM : Math.max(errorM, MIN_LEAVING_M), legs);
+  const possible = legsWithin(errorM, legs);
   const equalCostM = cheapest(possible)!.costM + EQUAL_COST_M;
   const best = possible
     .filter(({ costM }) => costM <= equalCostM)
@@ -188,7 +190,8 @@ function findLeg(
 /** The legs on which the user can be, by the fix's error; beside the trail, the nearest ones. */
 function legsWithin(errorM: number, legs: readonly Leg[]): Leg[] {
   const nearestM = Math.min(...legs.map(({ distanceM }) => distanceM));
-  const limitM = Math.max(errorM, nearestM + MIN_ACCURACY_M);
+  const marginM = nearestM <= errorM ? ON_TRAIL_MARGIN_M : MIN_ACCURACY_M;
+  const limitM = Math.max(errorM, nearestM + marginM);
   return legs.filter(({ distanceM }) => distanceM <= limitM);
 }
 
