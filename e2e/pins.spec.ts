@@ -14,6 +14,14 @@ const STORED_AFTER_MS = 1500;
 const row = (page: Page, name: string) =>
   page.getByRole("button", { name: new RegExp(`^${name},`) });
 
+/** Presses a pin until its editor opens. A busy page can take a long press of a fixed time for a tap. */
+async function openEditor(page: Page, name: string): Promise<void> {
+  await row(page, name).hover();
+  await page.mouse.down();
+  await expect(page.getByRole("dialog", { name: "Edit location" })).toBeVisible();
+  await page.mouse.up();
+}
+
 /** The names of the list, from top to bottom, headers included. */
 async function listed(page: Page): Promise<string[]> {
   const labels = await page
@@ -155,7 +163,7 @@ test("lifting the finger after a long press clicks nothing", async ({ page }) =>
 
 test("a pin can't be deleted while its trail is being recorded", async ({ page }) => {
   await openWithState(page, { pins: [plantedPin("Tent")], recordingTrailPinId: "Tent" });
-  await row(page, "Tent").click({ delay: 700 });
+  await openEditor(page, "Tent");
   const sheet = page.getByRole("dialog", { name: "Edit location" });
   await expect(sheet.getByRole("button", { name: "Save" })).toBeVisible();
   await expect(sheet.getByRole("button", { name: "Move to Trash" })).toHaveCount(0);
@@ -220,7 +228,7 @@ test("everything about a pin can be changed while its altitude arrives", async (
   await expect(row(page, "Hut").getByText("23h left")).toBeVisible();
 
   // Unsaved text is discarded.
-  await row(page, "Hut").click({ delay: 700 });
+  await openEditor(page, "Hut");
   await sheet.getByLabel("Location name").fill("Nothing");
   await sheet.getByRole("switch", { name: "Temporary" }).click();
   await sheet.getByRole("button", { name: "Cancel" }).click();
@@ -246,7 +254,7 @@ test("a pin is shared as a text, and comes back from the trash", async ({ page, 
     ].join("\n"),
   );
 
-  await row(page, "Tent").click({ delay: 700 });
+  await openEditor(page, "Tent");
   await page.getByRole("dialog").getByRole("button", { name: "Move to Trash" }).click();
   await expect(page.getByText("No pins yet")).toBeVisible();
   // Also while the message about the copied text is shown.

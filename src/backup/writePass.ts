@@ -67,7 +67,7 @@ export async function writePass(
       if (Object.keys(moves).length > 0) await write(moves);
     }
     ensureActive();
-    // Otherwise a restore has filled the queue in the meantime.
+    // The account is already set if a restore has filled the queue in the meantime.
     if (useAppStore.getState().backupAccount !== uid) {
       useAppStore.setState((state) => ({ backupAccount: uid, backupQueue: wholeQueue(state) }));
     }

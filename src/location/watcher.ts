@@ -101,7 +101,7 @@ export function startGlobalLocationWatcher(): () => void {
   const endAppStateWatch = onAppStateChange((appState) => {
     updateLiveWatch();
     if (appState !== "active") return;
-    // The live watch does it once it has read the last known position.
+    // A live watch first reads the last known position, which may be recent.
     if (!live) forgetOldPosition();
     permission?.recheck();
   });

@@ -118,7 +118,7 @@ export function useBackupFlows() {
 
   function handleSignOut(): void {
     setBackup(false);
-    // The next user may be another one.
+    // It isn't the time of the next account's backup.
     useAppStore.getState().setBackupLastSyncedAt(null);
     signOutBackup().catch((reason: unknown) =>
       console.warn("[backup] signing out:", reasonOf(reason)),
