@@ -44,7 +44,7 @@ test("a finger hits each control, however small it is drawn", async ({ page }) =
   // Its touch target reaches above the sheet's content.
   const temporary = page.getByRole("switch", { name: "Temporary" });
   await temporary.click();
-  await temporary.click({ position: { x: 26, y: -5 }, force: true });
+  await temporary.click({ position: { x: 26, y: -5 } });
   await expect(temporary).not.toBeChecked();
 
   await page.goto("/import-gpx");
