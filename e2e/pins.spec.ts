@@ -51,7 +51,7 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await expect.poll(() => listed(page)).toEqual(["Arolla", "Äsch", "Zermatt", "Brig"]);
   await page.getByRole("switch", { name: "Pin Groups" }).click();
 
-  await page.getByRole("button", { name: /^Huts, 2 pins/ }).click();
+  await page.getByRole("button", { name: /^Huts, 2 pins/ }).dblclick();
   await expect(row(page, "Brig")).toBeHidden();
   await page.waitForTimeout(STORED_AFTER_MS);
   await page.reload();

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
+import { ignoreSecondTap, isSecondTap } from "@/platform/doubleTap";
 import { hintProps } from "@/platform/spokenHint";
 import { Fonts } from "@/theme/fonts";
 import { hapticTabSwitch } from "@/theme/haptics";
@@ -67,7 +68,9 @@ export function GroupHeader({ header, onToggle }: Props) {
       aria-expanded={!collapsed}
       aria-label={label}
       {...hintProps(t("a11y.groups.headerHint"))}
-      onPress={() => {
+      onPress={(event) => {
+        if (isSecondTap(event)) return;
+        ignoreSecondTap();
         hapticTabSwitch();
         onToggle(groupId, !collapsed);
       }}
