@@ -92,11 +92,20 @@ test("navigation to a member follows their position until they leave", async ({ 
 test("a new route to a member leads to their current position", async ({ page }) => {
   await Walker.start(page, { at: HERE, headingDeg: 90 });
   const ann = await RallyPerson.start("Ann");
-  const bob = await ann.addMember("Bob", from(90, 800));
+  const bob = await ann.addMember("Bob");
+  await bob.goTo(from(90, 10), { ageMs: 2 * MINUTE_MS });
   await openAsAnn(page, ann, "/");
-  await page.getByRole("button", { name: /^Bob, / }).click();
+  const row = page.getByRole("button", { name: /^Bob, / });
+  await row.click();
   await page.getByRole("button", { name: "Get Directions" }).click();
-  await page.getByRole("button", { name: "Start" }).click();
+  // Not "You're here": Bob may have walked on.
+  const start = page.getByRole("button", { name: "Start" });
+  await expect(start).toBeVisible();
+  await page.keyboard.press("Escape");
+  await bob.goTo(from(90, 800));
+  await row.click();
+  await page.getByRole("button", { name: "Get Directions" }).click();
+  await start.click();
   // Without the route, the distance and direction to the member are shown.
   await page.getByRole("button", { name: "Route guidance" }).click();
   await expect(page.getByRole("button", { name: /ahead, 12 o'clock$/ })).toBeVisible();

@@ -31,12 +31,14 @@ const LOW_MAP_HEIGHT = 240;
 const REST_HEIGHT = 446;
 const MIN_MAP_HEIGHT = 160;
 
-/** Look of a rally member on the map. */
+/** A rally member, with their look on the map. */
 export interface DirectionsPerson {
   avatarUri: string | null;
   avatarIcon: string | null;
   dimmed: boolean;
   accuracyM: number | null;
+  /** Whether their position is too old for "You're here". */
+  mayHaveLeft: boolean;
 }
 
 export interface DirectionsContentProps {
@@ -62,7 +64,7 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const distanceM = user && distanceBetween(user, pin);
   const standpoint = useStandpoint(user, isLocationOff);
   const hasPosition = user !== null && standpoint.isFound;
-  const isHere = hasPosition && distanceM! < HERE_RADIUS_M;
+  const isHere = hasPosition && !person?.mayHaveLeft && distanceM! < HERE_RADIUS_M;
   const origin = hasPosition && !isHere ? user : null;
   const { states, retry } = useDirections(pin, origin, !isLocationOff);
   const state = states[mode];

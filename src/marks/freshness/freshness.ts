@@ -10,6 +10,9 @@ export interface Freshness {
 /** Opacity of positions that are no longer live. */
 export const LAST_KNOWN_OPACITY = 0.55;
 
+/** With an older position, a rally member may have walked on: the app doesn't say "You're here". */
+export const MEMBER_HERE_MS = 60_000;
+
 const FRESH_INTERVALS = 2;
 const LAST_KNOWN_INTERVALS = 8;
 const LAST_KNOWN_CAP_MS = 45 * 60_000;

@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from "reac
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
 import { listed } from "@/i18n/listed";
+import { MEMBER_HERE_MS } from "@/marks/freshness/freshness";
 import { useTimeUntil } from "@/marks/freshness/useTimeUntil";
 import type { Guidance } from "@/navigate/guidance/guidance";
 import { useFollowedMember } from "@/navigate/member/FollowedMember";
@@ -23,9 +24,6 @@ import {
   spokenDistance,
 } from "./distanceReadoutUpdate";
 import { useReadoutUpdates } from "./useReadoutUpdates";
-
-/** With an older position, a rally member may have walked on. */
-const MEMBER_HERE_MS = 60_000;
 
 interface FeedProps {
   guidance: Guidance;

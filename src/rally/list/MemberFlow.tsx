@@ -4,7 +4,7 @@ import { DirectionsFlow } from "@/directions/DirectionsFlow";
 import { DIRECTIONS_CONFIGURED } from "@/directions/service/fetchRoute";
 import type { DirectionsPerson } from "@/directions/sheet/DirectionsContent";
 import { useT } from "@/i18n";
-import { resolveFreshness } from "@/marks/freshness/freshness";
+import { MEMBER_HERE_MS, resolveFreshness } from "@/marks/freshness/freshness";
 import { positionTime, type RallyMember, type RallySnapshot } from "@/rally/core/records";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -55,6 +55,7 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
     if (next !== "directions" || !position) return;
     const at = positionTime(position);
     const { devRallyNormalIntervalMs, pins } = useAppStore.getState();
+    const freshness = resolveFreshness(at, Date.now(), devRallyNormalIntervalMs);
     const place = latLngOf(position);
     const nearby = nearbyPinsAround(pins, place.latitude, place.longitude);
     setTarget({
@@ -70,7 +71,8 @@ export function MemberFlow({ rallyId, uid, rally, onClose }: Props) {
       person: {
         avatarUri: member?.photo ?? null,
         avatarIcon: member?.icon ?? "user",
-        dimmed: resolveFreshness(at, Date.now(), devRallyNormalIntervalMs).tier === "lastKnown",
+        dimmed: freshness.tier === "lastKnown",
+        mayHaveLeft: freshness.ageMs > MEMBER_HERE_MS,
         accuracyM: position.accuracy,
       },
       nearbyPins: nearby.map(({ pin }) => pin),
