@@ -13,7 +13,7 @@ export const isGranted = (module: string) => !undecided.has(module);
 export const revokePermissions = () =>
   void undecided.add("ExpoLocation").add("ExpoNotificationPermissionsModule");
 
-/** As React Native does it. */
+/** A request by React Native's `PermissionsAndroid`, which doesn't wait for an open one. */
 export async function request(module: string): Promise<void> {
   if (isGranted(module)) return;
   if (question) {
@@ -25,7 +25,7 @@ export async function request(module: string): Promise<void> {
   await new Promise<void>((done) => void (question = { module, done }));
 }
 
-/** As Expo does it. */
+/** A request by an Expo module, which waits for earlier ones. */
 export const requestInTurn = (module: string) =>
   (lastRequest = lastRequest.then(() => request(module)));
 

@@ -14,7 +14,7 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
 /** A backup that can be restored, with the number of its records. */
 export interface RemoteBackupSummary extends ReturnType<typeof countsOf> {
   raw: Backup;
-  /** Null if a write pass still has to move lists of earlier versions. */
+  /** Id of the user; null if the backup has lists of earlier versions, which the next write converts. */
   account: string | null;
 }
 
@@ -24,7 +24,7 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   if (!uid) return null;
   const cloud = backupCloud(uid);
   await cloud.confirmAccount();
-  // Deletions that this phone has yet to write, or writes during the read.
+  // Records deleted here can still be in the backup, and mustn't be restored.
   const queue = Object.values(useAppStore.getState().backupQueue);
   const deleted = new Set(queue.filter(({ isDeleted }) => isDeleted).map(({ path }) => path));
   const document = await cloud.read();

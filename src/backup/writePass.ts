@@ -67,7 +67,7 @@ export async function writePass(
       if (Object.keys(moves).length > 0) await write(moves);
     }
     ensureActive();
-    // The account is already set if a restore has filled the queue in the meantime.
+    // A restore in the meantime sets the account and fills the queue itself.
     if (useAppStore.getState().backupAccount !== uid) {
       useAppStore.setState((state) => ({ backupAccount: uid, backupQueue: wholeQueue(state) }));
     }

@@ -24,7 +24,7 @@ function park(next: ParkedRoute): void {
   const { id, targetId, route } = next;
   const { points, ...more } = route;
   const coordinates = points.map(({ latitude, longitude }) => [longitude, latitude]);
-  // Keeps the route during a reload of the page.
+  // After a reload of the page, `findKept` reads the route from here.
   reloadTexts.keep(RELOAD_KEY, JSON.stringify({ id, targetId, ...more, coordinates }));
 }
 

@@ -175,7 +175,8 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
     if (isOver) return;
     const known = lastKnown && fromLastKnownFix(lastKnown);
     if (known && isRecent(known)) {
-      // `lastKeptMs` stays as it was: this position may be minutes old, so the first live fix is kept.
+      // `lastKeptMs` isn't updated, so that the first live fix replaces this position, which may be
+      // minutes old.
       const store = useAppStore.getState();
       store.setSharedUserLocation(known);
       store.setLocationLockFailed(false);

@@ -3,7 +3,7 @@ import { perfLog } from "@/platform/perfLog";
 import { useAppStore } from "@/store/appStore";
 import { type LocationProbeResult, probeLocationPermission } from "./probeLocationPermission";
 
-/** While the location is off. The user can switch it on without leaving the app. */
+/** Interval of checks while the phone's location is off: it can be switched on without leaving the app. */
 const RECHECK_MS = 3000;
 
 function apply(result: LocationProbeResult) {

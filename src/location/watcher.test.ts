@@ -184,7 +184,7 @@ test("a position older than ten minutes is forgotten when the app returns", asyn
   await leaveFor(2);
   expect(shown).toEqual([undefined]);
 
-  // A recording in the background has kept the phone's last position recent: nothing disappears.
+  // After a recording in the background, the last known position is recent and replaces the old one.
   device.deliver(fixAt(48, 10));
   device.lastKnown = async () => fixAt(49, 10);
   await leaveFor(20);

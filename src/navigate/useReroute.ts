@@ -65,7 +65,7 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
   const leaveOldStart = useEffectEvent(() => void requestReroute());
   useEffect(() => {
     if (!start) return;
-    // The route may start at a position that was minutes old. Later movements don't change it.
+    // The route may start at a position that was minutes old, so the first new one is compared with it.
     const compare = () => {
       const position = shownLocation();
       if (!position || position === start || (position.accuracy ?? 0) > COARSE_M) return;

@@ -10,7 +10,7 @@ import { TrailStats } from "@/trails/stats/TrailStats";
 import { isLowWindow } from "@/ui/layout/lowWindow";
 import { useUnits } from "@/ui/useUnits";
 
-/** Height of all else in the form of a trail. The map leaves its buttons in sight. */
+/** Height of a trail's form without its map, which must leave the buttons in sight. */
 const REST_HEIGHT = 580;
 const MIN_MAP_HEIGHT = 190;
 

@@ -106,7 +106,7 @@ export function useBackupFlows() {
   }
 
   function restore({ summary, fromEnable }: PendingRestore): void {
-    // Switched on before, so that the restored records aren't written back.
+    // Comes first: a new backup then gets this phone's own records, but not the restored ones again.
     if (fromEnable) setBackup(true);
     setOutcome({ notice: { kind: "restored", result: restoreFromBackup(summary) } });
   }

@@ -60,7 +60,10 @@ const MAX_COST_M = 40;
 const DISTANCE_WEIGHT = 0.5;
 /** The longest movement that one fix counts for. */
 const MAX_STEP_M = 10;
-/** A fix this many errors away from the smoothed position is no noise: the user has moved there. */
+/**
+ * A fix farther than this many times its error from the smoothed position isn't noise: the smoothed
+ * position jumps there.
+ */
 const MOVED_ERRORS = 2;
 /**
  * On the trail, legs up to this much farther away than the nearest one are possible, too, since fixes
@@ -187,7 +190,7 @@ function findLeg(
   return { legs, leg: stays ? current : best };
 }
 
-/** The legs on which the user can be, by the fix's error; beside the trail, the nearest ones. */
+/** The legs within the fix's error. For a user who is off the trail, the nearest ones. */
 function legsWithin(errorM: number, legs: readonly Leg[]): Leg[] {
   const nearestM = Math.min(...legs.map(({ distanceM }) => distanceM));
   const marginM = nearestM <= errorM ? ON_TRAIL_MARGIN_M : MIN_ACCURACY_M;

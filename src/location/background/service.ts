@@ -106,7 +106,8 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
     },
   );
   const endAppStateWatch = onAppStateChange((appState) => {
-    // The service may have ended when the app was swiped away. Both consumers ask again now.
+    // The service may end when the app is swiped away. Its consumers call `reconcileLocationService`
+    // when the app returns, which then starts it anew.
     if (appState === "active" && isLocationServiceForeground() === false) applied = null;
   });
   return () => {

@@ -55,7 +55,7 @@ test.each([
   const framed = [bounds, { top: 20 }];
   const frames = () => stops.map((stop) => [stop.bounds, stop.padding]);
   expect(frames()).toEqual(isMoved ? [] : [framed]);
-  // Android resizes the map only now.
+  // Android resizes the map a moment after the rotation.
   vi.runAllTimers();
   expect(frames()).toEqual(isMoved ? [] : [framed, framed]);
 });

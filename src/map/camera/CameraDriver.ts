@@ -22,7 +22,7 @@ import {
 
 const WORLD: CameraView = { center: [0, 0], zoom: 1 };
 const FACE_NORTH_MS = 350;
-/** Time after a rotation by which Android has resized the map; before, it frames for the old size. */
+/** Android resizes the map within this time after a rotation, and frames for the old size before. */
 const RESIZE_MS = 100;
 /** The follow camera has arrived when it is this close to its zoom and pitch. */
 const SETTLED_ZOOM = 0.1;

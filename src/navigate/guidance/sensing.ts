@@ -103,7 +103,8 @@ export function startGuidanceSensors(
   const endLocationWatch = onShownLocation(() => {
     const fix = shownLocation();
     if (fix) return take(fix);
-    // The last one was too old when the app returned to the foreground.
+    // The watcher has removed a position older than 10 minutes. If the location is off, the error
+    // about that stays; otherwise a new position has 15 s to come.
     if (asShown(useAppStore.getState()).locationUnavailableReason) return;
     handlers.onNoFix(null);
     stopTimeout();

@@ -23,7 +23,7 @@ export function NavErrorState({ error, colors, onRetry }: Props) {
   const t = useT();
   const detail = error.detailKey ? t(error.detailKey) : error.detailRaw;
   return (
-    // Collapsed by React Native, it would be no live region on phones.
+    // `collapsable`: React Native would leave this view out on phones, and TalkBack would stay silent.
     <View role="alert" aria-live="assertive" collapsable={false} style={styles.column}>
       <View style={[styles.badge, { backgroundColor: colors.errorContainer }]}>
         <FaIcon name="triangle-exclamation" size={32} color={colors.onErrorContainer} solid />

@@ -17,7 +17,7 @@ interface Props {
   onChange: (part: { notes?: string; category?: IconId; temporary?: boolean }) => void;
   photo: string | null;
   onPhoto: (uri: string | null) => void;
-  /** Replaces the plain call of the camera. */
+  /** Takes the photo; `takePhoto` by default. */
   openCamera?: () => Promise<PhotoOutcome>;
   onViewPhoto?: (uri: string) => void;
   /** Content of the last section, if the pin has one. */

@@ -8,7 +8,7 @@ const MAX_AGE_MS = 3_600_000;
 /** The camera opens even if the storage doesn't respond. */
 const STORE_TIMEOUT_MS = 1000;
 
-/** Stores the form for a new pin, so that it survives the end of the process. */
+/** Stores the form for a new pin, in case the system ends the app while the camera is open. */
 export async function keepUnsavedPin(pin: Omit<UnsavedPin, "leftAt">): Promise<void> {
   useAppStore.getState().setUnsavedPin({ ...pin, leftAt: Date.now() });
   await withinLimits({ timeoutMs: STORE_TIMEOUT_MS }, (signal) =>

@@ -7,7 +7,7 @@ import { hapticCategoryPick } from "@/theme/haptics";
 
 const NOTICE_MS = 2500;
 
-/** A position measured before a restart also has its accuracy and air pressure. */
+/** The position of a form that was restored after a restart also has its accuracy and air pressure. */
 type FixedPosition = LatLng & Pick<PendingPinSeed, "accuracy" | "pressureAtSave">;
 
 /** A pasted or seeded position. */

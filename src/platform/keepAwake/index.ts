@@ -8,7 +8,8 @@ const deactivate = () => void deactivateKeepAwake().catch(() => {});
 
 export const keepAwake: KeepAwake["keepAwake"] = () => {
   holders += 1;
-  // The native module takes the flag for set if a closed window had it, so it is cleared first.
+  // The native module may still count the flag of a window that was closed, and then wouldn't set it
+  // on the new one.
   deactivate();
   activate();
   return () => {

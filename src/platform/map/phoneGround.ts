@@ -29,7 +29,7 @@ async function checkRecovery(): Promise<void> {
   const lastFailedAt = failedAt;
   const connection = await readConnection();
   if (listeners.size === 0 || failedAt !== lastFailedAt) return;
-  // Offline, the engine requests nothing, so no tile fails.
+  // Without a network the engine requests no tiles, so none can fail: that doesn't mean recovery.
   if (connection?.isInternetReachable === false) awaitRecovery();
   else tellAll(true);
 }
@@ -50,7 +50,7 @@ function installMapLibreLogFilter(): void {
 }
 installMapLibreLogFilter();
 
-/** Calls the listener when tiles fail to load, and when they have loaded after all. */
+/** Calls the listener with false when a tile fails to load, and with true after the recovery. */
 export function onTilesChange(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);

@@ -2,8 +2,8 @@ import { requireOptionalNativeModule } from "expo";
 import { setBackgroundColorAsync } from "expo-system-ui";
 
 /**
- * Of expo-navigation-bar, whose own function skips a style that it has set before, although a window
- * that is opened again has the default one.
+ * Native module of expo-navigation-bar. The package's own `setStyle` does nothing if the style is that
+ * of the last call, but each new window begins with the default style.
  */
 const navigationBar = requireOptionalNativeModule<{
   setStyle: (icons: "light" | "dark") => Promise<void>;

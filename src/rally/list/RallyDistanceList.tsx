@@ -68,7 +68,7 @@ export function RallyDistanceList({
     ? rallyRows(loaded.rally, { ownUid: loaded.ownUid, userLocation, sortMode, filterQuery, units })
     : [];
   const open = (uid: string) => {
-    // As in the list of pins: the filter field must not keep the focus.
+    // A filter field that keeps the focus can bring the keyboard back when the sheet closes.
     Keyboard.dismiss();
     setSelectedUid(uid);
   };

@@ -5,7 +5,7 @@ import type { StateFields } from "@/store/fields";
 import type { SharedUserLocation } from "@/store/types";
 import type { GetState, SetState } from "./types";
 
-/** The text that names the pin on the navigate screen during a reload of the page. */
+/** Key of the text that keeps the id of the pin on the navigate screen during a reload of the page. */
 export const NAVIGATED_PIN = "navigated-pin";
 
 export interface LiveActions {

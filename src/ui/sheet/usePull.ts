@@ -55,7 +55,7 @@ export function usePull({ panel, isOpen = true, decide, onGrab, onMove, onReleas
     onTouchesDown: ({ allTouches, numberOfTouches }) => {
       const touch = allTouches[0];
       if (!touch || numberOfTouches > 1) return;
-      // A panel that goes away during a drag isn't told its end.
+      // If the panel closed during the last drag, `onDeactivate` was never called.
       dragging.set(false);
       touchStartY.set(touch.y);
       touchStartAbsY.set(touch.absoluteY);
