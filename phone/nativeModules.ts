@@ -96,6 +96,9 @@ const pixels = {
   width: SCREEN.width * SCALE,
   height: SCREEN.height * SCALE,
   scale: SCALE,
+  PellmoraSystemColors: {
+    getPalettes: () => ({ light: { primary: 0xff36693e }, dark: { primary: 0xff9cd49f } }),
+  },
   fontScale: 1,
 };
 

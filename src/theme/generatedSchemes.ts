@@ -5,6 +5,7 @@ import {
   Scheme,
   type TonalPalette,
 } from "@material/material-color-utilities";
+import type { SystemPalettes } from "@/platform/colorScheme/types";
 import { parseHex, toHex } from "./colorMath";
 import type { GeneratedScheme, SchemeName } from "./types";
 
@@ -39,11 +40,14 @@ function withAlpha(color: string, alpha: number): string {
 
 type PublishedRole = keyof ReturnType<Scheme["toJSON"]>;
 
-function generate(seed: string, name: SchemeName): GeneratedScheme {
-  const source = argbFromHex(seed);
+/** Generates a scheme from a source colour; `given` colours replace generated ones. */
+function generate(source: number, name: SchemeName, given?: Record<string, number>) {
   const core = CorePalette.of(source);
   const roles = Object.fromEntries(
-    Object.entries(Scheme[name](source).toJSON()).map(([role, argb]) => [role, hex(argb)]),
+    Object.entries({ ...Scheme[name](source).toJSON(), ...given }).map(([role, argb]) => [
+      role,
+      hex(argb),
+    ]),
   ) as Record<PublishedRole, string>;
   const level = (share: number) => mix(roles.surface, roles.primary, share);
   return {
@@ -70,8 +74,14 @@ const schemes = new Map<string, Record<SchemeName, GeneratedScheme>>();
 export function getGeneratedScheme(seed: string, name: SchemeName): GeneratedScheme {
   let both = schemes.get(seed);
   if (!both) {
-    both = { light: generate(seed, "light"), dark: generate(seed, "dark") };
+    const source = argbFromHex(seed);
+    both = { light: generate(source, "light"), dark: generate(source, "dark") };
     schemes.set(seed, both);
   }
   return both[name];
+}
+
+/** Adds the roles that the system lacks, generated from its primary colour in the light scheme. */
+export function completeSystemScheme(palettes: SystemPalettes, name: SchemeName): GeneratedScheme {
+  return generate(palettes.light.primary, name, palettes[name]);
 }

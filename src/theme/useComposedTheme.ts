@@ -4,14 +4,14 @@ import { readSystemPalettes } from "@/platform/colorScheme";
 import { useAppStore } from "@/store/appStore";
 import { type ThemeSeed, usePreviewedTheme, withSeed } from "./chosenTheme";
 import { type ComposedTheme, composeTheme, type PaletteSource } from "./composePalette";
-import { getGeneratedScheme } from "./generatedSchemes";
-import { FALLBACK_SOURCE_COLOR } from "./seeds";
-import type { GeneratedScheme } from "./types";
+import { completeSystemScheme, getGeneratedScheme } from "./generatedSchemes";
 import { useReliableColorScheme } from "./useReliableColorScheme";
 
 export const PALETTE_SOURCE: PaletteSource = {
-  system: (scheme) =>
-    (readSystemPalettes(FALLBACK_SOURCE_COLOR)?.[scheme] as GeneratedScheme | undefined) ?? null,
+  system(scheme) {
+    const palettes = readSystemPalettes();
+    return palettes && completeSystemScheme(palettes, scheme);
+  },
   generated: getGeneratedScheme,
 };
 

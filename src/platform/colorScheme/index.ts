@@ -1,4 +1,4 @@
-import { getMaterial3Theme, isDynamicThemeSupported } from "@pchmn/expo-material3-theme";
+import { requireOptionalNativeModule } from "expo";
 import { Appearance, AppState, type TurboModule, TurboModuleRegistry } from "react-native";
 import type { ColorScheme, SystemPalettes } from "./types";
 
@@ -26,7 +26,10 @@ export const onColorSchemeChange: ColorScheme["onColorSchemeChange"] = (listener
   };
 };
 
-export const readSystemPalettes: ColorScheme["readSystemPalettes"] = (fallbackColor) => {
-  if (!isDynamicThemeSupported) return null;
-  return getMaterial3Theme(fallbackColor) as unknown as SystemPalettes;
-};
+/** From modules/phone. */
+const colors = requireOptionalNativeModule<{ getPalettes: () => SystemPalettes | null }>(
+  "PellmoraSystemColors",
+);
+
+export const readSystemPalettes: ColorScheme["readSystemPalettes"] = () =>
+  colors?.getPalettes() ?? null;

@@ -1,13 +1,13 @@
 export type ColorSchemeName = "light" | "dark";
 
-/** The system's dynamic colours, by role. */
-export type SystemPalettes = Record<ColorSchemeName, Record<string, string>>;
+/** The system's dynamic colours: ARGB numbers by Material 3 role. Some roles are missing. */
+export type SystemPalettes = Record<ColorSchemeName, { primary: number; [role: string]: number }>;
 
 export interface ColorScheme {
   /** The current colour scheme of the system; null if it has none. */
   getColorScheme: () => ColorSchemeName | null;
   /** Calls the listener when the scheme may have changed. Returns a function that unsubscribes. */
   onColorSchemeChange: (listener: () => void) => () => void;
-  /** Null without support for dynamic colours; generated from the fallback colour if the system has none. */
-  readSystemPalettes: (fallbackColor: string) => SystemPalettes | null;
+  /** Null without dynamic colours: before Android 12, and in browsers. */
+  readSystemPalettes: () => SystemPalettes | null;
 }
