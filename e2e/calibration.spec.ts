@@ -10,7 +10,7 @@ test("a magnet causes a warning, which opens the calibration", async ({ page }) 
   walker.feelField(90);
   const notice = page.getByRole("button", { name: /^Compass interference detected/ });
   // A weak magnet doesn't hinder the calibration. Browsers don't report the compass's accuracy.
-  const unknown = page.getByText(/^This device doesn't tell/);
+  const unknown = page.getByText(/^This device doesn't report/);
   // On a slow machine the banner may have collapsed into its pill, which a press expands first.
   await expect(async () => {
     await notice.click();
@@ -58,7 +58,7 @@ test("the trim button appears together with the dial, so that it doesn't move", 
   const type = "absolute-orientation";
   await devtools.send("Emulation.setSensorOverrideEnabled", { enabled: true, type });
   await openWithState(page, { lastTab: "compass", headingTrim: -4 });
-  const trim = page.getByRole("button", { name: /^Adjust heading trim/ });
+  const trim = page.getByRole("button", { name: /^Adjust alignment trim/ });
   await expect(page.getByRole("button", { name: /^True North selected/ })).toBeVisible();
   await expect(trim).toBeHidden();
   const quaternion = { x: 0, y: 0, z: 0, w: 1 };

@@ -72,17 +72,17 @@ test("near pins stand in a tray; a group and a range choose which pins show", as
   await expect(pin("Peak")).toBeHidden();
 });
 
-test("the heading trim is shown and can be changed; coordinates can be copied", async ({
+test("the alignment trim is shown and can be changed; coordinates can be copied", async ({
   page,
   context,
 }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await openCompass(page, { headingTrim: -4 });
-  await page.getByRole("button", { name: "Adjust heading trim, −4°" }).click();
+  await page.getByRole("button", { name: "Adjust alignment trim, −4°" }).click();
   await expect(page.getByText("Turns your heading 4° counter-clockwise")).toBeVisible();
   await page.getByRole("button", { name: "Reset to 0°" }).click();
   await page.keyboard.press("Escape");
-  await expect(page.getByRole("button", { name: /^Adjust heading trim/ })).toBeHidden();
+  await expect(page.getByRole("button", { name: /^Adjust alignment trim/ })).toBeHidden();
 
   await page.getByRole("button", { name: /^GPS coordinates, 46.56010, 7.89120/ }).click();
   await page.getByRole("button", { name: "Copy coordinates" }).click();

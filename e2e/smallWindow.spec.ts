@@ -149,6 +149,14 @@ test.describe("in a narrow window", () => {
     await page.getByRole("button", { name: /^Weather alert: .+ Double tap/ }).click();
     await expect(page.getByRole("alert", { name: /^Weather alert/ })).toBeVisible();
   });
+
+  test("long names don't push the compass's buttons to the edge", async ({ page }) => {
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { lastTab: "compass", headingTrim: -4, languageOverride: "fr" });
+    const lock = page.getByRole("button", { name: "Verrouiller le relèvement actuel" });
+    const trim = page.getByRole("button", { name: /^Modifier le réglage d'alignement/ });
+    for (const button of [lock, trim]) expect((await button.boundingBox())!.x).toBeGreaterThan(16);
+  });
 });
 
 test.describe("in a small phone held sideways", () => {

@@ -96,7 +96,14 @@ const styles = StyleSheet.create({
   tray: { position: "absolute", start: 0, end: 0, pointerEvents: "none" },
   corner: { alignItems: "center", justifyContent: "center" },
   beside: { flex: 1, pointerEvents: "box-none" },
-  actionsBelow: { marginTop: LOCK_GAP, alignItems: "center", gap: 12, pointerEvents: "box-none" },
+  actionsBelow: {
+    marginTop: LOCK_GAP,
+    alignItems: "center",
+    // Long texts wrap into two rows.
+    justifyContent: "center",
+    gap: 12,
+    pointerEvents: "box-none",
+  },
   actionsBeside: { paddingHorizontal: 16, marginTop: 12, marginBottom: 8 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
 });

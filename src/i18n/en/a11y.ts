@@ -74,7 +74,7 @@ export const a11y = {
     trueNorthSelected: "True North selected, double tap to switch to Magnetic North",
     magneticNorthSelected: "Magnetic North selected, double tap to switch to True North",
     interferenceBanner: "Compass interference detected, double tap to recalibrate",
-    trimChip: "Adjust heading trim",
+    trimChip: "Adjust alignment trim",
     fieldChangedBanner: "Magnetic field changed, double tap to recalibrate",
     bearingLockedAnnounce: "Bearing locked",
     bearingReleasedAnnounce: "Bearing released",

@@ -5,7 +5,7 @@ export const appIcon = {
   launcherNote: "Some home screens keep showing the old icon for a while.",
   changeFailedTitle: "Couldn't change icon",
   changeFailedMessage:
-    "Your phone didn't change the icon just now. Pellmora tries again when you next open it from your home screen.",
+    "Your phone didn't change the icon just now. Pellmora will try again the next time you open it from your home screen.",
   lightLabel: "Light",
   lightSubtitle: "The default Pellmora icon",
   darkLabel: "Dark",

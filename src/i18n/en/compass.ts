@@ -24,7 +24,7 @@ export const compass = {
   calibrateDomeQualityLow: "Low",
   calibrateDomeQualityMedium: "Medium",
   calibrateDomeQualityHigh: "High",
-  calibrateDomeQualityUnknown: "This device doesn't tell how accurate its compass is.",
+  calibrateDomeQualityUnknown: "This device doesn't report how accurate its compass is.",
   calibrateDone: "Done",
   calibrateBatteryPackNote:
     "A magnetic battery pack can throw off the compass · a MagSafe case is fine, but remove any attached pack.",

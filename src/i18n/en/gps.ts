@@ -9,5 +9,5 @@ export const gps = {
   allowInAddressBar: "Press the icon beside the address of this page and allow Location.",
   allowInPageMenu: "Open the settings for this website in the browser's menu and allow Location.",
   allowNeedsSecureAddress:
-    "Browsers share the location only with secure pages. Open Pellmora at an address that begins with https.",
+    "Browsers share your location only with secure pages. Open Pellmora at an address that begins with https.",
 };

@@ -6,7 +6,7 @@ export const heading = {
   pinLabel: "Pin marker",
   pinSubtitle: "Mark the direction of your pin on the strip",
   sunMoonLabel: "Sun & Moon",
-  sunMoonSubtitle: "Show where they stand above the strip",
+  sunMoonSubtitle: "Show their positions above the strip",
   detailsLabel: "Navigation details",
   detailsSubtitle: "The bearing to your pin and the magnetic declination",
   statusOn: "On",

@@ -19,7 +19,7 @@ export const releaseNotes = {
   whatsNew18Body: [
     "Rally • Point the arrow at your friends · start one and share the code",
     "Mark on map • Drop a pin anywhere, even far away",
-    "Groups • Sort your pins by color and name",
+    "Groups • Organize your pins by color and name",
     "Units • Choose distance and elevation units separately",
   ].join("\n"),
   whatsNew17ArchiveHeading: "Version 1.7",

@@ -30,7 +30,7 @@ export const settings = {
   showCoordinates: "Show position",
   showCoordinatesSubtitle: "Coordinates and elevation on the compass",
   sunMoon: "Sun & Moon",
-  sunMoonSubtitle: "Show where they stand on the compass",
+  sunMoonSubtitle: "Show their positions on the compass",
   weather: "Weather",
   weatherSubtitle: "Wind and conditions on the compass and the map",
   weatherModulesTitle: "Weather Modules",
