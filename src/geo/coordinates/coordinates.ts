@@ -7,16 +7,18 @@ import type { CoordFormat, LatLng } from "@/geo/types";
 /**
  * Two numbers with a comma between them, each with an optional degree sign and letter. The last letter
  * must be "E", "W", "East" or "West", not the start of another word as in "40.7, -74 with Ann". The
- * look-arounds reject minutes after degrees, and parts of longer numbers such as "1e5"; they also keep
- * the time linear for texts with thousands of digits.
+ * look-arounds reject parts of longer numbers such as "1e5", "151 12 33" or "1'200'000"; they also
+ * keep the time linear for texts with thousands of digits.
  */
 const DECIMAL_PAIR =
-  /(?<!\de[-+]?|°\s?)(-?(?<![\d.])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+)?)(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
+  /(?<!\de[-+]?)(-?(?<![\d.]|°\s?|\d['’′])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+|(?![^\w,;(\n]{0,2}\d)))(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
 
 /** Invisible characters around numbers in text copied from right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
 /** Arabic-Indic, extended Arabic-Indic and full-width digits: the last four bits are the digit. */
 const FOREIGN_DIGITS = /[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g;
+/** Typographic minus, en dash and full-width hyphen in front of a number, but not as in "Bern–46.9". */
+const MINUS_SIGNS = /(?<!\p{L})[\u2212\u2013\uFF0D](?=\d)/gu;
 
 /**
  * Finds a position in a text: a plus code, decimal degrees or an Ordnance Survey grid reference.
@@ -45,7 +47,8 @@ function normalizeCoordinateText(text: string): string {
     .replace(DIRECTION_MARKS, "")
     .replace(/[\u060C\uFF0C]/g, ",")
     .replace(/[\u066B\uFF0E]/g, ".")
-    .replace(FOREIGN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf));
+    .replace(FOREIGN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf))
+    .replace(MINUS_SIGNS, "-");
 }
 
 export function formatCoordinates(

@@ -50,6 +50,7 @@ test.each([
   "IA 166 712",
   "AA 166 712",
   "BZ 166 712",
+  "32U NU 12345 67890",
 ])("%j is no valid reference", (text) => {
   expect(parseOsGridRef(text)).toBeNull();
 });
