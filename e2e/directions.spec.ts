@@ -78,42 +78,36 @@ test("routes are compared, and one is followed, also after a reroute", async ({ 
   await expect(page.getByText("You're here").filter({ visible: true }).first()).toBeVisible();
 });
 
-test("routes from an old position are replaced once the new one is known", async ({ page }) => {
+test("routes start at an accurate position if there is one within 10 s", async ({ page }) => {
   await page.clock.install();
-  // The home screen takes a position every 15 s, also one from before the signal was lost.
-  const awaitPosition = () => page.clock.fastForward(15_000);
-  const walker = await Walker.start(page, { at: HERE });
+  const far = destinationPoint(HERE.latitude, HERE.longitude, 230, 3000);
+  const walker = await Walker.start(page, { at: far, accuracyM: 1500 });
   await openWithState(page, { unitSystem: "metric", pins: [plantedPin("Café", CAFE)] });
-  await expect(page.getByRole("button", { name: /^Café, 1\.0 km/ })).toBeVisible();
-  await walker.loseSignal();
-  await awaitPosition();
-  const origins: string[] = [];
+  await expect(page.getByRole("button", { name: /^Café, 4\.0 km/ })).toBeVisible();
+  // The home screen takes a position every 15 s, the sheet at once.
+  walker.findSignal(5);
+  await walker.walkTo(HERE, { speedMps: 3000 });
+  let requests = 0;
   page.on("request", (request) => {
-    const { pathname, searchParams } = new URL(request.url());
-    if (pathname === "/route") origins.push(searchParams.get("from")!);
+    if (new URL(request.url()).pathname === "/route") requests += 1;
   });
   const sheet = await openDirections(page, "Café");
-  await expect(sheet.getByRole("img", { name: /^Walking, 1\d min/ })).toBeVisible();
-
-  const far = destinationPoint(HERE.latitude, HERE.longitude, 230, 3000);
-  await walker.walkTo(far, { speedMps: 3000 });
-  walker.findSignal();
-  await awaitPosition();
-  await expect(sheet.getByRole("img", { name: /^Walking, [4-6]\d min/ })).toBeVisible();
-  await walker.walkTo(HERE, { speedMps: 3000 });
-  await awaitPosition();
-  await expect(sheet.getByText("1.0", { exact: true })).toBeVisible();
-  // Of each kind of route, one from each place: later movements ask for no others.
-  expect(origins).toHaveLength(6);
+  const route = sheet.getByRole("img", { name: /^Walking, 1\d min/ });
+  await expect(route).toBeVisible();
+  await sheet.getByRole("button", { name: "Cancel" }).click();
 
   await walker.loseSignal();
-  await awaitPosition();
-  await sheet.getByRole("button", { name: "Start" }).click();
-  await expect(page.getByRole("button", { name: "Route guidance" })).toBeVisible();
+  await page.clock.fastForward(120_000);
+  await openDirections(page, "Café");
+  await expect(sheet.getByLabel("Finding your location…")).toBeVisible();
+  expect(requests).toBe(3);
+  await page.clock.fastForward(10_000);
+  await expect(route).toBeVisible();
   await walker.walkTo(far, { speedMps: 3000 });
   walker.findSignal();
-  await expect.poll(() => origins.length).toBe(7);
-  await expect(page.getByRole("alert", { name: /^Off route/ })).toBeHidden();
+  await expect(sheet.getByText("4.0", { exact: true })).toBeVisible();
+  // One of each kind for each opening: later positions ask for no others.
+  expect(requests).toBe(6);
 });
 
 test("the sheet shows that there is no route, and a failed request can be repeated", async ({

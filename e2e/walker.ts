@@ -28,7 +28,7 @@ interface Start {
  */
 export class Walker {
   private at: LatLng;
-  private readonly accuracyM: number;
+  private accuracyM: number;
   private readonly attitudeIntervalMs: number;
   private headingDeg: number;
   /** Tilt of the phone: 0 lying flat, 90 upright. */
@@ -102,7 +102,8 @@ export class Walker {
   }
 
   /** The next position comes within a second. */
-  findSignal(): void {
+  findSignal(accuracyM = this.accuracyM): void {
+    this.accuracyM = accuracyM;
     this.hasSignal = true;
   }
 

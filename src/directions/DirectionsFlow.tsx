@@ -20,21 +20,21 @@ interface Props extends Pick<DirectionsContentProps, "person" | "nearbyPins"> {
 export function DirectionsFlow({ target, person, nearbyPins, params, onClose }: Props) {
   const router = useRouter();
   const userLocation = useAppStore((state) => (target ? state.sharedUserLocation : null));
-  const chosen = useRef<{ route: DirectionsRoute; start: typeof userLocation } | null>(null);
+  const chosen = useRef<DirectionsRoute | null>(null);
   const [isClosing, setClosing] = useState(false);
 
   function hide(route: DirectionsRoute | null) {
-    chosen.current = route && { route, start: userLocation };
+    chosen.current = route;
     setClosing(true);
   }
 
   function finish() {
-    const choice = chosen.current;
+    const route = chosen.current;
     chosen.current = null;
     setClosing(false);
     onClose();
-    if (!choice || !target) return;
-    const routeId = setNavRoute(target.id, choice.route, choice.start);
+    if (!route || !target) return;
+    const routeId = setNavRoute(target.id, route);
     router.push({ pathname: "/navigate", params: { ...params(target), routeId } });
   }
 

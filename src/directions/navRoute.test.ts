@@ -13,7 +13,7 @@ test("a route is found by its id and target until the next one is set", () => {
   const target = placeTargetId(51.5, -0.1275);
   expect(target).toBe("place:51.5,-0.1275");
   const first = setNavRoute(target, route);
-  expect(getNavRoute(first, target)?.route).toBe(route);
+  expect(getNavRoute(first, target)).toBe(route);
   expect(getNavRoute(first, "another")).toBeNull();
   expect(getNavRoute(undefined, target)).toBeNull();
   expect(setNavRoute("another", route)).not.toBe(first);

@@ -1,7 +1,7 @@
 import { distanceBetween } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { reloadTexts } from "@/platform/reload";
-import type { SharedUserLocation, Trail } from "@/store/types";
+import type { Trail } from "@/store/types";
 import { mapWorkerRoute } from "./service/mapWorkerRoute";
 import type { DirectionsRoute } from "./service/types";
 
@@ -9,8 +9,6 @@ interface ParkedRoute {
   id: string;
   targetId: string;
   route: DirectionsRoute;
-  /** The user's last position when they chose the route; null after a reload or a reroute. */
-  start: SharedUserLocation | null;
 }
 
 /** The last chosen route, for the navigate screen. */
@@ -32,7 +30,7 @@ function park(next: ParkedRoute): void {
 function findKept(): ParkedRoute | null {
   try {
     const { id, targetId, mode, ...reply } = JSON.parse(reloadTexts.find(RELOAD_KEY) ?? "");
-    return { id, targetId, route: mapWorkerRoute(reply, mode), start: null };
+    return { id, targetId, route: mapWorkerRoute(reply, mode) };
   } catch {
     return null;
   }
@@ -44,27 +42,23 @@ export function placeTargetId(latitude: number, longitude: number): string {
 }
 
 /** Returns the `routeId` parameter for "/navigate". */
-export function setNavRoute(
-  targetId: string,
-  route: DirectionsRoute,
-  start: SharedUserLocation | null = null,
-): string {
+export function setNavRoute(targetId: string, route: DirectionsRoute): string {
   const id = `${Date.now().toString(36)}-${++count}`;
-  park({ id, targetId, route, start });
+  park({ id, targetId, route });
   return id;
 }
 
 /** Replaces the route after a reroute. */
 export function changeNavRoute(id: string, targetId: string, route: DirectionsRoute): void {
-  park({ id, targetId, route, start: null });
+  park({ id, targetId, route });
 }
 
 export function getNavRoute(
   routeId: string | string[] | undefined,
   targetId: string,
-): Pick<ParkedRoute, "route" | "start"> | null {
+): DirectionsRoute | null {
   parked ??= findKept();
-  return parked && parked.id === routeId && parked.targetId === targetId ? parked : null;
+  return parked && parked.id === routeId && parked.targetId === targetId ? parked.route : null;
 }
 
 /** A route that ends farther from its destination gets a last point there. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { changeNavRoute, getNavRoute } from "@/directions/navRoute";
 import {
   directionsErrorKind,
@@ -6,11 +6,10 @@ import {
 } from "@/directions/service/DirectionsError";
 import { fetchRoute } from "@/directions/service/fetchRoute";
 import { reroute } from "@/directions/service/reroute";
-import { isElsewhere } from "@/directions/sheet/useStandpoint";
 import { useT } from "@/i18n";
 import type { NavigateParams, NavigationTarget } from "@/navigate/target/navigationTarget";
 import { announce } from "@/platform/screenReader";
-import { onShownLocation, shownLocation } from "@/location/shownLocation";
+import { shownLocation } from "@/location/shownLocation";
 import { hapticTrailFollowEngaged } from "@/theme/haptics";
 
 export type RerouteStatus =
@@ -19,16 +18,13 @@ export type RerouteStatus =
 
 const IDLE: RerouteStatus = { status: "idle" };
 const FAILURE_SHOWN_MS = 5000;
-/** Less accurate positions come from the mobile network, until GPS has a signal. */
-const COARSE_M = 100;
 
 export type Reroute = ReturnType<typeof useReroute>;
 
 /** The directions route to the target, which the user can replace by one from their position. */
 export function useReroute(target: NavigationTarget, routeId: NavigateParams["routeId"]) {
   const t = useT();
-  const [chosen] = useState(() => getNavRoute(routeId, target.id));
-  const [route, setRoute] = useState(chosen?.route ?? null);
+  const [route, setRoute] = useState(() => getNavRoute(routeId, target.id));
   const [status, setStatus] = useState(IDLE);
   const request = useRef<AbortController | null>(null);
   useEffect(() => () => request.current?.abort(), []);
@@ -60,22 +56,6 @@ export function useReroute(target: NavigationTarget, routeId: NavigateParams["ro
     }
     request.current = null;
   }
-
-  const start = chosen?.start;
-  const leaveOldStart = useEffectEvent(() => void requestReroute());
-  useEffect(() => {
-    if (!start) return;
-    // The route may start at a position that was minutes old, so the first new one is compared with it.
-    const compare = () => {
-      const position = shownLocation();
-      if (!position || position === start || (position.accuracy ?? 0) > COARSE_M) return;
-      stopWatching();
-      if (isElsewhere(start, position)) leaveOldStart();
-    };
-    const stopWatching = onShownLocation(compare);
-    compare();
-    return stopWatching;
-  }, [start]);
 
   return { route, status, requestReroute };
 }

@@ -18,6 +18,16 @@ export class DirectionsError extends Error {
   }
 }
 
+const STATUS_KINDS: Record<number, DirectionsErrorKind> = {
+  404: "noRoute",
+  429: "rate",
+  503: "network",
+};
+
+export function errorKindForStatus(status: number): DirectionsErrorKind {
+  return STATUS_KINDS[status] ?? "server";
+}
+
 export function directionsErrorKind(error: unknown): DirectionsErrorKind {
   return error instanceof DirectionsError ? error.kind : "network";
 }

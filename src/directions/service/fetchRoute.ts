@@ -1,7 +1,7 @@
 import type { LatLng, TravelMode } from "@/geo/types";
 import { DIRECTIONS_API_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
-import { DirectionsError, type DirectionsErrorKind } from "./DirectionsError";
+import { DirectionsError, errorKindForStatus } from "./DirectionsError";
 import { mapWorkerRoute } from "./mapWorkerRoute";
 import type { DirectionsRoute } from "./types";
 
@@ -9,15 +9,6 @@ import type { DirectionsRoute } from "./types";
 export const DIRECTIONS_CONFIGURED = DIRECTIONS_API_URL !== null;
 
 const TIMEOUT_MS = 10_000;
-
-const STATUS_KINDS: Record<number, DirectionsErrorKind> = {
-  404: "noRoute",
-  429: "rate",
-  503: "network",
-};
-
-const errorKindForStatus = (status: number): DirectionsErrorKind =>
-  STATUS_KINDS[status] ?? "server";
 
 const latLng = ({ latitude, longitude }: LatLng) =>
   `${latitude.toFixed(6)},${longitude.toFixed(6)}`;

@@ -38,7 +38,7 @@ export interface DirectionsPerson {
   dimmed: boolean;
   accuracyM: number | null;
   /** Whether their position is too old for "You're here". */
-  mayHaveLeft: boolean;
+  mayHaveLeft?: boolean;
 }
 
 export interface DirectionsContentProps {
@@ -63,7 +63,7 @@ export function DirectionsContent(props: DirectionsContentProps & { title: strin
   const user = isLocationOff ? null : props.userLocation;
   const distanceM = user && distanceBetween(user, pin);
   const standpoint = useStandpoint(user, isLocationOff);
-  const hasPosition = user !== null && standpoint.isFound;
+  const hasPosition = standpoint.isFound;
   const isHere = hasPosition && !person?.mayHaveLeft && distanceM! < HERE_RADIUS_M;
   const origin = hasPosition && !isHere ? user : null;
   const { states, retry } = useDirections(pin, origin, !isLocationOff);

@@ -1,42 +1,38 @@
 import { useEffect, useReducer, useState } from "react";
-import { distanceBetween } from "@/geo/geodesy";
-import { MAX_POSITION_AGE_MS, positionAgeMs } from "@/location/positionAge";
+import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
+import { usePositionEachSecond } from "@/location/usePositionEachSecond";
 import type { SharedUserLocation } from "@/store/types";
 
 const LOCATION_WAIT_MS = 10_000;
-/** More than people walk between two position updates. */
-const MIN_MOVE_M = 30;
+/** Less accurate positions come from the mobile network or are more than a minute old. */
+const MAX_ERROR_M = 100;
 
-/** A position from which routes start. */
-export type Origin = Pick<SharedUserLocation, "latitude" | "longitude" | "accuracy">;
-
-/** Whether routes can start at the position. An old one is used if no newer one came in time. */
-export function isStandpoint(position: SharedUserLocation | null, hasTimedOut: boolean): boolean {
-  return position !== null && (hasTimedOut || positionAgeMs(position) <= MAX_POSITION_AGE_MS);
+/** Whether a position is accurate enough for the start of a route. An unknown accuracy counts as good. */
+export function isStandpoint(position: SharedUserLocation): boolean {
+  // `accuracyNowM` assumes no movement for the first 20 s, in which a train covers a kilometre.
+  const movedM = (positionAgeMs(position) / 1000) * (position.speed ?? 0);
+  return Math.max(accuracyNowM(position) ?? 0, movedM) <= MAX_ERROR_M;
 }
 
-/** Whether a new position lies farther from the routes' origin than the accuracies explain. */
-export function isElsewhere(origin: Origin, now: Origin): boolean {
-  const explainedM = (origin.accuracy ?? 0) + (now.accuracy ?? 0);
-  return distanceBetween(origin, now) > Math.max(explainedM, MIN_MOVE_M);
-}
-
-/** Waits for a position from which routes can start. */
+/** Waits for a position from which routes can start. After 10 s, any known position will do. */
 export function useStandpoint(position: SharedUserLocation | null, isLocationOff: boolean) {
+  const [wasFound, setFound] = useState(false);
   const [hasTimedOut, setTimedOut] = useState(false);
-  const isKnown = isStandpoint(position, hasTimedOut);
-  const [isFound, setFound] = useState(isKnown);
   const [tries, retry] = useReducer((count: number) => count + 1, 0);
-  if (!isFound && isKnown) setFound(true);
+  const isKnown = position !== null;
+  const isFound = isKnown && (wasFound || isStandpoint(position));
+  if (isFound !== wasFound) setFound(isFound);
 
   const isWaiting = !isFound && !isLocationOff;
+  usePositionEachSecond(isWaiting);
   useEffect(() => {
     if (!isWaiting) return;
-    const timer = setTimeout(() => setTimedOut(true), LOCATION_WAIT_MS);
+    const giveUp = () => (isKnown ? setFound(true) : setTimedOut(true));
+    const timer = setTimeout(giveUp, LOCATION_WAIT_MS);
     return () => {
       clearTimeout(timer);
       setTimedOut(false);
     };
-  }, [isWaiting, tries]);
+  }, [isWaiting, isKnown, tries]);
   return { isFound, hasTimedOut, retry };
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useStore } from "zustand";
+import { usePositionEachSecond } from "@/location/usePositionEachSecond";
 import { MapCameraControls } from "@/map/controls/MapCameraControls";
 import { cameraControlsOffset } from "@/map/controls/cameraControlsOffset";
 import { useMapCamera } from "@/map/controls/useMapCamera";
@@ -43,7 +44,7 @@ export function NavigateViews({
   children,
 }: Props) {
   const isMap = view === "map";
-  useMapViewActive(isMap);
+  usePositionEachSecond(isMap);
   const { userLocation, userAccuracyM } = useMapPosition(isMap);
   const camera = useMapCamera(userLocation, isMap ? "follow" : "overview");
   const { trail, destination = null, route = null } = guidanceTrail ?? {};
@@ -136,13 +137,4 @@ function useTrailMatch(guidance: Guidance, isMap: boolean) {
     [guidance, isMap],
   );
   return match;
-}
-
-/** Tells the position watcher to deliver a position every second while the map is shown. */
-function useMapViewActive(isMap: boolean) {
-  useEffect(() => {
-    const { setMapViewActive } = useAppStore.getState();
-    setMapViewActive(isMap);
-    return () => setMapViewActive(false);
-  }, [isMap]);
 }
