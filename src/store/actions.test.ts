@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { existing, files } from "@/platform/files/fake";
-import { reloadTexts } from "@/platform/reload";
 import type { AppStoreState } from "./appStore";
 import { TRASH_RETENTION_MS, useAppStore } from "./appStore";
 import { persistPickedPhoto, validatePinPhotos } from "./photos";
@@ -150,20 +149,6 @@ test.each(["setEditedPinId", "setActiveNavigationPinId"] as const)(
     expect(store().pins).toEqual([]);
   },
 );
-
-test("after a reload of the page the sweep spares the pin on the navigate screen", () => {
-  const texts = new Map<string, string>();
-  vi.spyOn(reloadTexts, "keep").mockImplementation((name, text) => void texts.set(name, text));
-  vi.spyOn(reloadTexts, "find").mockImplementation((name) => texts.get(name) ?? null);
-  const id = store().addPin({ ...draft, expiresAt: NOW });
-  store().setActiveNavigationPinId(id);
-  useAppStore.setState({ activeNavigationPinId: null });
-  store().sweepExpiredPins();
-  expect(store().pins).toHaveLength(1);
-  store().setActiveNavigationPinId(null);
-  store().sweepExpiredPins();
-  expect(store().pins).toEqual([]);
-});
 
 describe("recording", () => {
   test("a temporary pin doesn't expire while its trail is recorded, nor right after", () => {

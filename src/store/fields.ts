@@ -221,6 +221,8 @@ export const FIELDS = {
   backupAccount: textOrNull(),
   backupQueue: map(queuedRecordSchema),
   unsavedPin: saved(v.nullable(unsavedPinSchema), null),
+  /** Saved copy of `activeNavigationPinId`, which is lost when the process ends. */
+  navigatedPinId: textOrNull(),
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),

@@ -1,12 +1,8 @@
 import type { LatLng } from "@/geo/types";
 import { perfLog } from "@/platform/perfLog";
-import { reloadTexts } from "@/platform/reload";
 import type { StateFields } from "@/store/fields";
 import type { SharedUserLocation } from "@/store/types";
 import type { GetState, SetState } from "./types";
-
-/** Key of the text that keeps the id of the pin on the navigate screen during a reload of the page. */
-export const NAVIGATED_PIN = "navigated-pin";
 
 export interface LiveActions {
   setSharedUserLocation: (location: SharedUserLocation | null) => void;
@@ -25,13 +21,12 @@ export function liveActions(set: SetState, get: GetState<StateFields>): LiveActi
       perfLog("STORE", "setSharedUserLocation", { msSinceLast });
       set({ sharedUserLocation });
     },
-    setActiveNavigationPinId(activeNavigationPinId, position) {
-      reloadTexts.keep(NAVIGATED_PIN, activeNavigationPinId ?? "");
+    setActiveNavigationPinId: (activeNavigationPinId, position) =>
       set({
         activeNavigationPinId,
         activeNavigationTarget: activeNavigationPinId === null ? null : (position ?? null),
-      });
-    },
+        navigatedPinId: activeNavigationPinId,
+      }),
     bumpGpsActivityTick() {
       set(({ gpsActivityTick }) => ({ gpsActivityTick: gpsActivityTick + 1 }));
       perfLog("STORE", "bumpGpsActivityTick", { tickValue: get().gpsActivityTick });

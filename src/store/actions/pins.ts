@@ -26,6 +26,17 @@ function patched(pin: Pin, patch: PinPatch): Pin {
   return next as unknown as Pin;
 }
 
+/** Gives an expired temporary pin its full lifetime again. */
+export function withRenewedExpiry(pins: Pin[], id: string | null): Pin[] {
+  const now = Date.now();
+  const expired = pins.find((pin) => pin.id === id && (pin.expiresAt ?? Infinity) <= now);
+  if (!expired) return pins;
+  return replaceById(pins, expired.id, (pin) => ({
+    ...pin,
+    expiresAt: now + TEMPORARY_PIN_LIFETIME_MS,
+  }));
+}
+
 export function pinActions(set: SetState, get: GetState<PinActions & { pins: Pin[] }>): PinActions {
   return {
     addPin(record) {

@@ -10,7 +10,7 @@ import type { LatLng, TrailPoint } from "@/geo/types";
 import type { StateFields } from "@/store/fields";
 import { replaceById, withoutKeys } from "@/store/records";
 import type { Pin, Trail } from "@/store/types";
-import { TEMPORARY_PIN_LIFETIME_MS } from "./pins";
+import { withRenewedExpiry } from "./pins";
 import { idleRecording } from "./recordingState";
 import type { TrashActions } from "./trash";
 import type { GetState, SetState } from "./types";
@@ -74,17 +74,6 @@ function recordedTrail(state: StateFields, pinId: string): Trail | null {
   };
 }
 
-/** Renews a temporary pin that expired during its recording; it would be deleted with its trail. */
-function withRenewedExpiry(pins: Pin[], pinId: string): Pin[] {
-  const now = Date.now();
-  const expiresAt = pins.find((pin) => pin.id === pinId)?.expiresAt;
-  if (expiresAt === undefined || expiresAt > now) return pins;
-  return replaceById(pins, pinId, (pin) => ({
-    ...pin,
-    expiresAt: now + TEMPORARY_PIN_LIFETIME_MS,
-  }));
-}
-
 export function recordingActions(
   set: SetState,
   get: GetState<StateFields & TrashActions & RecordingActions>,
@@ -128,6 +117,7 @@ export function recordingActions(
         set(({ trails, trailNav, pins }) => ({
           trails: { ...trails, [pinId]: trail },
           trailNav: withoutKeys(trailNav, new Set([pinId])),
+          // The next sweep would delete a pin that expired meanwhile.
           pins: withRenewedExpiry(pins, pinId),
         }));
       } else if (pinId !== null && state.recordingAutoCreatedPin) {

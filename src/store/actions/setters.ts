@@ -31,6 +31,7 @@ const OWN_ACTIONS = [
   "backupAccount",
   "backupQueue",
   "activeNavigationTarget",
+  "navigatedPinId",
   "gpsActivityTick",
   "storageFails",
   "storageLost",

@@ -1,9 +1,8 @@
-import { reloadTexts } from "@/platform/reload";
 import type { StateFields } from "@/store/fields";
 import { deletePersistedPhoto } from "@/store/photos";
 import { keepWhere, withoutKeys } from "@/store/records";
 import type { Pin, TrashedPin } from "@/store/types";
-import { NAVIGATED_PIN } from "./live";
+import { withRenewedExpiry } from "./pins";
 import { idleRecording } from "./recordingState";
 import type { GetState, SetState } from "./types";
 
@@ -110,13 +109,16 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     },
 
     sweepExpiredPins() {
+      const { activeNavigationPinId, navigatedPinId, recordingTrailPinId, editedPinId } = get();
+      if (navigatedPinId !== activeNavigationPinId) {
+        // The process ended on the way to this pin. If it has expired since, the user may still need it.
+        const pins = withRenewedExpiry(get().pins, navigatedPinId);
+        if (pins !== get().pins) set({ pins, navigatedPinId: null });
+      }
       const now = Date.now();
-      const { pins, recordingTrailPinId, activeNavigationPinId, editedPinId } = get();
-      // A pin that is navigated to, recorded or edited is kept until that ends. After a reload of the
-      // page, the navigate screen loads later than the state.
-      const reloadedPinId = reloadTexts.find(NAVIGATED_PIN);
-      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId, reloadedPinId];
-      const expired = pins.filter(
+      // A pin that is navigated to, recorded or edited is kept until that ends.
+      const inUse = [recordingTrailPinId, activeNavigationPinId, editedPinId];
+      const expired = get().pins.filter(
         ({ id, expiresAt }) => expiresAt !== undefined && expiresAt <= now && !inUse.includes(id),
       );
       if (expired.length === 0) return;

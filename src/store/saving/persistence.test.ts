@@ -182,6 +182,24 @@ describe("writing", () => {
     expect(state().nightMode).toBe(true);
   });
 
+  test.each([
+    ["before", 500],
+    ["after", 1000],
+  ])("a pin stays another day if the process ends on the way %s it expires", async (_, endsMs) => {
+    const { state, kill } = await startLoaded();
+    const id = state().addPin({ ...pin("car"), expiresAt: Date.now() + 1000 });
+    state().setActiveNavigationPinId(id);
+    await vi.advanceTimersByTimeAsync(endsMs);
+    kill();
+    const next = await startLoaded();
+    await vi.advanceTimersByTimeAsync(1000 - endsMs);
+    for (const expected of [[{ id }], []]) {
+      next.state().sweepExpiredPins();
+      expect(next.state().pins).toMatchObject(expected);
+      await vi.advanceTimersByTimeAsync(86_400_000);
+    }
+  });
+
   test("a changed pin doesn't save the trails again", async () => {
     const { state } = await startLoaded();
     const trail = Array.from({ length: 5000 }, (_, at) => point(at));
@@ -480,6 +498,17 @@ describe("several windows", () => {
     expect(here.state().pins).toEqual([before]);
     expect(here.state().pins[0]).toBe(before);
     expect(here.state().nightMode).toBe(true);
+  });
+
+  test("the sweep spares a pin on the way there, also once the other window shows another way", async () => {
+    const [here, there] = [await startLoaded(), await startLoaded()];
+    const id = here.state().addPin({ ...pin("car"), expiresAt: Date.now() + 1000 });
+    here.state().setActiveNavigationPinId(id);
+    await vi.advanceTimersByTimeAsync(1000);
+    there.state().setActiveNavigationPinId("hut");
+    await vi.advanceTimersByTimeAsync(0);
+    here.state().sweepExpiredPins();
+    expect(ids(here.state().pins)).toEqual([id]);
   });
 
   test("a window that can't write yet keeps the other window's edits", async () => {
