@@ -25,13 +25,13 @@ async function openEditor(page: Page, name: string): Promise<void> {
 /** The names of the list, from top to bottom, headers included. */
 async function listed(page: Page): Promise<string[]> {
   const labels = await page
-    .getByRole("button", { name: /, (\d+ pins?|[\d.]+ \w+)/ })
+    .getByRole("button", { name: /, (\d+ pins?|[\d.]+ \w+|No GPS)/ })
     .evaluateAll((buttons) => buttons.map((button) => button.getAttribute("aria-label") ?? ""));
   return labels.map((label) => label.split(",")[0]!);
 }
 
 test("pins are found by distance, name, group and part of their name", async ({ page }) => {
-  await Walker.start(page, { at: HERE });
+  const walker = await Walker.start(page, { at: HERE });
   await openWithState(page, {
     groups: [HUTS],
     pins: [
@@ -48,7 +48,15 @@ test("pins are found by distance, name, group and part of their name", async ({ 
   await page.getByRole("switch", { name: "Pin Groups" }).click();
   await expect.poll(() => listed(page)).toEqual(["Arolla", "Äsch", "Brig", "Zermatt"]);
   await page.getByRole("button", { name: "Sort by name" }).click();
-  await expect.poll(() => listed(page)).toEqual(["Arolla", "Äsch", "Zermatt", "Brig"]);
+  const byDistance = ["Arolla", "Äsch", "Zermatt", "Brig"];
+  await expect.poll(() => listed(page)).toEqual(byDistance);
+
+  // Without a position of the last ten minutes only the distances disappear.
+  await walker.loseSignal();
+  await page.clock.setFixedTime(Date.now() + 601_000);
+  await lookAwayAndBack(page);
+  await expect(row(page, "Brig")).toHaveAccessibleName("Brig, No GPS");
+  expect(await listed(page)).toEqual(byDistance);
   await page.getByRole("switch", { name: "Pin Groups" }).click();
 
   await page.getByRole("button", { name: /^Huts, 2 pins/ }).dblclick();

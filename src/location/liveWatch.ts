@@ -45,10 +45,13 @@ export function tierAt(position: LatLng, tier: CadenceTier): CadenceTier {
 
 const isRecent = (position: SharedUserLocation) => positionAgeMs(position) <= MAX_POSITION_AGE_MS;
 
-/** Removes the position from the store if it is too old to count as the current one. */
-export function forgetOldPosition(): void {
-  const { sharedUserLocation: position, setSharedUserLocation } = useAppStore.getState();
-  if (position && !isRecent(position)) setSharedUserLocation(null);
+/** Moves a position older than ten minutes to `oldUserLocation`. */
+export function forgetOldPosition(lastKnown: SharedUserLocation | null = null): void {
+  const { sharedUserLocation, setSharedUserLocation, setOldUserLocation } = useAppStore.getState();
+  const position = sharedUserLocation ?? lastKnown;
+  if (!position || isRecent(position)) return;
+  setOldUserLocation(position);
+  setSharedUserLocation(null);
 }
 
 /** Starts a platform watch; the returned function stops it and logs the reason. */
@@ -181,7 +184,7 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
       store.setSharedUserLocation(known);
       store.setLocationLockFailed(false);
       memory.tier = tierAt(known, memory.tier);
-    } else forgetOldPosition();
+    } else forgetOldPosition(known);
     awaitLock();
     open(false);
   }

@@ -24,6 +24,11 @@ export function useDisplayedLocation(): SharedUserLocation | null {
   return useWhileFocused(selectDisplayed);
 }
 
+/** Where lists measure from to sort by distance: also an old position, so that they keep their order. */
+export function useSortOrigin(): SharedUserLocation | null {
+  return useWhileFocused((state) => selectDisplayed(state) ?? state.oldUserLocation);
+}
+
 /** Accuracy of the position in whole metres; null while disabled or unknown. */
 export function useGpsAccuracyM(enabled: boolean): number | null {
   return useAppStore(({ sharedUserLocation }) =>

@@ -163,8 +163,12 @@ test("a time without fixes counts as a failed lock until the next fix", async ()
   expect(warn).toHaveBeenCalledTimes(3);
 });
 
-test("a position older than ten minutes is forgotten when the app returns", async () => {
+test("a position older than ten minutes only orders lists, at the start and when the app returns", async () => {
+  const old = fixAt(46, 10);
+  device.lastKnown = async () => old;
+  await vi.advanceTimersByTimeAsync(660_000);
   await start();
+  expect(state()).toMatchObject({ sharedUserLocation: null, oldUserLocation: { latitude: 46 } });
   const first = fixAt(47, 10);
   device.deliver(first);
   device.lastKnown = async () => first;
@@ -183,6 +187,7 @@ test("a position older than ten minutes is forgotten when the app returns", asyn
   expect(shown).toEqual([]);
   await leaveFor(2);
   expect(shown).toEqual([undefined]);
+  expect(state().oldUserLocation).toMatchObject({ latitude: 47 });
 
   // After a recording in the background, the last known position is recent and replaces the old one.
   device.deliver(fixAt(48, 10));

@@ -226,6 +226,8 @@ export const FIELDS = {
 
   lockedBearing: live<number | null>(null),
   sharedUserLocation: live<SharedUserLocation | null>(null),
+  /** The last known position once it is too old for `sharedUserLocation`. Only for the order of lists. */
+  oldUserLocation: live<SharedUserLocation | null>(null),
   locationPermissionStatus: live<LocationPermissionStatus>("unknown"),
   locationUnavailableReason: live<LocationUnavailableReason | null>(null),
   locationProbeDiag: live<LocationProbeDiag | null>(null),

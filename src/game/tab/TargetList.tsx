@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { GuessStatsCard } from "@/game/stats/GuessStatsCard";
 import { isOwnPin } from "@/game/stats/playerRecord";
 import { useLanguage, useT } from "@/i18n";
+import { useSortOrigin } from "@/location/useUserLocation";
 import { toggleCollapsed } from "@/pins/home/toggleCollapsed";
 import { PinList } from "@/pins/list/PinList";
 import { isLandmarkId } from "@/rules/guessTargets";
@@ -24,6 +25,7 @@ interface Props {
 export function TargetList({ section, userLocation, onScroll }: Props) {
   const t = useT();
   const language = useLanguage();
+  const sortOrigin = useSortOrigin();
   const router = useRouter();
   const mode = useAppStore((state) => state.pinSortMode);
   const pins = useAppStore((state) => state.pins);
@@ -35,7 +37,7 @@ export function TargetList({ section, userLocation, onScroll }: Props) {
 
   const isMine = section === "mine";
   // Only sorting by distance needs the position.
-  const order = { mode, position: mode === "nearby" ? userLocation : null, language };
+  const order = { mode, position: mode === "nearby" ? sortOrigin : null, language };
   const targets = isMine ? ownTargets(pins, trails, order) : famousTargets(order);
   // Updates at midnight, when landmarks open again.
   const now = useMinuteClock(!isMine);

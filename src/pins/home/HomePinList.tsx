@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { View } from "react-native";
 import { useLanguage, useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useDisplayedLocation, useSortOrigin } from "@/location/useUserLocation";
 import { useAppStore } from "@/store/appStore";
 import { useTabBarClearance } from "@/ui/layout/useTabBarClearance";
 import { TopFade, useScrollEdgeFade } from "@/ui/surface/ScrollEdgeFade";
@@ -32,6 +32,7 @@ export function HomePinList({ query, mode, noticeHeight, ...list }: Props) {
   const t = useT();
   const language = useLanguage();
   const userLocation = useDisplayedLocation();
+  const sortOrigin = useSortOrigin();
   const allPins = useAppStore((state) => state.pins);
   const trailsTab = useAppStore((state) => state.trailsTab);
   const groups = useAppStore((state) => state.groups);
@@ -41,10 +42,10 @@ export function HomePinList({ query, mode, noticeHeight, ...list }: Props) {
   const recordingPinId = useAppStore((state) => state.recordingTrailPinId);
   const nearbyThresholdM = useAppStore((state) => state.trailStartThresholdM);
   const chosenSortMode = useAppStore((state) => state.pinSortMode);
-  const sortMode = effectiveSortMode(chosenSortMode, userLocation);
+  const sortMode = effectiveSortMode(chosenSortMode, sortOrigin);
 
   // Other orders don't need to be sorted again when the user moves.
-  const origin = sortMode === "nearby" ? userLocation : null;
+  const origin = sortMode === "nearby" ? sortOrigin : null;
   const sorted = sortPins(pins, sortMode, origin, language);
   const shown = filterPins(sorted, query);
   // Matches are shown in collapsed groups, too.

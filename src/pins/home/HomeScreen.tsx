@@ -43,7 +43,7 @@ export function HomeScreen() {
   useRenderPerfLog("home");
   const t = useT();
   const sortMode = useAppStore((state) =>
-    effectiveSortMode(state.pinSortMode, state.sharedUserLocation),
+    effectiveSortMode(state.pinSortMode, state.sharedUserLocation ?? state.oldUserLocation),
   );
   const setSortMode = useAppStore((state) => state.setPinSortMode);
   const [flattened, setFlattened] = useState(false);

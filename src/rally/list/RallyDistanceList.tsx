@@ -2,7 +2,7 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from "
 import { Keyboard, StyleSheet, View } from "react-native";
 import Animated, { type ScrollHandlerProcessed } from "react-native-reanimated";
 import { useT } from "@/i18n";
-import { useDisplayedLocation } from "@/location/useUserLocation";
+import { useDisplayedLocation, useSortOrigin } from "@/location/useUserLocation";
 import { useAgeClock } from "@/marks/freshness/useAgeClock";
 import type { RallySnapshot } from "@/rally/core/records";
 import { useFollowedRally } from "@/rally/members/useFollowedRally";
@@ -36,9 +36,9 @@ export interface RallyDistanceListProps {
   /** Filters by name; blank for all. */
   filterQuery: string;
   /** Shown above the members, and scrolled with them. */
-  notice: ReactNode;
+  notice?: ReactNode;
   /** Height of the notices over the end of the list. */
-  noticeHeight: number;
+  noticeHeight?: number;
   /** Opens the rally sheet. */
   onManage: () => void;
   onScroll: ScrollHandlerProcessed;
@@ -49,7 +49,7 @@ export function RallyDistanceList({
   sortMode,
   filterQuery,
   notice,
-  noticeHeight,
+  noticeHeight = 0,
   onManage,
   onScroll,
 }: RallyDistanceListProps) {
@@ -58,6 +58,7 @@ export function RallyDistanceList({
   const units = useUnits();
   const active = useAppStore((state) => state.activeRally);
   const userLocation = useDisplayedLocation();
+  const sortOrigin = useSortOrigin();
   const loaded = useRally();
   const now = useAgeClock(true);
   const [selectedUid, setSelectedUid] = useState<string | null>(null);
@@ -65,7 +66,14 @@ export function RallyDistanceList({
   // A new order or filter begins at the top.
   useEffect(() => list.current?.scrollTo({ y: 0, animated: false }), [sortMode, filterQuery]);
   const rows = loaded
-    ? rallyRows(loaded.rally, { ownUid: loaded.ownUid, userLocation, sortMode, filterQuery, units })
+    ? rallyRows(loaded.rally, {
+        ownUid: loaded.ownUid,
+        userLocation,
+        sortOrigin,
+        sortMode,
+        filterQuery,
+        units,
+      })
     : [];
   const open = (uid: string) => {
     // A filter field that keeps the focus can bring the keyboard back when the sheet closes.

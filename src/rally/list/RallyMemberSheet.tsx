@@ -12,7 +12,7 @@ interface Props {
   member: RallyMember | null;
   position: RallyPosition | undefined;
   /** Whether the member has left the rally since the sheet was opened. */
-  hasLeft: boolean;
+  hasLeft?: boolean;
   visible: boolean;
   /** Called after the closing animation, whatever closed the sheet. */
   onClose: () => void;
@@ -24,7 +24,7 @@ interface Props {
 
 /** The sheet about one member. Its owner carries out the chosen action. */
 export function RallyMemberSheet(props: Props) {
-  const { rallyId, uid, member, position, hasLeft, visible } = props;
+  const { rallyId, uid, member, position, hasLeft = false, visible } = props;
   const t = useT();
   const name = member?.name || t("rally.memberFallback");
   return (

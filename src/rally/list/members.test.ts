@@ -33,8 +33,8 @@ const units = unitFormats({
   language: "en",
 });
 
-function names(sortMode: PinSortMode, filterQuery = "", userLocation: typeof HERE | null = HERE) {
-  const options = { ownUid: "ann", userLocation, sortMode, filterQuery, units };
+function names(sortMode: PinSortMode, filterQuery = "", sortOrigin: typeof HERE | null = HERE) {
+  const options = { ownUid: "ann", userLocation: null, sortOrigin, sortMode, filterQuery, units };
   return rallyRows(RALLY, options).map(({ member }) => member.name);
 }
 

@@ -17,7 +17,7 @@ export interface RallyRow {
   isOwner: boolean;
   /** Time of the position; null without one. */
   at: number | null;
-  /** Distance from the user; null if one of the two positions is unknown. */
+  /** From `sortOrigin`; null if one of the two positions is unknown. */
   distanceM: number | null;
   distanceParts: DistanceParts | null;
   /** Whether a tap opens the member sheet. */
@@ -30,6 +30,8 @@ export interface RallyRow {
 interface RowOptions {
   ownUid: string | null;
   userLocation: LatLng | null;
+  /** The user's last position, which may be too old to show distances from it. */
+  sortOrigin: LatLng | null;
   sortMode: PinSortMode;
   /** Only members with this text in their name. */
   filterQuery: string;
@@ -42,13 +44,13 @@ export const latLngOf = ({ lat, lng }: RallyPosition): LatLng => ({
 });
 
 export function rallyRows(rally: RallySnapshot, options: RowOptions): RallyRow[] {
-  const { ownUid, userLocation, sortMode, units } = options;
+  const { ownUid, userLocation, sortOrigin, sortMode, units } = options;
   const query = options.filterQuery.trim().toLowerCase();
   const rows = Object.entries(rally.members).flatMap(([uid, member]): RallyRow[] => {
     if (!member.name.toLowerCase().includes(query)) return [];
     const position = rally.positions[uid];
     const distanceM =
-      userLocation && position ? distanceBetween(userLocation, latLngOf(position)) : null;
+      sortOrigin && position ? distanceBetween(sortOrigin, latLngOf(position)) : null;
     return [
       {
         uid,
@@ -57,7 +59,7 @@ export function rallyRows(rally: RallySnapshot, options: RowOptions): RallyRow[]
         isOwner: uid === rally.meta?.owner,
         at: positionTime(position),
         distanceM,
-        distanceParts: distanceM === null ? null : units.distanceParts(distanceM),
+        distanceParts: userLocation && distanceM !== null ? units.distanceParts(distanceM) : null,
         tappable: uid !== ownUid,
         battery: position?.battery ?? null,
         charging: position?.charging === true,
