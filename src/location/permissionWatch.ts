@@ -24,9 +24,10 @@ export interface PermissionWatch {
 
 /**
  * Keeps the permission state of the store up to date. It asks the user once: at the start or, while the
- * location is off, as soon as it is on.
+ * location is off, as soon as it is on. It asks again when the browser reports a change: in Firefox a
+ * grant ends after an hour. Calls `onAllowed` each time the user has granted a request.
  */
-export function startPermissionWatch(): PermissionWatch {
+export function startPermissionWatch(onAllowed: () => void): PermissionWatch {
   let isOver = false;
   let isProbing = false;
   let isRecheckDue = false;
@@ -36,15 +37,18 @@ export function startPermissionWatch(): PermissionWatch {
   async function probe() {
     isProbing = true;
     clearTimeout(timer);
+    const allowRequest = mayAsk;
     const result = await probeLocationPermission({
-      allowRequest: mayAsk,
+      allowRequest,
       groundTruth: !useAppStore.getState().devGpsKillSwitch,
       isCancelled: () => isOver,
       log: (stage, data) => perfLog("GPS", "permission-check", { stage, ...data }),
     });
     apply(result);
+    if (result.kind === "granted" && result.requested) onAllowed();
     isProbing = false;
-    mayAsk &&= result.kind === "servicesDisabled";
+    // A probe that couldn't ask leaves it to the next one, if the browser has reported a change meanwhile.
+    if (allowRequest) mayAsk = result.kind === "servicesDisabled";
     if (result.kind === "servicesDisabled" && !isOver) timer = setTimeout(recheck, RECHECK_MS);
     if (isRecheckDue && !isOver) {
       isRecheckDue = false;
@@ -58,7 +62,10 @@ export function startPermissionWatch(): PermissionWatch {
   }
 
   void probe();
-  const endChangeWatch = onPermissionChange(recheck);
+  const endChangeWatch = onPermissionChange(() => {
+    mayAsk = true;
+    recheck();
+  });
   return {
     recheck,
     stop: () => {

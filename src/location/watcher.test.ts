@@ -70,6 +70,25 @@ test("the permission is requested once, after onboarding; the watch runs in the 
   for (const tell of device.permissionListeners) tell();
   await vi.advanceTimersByTimeAsync(0);
   watched();
+  expect(device.requests).toBe(1);
+});
+
+test.each([
+  ["at once", () => {}],
+  // Browsers may deliver the event to a suspended page only after it is resumed.
+  ["after the check at its return", () => (setAppState("background"), setAppState("active"))],
+])("when a grant ends, the app asks again %s, and the watch starts anew", async (_, wake) => {
+  await start();
+  const [watch] = device.watches;
+  device.permission = { status: "undetermined", canAskAgain: true, coarse: null };
+  device.position = () => Promise.reject(new Error("undetermined"));
+  wake();
+  for (const tell of device.permissionListeners) tell();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(device.requests).toBe(1);
+  expect(state().locationPermissionStatus).toBe("granted");
+  watched();
+  expect(device.watches).not.toContain(watch);
 });
 
 test("an approximate grant starts no watch and says why", async () => {

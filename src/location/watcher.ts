@@ -48,7 +48,8 @@ export function startGlobalLocationWatcher(): () => void {
   function renewPermissionWatch() {
     permission?.stop();
     const { hasCompletedOnboarding } = useAppStore.getState();
-    permission = hasCompletedOnboarding ? startPermissionWatch() : null;
+    // The live watch may have ended with the earlier grant.
+    permission = hasCompletedOnboarding ? startPermissionWatch(() => live?.restart()) : null;
   }
 
   function updateTier() {

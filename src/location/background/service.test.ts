@@ -195,6 +195,16 @@ test("a service that got its request while the location was off gets it again wi
   expect(phone.calls).toEqual([expect.anything(), phone.calls[1], phone.calls[1]]);
 });
 
+test("a service that a browser ended with the permission starts again with the next position", async () => {
+  const { phone, ask, locate } = app;
+  await ask("trail", TRAIL);
+  vi.spyOn(console, "warn").mockImplementationOnce(() => {});
+  phone.running.delete(TASK);
+  phone.tasks.get(TASK)!.onFailed(new Error("denied"));
+  await locate();
+  expect(phone.running.has(TASK)).toBe(true);
+});
+
 test("a request during a failing pass is applied afterwards", async () => {
   const { phone, ask } = app;
   phone.startFailures.push(new Error("busy"));

@@ -52,7 +52,8 @@ const requests = new Map<string, ConsumerRequest | null>();
 let applied: ConsumerRequest | null = null;
 /**
  * The phone's location was off when the service got its request. Expo then requests no positions,
- * also later when the location is on, until it gets a request again.
+ * also later when the location is on, until it gets a request again. Or a browser has ended the service
+ * with the permission.
  */
 let isWithoutPositions = false;
 
@@ -89,9 +90,10 @@ export function startLocationService(all: readonly LocationConsumer[]): () => vo
   const started = "the app's logic has started in this process";
   rlog(`[location] ${started}`);
   logLocationEvent("start", started);
-  defineLocationTask(LOCATION_TASK, handleFixes, (error) =>
-    rwarn("[location] task error:", error.message),
-  );
+  defineLocationTask(LOCATION_TASK, handleFixes, (error) => {
+    rwarn("[location] task error:", error.message);
+    isWithoutPositions = true;
+  });
   const endSwitchWatch = useAppStore.subscribe(
     (state) => state.devGpsKillSwitch,
     () => void reconcileLocationService(),

@@ -77,6 +77,19 @@ test("at rest, a new listener gets the position at once, and all get it again ev
   second.stop();
 });
 
+test("at rest, a watch whose permission has ended goes on, and restarts only with a new one", async () => {
+  const { heard, stop } = watch();
+  await vi.advanceTimersByTimeAsync(5000);
+  browser.permission = "prompt";
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(browser.opened).toBe(1);
+  browser.move(2);
+  browser.permission = "granted";
+  await vi.advanceTimersByTimeAsync(10_010);
+  expect(heard).toEqual([1, 2, 2]);
+  stop();
+});
+
 test("a lost signal doesn't end the watch, and a new listener gets no old position", async () => {
   const first = watch();
   await vi.advanceTimersByTimeAsync(2000);

@@ -1,3 +1,4 @@
+import { readBrowserPermission } from "./browserPermission";
 import type { LocationFix } from "./types";
 
 /** Browsers report only changes: after this time the watch restarts to confirm the position. */
@@ -39,15 +40,26 @@ function close() {
   current = null;
 }
 
+function scheduleRestart() {
+  clearTimeout(restartTimer);
+  restartTimer = setTimeout(() => void restart(), RESTART_AFTER_MS);
+}
+
+/** Waits while there is no permission: a running watch outlasts it, a new one would get no position. */
+async function restart() {
+  const id = watchId;
+  const { status } = await readBrowserPermission();
+  if (id !== watchId) return;
+  if (status !== "granted") return scheduleRestart();
+  close();
+  open();
+}
+
 function report(position: GeolocationPosition) {
   const fix = toFix(position);
   current = lastKnown = fix;
-  clearTimeout(restartTimer);
   // Restarts once per fix, not repeatedly: each restart makes a searching receiver start over.
-  restartTimer = setTimeout(() => {
-    close();
-    open();
-  }, RESTART_AFTER_MS);
+  scheduleRestart();
   // Copied: `followBrowser` sends the fix to followers that are added during the loop.
   const present = [...followers];
   for (const follower of present) follower.onFix(fix);
