@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import type { ConsumerRequest } from "./request";
 
 const TASK = "pellmora-location";
@@ -27,6 +27,7 @@ async function startProcess() {
   const { fromLiveFix } = await import("@/location/sharedLocation");
   const service = await import("./service");
   const heard: string[] = [];
+  const upload = { done: Promise.resolve() };
   const idle = new Set<string>();
   service.startLocationService([
     {
@@ -40,7 +41,10 @@ async function startProcess() {
     {
       name: "rally",
       isIdle: () => idle.has("rally"),
-      handle: async (fixes) => void heard.push(`rally ${fixes.length}`),
+      async handle(fixes) {
+        heard.push(`rally ${fixes.length}`);
+        await upload.done;
+      },
     },
   ]);
   await new Promise<void>((resolve) => onceHydrated(resolve));
@@ -53,7 +57,7 @@ async function startProcess() {
     useAppStore.getState().setSharedUserLocation(fromLiveFix(fixAt(47, 10)));
     await new Promise(setImmediate);
   }
-  return { phone, device, setAppState, fixAt, heard, idle, ask, locate, service };
+  return { phone, device, setAppState, fixAt, heard, upload, idle, ask, locate, service };
 }
 
 let app: Awaited<ReturnType<typeof startProcess>>;
@@ -220,6 +224,28 @@ test("fixes reach each consumer in order, even if another one fails", async () =
   await phone.deliver(TASK, []);
   await phone.deliver(TASK, [fixAt(1, 3)]);
   expect(heard).toEqual(["trail 2", "rally 2", "trail 1", "rally 1"]);
+});
+
+test("a delivery waits for the rally's upload, but only 2 s while a trail is recorded", async () => {
+  const { phone, ask, fixAt, upload } = app;
+  await ask("trail", TRAIL);
+  await ask("rally", RALLY);
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { promise, reject } = Promise.withResolvers<void>();
+  upload.done = promise;
+  async function isOpenAfter(ms: number): Promise<boolean> {
+    let isOpen = true;
+    void phone.deliver(TASK, [fixAt(1, 1)]).then(() => (isOpen = false));
+    await vi.advanceTimersByTimeAsync(ms);
+    return isOpen;
+  }
+  expect([await isOpenAfter(1900), await isOpenAfter(2000)]).toEqual([true, false]);
+  await ask("trail", null);
+  expect(await isOpenAfter(15_000)).toBe(true);
+  reject(new Error("No network"));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(console.warn).toHaveBeenCalledTimes(3);
 });
 
 test("a registered task is not live if the system has ended its service", async () => {

@@ -57,12 +57,36 @@ let applied: ConsumerRequest | null = null;
  */
 let isWithoutPositions = false;
 
+/**
+ * Android 16 limits the time per day that deliveries stay open, and then hands over no more fixes. So
+ * while several consumers need fixes, each delivery waits only this long for each of them, and their
+ * work goes on after it.
+ */
+const SHARED_WAIT_MS = 2000;
+
 /** Counters of this process. `startedAt`: last start or change of the request, 0 while stopped. */
 const counters = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 0 };
 
 /** Also true for a service that an earlier process has started. */
 export const isLocationServiceRunning = () => isLocationTaskRunning(LOCATION_TASK);
 export const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
+
+/** Waits until the work ends, but no longer than the timeout. */
+async function endOrTimeout(work: Promise<void>, timeoutMs: number): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<void>((resolve) => (timer = setTimeout(resolve, timeoutMs)));
+  await Promise.race([work, timeout]);
+  clearTimeout(timer);
+}
+
+/** Never rejects, so that one consumer can't keep the fixes from the next. */
+async function handOver({ name, handle }: LocationConsumer, fixes: LocationFix[]): Promise<void> {
+  try {
+    await handle(fixes);
+  } catch (error) {
+    rwarn(`[location] ${name} consumer threw:`, error);
+  }
+}
 
 async function handleFixes(fixes: LocationFix[]): Promise<void> {
   if (isGpsKilled()) return rlog("[location] delivery dropped — dev GPS kill switch");
@@ -72,12 +96,13 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
   counters.fixCount += fixes.length;
   if (fixes.length === 0) return rlog("[location] task fired with no locations");
   await storeHydrated();
-  for (const { name, handle } of consumers) {
-    try {
-      await handle(fixes);
-    } catch (error) {
-      rwarn(`[location] ${name} consumer threw:`, error);
-    }
+  // Without a screen there are no requests, and each delivery waits for all work: Expo ends that process's
+  // JavaScript 2 s after the last delivery.
+  const isShared = [...requests.values()].filter(Boolean).length > 1;
+  for (const consumer of consumers) {
+    const handled = handOver(consumer, fixes);
+    if (isShared) await endOrTimeout(handled, SHARED_WAIT_MS);
+    else await handled;
   }
 }
 
