@@ -8,6 +8,8 @@ export interface ConsumerRequest {
   distanceInterval: number;
   /** Milliseconds; absent if only the distance matters. */
   timeInterval?: number;
+  /** Milliseconds. Only compared and logged: the platform always uses the same interval. */
+  deferredUpdatesInterval?: number;
   pausesUpdatesAutomatically?: boolean;
   /** Whether positions are needed after the user has swiped the app away. */
   outlivesApp?: boolean;
@@ -26,6 +28,9 @@ export function composeRequest(requests: readonly ConsumerRequest[]): ConsumerRe
     distanceInterval: Math.min(...requests.map(({ distanceInterval }) => distanceInterval)),
     // If one consumer sets no interval, it needs every fix.
     ...(times.length === requests.length ? { timeInterval: Math.min(...times) } : {}),
+    deferredUpdatesInterval: Math.min(
+      ...requests.map(({ deferredUpdatesInterval = 0 }) => deferredUpdatesInterval),
+    ),
     pausesUpdatesAutomatically: requests.every((request) => request.pausesUpdatesAutomatically),
     outlivesApp: requests.some(({ outlivesApp }) => outlivesApp),
     notificationTitle: first.notificationTitle,
@@ -40,6 +45,7 @@ export function sameLocationShape(a: ConsumerRequest | null, b: ConsumerRequest)
     a.accuracy === b.accuracy &&
     a.distanceInterval === b.distanceInterval &&
     a.timeInterval === b.timeInterval &&
+    (a.deferredUpdatesInterval ?? 0) === (b.deferredUpdatesInterval ?? 0) &&
     Boolean(a.pausesUpdatesAutomatically) === Boolean(b.pausesUpdatesAutomatically)
   );
 }
@@ -53,9 +59,9 @@ export function sameRequest(a: ConsumerRequest | null, b: ConsumerRequest): bool
 }
 
 export function describeRequest(request: ConsumerRequest): string {
-  const { accuracy, distanceInterval, timeInterval } = request;
+  const { accuracy, distanceInterval, timeInterval, deferredUpdatesInterval = 0 } = request;
   const pause = request.pausesUpdatesAutomatically ? " pause=on" : "";
-  return `acc=${accuracy} dist=${distanceInterval} time=${timeInterval ?? "none"}${pause}`;
+  return `acc=${accuracy} dist=${distanceInterval} time=${timeInterval ?? "none"} defer=${deferredUpdatesInterval}${pause}`;
 }
 
 /** The options with which the platform starts the service. */

@@ -42,11 +42,13 @@ export function buildRallyRequest({
   pauseWhenStill,
   ...texts
 }: RallyCadence & ReturnType<typeof notificationTexts>): ConsumerRequest {
+  const { intervalMs } = resolveRallyProfile("normal", baselineMs);
   return {
     accuracy: stationary ? LocationAccuracy.balanced : LocationAccuracy.high,
     // Fixes come by time alone; `handleRallyLocations` applies the distance rule.
     distanceInterval: 0,
-    timeInterval: resolveRallyProfile("normal", baselineMs).intervalMs,
+    timeInterval: intervalMs,
+    deferredUpdatesInterval: intervalMs,
     pausesUpdatesAutomatically: pauseWhenStill,
     ...texts,
   };
