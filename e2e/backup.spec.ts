@@ -118,9 +118,19 @@ test("without a network the actions report an error, and new pins are backed up 
   await first.waitForTimeout(4000);
   await first.context().setOffline(false);
 
+  // Leaving the screen during the sign-in counts as "Not now".
   const second = await phone(browser, account, {});
+  const { promise: left, resolve: leave } = Promise.withResolvers<void>();
+  await second.route("**/users/*.json?*", async (route) => {
+    await left;
+    await route.continue();
+  });
   await switchOnAsAnn(second);
-  await second.getByRole("button", { name: "Not now" }).click();
+  await expect(second.getByText("Signing in…")).toBeVisible();
+  await second.getByRole("button", { name: "Back", exact: true }).click();
+  await expect(backupSwitch(second)).toBeHidden();
+  leave();
+  await second.getByRole("button", { name: "Cloud Backups, On" }).click();
   await expect(async () => {
     await second.getByRole("button", { name: "Restore from backup" }).click();
     const answer = second.getByText(/Found a backup with/);

@@ -21,7 +21,7 @@ beforeEach(() => useAppStore.setState(useAppStore.getInitialState()));
 test("restored guesses unlock their trophies without a notice", () => {
   const guess = { id: "g", pinId: "lm-big-ben", timestamp: 1, errorDegrees: 1 } as Guess;
   const raw = { ...EMPTY, guesses: [guess] };
-  const { guessesAdded } = restoreFromBackup({ raw, account: "ann" });
+  const { guessesAdded } = restoreFromBackup(raw);
   const { trophies, trophyToasts } = useAppStore.getState();
   expect(guessesAdded).toBe(1);
   expect(Object.keys(trophies)).toEqual(["firstLandmark", "bullseye"]);
@@ -29,13 +29,13 @@ test("restored guesses unlock their trophies without a notice", () => {
 });
 
 test.each([
-  ["was written before", "ann", []],
-  ["has just been switched on", null, ["pins/car"]],
-])("a backup that %s doesn't get the restored records back", (_, backupAccount, queued) => {
+  ["of the same account gets none", "ann", "ann", []],
+  ["that was just switched on gets this phone's own", "ann", null, ["pins/car"]],
+  ["gets those of an unknown account", undefined, "ann", ["pins/hut"]],
+])("after a restore, a backup %s", (_, account, backupAccount, queued) => {
   const pins = [examplePin({ name: "car" })];
   useAppStore.setState({ cloudBackupEnabled: true, backupAccount, backupQueue: {}, pins });
-  const raw = { ...EMPTY, pins: [examplePin({ name: "hut" })] };
-  restoreFromBackup({ raw, account: "ann" });
+  restoreFromBackup({ ...EMPTY, pins: [examplePin({ name: "hut" })], account });
   const state = useAppStore.getState();
   expect(state.pins).toHaveLength(2);
   expect(state.backupAccount).toBe("ann");
@@ -47,7 +47,7 @@ test("trails are restored with their pins, or if these are in the trash here", (
   useAppStore.setState({ trashedPins: [trashed] });
   const trails = { hut: trail("hut"), car: trail("car"), lost: trail("lost") };
   const raw = { ...EMPTY, pins: [examplePin({ name: "hut" }), trashed], trails };
-  const { pinsAdded, trailsAdded } = restoreFromBackup({ raw, account: "ann" });
+  const { pinsAdded, trailsAdded } = restoreFromBackup(raw);
   expect([pinsAdded, trailsAdded]).toEqual([1, 2]);
   expect(Object.keys(useAppStore.getState().trails)).toEqual(["hut", "car"]);
 });

@@ -1,6 +1,6 @@
 import { auth } from "@/account/cloud";
 import { useAppStore } from "@/store/appStore";
-import type { Backup } from "@/store/backupQueue";
+import type { Backup, RestoredBackup } from "@/store/backupQueue";
 import { hasLists, readBackup } from "./backupDocument";
 import { backupCloud } from "./cloud";
 
@@ -13,9 +13,7 @@ const countsOf = ({ pins, trails, groups, guesses }: Backup) => ({
 
 /** A backup that can be restored, with the number of its records. */
 export interface RemoteBackupSummary extends ReturnType<typeof countsOf> {
-  raw: Backup;
-  /** Id of the user; null if the backup has lists of earlier versions, which the next write converts. */
-  account: string | null;
+  raw: RestoredBackup;
 }
 
 /** Reads the signed-in user's backup; null if there is none. Rejects if it can't be read. */
@@ -28,10 +26,12 @@ export async function fetchRemoteBackup(): Promise<RemoteBackupSummary | null> {
   const queue = Object.values(useAppStore.getState().backupQueue);
   const deleted = new Set(queue.filter(({ isDeleted }) => isDeleted).map(({ path }) => path));
   const document = await cloud.read();
-  const raw = readBackup(document, deleted);
+  // Earlier versions stored lists. Without an account, their records are backed up again, one by one.
+  const account = hasLists(document) ? undefined : uid;
+  const raw = { ...readBackup(document, deleted), account };
   const counts = countsOf(raw);
   const isEmpty = Object.values(counts).every((count) => count === 0);
-  return isEmpty ? null : { ...counts, raw, account: hasLists(document) ? null : uid };
+  return isEmpty ? null : { ...counts, raw };
 }
 
 /** The local records, followed by incoming ones with new ids. */
@@ -72,11 +72,8 @@ export const addsSomething = (raw: Backup): boolean =>
   Object.values(withBackup(raw).added).some((count) => count > 0);
 
 /** Adds the backup's records to this phone and returns how many there were. */
-export function restoreFromBackup({
-  raw,
-  account,
-}: Pick<RemoteBackupSummary, "raw" | "account">): RestoreResult {
+export function restoreFromBackup(raw: RestoredBackup): RestoreResult {
   const { merged, added } = withBackup(raw);
-  useAppStore.getState().importBackup(merged, account);
+  useAppStore.getState().importBackup({ ...merged, account: raw.account });
   return added;
 }

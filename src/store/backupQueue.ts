@@ -7,6 +7,11 @@ export type Backup = Pick<StateFields, "pins" | "groups" | "guesses" | "trails">
 export type Collection = keyof Backup;
 type BackupRecord = Backup["pins" | "groups" | "guesses"][number] | Backup["trails"][string];
 
+export interface RestoredBackup extends Backup {
+  /** Id of the user whose backup has these records. Without it, they are backed up like edits. */
+  account?: string | undefined;
+}
+
 const COLLECTIONS = ["pins", "groups", "guesses", "trails"] as const;
 
 // oxlint-disable-next-line no-control-regex
@@ -61,12 +66,12 @@ export const toQueue = (backupQueue: StateFields["backupQueue"]) => ({
 
 /**
  * The queue after records of an account's backup were restored. They don't enter it: written back, they
- * would undo what another phone has changed since they were read. Without an account the next write pass
- * decides what to write.
+ * would undo what another phone has changed since they were read.
  */
-export function queueAfterRestore(state: StateFields, account: string | null) {
+export function queueAfterRestore(state: StateFields, account: string | undefined) {
+  if (account === undefined) return {};
   const { cloudBackupEnabled, backupAccount, backupQueue } = state;
-  return cloudBackupEnabled && account !== null && account !== backupAccount
+  return cloudBackupEnabled && account !== backupAccount
     ? { backupAccount: account, ...toQueue(wholeQueue(state)) }
     : { backupQueue };
 }

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { auth } from "@/account/cloud";
 import { deleteBackupAccount } from "@/account/deleteAccount";
 import { reasonOf } from "@/lib/reasonOf";
@@ -88,15 +88,29 @@ async function handleDelete(): Promise<Outcome> {
 
 const FLOWS = { enabling: runEnableFlow, looking: handleManualRestore, deleting: handleDelete };
 
+/** Answers the question whether to restore a backup with "Not now", if it is open. */
+function declineRestore(notice: Notice | undefined): void {
+  if (notice?.kind === "restore" && notice.fromEnable) setBackup(true);
+}
+
 /** The actions of the screen, of which one runs at a time, and their result. */
 export function useBackupFlows() {
   const [running, setRunning] = useState<keyof typeof FLOWS | null>(null);
   const [{ notice, error }, setOutcome] = useState<Outcome>({});
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => {
+      hasLeft.current = true;
+    };
+  }, []);
 
   async function run(flow: keyof typeof FLOWS): Promise<void> {
     setOutcome({});
     setRunning(flow);
-    setOutcome(await FLOWS[flow]());
+    const outcome = await FLOWS[flow]();
+    if (hasLeft.current) return declineRestore(outcome.notice);
+    setOutcome(outcome);
     setRunning(null);
   }
 
@@ -108,11 +122,11 @@ export function useBackupFlows() {
   function restore({ summary, fromEnable }: PendingRestore): void {
     // Comes first: a new backup then gets this phone's own records, but not the restored ones again.
     if (fromEnable) setBackup(true);
-    setOutcome({ notice: { kind: "restored", result: restoreFromBackup(summary) } });
+    setOutcome({ notice: { kind: "restored", result: restoreFromBackup(summary.raw) } });
   }
 
   function closeNotice(): void {
-    if (notice?.kind === "restore" && notice.fromEnable) setBackup(true);
+    declineRestore(notice);
     setOutcome({});
   }
 

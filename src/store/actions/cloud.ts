@@ -1,4 +1,4 @@
-import { type Backup, queueAfterRestore } from "@/store/backupQueue";
+import { queueAfterRestore, type RestoredBackup } from "@/store/backupQueue";
 import { withEarnedTrophies } from "@/store/sanitize";
 import type { SetState } from "./types";
 
@@ -9,10 +9,10 @@ export interface CloudActions {
   /** The next backup writes all records, and deletes none that was deleted while it was off. */
   setCloudBackupEnabled: (isOn: boolean) => void;
   /**
-   * Replaces pins, groups, trails and guesses when the backup of an account is restored. Trophies that
-   * the restored guesses earn are unlocked without a toast.
+   * Replaces pins, groups, trails and guesses when a backup is restored. Trophies that the restored
+   * guesses earn are unlocked without a toast.
    */
-  importBackup: (backup: Backup, account: string | null) => void;
+  importBackup: (backup: RestoredBackup) => void;
 }
 
 export function cloudActions(set: SetState): CloudActions {
@@ -24,7 +24,7 @@ export function cloudActions(set: SetState): CloudActions {
       set({ backupProfileName: name, backupProfilePhoto: photo }),
     setCloudBackupEnabled: (cloudBackupEnabled) =>
       set({ cloudBackupEnabled, backupAccount: null, backupQueue: {} }),
-    importBackup: ({ pins, groups, trails, guesses }, account) =>
+    importBackup: ({ pins, groups, trails, guesses, account }) =>
       set((state) => ({
         pins,
         groups,
