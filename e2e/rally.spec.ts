@@ -126,14 +126,29 @@ test("a member joins by a pasted invitation, and both see each other until one l
   await expect(ann.getByText("Waiting for others to join")).toBeVisible();
 });
 
-test("without the location permission no rally is started, and the sheet says why", async ({
+test("without a sign-in or the location permission there is no rally, and the sheet says why", async ({
   browser,
 }) => {
   const ann = await phone(browser, "Ann", HERE);
+  const start = ann.getByRole("button", { name: "Start", exact: true });
+  const alert = ann.getByRole("alert");
+  await ann.route("**/cloud/people", (route) => route.abort());
+  await start.click();
+  await expect(alert).toHaveText(/^Couldn't start a Rally/);
+  await ann.getByRole("textbox", { name: "Enter rally code" }).fill("ABCD2345");
+  await ann.getByRole("button", { name: "Join", exact: true }).click();
+  await expect(alert).toHaveText(/^Couldn't join/);
+  await ann.unroute("**/cloud/people");
+
+  await start.click();
+  await ann.getByRole("button", { name: "Cancel" }).click();
+  await expect(start).toBeEnabled();
+  await expect(alert).toHaveCount(0);
+
   await ann.context().clearPermissions();
-  await ann.getByRole("button", { name: "Start", exact: true }).click();
+  await start.click();
   await signIn(ann, "Ann");
-  await expect(ann.getByRole("alert").getByText("Location access denied")).toBeVisible();
+  await expect(alert).toHaveText("Location access denied");
 });
 
 test("scanning the QR code on another phone joins the rally", async ({ browser }) => {

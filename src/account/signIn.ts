@@ -37,16 +37,22 @@ export async function signInForBackup(provider: string): Promise<User> {
   return (await signInWithCredential(auth, await getCredential(provider))).user;
 }
 
-/** Returns whether a user is signed in, after asking for a sign-in if nobody was. Never rejects. */
-export async function ensureBackupSignIn(): Promise<boolean> {
+/** Asks for a sign-in if nobody is signed in. Returns false if the user cancels; rejects if it fails. */
+export async function signInIfNeeded(): Promise<boolean> {
   await auth.authStateReady();
   if (auth.currentUser) return true;
   try {
     await signInForBackup("google");
+    return true;
   } catch (error) {
-    if (!(error instanceof SignInCancelledError)) {
-      console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));
-    }
+    if (error instanceof SignInCancelledError) return false;
+    throw error;
   }
-  return auth.currentUser !== null;
 }
+
+/** Like `signInIfNeeded`, but returns false if the sign-in fails. */
+export const ensureBackupSignIn = (): Promise<boolean> =>
+  signInIfNeeded().catch((error: unknown) => {
+    console.warn("[auth] ensureBackupSignIn failed:", reasonOf(error));
+    return false;
+  });

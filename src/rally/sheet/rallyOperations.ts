@@ -1,22 +1,22 @@
 import { leaveActiveRally } from "@/account/leaveRally";
-import { ensureBackupSignIn } from "@/account/signIn";
+import { signInIfNeeded } from "@/account/signIn";
 import { createRally, joinRally } from "@/rally/core/membership";
 import { ensureLocationPermission } from "@/rally/sharing/publisher/service";
 
 /* The operations of the rally sheet. Loaded on first use, since they need the cloud client. */
 
-/** Does nothing if the user cancels the sign-in. Rejects if no rally could be created. */
+/** Does nothing if the user cancels the sign-in. Rejects if that fails or no rally could be created. */
 export async function startRally(name: string, durationMs: number) {
-  if (!(await ensureBackupSignIn())) return "not-signed-in";
+  if (!(await signInIfNeeded())) return "not-signed-in";
   // Without the permission, the app would leave the rally again at once.
   if (!(await ensureLocationPermission())) return "no-location";
   await createRally(name, durationMs);
   return "started";
 }
 
-/** Takes a normalized code. */
+/** Takes a normalized code. Rejects if the sign-in fails. */
 export async function signInAndJoin(code: string) {
-  if (!(await ensureBackupSignIn())) return "not-signed-in";
+  if (!(await signInIfNeeded())) return "not-signed-in";
   return (await ensureLocationPermission()) ? joinRally(code) : "no-location";
 }
 

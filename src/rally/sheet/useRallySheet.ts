@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { type TextKey, useT } from "@/i18n";
+import { reasonOf } from "@/lib/reasonOf";
 import { normalizeRallyCode } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import { codeFieldText } from "./codeField";
@@ -28,10 +29,17 @@ export function useRallySheet() {
     setJoinError(null);
   }
 
-  async function run(operation: typeof running, work: () => Promise<void>): Promise<void> {
+  async function run(
+    operation: typeof running,
+    work: () => Promise<void>,
+    showError = () => {},
+  ): Promise<void> {
     setRunning(operation);
     clearErrors();
-    await work().catch((error: unknown) => console.warn(`[rally] ${operation} failed:`, error));
+    await work().catch((error: unknown) => {
+      console.warn(`[rally] ${operation} failed:`, reasonOf(error));
+      showError();
+    });
     setRunning(null);
   }
 
@@ -53,14 +61,11 @@ export function useRallySheet() {
       const name = firstName
         ? t("rally.defaultName", { name: firstName })
         : t("rally.defaultNameFallback");
-      void run("start", async () => {
-        try {
-          const result = await (await loadOperations()).startRally(name, durationMs);
-          if (result === "no-location") setStartError(NO_LOCATION);
-        } catch {
-          setStartError("rally.startError");
-        }
-      });
+      const work = async () => {
+        const result = await (await loadOperations()).startRally(name, durationMs);
+        if (result === "no-location") setStartError(NO_LOCATION);
+      };
+      void run("start", work, () => setStartError("rally.startError"));
     },
 
     /** Takes typed, pasted or scanned text. */
@@ -69,13 +74,12 @@ export function useRallySheet() {
       const rallyCode = normalizeRallyCode(text);
       if (rallyCode === "") return setJoinError("rally.joinNotFound");
       setCode(rallyCode.toUpperCase());
-      void run("join", async () => {
-        const result = await loadOperations()
-          .then(({ signInAndJoin }) => signInAndJoin(rallyCode))
-          .catch(() => "error" as const);
+      const work = async () => {
+        const result = await (await loadOperations()).signInAndJoin(rallyCode);
         if (result === "joined") setCode("");
         else if (result !== "not-signed-in") setJoinError(JOIN_ERRORS[result]);
-      });
+      };
+      void run("join", work, () => setJoinError("rally.joinError"));
     },
 
     leave: () => run("leave", async () => (await loadOperations()).leaveActiveRally()),
