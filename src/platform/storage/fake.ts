@@ -9,6 +9,8 @@ export const failures = { read: [] as Error[], write: [] as Error[] };
 export const pace = { delayMs: () => 0 };
 /** Every batch written, in order. */
 export const writes: (Batch & { at: number })[] = [];
+/** Number of calls of `protect`. */
+export let protections = 0;
 
 const listeners = new Set<(news: unknown) => void>();
 
@@ -51,6 +53,7 @@ export const storage: TextStorage = {
   read,
   write,
   ...singleTexts({ read, write }),
+  protect: () => void (protections += 1),
   // All windows of a test share this storage, so each receives its own messages, too.
   tellOthers(news) {
     const copy: unknown = structuredClone(news);

@@ -70,6 +70,7 @@ export const storage: TextStorage = {
   read,
   write,
   ...singleTexts({ read, write }),
+  protect() {},
   tellOthers() {},
   onNews: () => () => {},
 };

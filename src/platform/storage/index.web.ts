@@ -7,8 +7,7 @@ import type { Batch, Entry, KeyRange, TextStorage, WriteResult } from "./types";
 const channel =
   typeof BroadcastChannel === "undefined" ? null : new BroadcastChannel("pellmora-news");
 
-// Request persistent storage, which the browser doesn't clear when space runs low.
-void navigator.storage?.persist?.().catch(() => false);
+let protection: Promise<boolean> | undefined;
 
 const between = (range: KeyRange) => IDBKeyRange.bound(...range);
 
@@ -72,6 +71,10 @@ export const storage: TextStorage = {
   read,
   write,
   ...singleTexts({ read, write }),
+  protect() {
+    // Once per page: Firefox would ask again each time.
+    protection ??= navigator.storage?.persist?.().catch(() => false);
+  },
   tellOthers: (news) => channel?.postMessage(news),
   onNews(listener) {
     const onMessage = (event: MessageEvent<unknown>) => listener(event.data);

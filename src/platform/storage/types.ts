@@ -33,6 +33,11 @@ export interface TextStorage extends SingleTexts {
   read(ranges: readonly KeyRange[]): Promise<Entry[]>;
   /** Writes the batch atomically. */
   write(batch: Batch): Promise<WriteResult>;
+  /**
+   * Requests that the system doesn't delete the texts when space runs low. Some browsers ask the user.
+   * Phones never delete them.
+   */
+  protect(): void;
   /** Sends a message to the app's other windows. Phones have none. */
   tellOthers(news: unknown): void;
   /**

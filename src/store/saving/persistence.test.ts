@@ -113,6 +113,17 @@ describe("writing", () => {
     ]);
   });
 
+  test("the system is asked to protect the storage only once a pin is saved", async () => {
+    device.stored.set(KEY, snapshot({ pins: [pin("hut")] }));
+    const { state } = await startLoaded();
+    state().setNightMode(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(device.protections).toBe(0);
+    state().addPin(pin("spring"));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(device.protections).toBe(1);
+  });
+
   test("a failed write is reported and repeated", async () => {
     const { state, flushPersistedState } = await startLoaded();
     device.failures.write.push(new Error("quota"), new Error("quota"));

@@ -145,6 +145,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
   async function write(): Promise<void> {
     const state = store.getState();
     const before = revision;
+    const hasNewPin = state.pins.length > saved.pins.length;
     const isWhole = before === 0 || replaced !== null;
     const { remove, put } = changedEntries(isWhole ? defaultFields() : saved, state);
     if (replaced) {
@@ -171,6 +172,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
     storage.tellOthers(
       isWhole ? null : ({ before, revision, remove, put } satisfies ChangeMessage),
     );
+    if (hasNewPin) storage.protect();
   }
 
   /** Sets `storageFails` if the operation fails or doesn't respond. */
