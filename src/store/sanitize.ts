@@ -37,12 +37,13 @@ export function withEarnedTrophies(trophies: Trophies, guesses: readonly Guess[]
   return { ...trophies, ...Object.fromEntries(missing.map((id) => [id, { unlockedAt }])) };
 }
 
-/**
- * Repairs a loaded state in place and converts data of early versions.
- */
-export function sanitizeLoadedState(state: StateFields, legacy: LegacyMembers): void {
+/** Repairs a loaded state in place and converts data of early versions. */
+export function sanitizeLoadedState(state?: StateFields & LegacyMembers): void {
+  if (!state) return;
   state.guesses = guessesWithTarget(state);
-  const { badges, compassPinRange } = legacy;
+  const { badges, compassPinRange } = state;
+  delete state.badges;
+  delete state.compassPinRange;
   const trophies = isRecord(badges)
     ? { ...(badges as Trophies), ...state.trophies }
     : state.trophies;

@@ -428,6 +428,7 @@ describe("loading", () => {
       weatherSlot2: "wind",
       weatherSlot3: "barometer",
     });
+    expect(Object.keys(state())).not.toContain("badges");
   });
 
   test("guesses of deleted places are dropped; the others earn their trophies", async () => {

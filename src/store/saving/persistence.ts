@@ -132,7 +132,7 @@ export function persistStore<S extends StateFields>(store: StoreApi<S>) {
       // The stored state takes precedence over changes made while it was being read.
       const base = isHydrated() ? defaultFields() : store.getState();
       join(base, fields, (state) => {
-        sanitizeLoadedState(state, legacy);
+        sanitizeLoadedState(Object.assign(state, legacy));
         // Changes made before the state was loaded are not in the backup's queue.
         if (isHydrated()) state.backupAccount = null;
       });
