@@ -1,5 +1,5 @@
 // Every quick press counts, a double tap opens a menu once, and one press on "back" goes back.
-import { back, press, see, wait } from "../person.ts";
+import { back, open, press, see, wait } from "../person.ts";
 
 async function pressQuickly(label: string, times: number): Promise<void> {
   const presses: Promise<void>[] = [];
@@ -18,6 +18,12 @@ export default async function () {
   await back();
   // The menu is still open.
   see("Mark location");
+  await press("Mark location");
+  await open("units");
+  await back();
+  // The sheet is still open, too.
+  see(/^Save Location/);
+  await back();
   await press(/^Map/);
   for (const label of ["Actions", "Build a trail", "Begin trail"]) await press(label);
   for (let count = 0; count < 4; count++) await press(/^Add point/);

@@ -1,4 +1,3 @@
-import { useIsFocused } from "expo-router/react-navigation";
 import { type ComponentRef, useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
@@ -28,8 +27,7 @@ export function PlaceDetail(props: Props) {
   const t = useT();
   const colors = useM3Colors();
   const view = useRef<ComponentRef<typeof View>>(null);
-  // While the navigate screen lies on top, its own back action counts.
-  useModalFocus(view, useIsFocused(), onCancel, place.name);
+  useModalFocus(view, true, onCancel, place.name);
   return (
     <View
       ref={view}

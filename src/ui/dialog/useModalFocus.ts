@@ -1,7 +1,11 @@
+import { useIsFocused } from "expo-router/react-navigation";
 import { type RefObject, useEffect, useEffectEvent } from "react";
 import { holdFocus } from "@/platform/modalFocus";
 
-/** Traps the keyboard focus while the layer is open; Escape calls `onClose`. */
+/**
+ * Traps the keyboard focus while the layer is open; Escape and the back button call `onEscape`.
+ * While another screen covers the layer's own, that screen's back action counts.
+ */
 export function useModalFocus(
   view: RefObject<unknown>,
   isOpen: boolean,
@@ -12,7 +16,8 @@ export function useModalFocus(
   const hold = useEffectEvent(() =>
     holdFocus({ view: view.current, name, onEscape: () => escape() }),
   );
+  const isHeld = useIsFocused() && isOpen;
   useEffect(() => {
-    if (isOpen) return hold();
-  }, [isOpen]);
+    if (isHeld) return hold();
+  }, [isHeld]);
 }

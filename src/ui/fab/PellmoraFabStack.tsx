@@ -1,4 +1,3 @@
-import { useIsFocused } from "expo-router/react-navigation";
 import {
   type ComponentRef,
   type ReactNode,
@@ -63,8 +62,7 @@ export function PellmoraFabStack({ items, side, onOpenChange }: Props) {
   useEffect(() => report(open), [open]);
   useEffect(() => () => report(false), []);
   const column = useRef<ComponentRef<typeof View>>(null);
-  // While another tab is shown, its own back action counts.
-  useModalFocus(column, useIsFocused() && open, () => setOpen(false));
+  useModalFocus(column, open, () => setOpen(false));
 
   const closeThen = (action: () => void) => () => {
     setOpen(false);
