@@ -3,7 +3,7 @@ import { randomFillSync } from "node:crypto";
 import { installReanimated, installWorklets } from "./fakes/animations.ts";
 import { appState } from "./fakes/appState.ts";
 import { after, app, cancel, time } from "./fakes/clock.ts";
-import { foregroundServices, location } from "./fakes/device.ts";
+import { device, foregroundServices, location } from "./fakes/device.ts";
 import { keepAwake } from "./fakes/keepAwake.ts";
 import { expoFetch, webSockets } from "./fakes/network.ts";
 import { isGranted, request } from "./fakes/permissions.ts";
@@ -83,11 +83,21 @@ export const expoAnswers: Answers = {
     isIgnoringBatteryOptimizations: () => false,
   },
   PellmoraRotationVector: { isAvailable: yes },
+  PellmoraShortcut: {
+    takeShortcut() {
+      const id = device.shortcut;
+      device.shortcut = null;
+      return id;
+    },
+  },
   PellmoraStepHistory: {
     hasPlayServices: yes,
     playServicesCanRecord: yes,
     isAvailable: yes,
     read: () => ({ steps: 0, points: 0 }),
+  },
+  PellmoraSystemColors: {
+    getPalettes: () => ({ light: { primary: 0xff36693e }, dark: { primary: 0xff9cd49f } }),
   },
 };
 
@@ -96,9 +106,6 @@ const pixels = {
   width: SCREEN.width * SCALE,
   height: SCREEN.height * SCALE,
   scale: SCALE,
-  PellmoraSystemColors: {
-    getPalettes: () => ({ light: { primary: 0xff36693e }, dark: { primary: 0xff9cd49f } }),
-  },
   fontScale: 1,
 };
 

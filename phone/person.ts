@@ -176,6 +176,15 @@ export async function allow(): Promise<void> {
 export const leaveApp = () => moveApp(false);
 export const returnToApp = () => moveApp(true);
 
+/** Chooses a shortcut on the launcher's icon of the app. */
+export async function chooseShortcut(id: string): Promise<void> {
+  leaveApp();
+  device.shortcut = id;
+  returnToApp();
+  expoModules.PellmoraShortcut!.emit("onShortcut", {});
+  await wait(1);
+}
+
 let root = 1;
 
 export async function openWindow(): Promise<void> {

@@ -9,6 +9,8 @@ export const device = {
   /** Degrees clockwise from north. */
   heading: 0,
   isLocationOn: true,
+  /** Id of the launcher's shortcut chosen last, until the app has taken it. */
+  shortcut: null as string | null,
 };
 
 function refuse(): never {

@@ -1,5 +1,16 @@
-// Marks a spot and is led back to it, with the arrow and the map.
-import { dragMap, markSpot, press, see, turnTo, wait, walk } from "../person.ts";
+// Marks a spot and is led back to it, with the arrow and the map. The launcher's shortcut to the map
+// ends the guidance.
+import {
+  chooseShortcut,
+  dragMap,
+  markSpot,
+  press,
+  see,
+  staysOn,
+  turnTo,
+  wait,
+  walk,
+} from "../person.ts";
 
 export default async function () {
   await press("Skip");
@@ -22,4 +33,8 @@ export default async function () {
   await press("Arrow");
   await walk(300);
   see("You're here");
+  await chooseShortcut("mark-on-map");
+  await press("Close the location picker");
+  await press(/^Settings/);
+  if (staysOn()) throw new Error("The guidance goes on behind the tabs");
 }

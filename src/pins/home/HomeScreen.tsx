@@ -58,7 +58,7 @@ export function HomeScreen() {
   const router = useRouter();
   useQuickActionHandler((id) => {
     if (id === QUICK_ACTION_SEARCH) fab.current?.search();
-    if (id === QUICK_ACTION_MARK_ON_MAP) router.navigate("/map?pick=point");
+    if (id === QUICK_ACTION_MARK_ON_MAP) router.dismissTo("/map?pick=point");
   });
 
   const { mode, setMode, hasTrails, hasRally } = useHomeMode();
