@@ -15,14 +15,19 @@ afterEach(() => {
   network.connection = null;
 });
 
-test("the map counts as loaded 15 s after the last failed tile, but not while offline", async () => {
+const failTile = () => engine.log({ level: "error", tag: "Mbgl", message: "timeout" });
+
+function listen() {
   vi.useFakeTimers();
   vi.spyOn(console, "info").mockImplementation(() => {});
-  const failTile = () => engine.log({ level: "error", tag: "Mbgl", message: "timeout" });
   const heard: boolean[] = [];
-  const stop = onTilesChange((available) => heard.push(available));
+  return { heard, stop: onTilesChange((available) => heard.push(available)) };
+}
+
+test("the map counts as loaded 15 s after the last failed tile, but not while offline", async () => {
+  const { heard, stop } = listen();
   failTile();
-  await vi.advanceTimersByTimeAsync(14_000);
+  await vi.advanceTimersByTimeAsync(5000);
   failTile();
   await vi.advanceTimersByTimeAsync(14_000);
   expect(heard).toEqual([false, false]);
@@ -36,5 +41,25 @@ test("the map counts as loaded 15 s after the last failed tile, but not while of
   network.connection = { type: "cell", isInternetReachable: true };
   await vi.advanceTimersByTimeAsync(15_000);
   expect(heard).toEqual([false, false, true, false, true]);
+  stop();
+});
+
+test("the map doesn't count as loaded between the retries of a long outage", async () => {
+  const { heard, stop } = listen();
+  for (const pauseS of [1, 2, 4, 8, 16, 32, 64, 128]) {
+    // Two tiles, one of which fails a little later.
+    failTile();
+    await vi.advanceTimersByTimeAsync(100);
+    failTile();
+    await vi.advanceTimersByTimeAsync(pauseS * 1000);
+  }
+  expect(heard).not.toContain(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(heard.at(-1)).toBe(true);
+
+  // The next outage begins with the shortest wait again.
+  failTile();
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(heard.slice(-2)).toEqual([false, true]);
   stop();
 });

@@ -8,12 +8,15 @@ const SAME_ATTEMPT_MS = 1000;
  * Tiles count as loaded after this time without another failure: the engine repeats failed requests,
  * but doesn't report when one succeeds.
  */
-const RECOVERY_MS = 15_000;
+const MIN_RECOVERY_MS = 15_000;
+/** The engine doubles its pause after each failure, and a request can take some seconds to fail. */
+const RECOVERY_PER_PAUSE = 2.5;
 
 type Listener = (available: boolean) => void;
 
 const listeners = new Set<Listener>();
 let failedAt = -Infinity;
+let recoveryMs = MIN_RECOVERY_MS;
 let recoveryTimer: ReturnType<typeof setTimeout> | undefined;
 
 function tellAll(available: boolean): void {
@@ -22,7 +25,18 @@ function tellAll(available: boolean): void {
 
 function awaitRecovery(): void {
   clearTimeout(recoveryTimer);
-  recoveryTimer = setTimeout(() => void checkRecovery(), RECOVERY_MS);
+  recoveryTimer = setTimeout(() => void checkRecovery(), recoveryMs);
+}
+
+function noteFailure(): void {
+  const now = performance.now();
+  const pauseMs = now - failedAt;
+  failedAt = now;
+  // Several tiles fail at almost the same time, so the longest pause of the outage counts.
+  const isNewOutage = pauseMs > recoveryMs;
+  recoveryMs = isNewOutage ? MIN_RECOVERY_MS : Math.max(recoveryMs, RECOVERY_PER_PAUSE * pauseMs);
+  tellAll(false);
+  awaitRecovery();
 }
 
 async function checkRecovery(): Promise<void> {
@@ -42,9 +56,7 @@ function installMapLibreLogFilter(): void {
   LogManager.onLog((entry) => {
     if (!isOfflineMessage(entry)) return false;
     logOffline(entry);
-    failedAt = performance.now();
-    tellAll(false);
-    awaitRecovery();
+    noteFailure();
     return true;
   });
 }

@@ -1,4 +1,4 @@
-import type { Map as EngineMap, VectorTileSource } from "maplibre-gl";
+import type { ICanonicalTileID, Map as EngineMap, Tile, VectorTileSource } from "maplibre-gl";
 import { logOffline } from "@/platform/map/engineLog";
 
 const RETRY_MS = 10_000;
@@ -19,23 +19,26 @@ function hasGround(map: EngineMap): boolean {
 export function followGround(map: EngineMap, onChange: (available: boolean) => void): () => void {
   let available: boolean | undefined;
   let retryTimer: ReturnType<typeof setTimeout> | undefined;
-  const failed = new Set<string>();
+  /** The tiles that failed to load, by source; none if the source itself failed. */
+  const failed = new Map<string, ICanonicalTileID[]>();
 
   const retry = () => {
     clearTimeout(retryTimer);
-    for (const id of failed) {
+    for (const [id, tiles] of failed) {
       const source = map.getSource(id) as VectorTileSource | undefined;
       // The source has no tile URLs because its own description failed to load: load that again.
       if (source?.url && !source.tiles) source.setUrl(source.url);
-      else if (source) map.refreshTiles(id);
+      // Asked for all tiles of a source, the engine waits for failed requests instead of repeating them.
+      else if (source) map.refreshTiles(id, tiles);
     }
     failed.clear();
   };
   map.on("error", (event) => {
-    const { sourceId, error } = event as typeof event & { sourceId?: string };
+    const { sourceId, tile, error } = event as typeof event & { sourceId?: string; tile?: Tile };
     if (!sourceId) return console.error("[map]", error);
     logOffline({ tag: sourceId, message: error.message });
-    failed.add(sourceId);
+    const tiles = failed.get(sourceId) ?? [];
+    failed.set(sourceId, tile ? [...tiles, tile.tileID.canonical] : tiles);
     clearTimeout(retryTimer);
     retryTimer = setTimeout(retry, RETRY_MS);
   });
