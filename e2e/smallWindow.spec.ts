@@ -172,6 +172,18 @@ test.describe("in a small phone held sideways", () => {
     await expect(page.getByRole("dialog", { name: "Pin groups" })).toBeVisible();
   });
 
+  test("the buttons that draw a trail are legible and don't cover its length", async ({ page }) => {
+    // The browser's address bar takes the rest.
+    await page.setViewportSize({ width: 740, height: 300 });
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { lastTab: "map" });
+    for (const name of ["Actions", "Build a trail", "Begin trail", "Trail length"])
+      await page.getByRole("button", { name }).click();
+    // Texts that don't fit shrink, down to half their size.
+    const fontSize = (label: Element) => parseFloat(getComputedStyle(label).fontSize);
+    expect(await page.getByText("Remove point").evaluate(fontSize)).toBeGreaterThan(12);
+  });
+
   test("on the left, it doesn't cover the compass's buttons", async ({ page }) => {
     await Walker.start(page, { at: HERE });
     await openWithState(page, { fabSide: "left", lastTab: "compass" });

@@ -58,5 +58,5 @@ export function MapPicker({ picker, camera, size, user, center, driftM }: Props)
 const styles = StyleSheet.create({
   cluster: { position: "absolute", start: MARGIN },
   below: { end: MARGIN },
-  beside: { width: "37%" },
+  beside: { end: "50%", marginEnd: 36 },
 });
