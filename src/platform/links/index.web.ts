@@ -3,8 +3,11 @@ import type { LocationSettings } from "./types";
 
 const WEB_PROTOCOLS = ["http:", "https:"];
 
-/** Timeout for the page to lose focus to the program that a link opened. */
-const HANDOVER_MS = 1200;
+/**
+ * Timeout for the page to lose focus to the program that a link opened. Safari lets a page open a window,
+ * as callers do when there is no such program, only within a second of the press.
+ */
+const HANDOVER_MS = 500;
 
 /**
  * Opens a link such as "geo:" in another program. Browsers don't report whether one handled it, so
