@@ -1,11 +1,18 @@
 // Draws the launcher icons, the splash picture, the favicon and the notification's icon from the app's
 // arrow, and the pictures of the launcher's shortcuts.
-import { writeFile } from "node:fs/promises";
+import { readFile, writeFile } from "node:fs/promises";
 import { chromium } from "@playwright/test";
-import { PELLMORA_RED } from "../src/geo/brandColors.ts";
-import { M3_ARROW_PATH } from "../src/ui/icons/arrowPath.ts";
-import { PIN_PATH } from "../src/ui/icons/pinPath.ts";
 import { browserPath } from "./lib/browser.mjs";
+
+/** Reads a text constant from the app's source, since Node can't import components. */
+async function constantOf(file, name) {
+  const source = await readFile(new URL(`../src/${file}`, import.meta.url), "utf8");
+  return new RegExp(`const ${name} =\\s+"(.+)"`).exec(source)[1];
+}
+
+const PELLMORA_RED = await constantOf("geo/brandColors.ts", "PELLMORA_RED");
+const M3_ARROW_PATH = await constantOf("ui/icons/M3Arrow.tsx", "M3_ARROW_PATH");
+const PIN_PATH = await constantOf("mapTab/pick/CrosshairIcon.tsx", "PIN_PATH");
 
 /** Font Awesome's magnifying glass. */
 const GLASS_PATH =
