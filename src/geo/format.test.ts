@@ -29,8 +29,8 @@ test.each([
   [100, "imperial", "328 ft"],
   [160.9344, "imperial", "0.1 mi"],
   [16_093.44, "imperial", "10 mi"],
-  [185.2, "nautical", "185 m"],
-  [185.3, "nautical", "0.1 NM"],
+  [185, "nautical", "185 m"],
+  [185.2, "nautical", "0.1 NM"],
   [1852, "nautical", "1.0 NM"],
   [NaN, "metric", "— km"],
 ] as const)("%f m in %s is %s", (metres, system, text) => {

@@ -42,7 +42,8 @@ export function formatDistanceParts(
       : { count: metres, unit: i18n.t("units.m") };
   if (precise) return { value: formatWhole(small.count), unit: small.unit };
   const { count, unit } = largeUnit(metres, system);
-  if (count < 0.1) return { value: plainWhole(small.count), unit: small.unit };
+  // 185.2 / 1852 is a rounding error less than 0.1.
+  if (count + Number.EPSILON < 0.1) return { value: plainWhole(small.count), unit: small.unit };
   return {
     value: count < 10 || oneDecimalLarge ? formatOneDecimal(count) : formatWhole(count),
     unit,
@@ -53,12 +54,15 @@ export function formatDistance(metres: number, system?: UnitSystem, precise?: bo
   return join(formatDistanceParts(metres, system, precise));
 }
 
+const LARGE_UNITS: Record<UnitSystem, { unitM: number; unit: () => string }> = {
+  metric: { unitM: 1000, unit: () => i18n.t("units.km") },
+  imperial: { unitM: M_PER_MILE, unit: () => i18n.t("units.mi") },
+  nautical: { unitM: M_PER_NAUTICAL_MILE, unit: () => NAUTICAL_MILE_ABBREV },
+};
+
 export function largeUnit(metres: number, system: UnitSystem): { count: number; unit: string } {
-  if (system === "metric") return { count: metres / 1000, unit: i18n.t("units.km") };
-  if (system === "nautical") {
-    return { count: metres / M_PER_NAUTICAL_MILE, unit: NAUTICAL_MILE_ABBREV };
-  }
-  return { count: metres / M_PER_MILE, unit: i18n.t("units.mi") };
+  const { unitM, unit } = LARGE_UNITS[system];
+  return { count: metres / unitM, unit: unit() };
 }
 
 export function formatElevationParts(

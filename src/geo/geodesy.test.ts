@@ -41,12 +41,12 @@ test("a great-circle destination has the given distance and bearing, also across
 });
 
 test("a ring is closed, with longitude before latitude", () => {
-  const ring = circleRing({ latitude: 47, longitude: 8 }, 400, 32);
+  const ring = circleRing(47, 8, 400, 32);
   expect(ring).toHaveLength(33);
-  expect(circleRing({ latitude: 47, longitude: 8 }, 400)).toHaveLength(65);
+  expect(circleRing(47, 8, 400)).toHaveLength(65);
   expect(ring[0]![0]).toBeCloseTo(ring[32]![0], 9);
   for (const [lng, lat] of ring) expect(getDistance(47, 8, lat, lng)).toBeCloseTo(400, 3);
-  const overDateLine = circleRing({ latitude: 0, longitude: 179.999 }, 400).map(([lng]) => lng);
+  const overDateLine = circleRing(0, 179.999, 400).map(([lng]) => lng);
   expect(Math.max(...overDateLine) - Math.min(...overDateLine)).toBeLessThan(0.01);
 });
 

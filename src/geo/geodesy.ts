@@ -64,20 +64,18 @@ export function destinationPoint(
   };
 }
 
-export const ACCURACY_CIRCLE_SEGMENTS = 64;
-
 /** A closed ring around a point, as [longitude, latitude] pairs for the map. */
 export function circleRing(
-  center: LatLng,
+  lat: number,
+  lng: number,
   radiusM: number,
-  segments = ACCURACY_CIRCLE_SEGMENTS,
+  segments = 64,
 ): [longitude: number, latitude: number][] {
   return Array.from({ length: segments + 1 }, (_, i) => {
     const bearing = (i / segments) * 360;
-    const point = destinationPoint(center.latitude, center.longitude, bearing, radiusM);
+    const point = destinationPoint(lat, lng, bearing, radiusM);
     // Longitudes continue past 180°: a jump to -180° would be drawn around the whole Earth.
-    const longitude = center.longitude + wrapLongitude(point.longitude - center.longitude);
-    return [longitude, point.latitude];
+    return [lng + wrapLongitude(point.longitude - lng), point.latitude];
   });
 }
 

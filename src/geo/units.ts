@@ -40,12 +40,23 @@ interface SpeedUnitInfo {
   factor: number;
 }
 
-export function speedUnitInfo(system: UnitSystem, format: "perHour" | "perSecond"): SpeedUnitInfo {
-  if (format === "perHour") {
-    if (system === "nautical") return { unitKey: "units.kn", factor: 3600 / M_PER_NAUTICAL_MILE };
-    if (system === "metric") return { unitKey: "units.kmh", factor: 3.6 };
-    return { unitKey: "units.mph", factor: 2.2369362920544 };
-  }
-  if (system === "imperial") return { unitKey: "units.fts", factor: FT_PER_M };
-  return { unitKey: "units.mps", factor: 1 };
+type SpeedFormat = "perHour" | "perSecond";
+
+const SPEED_UNITS: Record<UnitSystem, Record<SpeedFormat, SpeedUnitInfo>> = {
+  metric: {
+    perHour: { unitKey: "units.kmh", factor: 3.6 },
+    perSecond: { unitKey: "units.mps", factor: 1 },
+  },
+  imperial: {
+    perHour: { unitKey: "units.mph", factor: 2.2369362920544 },
+    perSecond: { unitKey: "units.fts", factor: FT_PER_M },
+  },
+  nautical: {
+    perHour: { unitKey: "units.kn", factor: 3600 / M_PER_NAUTICAL_MILE },
+    perSecond: { unitKey: "units.mps", factor: 1 },
+  },
+};
+
+export function speedUnitInfo(system: UnitSystem, format: SpeedFormat): SpeedUnitInfo {
+  return SPEED_UNITS[system][format];
 }

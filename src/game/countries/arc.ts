@@ -1,4 +1,3 @@
-import type { LatLng } from "@/geo/types";
 import type { BearingModel } from "@/rules/types";
 import { cornerBearings } from "./corners";
 import type { Country } from "./types";
@@ -35,20 +34,22 @@ export function computeCountryArc(
   return { halfWidthDeg, centerBearing: (toDeg + halfWidthDeg) % 360 };
 }
 
+export type Corner = [latitude: number, longitude: number];
+
 /** The corners at the counter-clockwise (`from`) and the clockwise (`to`) edge of the arc. */
 export function countryArcExtremes(
   latitude: number,
   longitude: number,
   country: Country,
   model: BearingModel = "globe",
-): { from: LatLng; to: LatLng } | null {
+): { from: Corner; to: Corner } | null {
   const bearings = cornerBearings({ latitude, longitude }, country, model);
   if (bearings.length < 2) return null;
   const { fromDeg, toDeg } = widestGap(bearings.slice().sort());
   const corners = country.r.flat();
-  const cornerAt = (deg: number): LatLng => {
+  const cornerAt = (deg: number): Corner => {
     const index = bearings.indexOf(deg);
-    return { latitude: corners[2 * index]!, longitude: corners[2 * index + 1]! };
+    return [corners[2 * index]!, corners[2 * index + 1]!];
   };
   return { from: cornerAt(toDeg), to: cornerAt(fromDeg) };
 }

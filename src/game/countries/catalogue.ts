@@ -10,7 +10,7 @@ import type { Country } from "./types";
 // The screens of the game import everything about countries from this file.
 export { countryTargetId, COUNTRY_ID_PREFIX, isCountryId } from "@/rules/guessTargets";
 export { COUNTRY_REDRAWS_PER_DAY } from "@/rules/redraws";
-export { computeCountryArc, countryArcExtremes } from "./arc";
+export { computeCountryArc, type Corner, countryArcExtremes } from "./arc";
 export {
   difficultyForHalfWidth,
   EASY_MIN_HALF_WIDTH_DEG,

@@ -26,7 +26,7 @@ test.each([
   expect(arc.halfWidthDeg).toBeCloseTo(halfWidth, 6);
   expect((arc.centerBearing + 1) % 360).toBeCloseTo(center + 1, 6);
   const { from } = countryArcExtremes(HERE.latitude, HERE.longitude, country)!;
-  expect(from.latitude).toBeCloseTo(country.r[0]![0]!, 9);
+  expect(from[0]).toBeCloseTo(country.r[0]![0]!, 9);
 });
 
 test("a country on all sides is no candidate", () => {

@@ -1,5 +1,5 @@
 import { pathLengthM, pointAlong, scoredBearing } from "@/game/bearings";
-import { countryArcExtremes, rayEntryDistanceM } from "@/game/countries/catalogue";
+import { type Corner, countryArcExtremes, rayEntryDistanceM } from "@/game/countries/catalogue";
 import type { Country } from "@/game/countries/types";
 import { signedAngularDelta } from "@/geo/bearings";
 import { DEG_PER_RAD, RAD_PER_DEG, wrapLongitude } from "@/geo/geodesy";
@@ -76,10 +76,9 @@ function untilEdge(path: LngLat[]): LngLat[] {
   return end < 0 ? path : path.slice(0, Math.max(1, end));
 }
 
-function pathToPoint(model: BearingModel, from: LatLng, to: LatLng): LngLat[] {
-  const { latitude, longitude } = from;
-  const bearingDeg = scoredBearing(model, latitude, longitude, to.latitude, to.longitude);
-  return bearingPath(model, from, bearingDeg, pathLengthM(model, from, to));
+function pathToCorner(model: BearingModel, from: LatLng, [latitude, longitude]: Corner): LngLat[] {
+  const bearingDeg = scoredBearing(model, from.latitude, from.longitude, latitude, longitude);
+  return bearingPath(model, from, bearingDeg, pathLengthM(model, from, { latitude, longitude }));
 }
 
 /** The outlines of a country, shifted by 360° if necessary to where the line ends. */
@@ -139,7 +138,7 @@ export function revealOf({ model, origin, target, guessBearing, actualBearing, .
     outlines,
     borders: outlines.flatMap(bordersOf),
     /** Lines from the user to both edges of a country. */
-    edgeLines: edges ? [edges.from, edges.to].map((edge) => pathToPoint(model, origin, edge)) : [],
+    edgeLines: edges ? [edges.from, edges.to].map((edge) => pathToCorner(model, origin, edge)) : [],
     frame: frameOf(truePath, outlines.flat(), guessPath),
     isCurved: model !== "flat" && looksCurved(truePath, actualBearing),
   };

@@ -48,8 +48,11 @@ test("a position beside a segment", () => {
   expect(match.alongM).toBeCloseTo(40, 2);
 });
 
-test("an invalid position or a single point has no match, a trail of length 0 has one", () => {
-  expect(matchTrail(trailOf([at([0, 0])]), at([0, 0]), 5, null)).toBeNull();
+test("an invalid position or an empty trail has no match, a trail of length 0 has one", () => {
+  expect(matchTrail(trailOf([]), at([0, 0]), 5, null)).toBeNull();
+  const single = matchTrail(trailOf([at([0, 0])]), at([30, 0]), 5, null)!;
+  expect(single).toMatchObject({ index: 0, t: 0, point: at([0, 0]), alongM: 0 });
+  expect(single.crossTrackM).toBeCloseTo(30, 3);
   const short = trailOf([at([0, 0]), at([0, 0]), at([9, 0])]);
   expect(matchTrail(short, { latitude: NaN, longitude: 8 }, 5, null)).toBeNull();
   expect(matchTrail(trailOf([at([0, 0]), at([0, 0])]), at([5, 0]), 5, null)!.alongM).toBe(0);
@@ -79,6 +82,16 @@ test("a match on a long trail reads only the points near the last match", () => 
   const match = matchTrail({ ...trail, points: watched }, at([12_502, 20]), 5, before);
   expect(match!.index).toBe(2500);
   expect(reads).toBeLessThan(500);
+});
+
+test.each([
+  [80, 20, 0],
+  [150, 120, 2],
+])("%i m from the saved segment 0 and %i m from segment 2: segment %i", (savedM, otherM, index) => {
+  const bend = corners(`0,0 400,0 400,${savedM + otherM} 0,${savedM + otherM}`);
+  const { points, pathIndex } = trailOf(bend.map((corner) => at(corner)));
+  const match = projectOntoTrail(points, pathIndex, at([200, savedM]), { hintIndex: 0 })!;
+  expect(match.index).toBe(index);
 });
 
 /** A seeded random number generator, so that every run is the same. */

@@ -41,6 +41,8 @@ export interface TrailMatch extends TrailProjection {
 
 /** The least error assumed for a fix. */
 const MIN_ACCURACY_M = 5;
+/** Error assumed for a fix without one if the user's earlier segment is known. */
+const HINT_TRUST_M = 100;
 /** Legs up to this much farther away than the nearest one are compared, plus the fix's error. */
 const SEARCH_MARGIN_M = 30;
 /** Two spots this close along the trail, plus the distance moved, are on the same leg. */
@@ -74,7 +76,7 @@ const ON_TRAIL_MARGIN_M = 8;
 /**
  * The user's position on the trail. Where several legs lie within the fix's error, the direction of
  * travel decides, and without one the leg nearer to the destination, so that nobody is led into a
- * dead end that the trail visits on its way. Null for an invalid position or fewer than two points.
+ * dead end that the trail visits on its way. Null for an invalid position or no points.
  */
 export function projectOntoTrail(
   points: readonly LatLng[],
@@ -83,11 +85,16 @@ export function projectOntoTrail(
   options: ProjectionOptions = {},
 ): TrailMatch | null {
   const { destination = "end", accuracyM, previous = null, hintIndex } = options;
-  if (points.length < 2 || !isPosition(position)) return null;
+  if (points.length === 0 || !isPosition(position)) return null;
+  if (points.length === 1) {
+    const twice = [points[0]!, points[0]!];
+    return projectOntoTrail(twice, { cumulative: [0, 0], totalM: 0 }, position, options);
+  }
   const trail = { points, pathIndex, destination };
-  const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? 0);
-  const match = matchFix(trail, position, errorM, previous);
   const hintM = previous || hintIndex == null ? undefined : pathIndex.cumulative[hintIndex];
+  const unknownErrorM = hintM === undefined ? 0 : HINT_TRUST_M;
+  const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? unknownErrorM);
+  const match = matchFix(trail, position, errorM, previous);
   if (hintM === undefined) return match;
   return matchFix(trail, position, errorM, preferLegAt(match, hintM, errorM));
 }

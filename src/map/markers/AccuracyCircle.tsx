@@ -1,8 +1,18 @@
+import { circleRing as ringAround } from "@/geo/geodesy";
+import type { LatLng } from "@/geo/types";
 import { GeoJSONSource, Layer } from "@/platform/map";
 
+export const ACCURACY_CIRCLE_SEGMENTS = 64;
 export const ACCURACY_CIRCLE_FILL_OPACITY = 0.12;
 export const ACCURACY_CIRCLE_LINE_OPACITY = 0.35;
 export const ACCURACY_CIRCLE_LINE_WIDTH = 1;
+
+/** A closed ring around a position, as [longitude, latitude] pairs. */
+export const circleRing = (
+  { latitude, longitude }: LatLng,
+  radiusM: number,
+  segments = ACCURACY_CIRCLE_SEGMENTS,
+) => ringAround(latitude, longitude, radiusM, segments);
 
 interface Props {
   id: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { circleRing } from "@/geo/geodesy";
 import type { LatLng } from "@/geo/types";
 import { Marker } from "@/platform/map";
 import { Fonts } from "@/theme/fonts";
 import { Text } from "@/ui/text/Text";
 import { useUnits } from "@/ui/useUnits";
+import { circleRing } from "./AccuracyCircle";
 import { useBackdropColor } from "./useBackdropColor";
 
 interface Props {

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
-import { circleRing } from "@/geo/geodesy";
 import type { TrailPoint } from "@/geo/types";
 import { FIRST_LABEL_LAYER_ID } from "@/map/style/ids";
 import { GeoJSONSource, Layer } from "@/platform/map";
+import { circleRing } from "./AccuracyCircle";
 
 const COLOR = "#F5A623";
 const SEGMENTS = 24;

@@ -6,7 +6,7 @@ import type { LatLng } from "@/geo/types";
 export function useCirclePolygon(center: LatLng, radiusM: number): GeoJSON.Polygon {
   const { latitude, longitude } = center;
   return useMemo(
-    () => ({ type: "Polygon", coordinates: [circleRing({ latitude, longitude }, radiusM)] }),
+    () => ({ type: "Polygon", coordinates: [circleRing(latitude, longitude, radiusM)] }),
     [latitude, longitude, radiusM],
   );
 }

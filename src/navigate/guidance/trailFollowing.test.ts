@@ -45,6 +45,13 @@ test.each([
   expect(guidance.leg.distanceM).toBeCloseTo(expected.legM, 0);
 });
 
+test("without an accuracy, the segment of an earlier visit doesn't count beside another one", () => {
+  const points = [at(0), at(200), at(200, 60), at(0, 60)];
+  const hairpin = { ...trail(0), points, pathIndex: buildPathIndex(points), lastIndex: 0 };
+  const { memory } = followTrail(hairpin, INITIAL_TRAIL_MEMORY, at(100, 60), null)!;
+  expect(memory.match!.index).toBe(2);
+});
+
 test("leaving the trail is reported only after it was followed", () => {
   const context = trail(600);
   let memory = INITIAL_TRAIL_MEMORY;

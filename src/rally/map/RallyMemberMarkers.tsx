@@ -1,7 +1,6 @@
 import { memo, useMemo } from "react";
-import { circleRing } from "@/geo/geodesy";
 import { ACCURACY_CIRCLE_MIN_M } from "@/geo/trail/trailConstants";
-import { AccuracyCircle } from "@/map/markers/AccuracyCircle";
+import { AccuracyCircle, circleRing } from "@/map/markers/AccuracyCircle";
 import { useUserRingColor } from "@/map/style/mapStyle";
 import { MemberMarker } from "./MemberMarker";
 import type { RallyMapMember } from "./rallyMapMembers";
