@@ -7,7 +7,7 @@ import type { Reroute } from "./useReroute";
 export function useNavLog({ route, status }: Pick<Reroute, "route" | "status">): void {
   const [first] = useState(route);
   useEffect(() => {
-    logGpsLine(() => ({
+    logGpsLine({
       type: "nav",
       rt: Date.now(),
       mode: route?.mode ?? "none",
@@ -15,14 +15,14 @@ export function useNavLog({ route, status }: Pick<Reroute, "route" | "status">):
         route: route.points.map((at) => [rounded(at.latitude, 6), rounded(at.longitude, 6)]),
       }),
       ...(route !== first && { why: "rerouted" }),
-    }));
+    });
   }, [route, first]);
   const failure = status.status === "failed" && status.kind !== "noFix" ? status.kind : null;
   useEffect(() => {
     if (!failure || !route) return;
     const { mode } = route;
     const why = `reroute failed: ${failure}`;
-    logGpsLine(() => ({ type: "nav", rt: Date.now(), mode, why }));
+    logGpsLine({ type: "nav", rt: Date.now(), mode, why });
   }, [failure, route]);
-  useEffect(() => () => logGpsLine(() => ({ type: "nav", rt: Date.now(), mode: "ended" })), []);
+  useEffect(() => () => logGpsLine({ type: "nav", rt: Date.now(), mode: "ended" }), []);
 }

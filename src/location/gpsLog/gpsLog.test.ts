@@ -53,7 +53,7 @@ function plantLog(name: string, ...seconds: number[]) {
 test("a recording has all events in order and is written to its file every few seconds", async () => {
   await setRecording(true);
   locate(47.123456789, { timestamp: START - 800, speed: 1.23456, course: Number.NaN });
-  logGpsLine(() => ({ type: "tm", rt: Date.now(), src: "map", mode: "hold", why: "stale" }));
+  logGpsLine({ type: "tm", rt: Date.now(), src: "map", mode: "hold", why: "stale" });
   const held = state().sharedUserLocation;
   state().setSharedUserLocation(held);
   expect(linesOf(NAME)).toEqual([
@@ -80,9 +80,15 @@ test("a recording has all events in order and is written to its file every few s
   expect(linesOf(NAME)).toHaveLength(4);
   await setRecording(false);
   locate(50);
-  logGpsLine(() => expect.unreachable("no line is made for nobody"));
+  logGpsLine({ type: "nav", rt: Date.now(), mode: "ended" });
   await pass(10_000);
-  expect(linesOf(NAME).flatMap((line) => line.lat ?? [])).toEqual([47.1234568, 48, 49]);
+  expect(linesOf(NAME).map(({ type, lat = type }) => lat)).toEqual([
+    "header",
+    47.1234568,
+    "tm",
+    48,
+    49,
+  ]);
 });
 
 test("the attitude is recorded at most four times a second", async () => {

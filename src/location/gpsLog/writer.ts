@@ -53,7 +53,7 @@ export function setActiveGpsLog(writer: GpsLogWriter | null): void {
   active = writer;
 }
 
-/** Adds a line to the active log; `makeLine` isn't called without one. */
-export function logGpsLine(makeLine: () => GpsLogLine): void {
-  active?.push(makeLine());
+/** Adds a line to the active log, if there is one. */
+export function logGpsLine(line: GpsLogLine): void {
+  active?.push(line);
 }

@@ -45,8 +45,8 @@ export function useTravelHeading(
   const course = useSharedValue(0);
   const state = useRef({ mode: "compass" as HeadingMode, fixAt: 0, heldDeg: 0 });
 
-  const log = useEffectEvent((mode: HeadingMode | "off", why: () => string) =>
-    logGpsLine(() => ({ type: "tm", rt: Date.now(), src: source, mode, why: why() })),
+  const log = useEffectEvent((mode: HeadingMode | "off", why: string) =>
+    logGpsLine({ type: "tm", rt: Date.now(), src: source, mode, why }),
   );
   const setMode = useEffectEvent(
     (mode: HeadingMode, why?: () => string, courseDeg?: number | null) => {
@@ -58,7 +58,7 @@ export function useTravelHeading(
         course.set(before === "compass" ? next : withTiming(next, COURSE_ANIMATION));
       }
       if (mode === before) return;
-      if (why) log(mode, why);
+      if (why) log(mode, why());
       if (mode === "hold") state.current.heldDeg = compassDeg.get();
       if (mode === "compass" || before === "compass") {
         weight.set(withTiming(mode === "compass" ? 0 : 1, WEIGHT_ANIMATION));
@@ -84,8 +84,8 @@ export function useTravelHeading(
   });
 
   useEffect(() => {
-    if (!enabled) return log("off", () => "disabled");
-    log("compass", () => "enabled");
+    if (!enabled) return log("off", "disabled");
+    log("compass", "enabled");
     onFix();
     const stopFixes = onShownLocation(() => onFix());
     const stopClock = onFollowTick(() => onTick());

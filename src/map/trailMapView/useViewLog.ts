@@ -11,14 +11,14 @@ export function useViewLog(user: MapUser, bearing: SharedValue<number>): void {
   const isRecording = useAppStore((state) => state.devGpsRecording);
   const write = useEffectEvent(() => {
     const effectiveMapBearing = user.follow?.bearing ?? bearing.get();
-    logGpsLine(() => ({
+    logGpsLine({
       type: "view",
       rt: Date.now(),
       shown: rounded(user.displayHeading.get() || 0, 1),
       compass: rounded(user.deviceHeading.get() || 0, 1),
       map: rounded(effectiveMapBearing, 1),
       cam: cameraLetters(user),
-    }));
+    });
   });
   useEffect(() => (isRecording ? onFollowTick(() => write()) : undefined), [isRecording]);
 }
