@@ -169,7 +169,7 @@ function FindGeocacheContent() {
       {isMap && (
         <View style={[styles.searchHere, { bottom: bottom + 24 }]}>
           <SearchHereButton
-            shown={search.offersSearch}
+            visible={search.offersSearch}
             loading={pending === "search"}
             onPress={() => {
               const center = search.mapCenter.current ?? user;

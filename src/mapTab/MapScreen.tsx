@@ -119,7 +119,7 @@ export function MapScreen() {
           >
             <PinMarkers pins={pins} onPress={isPicking ? undefined : openPin} />
             <RallyMemberMarkers members={mapMembers} />
-            {trailPoints && <DrawnTrailLayers idPrefix="pm-maptab" points={trailPoints} />}
+            <DrawnTrailLayers idPrefix="pm-maptab" points={trailPoints} />
           </TrailMapView>
         )}
       </View>

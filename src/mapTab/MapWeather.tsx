@@ -33,7 +33,7 @@ export function MapWeather({ isFocused, hidden, width, rail, besideRail }: Props
   const [chip, setChip] = useState(EMPTY_FRAME);
   const top = useSafeAreaInsets().top + MAP_TOP_CONTROL_INSET;
   const start = 16 + useSideInsets().start;
-  const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  const fade = useSideControlsFade(hidden);
   const controls = {
     x: rail.x - (IS_RTL ? 0 : besideRail),
     width: rail.width + besideRail,
@@ -42,7 +42,8 @@ export function MapWeather({ isFocused, hidden, width, rail, besideRail }: Props
   return (
     <>
       <Animated.View
-        {...visibility}
+        pointerEvents={hidden ? "none" : "box-none"}
+        aria-hidden={hidden}
         onLayout={(event) => setChip(frameOf(event))}
         style={[styles.corner, { top, start }, fade]}
       >

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import {
   allCountryCodes,
   codesInContinent,
+  codesInSubregion,
   continentOf,
   CONTINENTS,
   subregionOf,
@@ -12,6 +13,11 @@ test("each of the 164 countries lies on one continent", () => {
   expect(CONTINENTS.map((continent) => codesInContinent(continent).length)).toEqual([
     16, 12, 38, 49, 43, 6,
   ]);
+});
+
+test("the countries of a subregion; none for an unknown one", () => {
+  expect(codesInSubregion("centralAsia")).toEqual(["KG", "TJ", "TM", "UZ"]);
+  expect(codesInSubregion("atlantis" as "caribbean")).toEqual([]);
 });
 
 test.each([

@@ -59,7 +59,9 @@ const CONTINENT_OF: Record<Subregion, Continent> = {
 
 const subregionByCode = new Map<string, Subregion>(
   (Object.keys(SUBREGIONS) as Subregion[])
-    .flatMap((subregion) => codesInSubregion(subregion).map((code) => [code, subregion] as const))
+    .flatMap((subregion) =>
+      SUBREGIONS[subregion].split(" ").map((code) => [code, subregion] as const),
+    )
     .sort(([a], [b]) => (a < b ? -1 : 1)),
 );
 
@@ -78,7 +80,7 @@ export function allCountryCodes(): string[] {
 }
 
 export function codesInSubregion(subregion: Subregion): string[] {
-  return SUBREGIONS[subregion].split(" ");
+  return allCountryCodes().filter((code) => subregionOf(code) === subregion);
 }
 
 export function codesInContinent(continent: Continent): string[] {

@@ -41,6 +41,11 @@ export function isLandmarkId(id: Id): boolean {
   return id?.startsWith(LANDMARK_ID_PREFIX) ?? false;
 }
 
+/** Whether a record with a pin's fields is a landmark. */
+export function isLandmark(record: { id: string; isLandmark?: boolean }): boolean {
+  return record.isLandmark === true || isLandmarkId(record.id);
+}
+
 /** False for a landmark that this version no longer has. */
 export function isKnownLandmarkId(id: string): boolean {
   return LANDMARK_PLACES.some(([slug]) => landmarkTargetId(slug) === id);

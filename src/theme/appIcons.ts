@@ -44,7 +44,7 @@ export const APP_ICONS: readonly AppIconEntry[] = [
   },
 ];
 
-export const getAppIconById = (id: AppIconId): AppIconEntry | undefined =>
+export const getAppIconById = (id: string): AppIconEntry | undefined =>
   APP_ICONS.find((icon) => icon.id === id);
 
 export const nativeIconName = (icon: AppIconEntry): LauncherAlias => icon.pluginName;

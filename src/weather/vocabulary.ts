@@ -85,9 +85,9 @@ export const PRESSURE_FLAT_HPA_PER_HOUR = 0.4;
 export const pressureTrendKey = (tendency: PressureTendency | null) =>
   `weatherCard.pressure.${tendency ?? "steady"}` as const;
 
-export function pressureTrendArrow(tendency: PressureTendency): string {
-  if (tendency === "steady") return "→";
-  return tendency === "rising" ? "↗" : "↘";
+export function pressureTrendArrow(tendency: PressureTendency | null): string {
+  if (tendency === "rising") return "↗";
+  return tendency === "falling" ? "↘" : "→";
 }
 
 /** Tendency of the next three hours, by linear regression; null with fewer than two points. */

@@ -15,7 +15,7 @@ import { Text } from "@/ui/text/Text";
 
 interface Props {
   cache: Geocache;
-  distance: DistanceParts | null;
+  distance?: DistanceParts | null;
   onPress: () => void;
 }
 

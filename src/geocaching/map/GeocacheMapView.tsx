@@ -51,7 +51,7 @@ export function GeocacheMapView(props: Props) {
     const center = searchCenter ?? userLocation;
     return center ? frameRing(center, searchRadiusM ?? frameRadiusM) : [];
   }, [focusPoint, searchCenter, userLocation, searchRadiusM, frameRadiusM]);
-  const { style: crosshair } = useSideControlsFade(!props.showCrosshair);
+  const crosshair = useSideControlsFade(!props.showCrosshair);
   return (
     <View style={StyleSheet.absoluteFill}>
       <TrailMapView
@@ -75,7 +75,7 @@ export function GeocacheMapView(props: Props) {
         <CacheMarkers caches={caches} selectedUid={selectedUid} onPress={props.onSelect} />
       </TrailMapView>
       <Animated.View style={[StyleSheet.absoluteFill, styles.crosshair, crosshair]}>
-        <MapCrosshair glyph="crosshairs" />
+        <MapCrosshair />
       </Animated.View>
       <MapRail compass={{ bearing, onPress: faceNorth }} style={{ top: top + HEADER_PX }} />
     </View>

@@ -15,16 +15,16 @@ const SEARCH_HERE_RISE = HEIGHT / 3;
 const FADE = { duration: 180, easing: Easing.out(Easing.quad) };
 
 interface Props {
-  shown: boolean;
+  visible: boolean;
   loading: boolean;
   onPress: () => void;
 }
 
 /** Searches around the centre of the map. */
-export function SearchHereButton({ shown, loading, onPress }: Props) {
+export function SearchHereButton({ visible, loading, onPress }: Props) {
   const t = useT();
   const { primary, onPrimary } = useM3Colors();
-  const progress = useTween(shown ? 1 : 0, FADE);
+  const progress = useTween(visible ? 1 : 0, FADE);
   const look = useAnimatedStyle(() => ({
     // Also removed from the tab order.
     display: progress.get() === 0 ? "none" : "flex",
@@ -32,9 +32,9 @@ export function SearchHereButton({ shown, loading, onPress }: Props) {
     transform: [{ translateY: (1 - progress.get()) * SEARCH_HERE_RISE }],
   }));
   return (
-    <Animated.View aria-hidden={!shown} style={[styles.place, look]}>
+    <Animated.View aria-hidden={!visible} style={[styles.place, look]}>
       <PlatformPressable
-        disabled={!shown || loading}
+        disabled={!visible || loading}
         haptic={hapticTabSwitch}
         rippleColor="rgba(255,255,255,0.12)"
         accessibilityLabel={t("geocache.searchHere")}

@@ -55,10 +55,11 @@ export function MapCameraControls({
   const { bottom } = useSafeAreaInsets();
   const end = RAIL_RIGHT + useSideInsets().end + shiftIn;
   const belowPx = below ? RAIL_GAP + PILL_COLLAPSED_SIZE : 0;
-  const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  const fade = useSideControlsFade(hidden);
   return (
     <Animated.View
-      {...visibility}
+      pointerEvents={hidden ? "none" : "box-none"}
+      aria-hidden={hidden}
       style={[
         styles.column,
         {

@@ -46,10 +46,11 @@ export function MapRail({
   const { top } = useSafeAreaInsets();
   const isLow = useWindowDimensions().height < LOW_WINDOW_PX;
   const end = RAIL_RIGHT + useSideInsets().end;
-  const { style: fade, ...visibility } = useSideControlsFade(hidden);
+  const fade = useSideControlsFade(hidden);
   return (
     <Animated.View
-      {...visibility}
+      pointerEvents={hidden ? "none" : "box-none"}
+      aria-hidden={hidden}
       onLayout={onLayout}
       style={[
         styles.rail,

@@ -3,16 +3,11 @@ import { useTween } from "@/ui/useTween";
 
 const FADE = { duration: 180 };
 
-/** Fades a column of controls; hidden ones take no touches and no screen reader focus. */
+/** Animated style that fades a column of controls in and out. */
 export function useSideControlsFade(hidden: boolean) {
   const opacity = useTween(hidden ? 0 : 1, FADE);
-  const style = useAnimatedStyle(() => ({
+  return useAnimatedStyle(() => ({
     display: opacity.get() === 0 ? "none" : "flex",
     opacity: opacity.get(),
   }));
-  return {
-    style,
-    pointerEvents: hidden ? "none" : "box-none",
-    "aria-hidden": hidden,
-  } as const;
 }

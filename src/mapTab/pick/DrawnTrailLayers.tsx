@@ -17,21 +17,22 @@ const VERTEX_RADIUS = 4.5;
 interface Props {
   /** Start of the ids of all sources and layers. */
   idPrefix: string;
-  points: readonly LatLng[];
+  /** Null before the first point. */
+  points: readonly LatLng[] | null;
 }
 
 /** The trail being drawn, with a dot at each point. */
 export function DrawnTrailLayers({ idPrefix, points }: Props) {
   const colors = useMapPalette();
-  const line = useMemo(() => multiLineFeature([points], TRAIL_DRAWN_CURVE), [points]);
+  const line = useMemo(() => multiLineFeature([points ?? []], TRAIL_DRAWN_CURVE), [points]);
   const vertices = useMemo(
     (): GeoJSON.MultiPoint => ({
       type: "MultiPoint",
-      coordinates: points.slice(1).map(({ latitude, longitude }) => [longitude, latitude]),
+      coordinates: (points ?? []).slice(1).map(({ latitude, longitude }) => [longitude, latitude]),
     }),
     [points],
   );
-  const [start] = points;
+  const start = points?.[0];
   return (
     <>
       {line && (

@@ -5,7 +5,7 @@ const SIZE = 40;
 const CIRCLE_SIZE = 20;
 
 /** Crosshair over the centre of the map; a pin points there with its tip. */
-export function MapCrosshair({ glyph }: { glyph: CrosshairGlyph }) {
+export function MapCrosshair({ glyph = "crosshairs" }: { glyph?: CrosshairGlyph }) {
   return (
     <View aria-hidden style={[StyleSheet.absoluteFill, styles.overlay]}>
       <View style={glyph === "location-dot" && styles.onTip}>

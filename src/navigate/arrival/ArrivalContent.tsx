@@ -39,12 +39,12 @@ interface Props {
   active: boolean;
   /** The arrival is confirmed: the title replaces the rings. */
   confident: boolean;
-  /** Null hides the photo button. */
-  onTakePhoto: (() => void) | null;
-  onDiscardPhoto: () => void;
-  onViewPhoto: () => void;
-  canDiscard: boolean;
-  scale: number;
+  /** Without it the photo button is hidden. */
+  onTakePhoto?: (() => void) | null;
+  onDiscardPhoto?: () => void;
+  onViewPhoto?: () => void;
+  canDiscard?: boolean;
+  scale?: number;
 }
 
 /** The target's picture, with a button to photograph the place. */
@@ -55,8 +55,8 @@ export function ArrivalContent({
   confident,
   onTakePhoto,
   onDiscardPhoto,
-  canDiscard,
-  scale,
+  canDiscard = false,
+  scale = 1,
   ...picture
 }: Props) {
   const t = useT();
@@ -98,7 +98,7 @@ export function ArrivalContent({
           style={styles.photoButton}
         />
       )}
-      {canDiscard && (
+      {canDiscard && onDiscardPhoto && (
         <Pressable
           role="button"
           onPress={() => {
@@ -159,7 +159,7 @@ function Picture(props: PictureProps) {
       size={PHOTO_SIZE}
       borderRadius={PHOTO_SIZE / 2}
       imageStyle={corners}
-      onPress={props.onViewPhoto}
+      onPress={() => props.onViewPhoto?.()}
       style={styles.photo}
     />
   );

@@ -10,8 +10,8 @@ import { Text } from "@/ui/text/Text";
 import { getRegionEarthIcon } from "./earthIcon";
 
 interface Props {
-  pinLatitude: number;
-  pinLongitude: number;
+  pinLatitude?: number;
+  pinLongitude?: number;
 }
 
 /** Shown until the first position. */

@@ -11,6 +11,7 @@ test.each([
   ["Jakarta", -6.2, 106.8, "asia"],
   ["Sydney", -33.9, 151.2, "oceania"],
   ["New York", 40.7, -74, "americas"],
+  ["no place", undefined, undefined, "americas"],
 ])("%s", (_, latitude, longitude, region) => {
   expect(getRegionEarthIcon(latitude, longitude)).toBe(`earth-${region}`);
 });

@@ -75,7 +75,6 @@ function Filters() {
             key={key}
             name={group?.name ?? t("groups.ungrouped")}
             count={count}
-            countLabel={t("groups.pinCount", { count })}
             shown={shown}
             position={positionAt(before + index)}
             leading={

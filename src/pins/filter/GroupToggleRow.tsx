@@ -14,8 +14,8 @@ import { Text } from "@/ui/text/Text";
 interface Props {
   name: string;
   count: number;
-  /** The count in words. */
-  countLabel: string;
+  /** The count in words; by default that of pins. */
+  countLabel?: string;
   shown: boolean;
   position: GroupedPosition;
   leading: ReactNode;
@@ -38,7 +38,7 @@ export function GroupToggleRow({
     <PlatformPressable
       scrollCancel
       accessibilityRole="switch"
-      accessibilityLabel={listed([name, countLabel])}
+      accessibilityLabel={listed([name, countLabel ?? t("groups.pinCount", { count })])}
       accessibilityState={{ checked: shown }}
       haptic={hapticTabSwitch}
       onPress={() => {

@@ -8,12 +8,12 @@ import type { HomeMode } from "./homeMode";
 interface Props {
   value: HomeMode;
   onChange: (mode: HomeMode) => void;
-  showTrails: boolean;
-  showRally: boolean;
+  showTrails?: boolean;
+  showRally?: boolean;
 }
 
 /** Switch between pins, trails and rally. */
-export function GameModeToggle({ value, onChange, showTrails, showRally }: Props) {
+export function GameModeToggle({ value, onChange, showTrails = false, showRally = false }: Props) {
   const t = useT();
   const memberCount = useRallyMemberCount();
   const rally = t("tabs.rally");

@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useT } from "@/i18n";
 import { PinTile } from "@/marks/PinTile";
 import { scoreColor } from "@/marks/scoreColor";
+import { isLandmark } from "@/rules/guessTargets";
 import { Fonts } from "@/theme/fonts";
 import { useM3Colors } from "@/theme/ThemeContext";
 import { ROW_TILE_GAP, ROW_TILE_SIZE } from "@/ui/list/rowMetrics";
@@ -23,19 +24,18 @@ export function GuessRowContent({ pin, distances, score }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const { rowScale, textScale } = useList().metrics;
-  const { region } = pin;
-  const distance = distances && spokenStat(distances.pin);
-  const place =
-    region === undefined
-      ? (distance ?? t("home.noGps"))
-      : [region, distance].filter(Boolean).join(" · ");
+  const isFamous = isLandmark(pin);
+  const distance = distances && spokenStat(distances.pin.value, distances.pin.unit);
+  const place = isFamous
+    ? [pin.region, distance].filter(Boolean).join(" · ")
+    : (distance ?? t("home.noGps"));
   return (
     <View style={[styles.row, { gap: ROW_TILE_GAP * rowScale }]}>
       <PinTile
         pin={pin}
         size={ROW_TILE_SIZE * rowScale}
         ringColor={colors.surfaceContainer}
-        isFamous={region !== undefined}
+        isFamous={isFamous}
       />
       <View style={styles.texts}>
         <PinNameLine pin={pin} textScale={textScale} />

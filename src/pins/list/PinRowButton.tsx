@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from "react";
 import { StyleSheet } from "react-native";
 import { useT } from "@/i18n";
+import { isLandmark } from "@/rules/guessTargets";
 import type { Pin, TrashedPin } from "@/store/types";
 import { hapticTabSwitch } from "@/theme/haptics";
 import { PlatformPressable } from "@/ui/buttons/PlatformPressable";
@@ -65,7 +66,7 @@ export function PinRowButton({
   if (trashed) hint = t("a11y.home.pinTrashedHint");
   else if (tooClose) {
     // A landmark is closed for the rest of the day, an own pin while the user is near it.
-    hint = t(pin.region === undefined ? "gameMode.tooCloseTitle" : "guess.alreadyPlayedTitle");
+    hint = t(isLandmark(pin) ? "guess.alreadyPlayedTitle" : "gameMode.tooCloseTitle");
   } else if (isGuess) hint = t("a11y.home.pinGuessHint");
   return (
     <PlatformPressable

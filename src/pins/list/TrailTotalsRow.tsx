@@ -22,7 +22,7 @@ export function TrailTotalsRow({ totals }: { totals: TrailTotalsItem }) {
   const distance = formatDistanceParts(distanceM, units.system, units.precise, true);
   const duration = durationMs === null ? null : formatDurationSeconds(durationMs / 1000, t);
   const stats = listed([
-    spokenStat(distance),
+    spokenStat(distance.value, distance.unit),
     ...(duration === null ? [] : [duration]),
     ...(steps === null ? [] : [t("trail.steps.a11yCount", { count: steps })]),
   ]);

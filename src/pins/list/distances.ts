@@ -62,6 +62,6 @@ export function parseDistanceKey(key: string): RowDistances | null {
 }
 
 /** Number and unit as one text. */
-export function spokenStat({ value, unit }: DistanceParts): string {
+export function spokenStat(value: string, unit?: string): string {
   return unit ? `${value} ${unit}` : value;
 }

@@ -3,6 +3,7 @@ import type { UnitFormats } from "@/geo/unitFormats";
 import type { Translate } from "@/i18n";
 import { formatTimeRemaining } from "@/i18n/relativeTime";
 import { listed } from "@/i18n/listed";
+import { isLandmark } from "@/rules/guessTargets";
 import type { Pin, TrashedPin } from "@/store/types";
 import { routeDifficulty } from "@/trails/elevation/routeDifficulty";
 import { hasNotes } from "@/pins/noteLinks";
@@ -78,9 +79,11 @@ export function rowLabel(
   t: Translate,
 ): string {
   const { name, notes, unseen } = pin;
-  const distance = distances ? spokenStat(distances.pin) : t("home.noGps");
+  const distance = distances
+    ? spokenStat(distances.pin.value, distances.pin.unit)
+    : t("home.noGps");
   let label: string;
-  if (pin.region !== undefined) {
+  if (isLandmark(pin)) {
     label = t("a11y.home.landmark", { name, region: pin.region });
   } else if (trashed) {
     label = t("a11y.home.pinTrashed", { name, distance });
@@ -88,8 +91,8 @@ export function rowLabel(
     label = t("a11y.home.pinWithTrailEnds", {
       name,
       length: units.distance(trailLengthM),
-      start: spokenStat(distances.start),
-      end: spokenStat(distances.end),
+      start: spokenStat(distances.start.value, distances.start.unit),
+      end: spokenStat(distances.end.value, distances.end.unit),
     });
   } else {
     label = t(hasTrail ? "a11y.home.pinWithTrail" : "a11y.home.pin", { name, distance });

@@ -39,6 +39,9 @@ function orElse<Value>(read: () => Value, fallback: Value): Value {
 export const getBatteryRestriction: Power["getBatteryRestriction"] = () =>
   orElse(readRestriction, "ok");
 
+export const isBatteryOptimized: Power["isBatteryOptimized"] = () =>
+  getBatteryRestriction() !== "ok";
+
 export const isPluggedIn: Power["isPluggedIn"] = () =>
   orElse(() => phone?.isPluggedIn() ?? null, null);
 

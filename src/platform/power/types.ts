@@ -12,6 +12,8 @@ export interface PowerState {
 
 export interface Power {
   getBatteryRestriction: () => BatteryRestriction;
+  /** Whether the restriction is anything but "ok". */
+  isBatteryOptimized: () => boolean;
   /**
    * Opens the system page or dialog to lift the restriction; resolves with false if there is none.
    */

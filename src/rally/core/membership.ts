@@ -6,13 +6,11 @@ import { isRefused, restPut, restRead, SERVER_TIME } from "@/account/rest";
 import { rwarn } from "@/location/log";
 import { APP_VERSION } from "@/platform/appInfo";
 import { OS_VERSION } from "@/platform/osVersion";
-import { getBatteryRestriction } from "@/platform/power";
+import { isBatteryOptimized } from "@/platform/power";
 import { DEFAULT_RALLY_DURATION_MS, newRallyId } from "@/rules/rally";
 import { useAppStore } from "@/store/appStore";
 import type { ActiveRallyInfo } from "@/store/types";
 import { readMeta } from "./records";
-
-const isBatteryOptimized = () => getBatteryRestriction() !== "ok";
 
 /** Replaces the user's member record. Returns whether it was written. */
 export async function writeMembership(rallyId: string): Promise<boolean> {

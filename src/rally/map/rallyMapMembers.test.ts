@@ -5,6 +5,7 @@ test.each([
   ["  Ann Example", "Ann"],
   ["李\t小龍", "李"],
   [" ", "k3Xz"],
+  [null, "k3Xz"],
 ])("the short name of %j is %s", (name, short) => {
   expect(rallyShortName(name, "k3XzQ9")).toBe(short);
 });

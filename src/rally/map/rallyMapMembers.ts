@@ -24,8 +24,8 @@ export interface RallyMapMember {
 }
 
 /** The first word of the name, else the start of the uid. */
-export function rallyShortName(name: string, uid: string): string {
-  return name.trim().split(/\s+/)[0] || uid.slice(0, 4);
+export function rallyShortName(name: string | null | undefined, uid: string): string {
+  return name?.trim().split(/\s+/)[0] || uid.slice(0, 4);
 }
 
 /** The age of a position once the next one is due; null before that, or without a time. */

@@ -54,13 +54,13 @@ export function noteRallyDelivery(): void {
 /** When the rally last received fixes from the location service; 0 in a process without any. */
 export const getLastRallyTaskDeliveryAt = () => lastDeliveryAt;
 
-function outageThresholdMs(baselineMs: number): number {
+function outageThresholdMs(baselineMs?: number | null): number {
   const { intervalMs } = resolveRallyProfile("normal", baselineMs);
   return Math.max(OUTAGE_INTERVALS * intervalMs, MIN_OUTAGE_MS);
 }
 
 /** Whether there is an outage since the watermark that has not been reported. */
-const isOutage = ({ at }: RallySharingWatermark, baselineMs: number) =>
+const isOutage = ({ at }: RallySharingWatermark, baselineMs?: number | null) =>
   Date.now() - at >= outageThresholdMs(baselineMs) && msSince(selfHealedAt) > REPORT_PAUSE_MS;
 
 function report({ at }: RallySharingWatermark, cause: Cause, note = ""): RallySharingOutage {
@@ -87,7 +87,7 @@ function causeOf({ at, epoch }: RallySharingWatermark, isRunning: boolean): Caus
 export async function noteRallySharingOutage(
   rallyId: string,
   isRunning: boolean,
-  baselineMs: number,
+  baselineMs?: number | null,
 ): Promise<RallySharingOutage | null> {
   const saved = await loadWatermark();
   if (saved?.rallyId !== rallyId) {

@@ -20,7 +20,7 @@ interface Props {
   trailingInset: number;
   style: ViewStyle;
   /** Called with the height, which includes `FAVORITE_STRIP_SHADOW_PAD` twice. */
-  onHeight: (height: number) => void;
+  onHeight?: (height: number) => void;
 }
 
 /** The favourite pins in a row that scrolls sideways. */
@@ -36,7 +36,7 @@ export function FavoritePinStrip(props: Props) {
       entering={FadeIn}
       exiting={FadeOut}
       pointerEvents="box-none"
-      onLayout={({ nativeEvent }) => props.onHeight(Math.ceil(nativeEvent.layout.height))}
+      onLayout={({ nativeEvent }) => props.onHeight?.(Math.ceil(nativeEvent.layout.height))}
       style={[styles.strip, props.style]}
     >
       {/* In right-to-left languages the chips are reversed, and the strip starts at its right end. */}

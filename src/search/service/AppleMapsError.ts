@@ -20,7 +20,7 @@ export class AppleMapsError extends Error {
   }
 }
 
-export function errorKindForStatus(status: number): AppleMapsErrorKind {
+export function searchErrorKind(status: number): AppleMapsErrorKind {
   if (status === 401) return "auth";
   return status === 429 ? "rate" : "other";
 }

@@ -4,7 +4,7 @@ import type { LatLng } from "@/geo/types";
 import { i18n } from "@/i18n";
 import { SEARCH_API_URL, SEARCH_TOKEN_URL } from "@/platform/buildSettings";
 import { withinLimits } from "@/platform/network";
-import { AppleMapsError, errorKindForStatus } from "./AppleMapsError";
+import { AppleMapsError, searchErrorKind } from "./AppleMapsError";
 import {
   clearCachedAuthToken,
   getAuthToken,
@@ -54,7 +54,7 @@ async function statusError(request: string, response: Response): Promise<AppleMa
   const { status } = response;
   const body = await response.text().catch(() => "");
   const message = `${request} ${status}: ${body.slice(0, MAX_QUOTE_LENGTH)}`;
-  return new AppleMapsError(errorKindForStatus(status), message, { status });
+  return new AppleMapsError(searchErrorKind(status), message, { status });
 }
 
 async function getAccessToken(signal: AbortSignal): Promise<string> {

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { SEARCH_TOKEN_URL } from "@/platform/buildSettings";
-import { AppleMapsError, errorKindForStatus } from "./AppleMapsError";
+import { AppleMapsError, searchErrorKind } from "./AppleMapsError";
 import { readReply, request } from "./request";
 
 /** A token is renewed this long before it expires. */
@@ -33,7 +33,7 @@ const replySchema = v.object({ jwt: v.string(), expiresInSeconds: lifetimeSchema
 let cachedAuthToken: Token | null = null;
 
 /** The maps auth token, which the API exchanges for an access token. */
-export async function getAuthToken(signal: AbortSignal): Promise<string> {
+export async function getAuthToken(signal: AbortSignal | null = null): Promise<string> {
   if (isValid(cachedAuthToken)) return cachedAuthToken.text;
   const response = await request(
     `${SEARCH_TOKEN_URL}/token`,
@@ -44,7 +44,7 @@ export async function getAuthToken(signal: AbortSignal): Promise<string> {
   const { ok, status } = response;
   if (!ok) {
     const message = `Maps token endpoint returned ${status}.`;
-    throw new TokenFetchError(errorKindForStatus(status), message);
+    throw new TokenFetchError(searchErrorKind(status), message);
   }
   const { jwt, expiresInSeconds } = await readReply(
     response,

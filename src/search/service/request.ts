@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { AppleMapsError } from "./AppleMapsError";
 
 interface Options {
-  signal: AbortSignal;
+  signal: AbortSignal | null;
   headers?: Record<string, string>;
 }
 

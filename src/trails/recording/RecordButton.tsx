@@ -16,12 +16,12 @@ interface Props {
   isRecording: boolean;
   /** True until there is a position. */
   isAcquiring: boolean;
-  scale: number;
+  scale?: number;
   onPress: () => void;
 }
 
 /** Starts or stops a recording; pulses while recording. */
-export function RecordButton({ isRecording, isAcquiring, scale, onPress }: Props) {
+export function RecordButton({ isRecording, isAcquiring, scale = 1, onPress }: Props) {
   const t = useT();
   const colors = useM3Colors();
   const pulse = usePulse(isRecording, PULSE.faded, PULSE.halfBeatMs);

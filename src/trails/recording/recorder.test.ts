@@ -21,6 +21,7 @@ test("the distance between closing the app and opening it elsewhere doesn't coun
     recordingTrailPinId: "hut",
     recordingPoints: [point(47, now - 181 * MINUTE_MS), point(47.001, now - 180 * MINUTE_MS)],
   });
+  await trailConsumer.handle([]);
   await trailConsumer.handle([fixAt(47.05, 8)]);
   await trailConsumer.handle([fixAt(47.051, 8)]);
   expect(recorded()).toHaveLength(4);

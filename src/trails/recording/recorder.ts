@@ -55,11 +55,12 @@ function markResumed(points: TrailPoint[], index: number, intervalM: number): Tr
 /** Adds fixes of the background service to the recording. */
 export async function handleTrailLocations(fixes: readonly LocationFix[]): Promise<void> {
   const state = useAppStore.getState();
-  if (state.recordingTrailPinId === null) return;
+  const newest = fixes.at(-1);
+  if (!newest || state.recordingTrailPinId === null) return;
   const { recordingPoints, trailIntervalM: intervalM } = state;
   const now = Date.now();
   // Fixes may be stamped with satellite time; the recording uses the phone's clock.
-  const skewMs = measureSkewMs(fixes.at(-1)!.timestamp, now);
+  const skewMs = measureSkewMs(newest.timestamp, now);
   const setForwardMs = Math.max(0, skewMs - writtenSkewMs);
   const capture = captureFixes(
     {

@@ -25,7 +25,7 @@ interface Props {
   weather: WeatherSnapshot;
   unitSystem: UnitSystem;
   now: number;
-  focusAt: number | null;
+  focusAt?: number | null;
 }
 
 export function BarometerModuleCard({ weather, unitSystem, now, focusAt }: Props) {

@@ -15,7 +15,7 @@ interface Props {
   weather: WeatherSnapshot;
   temperatureUnit: TemperatureUnit;
   now: number;
-  focusAt: number | null;
+  focusAt?: number | null;
 }
 
 export function HumidityModuleCard({ weather, temperatureUnit, now, focusAt }: Props) {

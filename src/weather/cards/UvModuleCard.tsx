@@ -15,7 +15,7 @@ const FULL_BAR = 11;
 interface Props {
   weather: WeatherSnapshot;
   now: number;
-  focusAt: number | null;
+  focusAt?: number | null;
 }
 
 export function UvModuleCard({ weather, now, focusAt }: Props) {

@@ -23,7 +23,7 @@ interface Props {
   northMode: NorthMode;
   declination: number;
   now: number;
-  focusAt: number | null;
+  focusAt?: number | null;
 }
 
 export function WindModuleCard(props: Props) {
