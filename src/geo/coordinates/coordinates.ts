@@ -13,12 +13,14 @@ import type { CoordFormat, LatLng } from "@/geo/types";
 const DECIMAL_PAIR =
   /(?<!\de[-+]?)(-?(?<![\d.]|°\s?|\d['’′])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+|(?![^\w,;(\n]{0,2}\d)))(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
 
+/** The start of a link whose place stands in the query. */
+const QUERY_LINK = /geo:0,0\?q=/i;
 /** Invisible characters around numbers in text copied from right-to-left languages. */
 const DIRECTION_MARKS = /[\u200E\u200F\u061C\u202A-\u202E\u2066-\u2069]/g;
 /** Arabic-Indic, extended Arabic-Indic and full-width digits: the last four bits are the digit. */
 const FOREIGN_DIGITS = /[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g;
-/** Typographic minus, en dash and full-width hyphen in front of a number, but not as in "Bern–46.9". */
-const MINUS_SIGNS = /(?<!\p{L})[\u2212\u2013\uFF0D](?=\d)/gu;
+/** Typographic minus, hyphens and en dash in front of a number, but not as in "Bern–46.9". */
+const MINUS_SIGNS = /(?<!\p{L})[\u2010-\u2013\u2212\uFF0D](?=\d)/gu;
 
 /**
  * Finds a position in a text: a plus code, decimal degrees or an Ordnance Survey grid reference.
@@ -34,7 +36,10 @@ export function parseCoordinates(
   if (plusCode) return plusCode;
   const match = DECIMAL_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
-  const [, first, northSouth, second, eastWest] = match;
+  const [found, first, northSouth, second, eastWest] = match;
+  const rest = normalized.slice(match.index + found.length);
+  // "O" is west in Spanish and east in German; "52,5° N, 13,4° E" has decimal commas.
+  if (!eastWest && (northSouth ? /^\s?\p{L}/u : /^\s*[NS][\s,;/]+\d/).test(rest)) return null;
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
     longitude: Number(second) * (eastWest?.toUpperCase() === "W" ? -1 : 1),
@@ -45,6 +50,7 @@ export function parseCoordinates(
 function normalizeCoordinateText(text: string): string {
   return text
     .replace(DIRECTION_MARKS, "")
+    .replace(QUERY_LINK, "")
     .replace(/[\u060C\uFF0C]/g, ",")
     .replace(/[\u066B\uFF0E]/g, ".")
     .replace(FOREIGN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf))
