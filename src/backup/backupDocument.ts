@@ -53,8 +53,6 @@ const SCHEMAS = {
 
 /** Restores nulls and empty lists, which the database doesn't store, where the schemas need them. */
 function withEmptyValues(collection: Collection, value: Json): Json {
-  // Photo files are not part of the backup.
-  if (collection === "pins") return { ...value, photoUri: null };
   if (collection !== "trails") return value;
   const { points, pressureTimeline, elevation } = value;
   return {

@@ -42,6 +42,11 @@ test.each([
   expect(Object.values(state.backupQueue).map(({ path }) => path)).toEqual(queued);
 });
 
+test("restored pins have no photo", () => {
+  restoreFromBackup({ ...EMPTY, pins: [examplePin({ photoUri: "file:///hut.jpg" })] });
+  expect(useAppStore.getState().pins).toMatchObject([{ photoUri: null }]);
+});
+
 test("trails are restored with their pins, or if these are in the trash here", () => {
   const trashed = examplePin({ name: "car" }) as TrashedPin;
   useAppStore.setState({ trashedPins: [trashed] });

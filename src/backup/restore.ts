@@ -45,7 +45,9 @@ function withBackup(raw: Backup) {
   const state = useAppStore.getState();
   const trashed = new Set(state.trashedPins.map(({ id }) => id));
   const restorable = raw.pins.filter(({ id }) => !trashed.has(id));
-  const pins = dedupeById(state.pins, restorable);
+  // Photo files are not part of the backup.
+  const withoutPhotos = restorable.map((pin) => ({ ...pin, photoUri: null }));
+  const pins = dedupeById(state.pins, withoutPhotos);
   const ownerIds = new Set([...trashed, ...pins.map(({ id }) => id)]);
   // The backup keeps the trails of pins that are in the trash of another phone.
   const trails = Object.entries(raw.trails).filter(([pinId]) => ownerIds.has(pinId));
