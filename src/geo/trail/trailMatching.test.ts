@@ -85,13 +85,15 @@ test("a match on a long trail reads only the points near the last match", () => 
 });
 
 test.each([
-  [80, 20, 0],
-  [150, 120, 2],
-])("%i m from the saved segment 0 and %i m from segment 2: segment %i", (savedM, otherM, index) => {
+  { savedM: 80, otherM: 20, window: 1, index: 0 },
+  { savedM: 150, otherM: 120, window: 1, index: 2 },
+  { savedM: 80, otherM: 20, window: 64, index: 2 },
+])("without an accuracy, beside the saved segment 0 and segment 2: %o", (expected) => {
+  const { savedM, otherM, window, index } = expected;
   const bend = corners(`0,0 400,0 400,${savedM + otherM} 0,${savedM + otherM}`);
   const { points, pathIndex } = trailOf(bend.map((corner) => at(corner)));
-  const match = projectOntoTrail(points, pathIndex, at([200, savedM]), { hintIndex: 0 })!;
-  expect(match.index).toBe(index);
+  const options = { hintIndex: 0, window };
+  expect(projectOntoTrail(points, pathIndex, at([200, savedM]), options)!.index).toBe(index);
 });
 
 /** A seeded random number generator, so that every run is the same. */

@@ -12,6 +12,10 @@ interface ProjectionOptions {
   previous?: TrailMatch | null;
   /** Without a previous match: the segment where the user was on an earlier visit. */
   hintIndex?: number | null;
+  /** Without an accuracy, the hint stands for the nearest of this many segments before and after it. */
+  window?: number;
+  /** Without an accuracy: the hint doesn't count if that segment is farther away. */
+  hintTrustM?: number;
 }
 
 /** A trail and the end to which the user goes. */
@@ -41,8 +45,6 @@ export interface TrailMatch extends TrailProjection {
 
 /** The least error assumed for a fix. */
 const MIN_ACCURACY_M = 5;
-/** Error assumed for a fix without one if the user's earlier segment is known. */
-const HINT_TRUST_M = 100;
 /** Legs up to this much farther away than the nearest one are compared, plus the fix's error. */
 const SEARCH_MARGIN_M = 30;
 /** Two spots this close along the trail, plus the distance moved, are on the same leg. */
@@ -84,19 +86,37 @@ export function projectOntoTrail(
   position: LatLng,
   options: ProjectionOptions = {},
 ): TrailMatch | null {
-  const { destination = "end", accuracyM, previous = null, hintIndex } = options;
+  const { destination = "end", accuracyM, previous = null, hintTrustM = 100 } = options;
   if (points.length === 0 || !isPosition(position)) return null;
   if (points.length === 1) {
     const twice = [points[0]!, points[0]!];
     return projectOntoTrail(twice, { cumulative: [0, 0], totalM: 0 }, position, options);
   }
   const trail = { points, pathIndex, destination };
-  const hintM = previous || hintIndex == null ? undefined : pathIndex.cumulative[hintIndex];
-  const unknownErrorM = hintM === undefined ? 0 : HINT_TRUST_M;
+  const hintM = previous ? undefined : findHint(trail, position, hintTrustM, options);
+  // The hinted segment must lie within the error to be chosen.
+  const unknownErrorM = hintM === undefined ? 0 : hintTrustM;
   const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? unknownErrorM);
   const match = matchFix(trail, position, errorM, previous);
   if (hintM === undefined) return match;
   return matchFix(trail, position, errorM, preferLegAt(match, hintM, errorM));
+}
+
+/** The hint as a distance along the trail; undefined if there is none that counts. */
+function findHint(
+  { points, pathIndex }: DirectedTrail,
+  position: LatLng,
+  trustM: number,
+  { accuracyM, hintIndex, window = 64 }: ProjectionOptions,
+): number | undefined {
+  const { cumulative } = pathIndex;
+  if (hintIndex == null) return undefined;
+  if (accuracyM != null) return cumulative[hintIndex];
+  const fromM = cumulative[Math.max(0, hintIndex - window)];
+  if (fromM === undefined) return undefined;
+  const toM = cumulative[hintIndex + window + 1] ?? Infinity;
+  const { alongM, distanceM } = nearestBetween(points, pathIndex, position, fromM, toM);
+  return distanceM <= trustM ? alongM : undefined;
 }
 
 function matchFix(

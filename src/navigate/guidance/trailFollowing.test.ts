@@ -46,10 +46,11 @@ test.each([
 });
 
 test("without an accuracy, the segment of an earlier visit doesn't count beside another one", () => {
-  const points = [at(0), at(200), at(200, 60), at(0, 60)];
-  const hairpin = { ...trail(0), points, pathIndex: buildPathIndex(points), lastIndex: 0 };
-  const { memory } = followTrail(hairpin, INITIAL_TRAIL_MEMORY, at(100, 60), null)!;
-  expect(memory.match!.index).toBe(2);
+  const side = Array.from({ length: 70 }, (_, i) => at(200, i));
+  const points = [at(0), ...side, at(0, 69)];
+  const bend = { ...trail(0), points, pathIndex: buildPathIndex(points), lastIndex: 0 };
+  const { memory } = followTrail(bend, INITIAL_TRAIL_MEMORY, at(100, 69), null)!;
+  expect(memory.match!.index).toBe(70);
 });
 
 test("leaving the trail is reported only after it was followed", () => {
