@@ -75,10 +75,17 @@ interface AskingEvent {
   requestPermission?: () => Promise<"granted" | "denied">;
 }
 
-/** Only Safari needs a permission, which can be requested only during a user gesture. */
+/** Whether the user has blocked motion sensors for this page. Only Chrome reports it. */
+async function isBlocked(): Promise<boolean> {
+  const name = "accelerometer" as PermissionName;
+  const permission = await navigator.permissions?.query({ name }).catch(() => null);
+  return permission?.state === "denied";
+}
+
+/** Some browsers have a request for the permission; Safari's works only during a user gesture. */
 async function requestPermission(): ReturnType<RotationSensor["requestPermission"]> {
   const event = (globalThis as { DeviceOrientationEvent?: AskingEvent }).DeviceOrientationEvent;
-  if (!event?.requestPermission) return {};
+  if (!event?.requestPermission) return (await isBlocked()) ? { status: "denied" } : {};
   const status = await event.requestPermission().catch(() => "undetermined" as const);
   return { status };
 }
