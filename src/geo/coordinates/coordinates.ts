@@ -40,6 +40,8 @@ export function parseCoordinates(
   const rest = normalized.slice(match.index + found.length);
   // "O" is west in Spanish and east in German; "52,5° N, 13,4° E" has decimal commas.
   if (!eastWest && (northSouth ? /^\s?\p{L}/u : /^\s*[NS][\s,;/]+\d/).test(rest)) return null;
+  // "w" is also the Polish word for "in".
+  if (eastWest === "w" && !northSouth && /^\s\p{L}/u.test(rest)) return null;
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
     longitude: Number(second) * (eastWest?.toUpperCase() === "W" ? -1 : 1),
