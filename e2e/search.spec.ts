@@ -52,6 +52,19 @@ test("a place is found by a part of its name and saved as a pin", async ({ page 
   await expect(page.getByRole("button", { name: /^New, Bahnhofstrasse/ })).toBeVisible();
 });
 
+test("back closes the form for a found place, but not the map below", async ({ page }) => {
+  const field = await openSearch(page);
+  await field.fill("bahnhofstr");
+  await row(page, "Bahnhofstrasse, 0").click();
+  await page.getByRole("button", { name: "Save as pin" }).click();
+  const sheet = page.getByRole("dialog", { name: "New location" });
+  await expect(sheet).toBeVisible();
+  await expect(page).toHaveURL(/map/);
+  await page.goBack();
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL(/map/);
+});
+
 test("each kind of failed search has its message, and the next search works", async ({ page }) => {
   const field = await openSearch(page);
   for (const [text, answer] of [

@@ -49,7 +49,9 @@ export function guardLayers(countOpen: () => number, close: () => void) {
   function onPopState(event: PopStateEvent): void {
     const from = before;
     before = current();
-    if (from.id !== before.id || (from.layers ?? 0) <= depth()) return;
+    // A layer can open before the router has left the last screen's entry.
+    if (from.id !== before.id) return guard();
+    if ((from.layers ?? 0) <= depth()) return;
     event.stopImmediatePropagation();
     if (countOpen() === 0) return history.go(-1);
     close();
