@@ -150,12 +150,22 @@ test.describe("in a narrow window", () => {
     await expect(page.getByRole("alert", { name: /^Weather alert/ })).toBeVisible();
   });
 
-  test("long names don't push the compass's buttons to the edge", async ({ page }) => {
-    await Walker.start(page, { at: HERE });
+  test("long texts fit on the compass and don't push its buttons to the edge", async ({ page }) => {
+    const walker = await Walker.start(page, { at: HERE });
     await openWithState(page, { lastTab: "compass", headingTrim: -4, languageOverride: "fr" });
     const lock = page.getByRole("button", { name: "Verrouiller le relèvement actuel" });
     const trim = page.getByRole("button", { name: /^Modifier le réglage d'alignement/ });
     for (const button of [lock, trim]) expect((await button.boundingBox())!.x).toBeGreaterThan(16);
+
+    await page.setViewportSize({ width: 360, height: 640 });
+    await lock.click();
+    const release = page.getByRole("button", { name: /^Relèvement verrouillé/ });
+    expect((await release.boundingBox())!.x).toBeGreaterThan(16);
+    await walker.turnTo(40);
+    const caption = (await page.getByText("TOURNEZ À GAUCHE").boundingBox())!;
+    // A single line.
+    expect(caption.height).toBeGreaterThan(10);
+    expect(caption.height).toBeLessThan(20);
   });
 });
 

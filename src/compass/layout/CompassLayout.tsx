@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
   beside: { flex: 1, pointerEvents: "box-none" },
   actionsBelow: {
     marginTop: LOCK_GAP,
+    paddingHorizontal: EDGE,
     alignItems: "center",
     // Long texts wrap into two rows.
     justifyContent: "center",

@@ -12,7 +12,6 @@ import type { M3Colors } from "@/theme/types";
 import { DeltaIcon } from "@/ui/icons/DeltaIcon";
 import { LiveText } from "@/ui/text/LiveText";
 import { ShrinkingText } from "@/ui/text/ShrinkingText";
-import { Text } from "@/ui/text/Text";
 import { formatBearingText, nextReadout, offCourseDeg, type ReadoutState, STATE } from "./readout";
 
 /** Width of the text inside the ring of ticks. */
@@ -63,11 +62,16 @@ export function CompassReadout({
   const color = { color: colors.onSurface };
   const captionScale = Math.max(1, MIN_CAPTION_PX / (CAPTION.fontSize * dialScale));
   const caption = {
-    fontFamily: Fonts.semiBold,
-    fontSize: CAPTION.fontSize * captionScale,
-    lineHeight: CAPTION.lineHeight * captionScale,
-    letterSpacing: CAPTION.letterSpacing,
-    color: colors.onSurfaceVariant,
+    room: captionScale,
+    minimumFontScale: MIN_TEXT_SCALE,
+    allowFontScaling: false,
+    style: {
+      fontFamily: Fonts.semiBold,
+      fontSize: CAPTION.fontSize * captionScale,
+      lineHeight: CAPTION.lineHeight * captionScale,
+      letterSpacing: CAPTION.letterSpacing,
+      color: colors.onSurfaceVariant,
+    },
   };
   return (
     <View aria-hidden style={styles.box}>
@@ -78,15 +82,11 @@ export function CompassReadout({
         <DeltaIcon size={52} color={colors.onSurface} />
         <LiveText text={offText} style={[styles.number, styles.off, color]} />
       </Animated.View>
-      <Animated.View style={[styles.layer, styles.below, left]}>
-        <Text allowFontScaling={false} style={caption}>
-          {t("compass.turnLeft")}
-        </Text>
+      <Animated.View style={[styles.below, left]}>
+        <ShrinkingText {...caption}>{t("compass.turnLeft")}</ShrinkingText>
       </Animated.View>
-      <Animated.View style={[styles.layer, styles.below, right]}>
-        <Text allowFontScaling={false} style={caption}>
-          {t("compass.turnRight")}
-        </Text>
+      <Animated.View style={[styles.below, right]}>
+        <ShrinkingText {...caption}>{t("compass.turnRight")}</ShrinkingText>
       </Animated.View>
       {(["onCourse", "turnAround"] as const).map((key) => (
         <Animated.View key={key} style={[styles.layer, key === "onCourse" ? onCourse : around]}>
@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
   number: { fontFamily: Fonts.semiBold, fontSize: 56, lineHeight: HEIGHT, height: HEIGHT },
   heading: { width: WIDTH, textAlign: "center" },
   off: { width: 116, marginLeft: -16, textAlign: "center" },
-  below: { top: HEIGHT + 2, bottom: undefined },
+  below: { position: "absolute", top: HEIGHT + 2, left: 0, right: 0, alignItems: "center" },
   advice: { maxWidth: WIDTH, fontFamily: Fonts.semiBold, fontSize: 36, lineHeight: 43 },
 });
