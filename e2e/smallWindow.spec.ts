@@ -194,6 +194,14 @@ test.describe("in a small phone held sideways", () => {
     expect(await page.getByText("Remove point").evaluate(fontSize)).toBeGreaterThan(12);
   });
 
+  test("the steps of the calibration stand beside the dome", async ({ page }) => {
+    await page.setViewportSize({ width: 640, height: 360 });
+    await Walker.start(page, { at: HERE });
+    await openWithState(page, { lastTab: "settings" });
+    await page.getByRole("button", { name: /^Calibrate compass/ }).click();
+    await expect(page.getByText(/^Lay the phone flat/)).toBeInViewport({ ratio: 1 });
+  });
+
   test("on the left, it doesn't cover the compass's buttons", async ({ page }) => {
     await Walker.start(page, { at: HERE });
     await openWithState(page, { fabSide: "left", lastTab: "compass" });

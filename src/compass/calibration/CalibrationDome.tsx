@@ -13,6 +13,8 @@ import { useDomeGame } from "./useDomeGame";
 /** Total height of the texts and buttons above and below the dome. */
 const WORDS_HEIGHT = 440;
 const EDGES = 40;
+/** Width of the dome in a low window, as a share of the window's. */
+const LOW_SHARE = 0.4;
 const MIN_SCALE = 0.7;
 const MAX_SCALE = 1.2;
 
@@ -43,7 +45,9 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
 
   // In a low window the texts stand beside the dome.
   const isLow = isLowWindow({ width, height });
-  const room = Math.min(width - EDGES, height - top - bottom - (isLow ? EDGES : WORDS_HEIGHT));
+  const room = isLow
+    ? Math.min(width * LOW_SHARE, height - top - bottom - EDGES)
+    : Math.min(width - EDGES, height - top - bottom - WORDS_HEIGHT);
   const dome = (
     <Dome
       lit={lit}
@@ -68,7 +72,7 @@ export function CalibrationDome({ title, footer, onWin, onMissing }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", gap: 40 },
+  row: { maxWidth: "100%", flexDirection: "row", alignItems: "center", gap: 40 },
   wide: { width: "100%" },
   words: { alignItems: "center", gap: 8 },
   beside: { flexShrink: 1, width: 420 },
