@@ -37,7 +37,7 @@ import { useSideInsets } from "@/ui/layout/useSideInsets";
 const NARROW_PX = 280;
 /** In a low window, the texts stand beside the arrow: widths as shares of the window's. */
 const SIDE_SHARE = 0.33;
-const LOW_ARROW_SHARE = 0.28;
+const LOW_ARROW_SHARE = 0.25;
 
 interface Props {
   target: NavigationTarget;
