@@ -1,7 +1,8 @@
-import { useEffect, useReducer, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { accuracyNowM, positionAgeMs } from "@/location/positionAge";
 import { usePositionEachSecond } from "@/location/usePositionEachSecond";
 import type { SharedUserLocation } from "@/store/types";
+import { useAppActive } from "@/ui/useAppActive";
 
 const LOCATION_WAIT_MS = 10_000;
 /** Less accurate positions come from the mobile network or are more than a minute old. */
@@ -18,21 +19,21 @@ export function isStandpoint(position: SharedUserLocation): boolean {
 export function useStandpoint(position: SharedUserLocation | null, isLocationOff: boolean) {
   const [wasFound, setFound] = useState(false);
   const [hasTimedOut, setTimedOut] = useState(false);
-  const [tries, retry] = useReducer((count: number) => count + 1, 0);
-  const isKnown = position !== null;
-  const isFound = isKnown && (wasFound || isStandpoint(position));
+  const isFound = position !== null && (wasFound || isStandpoint(position));
   if (isFound !== wasFound) setFound(isFound);
 
-  const isWaiting = !isFound && !isLocationOff;
-  usePositionEachSecond(isWaiting);
+  // When the user returns to the app, the last position can be minutes old: the wait begins again.
+  const isAppActive = useAppActive();
+  const isSought = !isFound && !isLocationOff && isAppActive;
+  usePositionEachSecond(isSought);
+  if (hasTimedOut && (position || !isSought)) setTimedOut(false);
+
+  const isWaiting = isSought && !hasTimedOut;
+  const giveUp = useEffectEvent(() => (position ? setFound(true) : setTimedOut(true)));
   useEffect(() => {
     if (!isWaiting) return;
-    const giveUp = () => (isKnown ? setFound(true) : setTimedOut(true));
-    const timer = setTimeout(giveUp, LOCATION_WAIT_MS);
-    return () => {
-      clearTimeout(timer);
-      setTimedOut(false);
-    };
-  }, [isWaiting, isKnown, tries]);
-  return { isFound, hasTimedOut, retry };
+    const timer = setTimeout(() => giveUp(), LOCATION_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
+  return { isFound, hasTimedOut, retry: () => setTimedOut(false) };
 }
