@@ -221,7 +221,7 @@ export const FIELDS = {
   backupAccount: textOrNull(),
   backupQueue: map(queuedRecordSchema),
   unsavedPin: saved(v.nullable(unsavedPinSchema), null),
-  /** Saved copy of `activeNavigationPinId`, which is lost when the process ends. */
+  /** Saved copy of `activeNavigationPinId`, which also stays when the app is closed on the way. */
   navigatedPinId: textOrNull(),
 
   lockedBearing: live<number | null>(null),

@@ -1,4 +1,5 @@
 import type { LatLng } from "@/geo/types";
+import { getAppState } from "@/platform/appState";
 import { perfLog } from "@/platform/perfLog";
 import type { StateFields } from "@/store/fields";
 import type { SharedUserLocation } from "@/store/types";
@@ -22,11 +23,13 @@ export function liveActions(set: SetState, get: GetState<StateFields>): LiveActi
       set({ sharedUserLocation });
     },
     setActiveNavigationPinId: (activeNavigationPinId, position) =>
-      set({
+      set(({ navigatedPinId }) => ({
         activeNavigationPinId,
         activeNavigationTarget: activeNavigationPinId === null ? null : (position ?? null),
-        navigatedPinId: activeNavigationPinId,
-      }),
+        // In the background the screen closes only with its window, as when the app is swiped away.
+        navigatedPinId:
+          activeNavigationPinId ?? (getAppState() === "active" ? null : navigatedPinId),
+      })),
     bumpGpsActivityTick() {
       set(({ gpsActivityTick }) => ({ gpsActivityTick: gpsActivityTick + 1 }));
       perfLog("STORE", "bumpGpsActivityTick", { tickValue: get().gpsActivityTick });

@@ -111,7 +111,7 @@ export function trashActions(set: SetState, get: GetState): TrashActions {
     sweepExpiredPins() {
       const { activeNavigationPinId, navigatedPinId, recordingTrailPinId, editedPinId } = get();
       if (navigatedPinId !== activeNavigationPinId) {
-        // The process ended on the way to this pin. If it has expired since, the user may still need it.
+        // The app was closed on the way to this pin. If it has expired since, the user may still need it.
         const pins = withRenewedExpiry(get().pins, navigatedPinId);
         if (pins !== get().pins) set({ pins, navigatedPinId: null });
       }

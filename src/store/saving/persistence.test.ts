@@ -194,12 +194,17 @@ describe("writing", () => {
   });
 
   test.each([
-    ["before", 500],
-    ["after", 1000],
-  ])("a pin stays another day if the process ends on the way %s it expires", async (_, endsMs) => {
-    const { state, kill } = await startLoaded();
+    ["the process ends on the way before", 500, false],
+    ["the process ends on the way after", 1000, false],
+    ["the app is swiped away on the way before", 500, true],
+  ])("a pin stays another day if %s it expires", async (_, endsMs, isSwiped) => {
+    const { state, hide, kill } = await startLoaded();
     const id = state().addPin({ ...pin("car"), expiresAt: Date.now() + 1000 });
     state().setActiveNavigationPinId(id);
+    if (isSwiped) {
+      hide();
+      state().setActiveNavigationPinId(null);
+    }
     await vi.advanceTimersByTimeAsync(endsMs);
     kill();
     const next = await startLoaded();
