@@ -4,14 +4,16 @@ import { formatOsGridRef, isInOsGridArea, parseOsGridRef } from "./osGridRef";
 import { encodePlusCode, parsePlusCode } from "./plusCode";
 import type { CoordFormat, LatLng } from "@/geo/types";
 
-/**
- * Two numbers with a comma between them, each with an optional degree sign and letter. The last letter
- * must be "E", "W", "East" or "West", not the start of another word as in "40.7, -74 with Ann". The
- * look-arounds reject parts of longer numbers such as "1e5", "151 12 33" or "1'200'000"; they also
- * keep the time linear for texts with thousands of digits.
- */
-const DECIMAL_PAIR =
-  /(?<!\de[-+]?)(-?(?<![\d.]|°\s?|\d['’′])\d+(?:\.\d+)?)\s*(?:°\s*)?(?:([NS])\s*)?,\s*(-?\d+(?:\.\d+|(?![^\w,;(\n]{0,2}\d)))(?!\.?\d|e[-+]?\d)(?:\s*°)?(?:\s*(E|W)(?:ast|est)?\b)?/i;
+/** A number with decimals, but not the end of "33° 52.5" or "1'200'000.5". */
+const DECIMAL = String.raw`(?<![\d.]|\d['’′]|°\s?)\d+\.\d+(?!\.?\d|e[-+]?\d)`;
+/** A whole number, but no part of "151 12 33", "1'200'000", "12:05" or "1e5". */
+const WHOLE = String.raw`(?<!\.|\d[^,;(\n]{0,2})\d+(?![^,;(\n]{0,2}\d)`;
+const NUMBER = `(-?(?:${DECIMAL}|${WHOLE}))`;
+/** Two numbers with a comma between them, and the word after them, which can be "E" or "West". */
+const DECIMAL_PAIR = new RegExp(
+  String.raw`${NUMBER}\s*(?:°\s*)?(?:([NS])\s*)?,\s*${NUMBER}(?:\s*°)?(?:\s*([\p{L}\d]+))?`,
+  "iu",
+);
 
 /** The start of a link whose place stands in the query. */
 const QUERY_LINK = /geo:0,0\?q=/i;
@@ -36,15 +38,15 @@ export function parseCoordinates(
   if (plusCode) return plusCode;
   const match = DECIMAL_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
-  const [found, first, northSouth, second, eastWest] = match;
-  const rest = normalized.slice(match.index + found.length);
-  // "O" is west in Spanish and east in German; "52,5° N, 13,4° E" has decimal commas.
-  if (!eastWest && (northSouth ? /^\s?\p{L}/u : /^\s*[NS][\s,;/]+\d/).test(rest)) return null;
-  // "w" is also the Polish word for "in".
-  if (eastWest === "w" && !northSouth && /^\s\p{L}/u.test(rest)) return null;
+  const [, first, northSouth, second, word = ""] = match;
+  const isWest = /^w(est)?$/i.test(word);
+  // "O" is west in Spanish and east in German. Without a letter after the latitude, "N" follows decimal
+  // commas, as in "52,5° N, 13,4° E", and "w" is the Polish word for "in".
+  const isUnclear = northSouth ? !isWest && !/^(e|east)?$/i.test(word) : /^[NSnsw]$/.test(word);
+  if (isUnclear) return null;
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
-    longitude: Number(second) * (eastWest?.toUpperCase() === "W" ? -1 : 1),
+    longitude: Number(second) * (isWest ? -1 : 1),
   };
   return isPosition(position) ? position : null;
 }

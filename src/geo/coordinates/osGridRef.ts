@@ -36,7 +36,7 @@ export function formatOsGridRef(latitude: number, longitude: number): string | n
  * first six would give another place. So are MGRS positions, whose zone stands before the letters.
  */
 const GRID_REF =
-  /(?:^|[^A-Za-z])(?<!\d[C-X]\s)([A-Z]{2})(?!\s?\d{6}\s\d{6}(?!\d))\s?(\d{2,5})(\s?)(\d{2,5})(?!\d)/;
+  /(?<![A-Za-z]|\d[C-X]\s)([A-Z]{2})(?!\s?\d{6}\s\d{6}(?!\d))\s?(\d{2,5})(\s?)(\d{2,5})(?!\d)/;
 
 /** Finds the first grid reference in a text and returns the centre of its square. */
 export function parseOsGridRef(text: string): LatLng | null {
