@@ -12,9 +12,9 @@ interface ProjectionOptions {
   previous?: TrailMatch | null;
   /** Without a previous match: the segment where the user was on an earlier visit. */
   hintIndex?: number | null;
-  /** Without an accuracy, the hint stands for the nearest of this many segments before and after it. */
+  /** Without an accuracy, the nearest of this many segments before and after the hint counts. */
   window?: number;
-  /** Without an accuracy: the hint doesn't count if that segment is farther away. */
+  /** Without an accuracy, the hint is ignored if that segment is farther away. */
   hintTrustM?: number;
 }
 
@@ -86,37 +86,29 @@ export function projectOntoTrail(
   position: LatLng,
   options: ProjectionOptions = {},
 ): TrailMatch | null {
-  const { destination = "end", accuracyM, previous = null, hintTrustM = 100 } = options;
+  const { destination = "end", accuracyM, previous = null, hintIndex } = options;
   if (points.length === 0 || !isPosition(position)) return null;
   if (points.length === 1) {
     const twice = [points[0]!, points[0]!];
     return projectOntoTrail(twice, { cumulative: [0, 0], totalM: 0 }, position, options);
   }
   const trail = { points, pathIndex, destination };
-  const hintM = previous ? undefined : findHint(trail, position, hintTrustM, options);
-  // The hinted segment must lie within the error to be chosen.
-  const unknownErrorM = hintM === undefined ? 0 : hintTrustM;
-  const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? unknownErrorM);
+  const errorM = Math.max(MIN_ACCURACY_M, accuracyM ?? 0);
   const match = matchFix(trail, position, errorM, previous);
-  if (hintM === undefined) return match;
-  return matchFix(trail, position, errorM, preferLegAt(match, hintM, errorM));
-}
-
-/** The hint as a distance along the trail; undefined if there is none that counts. */
-function findHint(
-  { points, pathIndex }: DirectedTrail,
-  position: LatLng,
-  trustM: number,
-  { accuracyM, hintIndex, window = 64 }: ProjectionOptions,
-): number | undefined {
   const { cumulative } = pathIndex;
-  if (hintIndex == null) return undefined;
-  if (accuracyM != null) return cumulative[hintIndex];
-  const fromM = cumulative[Math.max(0, hintIndex - window)];
-  if (fromM === undefined) return undefined;
+  if (previous || hintIndex == null || cumulative[hintIndex] === undefined) return match;
+  if (accuracyM != null) {
+    const preferred = preferLegAt(match, cumulative[hintIndex], errorM);
+    return matchFix(trail, position, errorM, preferred);
+  }
+
+  const { window = 64, hintTrustM = 100 } = options;
+  const fromM = cumulative[Math.max(0, hintIndex - window)]!;
   const toM = cumulative[hintIndex + window + 1] ?? Infinity;
-  const { alongM, distanceM } = nearestBetween(points, pathIndex, position, fromM, toM);
-  return distanceM <= trustM ? alongM : undefined;
+  const spot = nearestBetween(points, pathIndex, position, fromM, toM);
+  if (spot.distanceM > hintTrustM) return match;
+  const leg = { ...spot, costM: 0, isConnected: true };
+  return matchFix(trail, position, errorM, { ...match, legs: [leg], leg });
 }
 
 function matchFix(
