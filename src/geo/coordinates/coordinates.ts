@@ -39,14 +39,11 @@ export function parseCoordinates(
   const match = DECIMAL_PAIR.exec(normalized);
   if (!match) return parseOsGridRef(normalized);
   const [, first, northSouth, second, word = ""] = match;
-  const isWest = /^w(est)?$/i.test(word);
-  // "O" is west in Spanish and east in German. Without a letter after the latitude, "N" follows decimal
-  // commas, as in "52,5° N, 13,4° E", and "w" is the Polish word for "in".
-  const isUnclear = northSouth ? !isWest && !/^(e|east)?$/i.test(word) : /^[NSnsw]$/.test(word);
-  if (isUnclear) return null;
+  // "O" is west in Spanish and east in German, and "52,5° N, 13,4° E" has decimal commas.
+  if (/^[NSO]$/i.test(word)) return null;
   const position = {
     latitude: Number(first) * (northSouth?.toUpperCase() === "S" ? -1 : 1),
-    longitude: Number(second) * (isWest ? -1 : 1),
+    longitude: Number(second) * (/^w(est)?$/i.test(word) ? -1 : 1),
   };
   return isPosition(position) ? position : null;
 }
