@@ -54,6 +54,19 @@ test("fixes at rest are averaged, and the average loses accuracy without a signa
   expect(shown!.accuracyM).toBeGreaterThan(80);
 });
 
+test.each([
+  ["elsewhere starts a new average", 80, 5],
+  ["at the same place refines the average", 1, 1],
+])("the first fix after a time without a signal, %s", async (_, metres, accuracyM) => {
+  begin();
+  for (let second = 0; second < 30; second++) await hear(0);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await hear(metres);
+  const found = watch.read()!;
+  expect(distanceBetween(found.position, eastM(metres))).toBeLessThan(2);
+  expect(found.accuracyM).toBeCloseTo(accuracyM, 0);
+});
+
 test("the same fix again keeps the accuracy as it is", async () => {
   begin();
   const fix = fixAt(0);

@@ -97,8 +97,11 @@ export function watchAveragedFix(show: (progress: FixProgress) => void) {
 
   function take(fix: LocationFix) {
     publish(fix);
-    const next = averageFix(mean, fix, gateM);
+    let next = averageFix(mean, fix, gateM);
     if (next !== mean) {
+      // After a time without a signal, one outlier is enough to start a new mean.
+      const isInterrupted = latest !== null && driftM(positionAgeMs(latest)) > 0;
+      if (isInterrupted && next.outliers.length > 0) next = averageFix(EMPTY_MEAN, fix, gateM);
       // The same fix again is no second measurement, but it confirms that the position is still current.
       if (fix.timestamp !== latest?.timestamp) mean = next;
       latest = fromLiveFix(fix);
