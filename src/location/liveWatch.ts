@@ -17,6 +17,8 @@ import { MAX_POSITION_AGE_MS, positionAgeMs } from "./positionAge";
 import { fromLastKnownFix, fromLiveFix } from "./sharedLocation";
 
 const LOCK_FAIL_DELAY_MS = 30_000;
+/** Satellite time may be ahead of the phone's clock by this much. */
+const MAX_AHEAD_MS = 60_000;
 
 /** State kept while the watch is stopped. Times are those of `performance.now()`. */
 export interface WatchMemory {
@@ -176,7 +178,9 @@ export function startLiveWatch(memory: WatchMemory, onNoFix: () => void): LiveWa
       return null;
     });
     if (isOver) return;
-    const known = lastKnown && fromLastKnownFix(lastKnown);
+    // With a clock further behind, the position may be hours old.
+    const hasAge = lastKnown !== null && lastKnown.timestamp - Date.now() <= MAX_AHEAD_MS;
+    const known = hasAge ? fromLastKnownFix(lastKnown) : null;
     if (known && isRecent(known)) {
       // `lastKeptMs` isn't updated, so that the first live fix replaces this position, which may be
       // minutes old.

@@ -8,18 +8,25 @@ const MIN_AGE_MS = 20_000;
 /** An older position doesn't count as the current one. */
 export const MAX_POSITION_AGE_MS = 600_000;
 
-const receivedAtMs = new WeakMap<SharedUserLocation, number>();
+/** When positions were received, by the clock and by `performance.now()`. */
+const received = new WeakMap<SharedUserLocation, { dateMs: number; uptimeMs: number }>();
 
 /** Marks a live fix as taken now: GPS time can differ from the phone's clock. */
 export function stampWithDeviceTime(position: SharedUserLocation): SharedUserLocation {
-  receivedAtMs.set(position, Date.now());
+  received.set(position, { dateMs: Date.now(), uptimeMs: performance.now() });
   return position;
 }
 
 /** Age of a position. It never shrinks when the phone's clock is set back. */
 export function positionAgeMs(position: SharedUserLocation, nowMs = Date.now()): number {
-  const sinceMs = Math.min(receivedAtMs.get(position) ?? position.timestamp, nowMs);
-  receivedAtMs.set(position, sinceMs);
+  const nowUptimeMs = performance.now();
+  const { dateMs, uptimeMs } = received.get(position) ?? {
+    dateMs: position.timestamp,
+    uptimeMs: nowUptimeMs,
+  };
+  // Both count: the clock can be set back, and `performance.now()` may stop while the phone sleeps.
+  const sinceMs = Math.min(dateMs, nowMs - (nowUptimeMs - uptimeMs));
+  received.set(position, { dateMs: sinceMs, uptimeMs });
   return nowMs - sinceMs;
 }
 

@@ -182,6 +182,16 @@ test("a time without fixes counts as a failed lock until the next fix", async ()
   expect(warn).toHaveBeenCalledTimes(3);
 });
 
+test.each([
+  ["half a minute behind", 30_000, true],
+  ["hours behind", 7_200_000, false],
+])("a clock that is %s: is the last known position current?", async (_, aheadMs, isCurrent) => {
+  const lastKnown = fixAt(46, 10);
+  device.lastKnown = async () => ({ ...lastKnown, timestamp: Date.now() + aheadMs });
+  await start();
+  expect(state().sharedUserLocation !== null).toBe(isCurrent);
+});
+
 test("a position older than ten minutes only orders lists, at the start and when the app returns", async () => {
   const old = fixAt(46, 10);
   device.lastKnown = async () => old;

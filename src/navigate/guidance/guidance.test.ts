@@ -260,12 +260,13 @@ test("an old position is shown with its age, and its speed doesn't count", async
   }
 });
 
-test("an old position stays old when the clock is set back", async () => {
+test.each([0, 60])("a position ages on when the clock is set back after %d s", async (silentS) => {
   const { state } = await begin();
   stand(100);
+  await vi.advanceTimersByTimeAsync(silentS * 1000);
   vi.setSystemTime(Date.now() - 3600_000);
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(state.getState().silentSinceMs).not.toBeNull();
+  await vi.advanceTimersByTimeAsync((70 - silentS) * 1000);
+  expect(state.getState().silentSinceMs).toBe(Date.now() - 70_000);
 });
 
 test.each([0, 90, 180])(
