@@ -1,3 +1,4 @@
+import { wait } from "@/lib/wait";
 import { NoElevationError } from "@/location/elevation/ElevationLookupError";
 import { getElevation } from "@/location/elevation/lookup";
 import { onAppStateChange } from "@/platform/appState";
@@ -22,8 +23,6 @@ function barometricAltitude(pin: Pin, anchor: ElevationAnchor | null): PinAltitu
     altitudeSource: "barometer",
   };
 }
-
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Looks up missing pin altitudes, one after the other, until stopped. */
 export function startAltitudeReconciler(): () => void {

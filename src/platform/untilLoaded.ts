@@ -1,3 +1,5 @@
+import { wait } from "@/lib/wait";
+
 const RETRY_MS = 2000;
 
 /** Loads a part of the app's code, retrying until it succeeds: the browser may be offline. */
@@ -7,7 +9,7 @@ export async function untilLoaded<Part>(what: string, load: () => Promise<Part>)
       return await load();
     } catch (error) {
       console.warn(`[loading] ${what} did not load, trying again`, error);
-      await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+      await wait(RETRY_MS);
     }
   }
 }

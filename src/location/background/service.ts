@@ -25,6 +25,7 @@ import {
   startOptions,
 } from "./request";
 import { serialPasses } from "@/lib/serialPasses";
+import { wait } from "@/lib/wait";
 
 export const LOCATION_TASK = "pellmora-location";
 /** Tasks of early versions, which may still run after an update. */
@@ -51,9 +52,8 @@ const requests = new Map<string, ConsumerRequest | null>();
  */
 let applied: ConsumerRequest | null = null;
 /**
- * The phone's location was off when the service got its request. Expo then requests no positions,
- * also later when the location is on, until it gets a request again. Or a browser has ended the service
- * with the permission.
+ * The service delivers nothing until it gets its request again: the phone's location was off at the last
+ * request, or a browser has ended the permission.
  */
 let isWithoutPositions = false;
 
@@ -70,14 +70,6 @@ const counters = { startedAt: 0, lastDeliveryAt: 0, deliveryCount: 0, fixCount: 
 /** Also true for a service that an earlier process has started. */
 export const isLocationServiceRunning = () => isLocationTaskRunning(LOCATION_TASK);
 export const storeHydrated = () => new Promise<void>((resolve) => onceHydrated(resolve));
-
-/** Waits until the work ends, but no longer than the timeout. */
-async function endOrTimeout(work: Promise<void>, timeoutMs: number): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<void>((resolve) => (timer = setTimeout(resolve, timeoutMs)));
-  await Promise.race([work, timeout]);
-  clearTimeout(timer);
-}
 
 /** Never rejects, so that one consumer can't keep the fixes from the next. */
 async function handOver({ name, handle }: LocationConsumer, fixes: LocationFix[]): Promise<void> {
@@ -101,8 +93,7 @@ async function handleFixes(fixes: LocationFix[]): Promise<void> {
   const isShared = [...requests.values()].filter(Boolean).length > 1;
   for (const consumer of consumers) {
     const handled = handOver(consumer, fixes);
-    if (isShared) await endOrTimeout(handled, SHARED_WAIT_MS);
-    else await handled;
+    await (isShared ? Promise.race([handled, wait(SHARED_WAIT_MS)]) : handled);
   }
 }
 

@@ -1,4 +1,5 @@
 import { createSerialQueue } from "@/lib/serialQueue";
+import { wait } from "@/lib/wait";
 import {
   type ElevationPoint,
   type ElevationLookupResult,
@@ -40,7 +41,7 @@ let lastPacedStartMs = -Infinity;
 const paced = <T>(request: () => Promise<T>): Promise<T> =>
   enqueue(async () => {
     const waitMs = lastPacedStartMs + provider.minRequestIntervalMs - performance.now();
-    if (waitMs > 0) await new Promise((resolve) => setTimeout(resolve, waitMs));
+    if (waitMs > 0) await wait(waitMs);
     lastPacedStartMs = performance.now();
     return request();
   });

@@ -1,5 +1,6 @@
 import type { StoreApi } from "zustand";
 import { createSerialQueue } from "@/lib/serialQueue";
+import { wait } from "@/lib/wait";
 import { onAppStateChange } from "@/platform/appState";
 import { storage } from "@/platform/storage";
 import type { Entry } from "@/platform/storage/types";
@@ -34,8 +35,6 @@ interface ChangeMessage extends EntryChanges {
   before: number;
   revision: number;
 }
-
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
  * Loads the stored state into the store; from then on writes each change at once.
