@@ -196,10 +196,14 @@ test("the notes of a pin can be read and copied during guidance", async ({ page,
   await Walker.start(page, { at: from(180, 300), accuracyM: ACCURACY_M });
   await context.grantPermissions(["geolocation", "clipboard-write", "clipboard-read"]);
   const notes = "The key lies under the stone. See www.example.org";
-  const pins = [plantedPin("Tent", { ...TENT, notes })];
+  // Longer than a line.
+  const name = "Donaudampfschifffahrtsgesellschaft";
+  const pins = [plantedPin(name, { ...TENT, notes })];
   await openWithState(page, { pins, hasSeenMagnetNotice: true });
-  await page.goto("/navigate?pinId=Tent");
-  await page.getByRole("button", { name: "Open notes for this location" }).click();
+  await page.goto(`/navigate?pinId=${name}`);
+  const open = page.getByRole("button", { name: "Open notes for this location" });
+  await expect(open).toBeInViewport({ ratio: 1 });
+  await open.click();
   const sheet = page.getByRole("dialog", { name: "Location notes" });
   await expect(sheet.getByRole("link", { name: "Open www.example.org" })).toBeVisible();
   await sheet.getByRole("button", { name: "Copy notes" }).click();

@@ -126,11 +126,17 @@ function TrailSteps({
 const styles = StyleSheet.create({
   header: { marginTop: 20, marginBottom: 4, pointerEvents: "box-none" },
   row: { flexDirection: "row", alignItems: "center", gap: 8, pointerEvents: "box-none" },
-  name: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 26, pointerEvents: "none" },
+  name: {
+    flexShrink: 1,
+    minWidth: 0,
+    fontFamily: Fonts.semiBold,
+    fontSize: 26,
+    pointerEvents: "none",
+  },
   silent: { opacity: LAST_KNOWN_OPACITY },
   steps: { marginTop: 3, gap: 2, pointerEvents: "none" },
   step: { flexDirection: "row", alignItems: "center", gap: 7 },
-  stepText: { flexShrink: 1, fontFamily: Fonts.semiBold, fontSize: 13 },
+  stepText: { flexShrink: 1, minWidth: 0, fontFamily: Fonts.semiBold, fontSize: 13 },
   stepDistance: { flexShrink: 0, fontFamily: Fonts.medium, fontSize: 13 },
   faint: { opacity: 0.75 },
 });
