@@ -7,11 +7,6 @@ function currentPhoto(pinId: string): string | null {
   return useAppStore.getState().pins.find(({ id }) => id === pinId)?.photoUri ?? null;
 }
 
-/** `skipPhotoCleanup` keeps the replaced file, so that it can be restored. */
-function setPhoto(pinId: string, photoUri: string | null): void {
-  useAppStore.getState().updatePin(pinId, { photoUri }, { skipPhotoCleanup: true });
-}
-
 export type VisitPhoto = ReturnType<typeof useVisitPhoto>;
 
 /** Takes photos of the target. The pin's earlier photo can be restored until the screen is left. */
@@ -40,15 +35,16 @@ export function useVisitPhoto(pinId: string) {
     const uri = await persistPickedPhoto(outcome.uri).catch(() => null);
     if (!uri) return;
     const now = currentPhoto(pinId);
-    if (latest.current === undefined) setEarlier(now);
-    else if (now && now !== latest.current) void deletePersistedPhoto(now);
-    setPhoto(pinId, uri);
+    const isFirst = latest.current === undefined;
+    if (isFirst) setEarlier(now);
+    // The earlier photo is kept, so that it can be restored.
+    const skipPhotoCleanup = isFirst || now === latest.current;
+    useAppStore.getState().updatePin(pinId, { photoUri: uri }, { skipPhotoCleanup });
   }
 
   function discard() {
     if (earlier === undefined) return;
-    if (photo && photo !== earlier) void deletePersistedPhoto(photo);
-    setPhoto(pinId, earlier);
+    useAppStore.getState().updatePin(pinId, { photoUri: earlier });
     setEarlier(undefined);
   }
 
