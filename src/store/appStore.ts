@@ -71,4 +71,4 @@ export const useAppStore = Object.assign(
 );
 
 export const flushPersistedState = persistStore(useAppStore);
-startSweeps(useAppStore);
+startSweeps(useAppStore, flushPersistedState);

@@ -23,13 +23,15 @@ let device: typeof Storage;
 /** Starts the app in a new process or window, on the same storage. */
 async function start() {
   let isAlive = true;
+  let isFrozen = false;
   const { read, write, onNews } = device.storage;
   const gone = new Promise<never>(() => {});
   const storage = {
     ...device.storage,
     read: (ranges: Parameters<typeof read>[0]) => (isAlive ? read(ranges) : gone),
     write: (batch: Parameters<typeof write>[0]) => (isAlive ? write(batch) : gone),
-    onNews: (listener: Parameters<typeof onNews>[0]) => onNews((news) => isAlive && listener(news)),
+    onNews: (listener: Parameters<typeof onNews>[0]) =>
+      onNews((news) => isAlive && !isFrozen && listener(news)),
   };
   vi.resetModules();
   vi.doMock("@/platform/storage", () => ({ ...device, storage }));
@@ -39,6 +41,15 @@ async function start() {
     ...app,
     state: () => app.useAppStore.getState(),
     hide: () => system.setAppState("background"),
+    /** Browsers suspend hidden pages, which then miss the messages of other windows. */
+    freeze(): void {
+      system.setAppState("background");
+      isFrozen = true;
+    },
+    show(): void {
+      isFrozen = false;
+      system.setAppState("active");
+    },
     kill: () => void (isAlive = false),
   };
 }
@@ -526,6 +537,19 @@ describe("several windows", () => {
     await vi.advanceTimersByTimeAsync(0);
     here.state().sweepExpiredPins();
     expect(ids(here.state().pins)).toEqual([id]);
+  });
+
+  test("a window that was suspended deletes no pin that another one has made permanent", async () => {
+    const here = await startLoaded();
+    const id = here.state().addPin({ ...pin("car"), expiresAt: Date.now() + 1000 });
+    await vi.advanceTimersByTimeAsync(0);
+    const there = await startLoaded();
+    there.freeze();
+    here.state().updatePin(id, { expiresAt: undefined });
+    await vi.advanceTimersByTimeAsync(2000);
+    there.show();
+    await vi.advanceTimersByTimeAsync(0);
+    for (const { state } of [here, there]) expect(ids(state().pins)).toEqual([id]);
   });
 
   test("a window that can't write yet keeps the other window's edits", async () => {
