@@ -84,6 +84,21 @@ test("the arrival readout shrinks where a long name and directions leave little 
   }).toPass({ timeout: 10_000 });
 });
 
+test("half of a split screen has room for the arrow between name and distance", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 395 });
+  await Walker.start(page, { at: HERE });
+  const pins = [plantedPin("Tent", { latitude: 46.57 })];
+  await openWithState(page, { hasSeenMagnetNotice: true, pins });
+  await page.goto("/navigate?pinId=Tent");
+  const name = (await page.getByRole("heading", { name: /Tent$/ }).boundingBox())!;
+  const distance = page.getByRole("button", { name: /o'clock$/ });
+  await expect
+    .poll(async () => (await distance.boundingBox())!.y - name.y - name.height)
+    .toBeGreaterThan(100);
+});
+
 test.describe("with large texts", () => {
   // Only mobile browsers scale texts alone.
   test.use({ isMobile: true });

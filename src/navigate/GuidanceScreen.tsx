@@ -30,7 +30,7 @@ import { useNavLog } from "./useNavLog";
 import { useGuidance } from "./useGuidance";
 import { MapInk } from "./views/MapInk";
 import { NavigateViews } from "./views/NavigateViews";
-import { isLowWindow } from "@/ui/layout/lowWindow";
+import { isLowWindow, LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { useSideInsets } from "@/ui/layout/useSideInsets";
 
 /** Narrower windows, such as a page at 200 % zoom, have no room for the strip. */
@@ -91,6 +91,8 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
     guidanceTrail?.route ? "map" : asShown(useAppStore.getState()).defaultNavView,
   );
   const isMap = view === "map";
+  // In half of a split screen, the arrow needs the strip's place.
+  const hasStrip = !isNarrow && (isMap || isLow || height >= LOW_WINDOW_PX);
   const hasRail = (isMap || guidanceTrail !== null) && !isLow;
   return (
     <>
@@ -147,7 +149,7 @@ export function GuidanceScreen({ target, routeId, onClose }: Props) {
             issues={issues}
             isDisturbed={isDisturbed}
             strip={
-              !isNarrow && (
+              hasStrip && (
                 <HeadingStrip
                   guidance={guidance}
                   target={target}
