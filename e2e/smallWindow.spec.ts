@@ -99,6 +99,15 @@ test("half of a split screen has room for the arrow between name and distance", 
     .toBeGreaterThan(100);
 });
 
+test("a nearly square window has no columns, which would be too narrow", async ({ page }) => {
+  await page.setViewportSize({ width: 374, height: 360 });
+  await Walker.start(page, { at: HERE });
+  await openWithState(page, {});
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("button", { name: "Mark location" }).click();
+  expect((await page.getByLabel("Location name").boundingBox())!.width).toBeGreaterThan(200);
+});
+
 test.describe("with large texts", () => {
   // Only mobile browsers scale texts alone.
   test.use({ isMobile: true });

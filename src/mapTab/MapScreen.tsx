@@ -25,7 +25,7 @@ import { shownLocation } from "@/location/shownLocation";
 import type { Pin } from "@/store/types";
 import { hapticActionLink, hapticTabSwitch } from "@/theme/haptics";
 import { FadeTab } from "@/ui/layout/FadeTab";
-import { isLowWindow } from "@/ui/layout/lowWindow";
+import { LOW_WINDOW_PX } from "@/ui/layout/lowWindow";
 import { MapWeather } from "./MapWeather";
 import { DrawnTrailLayers } from "./pick/DrawnTrailLayers";
 import { MapPicker } from "./pick/MapPicker";
@@ -63,7 +63,7 @@ export function MapScreen() {
   const framePadding = useFramePadding();
   const filter = <PinFilterControl />;
   // The floating button would cover the end of the rail.
-  const isRailShort = isLowWindow(dimensions);
+  const isRailShort = dimensions.height < LOW_WINDOW_PX;
 
   const picker = usePicker(() => toPlace(center.current) ?? shownLocation() ?? NOWHERE);
   function pick(mode: PickMode) {
