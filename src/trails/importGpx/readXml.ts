@@ -8,15 +8,25 @@ function utf16Encoding(text: string): string | null {
   return text[0] === "\0" || text[2] === "\0" ? "utf-16be" : null;
 }
 
-/** Reads an XML file in the encoding that it declares. */
+/**
+ * The encoding to read the file in, if it isn't UTF-8. Some programs declare UTF-16, but write UTF-8;
+ * phones don't know all encodings, and the coordinates are readable without.
+ */
+function createDecoder(text: string): TextDecoder | null {
+  const utf16 = utf16Encoding(text);
+  const declared = DECLARED_ENCODING.exec(text.slice(0, 300))?.[1];
+  if (!utf16 && (!declared || /^(utf-?(8|16)|us-ascii)/i.test(declared))) return null;
+  try {
+    return new TextDecoder(utf16 ?? declared);
+  } catch {
+    return null;
+  }
+}
+
+/** Reads an XML file in its encoding. */
 export async function readXml(
   document: Pick<PickedDocument, "readText" | "readBytes">,
 ): Promise<string> {
   const text = await document.readText();
-  const encoding =
-    utf16Encoding(text) ?? DECLARED_ENCODING.exec(text.slice(0, 300))?.[1]?.toLowerCase();
-  if (!encoding || encoding === "utf-8" || encoding === "utf8" || encoding === "us-ascii") {
-    return text;
-  }
-  return new TextDecoder(encoding).decode(await document.readBytes());
+  return createDecoder(text)?.decode(await document.readBytes()) ?? text;
 }
