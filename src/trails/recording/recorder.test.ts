@@ -4,8 +4,8 @@ import { startLocationService } from "@/location/background/service";
 import { setAppState } from "@/platform/appState/fake";
 import { phone } from "@/platform/backgroundLocation/fake";
 import { fixAt } from "@/platform/location/fake";
-import { failures, stored } from "@/platform/storage/fake";
-import { onceHydrated, useAppStore } from "@/store/appStore";
+import * as storage from "@/platform/storage/fake";
+import { flushPersistedState, onceHydrated, useAppStore } from "@/store/appStore";
 import { startTrailRecorder, trailConsumer } from "./recorder";
 
 afterEach(() => void vi.useRealTimers());
@@ -45,6 +45,28 @@ test("changes of the clock during a walk don't change its duration", async () =>
   expect(Math.abs(to - from - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
+test("a phone an hour ahead loses no point when each delivery starts the app anew", async () => {
+  vi.useFakeTimers({ toFake: ["Date"] });
+  vi.doMock("@/platform/storage", () => storage);
+  const startedAt = Date.now();
+  useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
+  let consumer = trailConsumer;
+  let app = { useAppStore, onceHydrated, flushPersistedState };
+  for (let i = 0; i < 8; i++) {
+    if (i > 3) {
+      await app.flushPersistedState();
+      vi.resetModules();
+      consumer = (await import("./recorder")).trailConsumer;
+      app = await import("@/store/appStore");
+      await new Promise<void>((resolve) => app.onceHydrated(resolve));
+    }
+    const takenAt = startedAt + i * 10_000;
+    vi.setSystemTime(takenAt + 60 * MINUTE_MS);
+    await consumer.handle([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
+  }
+  expect(app.useAppStore.getState().recordingPoints).toHaveLength(8);
+});
+
 test("of two recordings started at once in two windows, the replaced one leaves no pin", async () => {
   const stop = startTrailRecorder();
   const pin = { latitude: 47, longitude: 8, category: "route", photoUri: null } as const;
@@ -64,13 +86,13 @@ test("in the background each position is stored at once", async () => {
   useAppStore.getState().startTrailRecording("hut", false);
   setAppState("background");
   const keptPoints = () =>
-    [...stored].flatMap(([key, text]) =>
+    [...storage.stored].flatMap(([key, text]) =>
       key.includes("/recordingPoints/") ? JSON.parse(text) : [],
     );
   await trailConsumer.handle([fixAt(47, 8)]);
   expect(keptPoints()).toHaveLength(1);
   // The store's own write fails too; it would be repeated later.
-  failures.write.push(new Error("busy"), new Error("busy"));
+  storage.failures.write.push(new Error("busy"), new Error("busy"));
   await expect(trailConsumer.handle([fixAt(47.01, 8)])).rejects.toThrow("busy");
   await trailConsumer.handle([fixAt(47.02, 8)]);
   expect(keptPoints()).toHaveLength(3);

@@ -33,8 +33,6 @@ const CONSUMER = "trail";
 const TRAIL_PROVISIONAL_INTERVAL_MS = 1000;
 
 const measureSkewMs = createSkewMeter();
-/** How far the phone's clock was ahead of its fixes when the last points were written. */
-let writtenSkewMs = 0;
 
 /**
  * Nothing was recorded while the app was closed or its page suspended; true until the first fix after
@@ -57,11 +55,12 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
   const state = useAppStore.getState();
   const newest = fixes.at(-1);
   if (!newest || state.recordingTrailPinId === null) return;
-  const { recordingPoints, trailIntervalM: intervalM } = state;
+  const { recordingPoints, trailIntervalM: intervalM, recordingSkewMs } = state;
   const now = Date.now();
-  // Fixes may be stamped with satellite time; the recording uses the phone's clock.
-  const skewMs = measureSkewMs(newest.timestamp, now);
-  const setForwardMs = Math.max(0, skewMs - writtenSkewMs);
+  // Fixes may be stamped with satellite time; the recording uses the phone's clock. Without a screen,
+  // each delivery may start the app anew, so the difference is stored.
+  const skewMs = measureSkewMs(newest.timestamp, now) ?? recordingSkewMs;
+  const setForwardMs = Math.max(0, skewMs - recordingSkewMs);
   const capture = captureFixes(
     {
       points: moveTimes(recordingPoints, setForwardMs),
@@ -73,7 +72,7 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
     now,
   );
   if (!capture) return;
-  writtenSkewMs = skewMs;
+  if (skewMs !== recordingSkewMs) state.setRecordingSkewMs(skewMs);
   movePressureTimeline(setForwardMs);
   const points = isResuming
     ? markResumed(capture.points, recordingPoints.length, intervalM)

@@ -4,7 +4,7 @@ import { createSkewMeter } from "./skewMeter";
 const HOUR_MS = 3_600_000;
 
 /** Fixes as the times at which they were taken and delivered, in seconds of one clock. */
-test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], number[]]>([
+test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], (number | null)[]]>([
   [
     "equal clocks",
     0,
@@ -13,17 +13,17 @@ test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], numb
       [7, 8],
       [14, 15],
     ],
-    [0, 0, 0],
+    [null, 0, 0],
   ],
   [
-    "a phone that is ahead",
+    "a phone that is ahead, and fixes with another delay each",
     HOUR_MS,
     [
       [0, 0],
       [7, 7],
-      [14, 14],
+      [14, 15],
     ],
-    [0, HOUR_MS, HOUR_MS],
+    [null, HOUR_MS, HOUR_MS],
   ],
   [
     "a phone that is behind",
@@ -32,7 +32,7 @@ test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], numb
       [0, 0],
       [7, 7],
     ],
-    [0, -HOUR_MS],
+    [null, -HOUR_MS],
   ],
   [
     "an old fix before the first new one",
@@ -42,7 +42,7 @@ test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], numb
       [1, 1],
       [8, 8],
     ],
-    [0, 0, 0],
+    [null, null, 0],
   ],
   [
     "delayed fixes",
@@ -53,7 +53,7 @@ test.each<[string, aheadMs: number, fixes: [taken: number, came: number][], numb
       [2, 600.1],
       [605, 605],
     ],
-    [0, 0, 0, 0],
+    [null, null, null, null],
   ],
 ])("%s", (_, aheadMs, fixes, expected) => {
   const skew = createSkewMeter();

@@ -8,12 +8,13 @@ const MAX_DIFFERENCE = 0.25;
 /**
  * Measures how far the phone's clock is ahead of the clock that stamps its fixes: satellite time and the
  * clock of a phone without a network can differ by minutes. The returned function takes each fix. It
- * trusts a difference once the interval between two fixes is the same in both clocks.
+ * trusts a difference once the interval between two fixes is the same in both clocks, and returns null
+ * until then.
  */
 export function createSkewMeter() {
   let before = { stampMs: -Infinity, nowMs: -Infinity };
-  let skewMs = 0;
-  return (stampMs: number, nowMs: number): number => {
+  let skewMs: number | null = null;
+  return (stampMs: number, nowMs: number): number | null => {
     const stampIntervalMs = stampMs - before.stampMs;
     const intervalMs = nowMs - before.nowMs;
     before = { stampMs, nowMs };
@@ -22,7 +23,8 @@ export function createSkewMeter() {
       Math.abs(stampIntervalMs - intervalMs) <=
         Math.max(MIN_INTERVAL_MS, intervalMs * MAX_DIFFERENCE);
     const aheadMs = nowMs - stampMs;
-    if (isLive) skewMs = Math.abs(aheadMs) > CLOCK_TOLERANCE_MS ? aheadMs : 0;
+    // Each fix has another delay, which is no change of a clock.
+    if (isLive && Math.abs(aheadMs - (skewMs ??= 0)) > CLOCK_TOLERANCE_MS) skewMs = aheadMs;
     return skewMs;
   };
 }
