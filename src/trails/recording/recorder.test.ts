@@ -45,26 +45,28 @@ test("changes of the clock during a walk don't change its duration", async () =>
   expect(Math.abs(to - from - 110_000)).toBeLessThanOrEqual(20_000);
 });
 
-test("a phone an hour ahead loses no point when each delivery starts the app anew", async () => {
+test("a recording whose app starts anew for each fix is complete, also an hour ahead", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   vi.doMock("@/platform/storage", () => storage);
   const startedAt = Date.now();
   useAppStore.setState({ recordingTrailPinId: "hut", recordingPoints: [] });
+  await flushPersistedState();
+  let app = { useAppStore, onceHydrated };
   let consumer = trailConsumer;
-  let app = { useAppStore, onceHydrated, flushPersistedState };
   for (let i = 0; i < 8; i++) {
     if (i > 3) {
-      await app.flushPersistedState();
       vi.resetModules();
+      (await import("@/platform/appState/fake")).setAppState("background");
       consumer = (await import("./recorder")).trailConsumer;
       app = await import("@/store/appStore");
       await new Promise<void>((resolve) => app.onceHydrated(resolve));
     }
-    const takenAt = startedAt + i * 10_000;
+    const takenAt = startedAt + i * MINUTE_MS;
     vi.setSystemTime(takenAt + 60 * MINUTE_MS);
     await consumer.handle([{ ...fixAt(47 + i / 1000, 8), timestamp: takenAt }]);
+    if (i === 3) await flushPersistedState();
   }
-  expect(app.useAppStore.getState().recordingPoints).toHaveLength(8);
+  expect(trailLengthM(app.useAppStore.getState().recordingPoints)).toBeCloseTo(778, 0);
 });
 
 test("of two recordings started at once in two windows, the replaced one leaves no pin", async () => {

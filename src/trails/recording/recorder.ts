@@ -74,12 +74,15 @@ export async function handleTrailLocations(fixes: readonly LocationFix[]): Promi
   if (!capture) return;
   if (skewMs !== recordingSkewMs) state.setRecordingSkewMs(skewMs);
   movePressureTimeline(setForwardMs);
-  const points = isResuming
-    ? markResumed(capture.points, recordingPoints.length, intervalM)
-    : capture.points;
+  const isActive = getAppState() === "active";
+  // In the background the system starts the app for new fixes, so none were missed.
+  const points =
+    isResuming && isActive
+      ? markResumed(capture.points, recordingPoints.length, intervalM)
+      : capture.points;
   state.commitTrailBatch(makeRoom(points, intervalM), capture.provisional);
   // In the background no timer runs between deliveries, and the process may end after each.
-  if (getAppState() !== "active") await flushPersistedState();
+  if (!isActive) await flushPersistedState();
 }
 
 export const trailConsumer: LocationConsumer = {
