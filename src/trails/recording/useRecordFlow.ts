@@ -61,18 +61,23 @@ export function useRecordFlow() {
 
   function start(pin: Pin | null): void {
     close();
+    const state = useAppStore.getState();
     // Another window may have started a recording meanwhile.
-    if (useAppStore.getState().recordingTrailPinId !== null) return;
+    if (state.recordingTrailPinId !== null) return;
     const here = findStandpoint();
-    if (pin) useAppStore.getState().startTrailRecording(pin.id, false, here ?? undefined);
-    else if (here) recordFromNewPin(here);
+    // The pin may have expired while the question was open, and the position may be too old by now.
+    if (pin && state.pins.some(({ id }) => id === pin.id)) {
+      state.startTrailRecording(pin.id, false, here ?? undefined);
+    } else if (here) recordFromNewPin(here);
+    else setQuestion(missingPosition(state));
   }
 
   function chooseStart(): void {
     close();
     const here = findStandpoint();
-    if (!here) return;
-    const { pins, trails, trailStartThresholdM } = useAppStore.getState();
+    const state = useAppStore.getState();
+    if (!here) return setQuestion(missingPosition(state));
+    const { pins, trails, trailStartThresholdM } = state;
     const place = chooseTrailStart(here, pins, trails, trailStartThresholdM, Date.now());
     if (place.kind === "newPin") start(null);
     else setQuestion(place);
