@@ -17,7 +17,7 @@ import { createNewGroup } from "@/pins/groups/newGroup";
 import { DEFAULT_ICON } from "@/marks/icons";
 import { LocationRow } from "./LocationRow";
 import { buildPinDraft, type PinDraft, type PinForm } from "./pinDraft";
-import { readPressureSoon } from "./readPressureSoon";
+import { readPinPressure } from "./readPressureSoon";
 import { SaveButton } from "./SaveButton";
 import { saveState } from "./saveState";
 import { useFixedPosition } from "./useFixedPosition";
@@ -76,12 +76,11 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     fixed.position
       ? { position: fixed.position, accuracyM: fixed.position.accuracy ?? null }
       : fix.read();
-  const readPressure = async () => fixed.position?.pressureAtSave ?? (await readPressureSoon());
 
   async function openCamera() {
     const outcome = await takePhoto(async () => {
       const found = save.enabled ? readPosition() : null;
-      const pressureHpa = found && (await readPressure());
+      const pressureHpa = found && (await readPinPressure(fixed.position));
       const { name, ...others } = form;
       await keepUnsavedPin({
         name,
@@ -109,7 +108,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
     const saved = createNewGroup(form);
     const [photoUri, pressureHpa] = await Promise.all([
       photo === null ? null : persistPickedPhoto(photo).catch(() => null),
-      readPressure(),
+      readPinPressure(fixed.position),
     ]);
     const draft = buildPinDraft({
       form: saved,
