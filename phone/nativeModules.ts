@@ -20,6 +20,14 @@ const yes = () => true;
 const constants = (values: object) => ({ getConstants: () => values });
 const secrets = new Map<string, string>();
 
+let photos = 0;
+/** The first photo is taken; after that, the camera stays open. */
+function takePhoto() {
+  photos += 1;
+  const assets = [{ uri: "file:///cache/ImagePicker/photo.jpg", width: 100, height: 100 }];
+  return photos === 1 ? { canceled: false, assets } : new Promise(() => {});
+}
+
 /**
  * Expo's modules and those in `modules/phone`. A function that isn't here answers nothing; one that
  * the module's Kotlin source lacks stays missing.
@@ -73,8 +81,7 @@ export const expoAnswers: Answers = {
     executionEnvironment: "bare",
     statusBarHeight: INSETS.top,
   },
-  // The camera stays open.
-  ExponentImagePicker: { launchCameraAsync: () => new Promise(() => {}) },
+  ExponentImagePicker: { launchCameraAsync: takePhoto },
   ExponentMagnetometer: { isAvailableAsync: yes },
   ExponentMagnetometerUncalibrated: { isAvailableAsync: yes },
   ExponentPedometer: { isAvailableAsync: yes },

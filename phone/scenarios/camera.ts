@@ -1,4 +1,4 @@
-// The system closes the app's window while the camera takes a photo of a new pin.
+// The system closes the app's window while the camera takes another photo of a new pin.
 import { closeWindow, openWindow, press, see, type } from "../person.ts";
 
 export default async function () {
@@ -8,8 +8,12 @@ export default async function () {
   await type("Location name", "Camp");
   await press("Photo");
   await press("Take a photo of this location");
+  await press("Replace the photo");
   await closeWindow();
   await openWindow();
+  await press("Photo");
+  // The first photo is still there.
+  await press("Remove the photo");
   await press(/^Save Location/);
   see(/^New, Camp/);
 }

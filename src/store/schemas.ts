@@ -92,6 +92,7 @@ export const unsavedPinSchema = v.object({
   accuracy: v.optional(v.number()),
   pressureAtSave: v.optional(v.number()),
   trailPoints: v.optional(v.array(v.object(place))),
+  photoUri: v.optional(textOrNull),
   form: v.object({
     category: textOrNull,
     groupId: textOrNull,

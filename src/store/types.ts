@@ -77,7 +77,6 @@ export interface SharedUserLocation extends LatLng {
  */
 export interface PendingPinSeed extends Partial<UnsavedPin> {
   name: string;
-  photoUri?: string | null;
 }
 
 export type LocationPermissionStatus = "unknown" | "granted" | "denied";

@@ -89,6 +89,7 @@ export function NewPinForm({ open, seed, userLocation, onSave, onCancel }: Props
         accuracy: found?.accuracyM ?? undefined,
         pressureAtSave: pressureHpa ?? undefined,
         trailPoints: trail ?? undefined,
+        photoUri: photo,
         form: others,
       });
     });

@@ -22,8 +22,8 @@ export function reopenUnsavedPin(): () => void {
     const { unsavedPin, setUnsavedPin, setPendingPinSeed } = useAppStore.getState();
     if (!unsavedPin) return;
     setUnsavedPin(null);
-    const { leftAt } = unsavedPin;
+    const { leftAt, photoUri } = unsavedPin;
     if (Date.now() - leftAt > MAX_AGE_MS) return;
-    setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt) });
+    setPendingPinSeed({ ...unsavedPin, photoUri: findLostPhoto(leftAt, photoUri) });
   });
 }

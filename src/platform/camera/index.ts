@@ -26,15 +26,15 @@ export const readCameraPermission: CameraService["readCameraPermission"] = async
  * The library's own `getPendingResultAsync` knows only of windows that were closed in order, not of an
  * ended process. Either way, the file that the camera wrote to is left in the library's folder.
  */
-export const findLostPhoto: CameraService["findLostPhoto"] = (sinceMs) => {
+export const findLostPhoto: CameraService["findLostPhoto"] = (sinceMs, replacedUri = null) => {
   try {
     const files = new Directory(Paths.cache, "ImagePicker").list();
     const photo = files.find(
       // Empty if the user took no photo.
       (file) => file instanceof File && file.size > 0 && (file.lastModified ?? 0) >= sinceMs,
     );
-    return photo?.uri ?? null;
+    return photo?.uri ?? replacedUri;
   } catch {
-    return null;
+    return replacedUri;
   }
 };
