@@ -1,5 +1,5 @@
 // Every quick press counts, a double tap opens a menu once, and one press on "back" goes back.
-import { back, open, press, see, wait } from "../person.ts";
+import { back, chooseShortcut, open, press, see, type, wait } from "../person.ts";
 
 async function pressQuickly(label: string, times: number): Promise<void> {
   const presses: Promise<void>[] = [];
@@ -23,7 +23,16 @@ export default async function () {
   await back();
   // The sheet is still open, too.
   see(/^Save Location/);
-  await back();
+  await type("Location name", "Camp");
+  await chooseShortcut("search");
+  await type("Search for a place", "Berlin");
+  await press(/^Berlin, /);
+  await press("Save as pin");
+  // The place found waits until this pin is saved.
+  await press(/^Save Location/);
+  await press(/^Save Location/);
+  see(/^New, Berlin/);
+  see(/^New, Camp/);
   await press(/^Map/);
   for (const label of ["Actions", "Build a trail", "Begin trail"]) await press(label);
   for (let count = 0; count < 4; count++) await press(/^Add point/);

@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useState } from "react";
+import { type ComponentProps, useEffect } from "react";
 import { useT } from "@/i18n";
 import { useAppStore } from "@/store/appStore";
 import type { Pin } from "@/store/types";
@@ -15,14 +15,7 @@ interface Props extends Omit<ComponentProps<typeof EditPinForm>, "pin" | "onCanc
 /** Sheet for editing a saved pin. Each opening starts with a fresh form. */
 export function EditPinSheet({ pin, onClose, ...form }: Props) {
   const t = useT();
-  const visible = pin !== null;
   const shown = useLastShown(pin);
-  const [opening, setOpening] = useState(0);
-  const [wasVisible, setWasVisible] = useState(visible);
-  if (visible !== wasVisible) {
-    setWasVisible(visible);
-    if (visible) setOpening(opening + 1);
-  }
   const editedId = pin?.id ?? null;
   useEffect(() => {
     if (editedId === null) return;
@@ -31,10 +24,12 @@ export function EditPinSheet({ pin, onClose, ...form }: Props) {
     return () => setEditedPinId(null);
   }, [editedId]);
   return (
-    <BottomSheet visible={visible} onClose={onClose} accessibilityLabel={t("a11y.sheet.editPin")}>
-      {shown && (
-        <EditPinForm key={`${opening} ${shown.id}`} pin={shown} onCancel={onClose} {...form} />
-      )}
+    <BottomSheet
+      visible={pin !== null}
+      onClose={onClose}
+      accessibilityLabel={t("a11y.sheet.editPin")}
+    >
+      {shown && <EditPinForm key={shown.id} pin={shown} onCancel={onClose} {...form} />}
     </BottomSheet>
   );
 }

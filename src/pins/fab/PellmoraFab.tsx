@@ -99,7 +99,8 @@ export function PellmoraFab({
 
   return (
     <>
-      <PendingSeedGate onSeed={open} />
+      {/* A found place waits until the open form is saved or cancelled. */}
+      {!sheet.visible && <PendingSeedGate onSeed={open} />}
       {!hidden &&
         (isMap ? (
           <PellmoraMapFabMenu

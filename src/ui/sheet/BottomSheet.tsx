@@ -1,5 +1,6 @@
 import {
   type ComponentRef,
+  Fragment,
   type ReactNode,
   useEffectEvent,
   useLayoutEffect,
@@ -46,7 +47,7 @@ interface Props {
   accessibilityLabel?: string;
 }
 
-/** Modal bottom sheet. Its content is mounted only while it is shown. */
+/** Modal bottom sheet. Its content is mounted only while it is shown, and anew for each opening. */
 export function BottomSheet(props: Props) {
   // Screens have several sheets: one that was never opened has no gestures and no animated styles.
   const [wasOpened, setWasOpened] = useState(props.visible);
@@ -60,10 +61,13 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
   const insets = useSafeAreaInsets();
   const [phase, setPhase] = useState<"hidden" | "open" | "closing">("hidden");
   const [wasVisible, setWasVisible] = useState(false);
+  const [opening, setOpening] = useState(0);
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    if (visible) setPhase("open");
-    else if (phase === "open") setPhase("closing");
+    if (visible) {
+      setPhase("open");
+      setOpening(opening + 1);
+    } else if (phase === "open") setPhase("closing");
   }
 
   const translateY = useSharedValue(height);
@@ -174,7 +178,9 @@ function SheetWindow({ visible, onClose, children, accessibilityLabel }: Props) 
                   onContentSizeChange={(_, contentHeight) => contentH.set(contentHeight)}
                 >
                   <SheetScrollContext value={scrollDownTo}>
-                    <SheetLockContext value={sheetLock}>{children}</SheetLockContext>
+                    <SheetLockContext value={sheetLock}>
+                      <Fragment key={opening}>{children}</Fragment>
+                    </SheetLockContext>
                   </SheetScrollContext>
                 </KeyboardScrollView>
                 <TopFade scrollY={scrollY} color={color} />
