@@ -92,6 +92,7 @@ test("a search without a reply is repeated when the internet is back", async ({
   context,
 }) => {
   const field = await openSearch(page);
+  await expect(field).toBeVisible();
   await context.setOffline(true);
   await field.fill("linden");
   await field.press("Enter");
