@@ -58,6 +58,12 @@ test("an invalid position or an empty trail has no match, a trail of length 0 ha
   expect(matchTrail(trailOf([at([0, 0]), at([0, 0])]), at([5, 0]), 5, null)!.alongM).toBe(0);
 });
 
+test("a user who walks 60 km from the trail is matched at each step", () => {
+  const trail = trailOf([at([40_000, 45_000]), at([40_100, 45_000])]);
+  const first = matchTrail(trail, at([0, 0]), 5, null);
+  expect(matchTrail(trail, at([50, 0]), 5, first)!.alongM).toBe(0);
+});
+
 test("across 180° the nearest segment is matched", () => {
   const fiji = { latitude: -17, longitude: 179.9995 };
   const trail = trailOf([at([0, 0], fiji), at([100, 0], fiji), at([200, 0], fiji)]);

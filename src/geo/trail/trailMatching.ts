@@ -163,7 +163,10 @@ function findLeg(
   const isNearer = (a: Leg, b: Leg) =>
     destination === "end" ? a.alongM > b.alongM : a.alongM < b.alongM;
 
-  const knownDistanceM = previous ? distanceBetween(previous.point, anchor) : Infinity;
+  // In the flat projection of `passesNear`, which far from the trail differs from the true distance.
+  const knownDistanceM = previous
+    ? nearestBetween(points, pathIndex, anchor, previous.alongM, previous.alongM).distanceM
+    : Infinity;
   const passes = passesNear(points, pathIndex, anchor, SEARCH_MARGIN_M + errorM, knownDistanceM);
   const nearestM = Math.min(...passes.map(({ distanceM }) => distanceM));
   const legs = passes.map((pass): Leg => {
