@@ -59,9 +59,13 @@ test("an invalid position or an empty trail has no match, a trail of length 0 ha
 });
 
 test("a user who walks 60 km from the trail is matched at each step", () => {
-  const trail = trailOf([at([40_000, 45_000]), at([40_100, 45_000])]);
+  const trail = trailOf([at([40_100, 45_000]), at([40_000, 45_000])]);
   const first = matchTrail(trail, at([0, 0]), 5, null);
-  expect(matchTrail(trail, at([50, 0]), 5, first)!.alongM).toBe(0);
+  // The map may still have the match of a trail or route that was just replaced.
+  const replaced = matchTrail(trailOf([at([-40_000, 0]), at([0, 0])]), at([0, 0]), 5, null);
+  for (const previous of [first, replaced]) {
+    expect(matchTrail(trail, at([50, 0]), 5, previous)!.alongM).toBeCloseTo(100, 0);
+  }
 });
 
 test("across 180° the nearest segment is matched", () => {

@@ -41,7 +41,7 @@ function segmentProjector(
     const lengthM = cumulative[index + 1]! - startM;
     const lengthSquared = dx * dx + dy * dy;
     const nearest = lengthSquared > 0 ? -(ax * dx + ay * dy) / lengthSquared : 0;
-    const least = lengthM > 0 ? Math.max(0, (fromM - startM) / lengthM) : 0;
+    const least = lengthM > 0 ? Math.max(0, Math.min(1, (fromM - startM) / lengthM)) : 0;
     const most = lengthM > 0 ? Math.min(1, (toM - startM) / lengthM) : 0;
     const t = Math.max(least, Math.min(most, nearest));
     const distanceM = Math.hypot(ax + t * dx, ay + t * dy);
