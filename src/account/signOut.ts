@@ -19,5 +19,7 @@ export async function signOutBackup(): Promise<void> {
   await leaveActiveRally();
   await leaveGoogle();
   await unregisterRallyWakeToken();
+  // Again, because a join may have ended meanwhile.
+  await leaveActiveRally();
   await signOut(auth);
 }

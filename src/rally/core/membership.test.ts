@@ -100,6 +100,23 @@ test("joining again cancels the pending removals of the last leave", async () =>
   expect(await phone.confirmRemovedFromRally(rallyId)).toBe(false);
 });
 
+test("joining again after a leave without a network, and failing, still removes the position", async () => {
+  const phone = await start();
+  const { uid } = await phone.signIn("bob");
+  createAnnsRally();
+  await phone.joinRally(rallyId);
+  writeAs(uid, `rallies/${rallyId}/positions/${uid}`, { lat: 47, lng: 8 });
+  net.onRequest = (address) => {
+    if (address.includes("/members/")) noNetwork();
+  };
+  await phone.leaveActiveRally();
+  expect(await phone.joinRally(rallyId)).toBe("error");
+  net.onRequest = () => {};
+  await phone.finishRemovals(uid);
+  expect(membersOf(rallyId)).toEqual(["host"]);
+  expect(readAs("host", `rallies/${rallyId}/positions`)).toBeNull();
+});
+
 test("leaving before the sign-in is restored removes the position too", async () => {
   const { joinRally, signIn, active } = await start();
   const { uid } = await signIn("bob");
@@ -177,6 +194,19 @@ test("signing out during a join leaves no membership", async () => {
   };
   expect(await phone.joinRally(rallyId)).not.toBe("joined");
   await signingOut;
+  expect(phone.active()).toBeNull();
+  await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
+});
+
+test("a rally that is joined while the user signs out is left again", async () => {
+  const phone = await start();
+  await phone.signIn("bob");
+  createAnnsRally();
+  vi.spyOn(phone.storage, "getItem").mockImplementationOnce(async () => {
+    expect(await phone.joinRally(rallyId)).toBe("joined");
+    return null;
+  });
+  await phone.signOutBackup();
   expect(phone.active()).toBeNull();
   await vi.waitFor(() => expect(membersOf(rallyId)).toEqual(["host"]));
 });

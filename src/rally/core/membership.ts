@@ -35,13 +35,18 @@ export async function writeMembership(rallyId: string): Promise<boolean> {
 async function enter(rally: ActiveRallyInfo, uid: string): Promise<boolean> {
   const { activeRally } = useAppStore.getState();
   if (activeRally && activeRally.id !== rally.id) await leaveActiveRally();
-  // Pending removals from an earlier leave would delete the new record.
-  await endRemovals(ownRallyPaths(rally.id, uid));
   const user = rallyUser();
-  if (!(await writeMembership(rally.id))) return false;
-  if (user && rallyUid() !== uid) {
-    // The user signed out during the write, when there was no active rally to leave.
-    await removeFromCloud(ownRallyPaths(rally.id, uid), user.refreshToken);
+  if (user?.uid !== uid) return false;
+  const paths = ownRallyPaths(rally.id, uid);
+  // Pending removals from an earlier leave would delete the new record.
+  await endRemovals(paths);
+  const isWritten = await writeMembership(rally.id);
+  if (!isWritten || rallyUid() !== uid) {
+    // Records may exist: from the earlier leave, or because only the reply was lost, or the user has signed
+    // out during the write.
+    if (useAppStore.getState().activeRally?.id !== rally.id) {
+      await removeFromCloud(paths, user.refreshToken);
+    }
     return false;
   }
   const { setActiveRally, setHasRallyEnded } = useAppStore.getState();
