@@ -6,7 +6,7 @@ import { newRallyId } from "@/rules/rally";
 const { net, start: startApp, noNetwork, storedAt, writeAs } = cloudWithPhone();
 
 /** Bob's phone, which shares its position with Ann's rally. */
-async function start({ startFailures = 0 } = {}) {
+async function start({ startFailures = 0, isMember = true } = {}) {
   const { signIn, useAppStore } = await startApp();
   const { phone } = await import("@/platform/backgroundLocation/fake");
   const { device } = await import("@/platform/location/fake");
@@ -23,14 +23,15 @@ async function start({ startFailures = 0 } = {}) {
   const expiresAt = Date.now() + 3_600_000;
   writeAs("ann", `${rally}/meta`, { owner: "ann", name: "Ann's", expiresAt });
   writeAs("ann", `${rally}/members/ann`, { name: "Ann" });
-  writeAs(uid, `${rally}/members/${uid}`, { name: "Bob" });
+  if (isMember) writeAs(uid, `${rally}/members/${uid}`, { name: "Bob" });
   useAppStore.getState().setActiveRally({ id: rallyId, role: "member", name: "Ann's", expiresAt });
   const stopPublisher = startPublisher(rallyId);
   function stop() {
     stopPublisher();
     goOffline(db);
   }
-  return { db, device, phone, rally, uid, stop };
+  const active = () => useAppStore.getState().activeRally;
+  return { active, db, device, phone, rally, uid, stop };
 }
 
 test("a location service that can't start is started again only when the notification's text changes", async () => {
@@ -66,5 +67,19 @@ test("after a failed publish the current position is published when the connecti
   device.position = async () => fixAt(47, 8);
   goOnline(db);
   await vi.waitFor(() => expect(latitude()).toBe(47));
+  stop();
+});
+
+test("a rally that was left on another phone isn't joined again if the check for that fails", async () => {
+  let reads = 0;
+  net.onRequest = (address) => {
+    const isRead = address.includes("/rallies/") && !address.includes("print=silent");
+    // The check reads twice.
+    if (isRead && ++reads <= 2) noNetwork();
+  };
+  const { active, rally, stop } = await start({ isMember: false });
+  await vi.waitFor(() => expect(active()).toBeNull());
+  expect(storedAt(`${rally}/members`)).toEqual({ ann: { name: "Ann" } });
+  expect(storedAt(`${rally}/positions`)).toBeNull();
   stop();
 });

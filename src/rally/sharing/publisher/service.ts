@@ -1,6 +1,7 @@
 import { rallyUid, rallyUser } from "@/account/credential";
 import { leaveActiveRally, ownRallyPaths } from "@/account/leaveRally";
 import { removeFromCloud } from "@/account/removals";
+import { restGet } from "@/account/rest";
 import { ensureBackupSignIn } from "@/account/signIn";
 import { serialPasses } from "@/lib/serialPasses";
 import { ensureNotificationPermission } from "@/location/background/notificationPermission";
@@ -51,7 +52,9 @@ export function sharingService(rallyId: string, members: () => RallyMembers | nu
     if (!isCurrent()) return;
     // Read before the write, during which the user may sign out.
     const user = rallyUser();
-    await writeMembership(rallyId);
+    const [memberPath] = user ? ownRallyPaths(rallyId, user.uid) : [];
+    // If the check had no network, a write could restore a membership that was removed.
+    if (memberPath && (await restGet(memberPath))) await writeMembership(rallyId);
     if (isCurrent()) void publishImmediateFix("immediate", LocationAccuracy.balanced);
     // The user left during the write, which may have restored the removed record.
     else if (user && useAppStore.getState().activeRally?.id !== rallyId) {
