@@ -45,6 +45,8 @@ export async function deleteBackupAccount(): Promise<void> {
   await leaveGoogle();
   await reauthenticateWithCredential(user, await getCredential("google"));
 
+  // If the account remains because a later step fails, the backup needs all records again.
+  useAppStore.setState({ backupAccount: null, backupQueue: {} });
   ensureOk(await restPut(`users/${user.uid}`, null));
   ensureOk(await restPut(`pushTokens/${user.uid}`, null));
   await endRally(user.uid);

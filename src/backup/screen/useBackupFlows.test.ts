@@ -1,23 +1,30 @@
 import { expect, test, vi } from "vitest";
 import { useAppStore } from "@/store/appStore";
-import { runEnableFlow } from "./useBackupFlows";
+import { handleDelete, runEnableFlow } from "./useBackupFlows";
 
 const signIn = vi.hoisted(() => ({ SignInCancelledError: class extends Error {} }));
 
 vi.mock("@/account/cloud", () => ({ auth: { currentUser: null } }));
-vi.mock("@/account/deleteAccount", () => ({}));
+vi.mock("@/account/deleteAccount", () => ({
+  deleteBackupAccount: () => Promise.reject(new signIn.SignInCancelledError()),
+}));
 vi.mock("@/account/signOut", () => ({}));
 vi.mock("@/backup/cloud", () => ({}));
-vi.mock("@/backup/backupSync", () => ({}));
+vi.mock("@/backup/backupSync", () => ({ lastWriteEnded: async () => {} }));
 vi.mock("@/account/signIn", () => ({
   ...signIn,
   signInForBackup: () => Promise.reject(new signIn.SignInCancelledError()),
 }));
 
-test("a cancelled sign-in leaves the setting as it was", async () => {
-  for (const isOn of [true, false]) {
-    useAppStore.getState().setCloudBackupEnabled(isOn);
-    expect(await runEnableFlow()).toEqual({});
-    expect(useAppStore.getState().cloudBackupEnabled).toBe(isOn);
+test.each([
+  ["switching the backup on", runEnableFlow],
+  ["deleting it", handleDelete],
+])("a cancelled sign-in for %s changes nothing", async (_, flow) => {
+  const backupQueue = { "pins/hut 1": { path: "pins/hut", isDeleted: true } };
+  for (const cloudBackupEnabled of [true, false]) {
+    const before = { cloudBackupEnabled, backupAccount: "ann", backupQueue };
+    useAppStore.setState(before);
+    expect(await flow()).toEqual({});
+    expect(useAppStore.getState()).toMatchObject(before);
   }
 });

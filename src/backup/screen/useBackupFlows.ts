@@ -34,6 +34,10 @@ interface Outcome {
 
 const setBackup = (isOn: boolean) => useAppStore.getState().setCloudBackupEnabled(isOn);
 
+/** Switches the backup off or back on for the time of an action, and keeps its queue. */
+const suspendBackup = () => useAppStore.setState({ cloudBackupEnabled: false });
+const resumeBackup = (wasOn: boolean) => useAppStore.setState({ cloudBackupEnabled: wasOn });
+
 function failed(reason: unknown, error: Outcome["error"]): Outcome {
   if (reason instanceof SignInCancelledError) return {};
   console.warn(`[backup] ${error}:`, reasonOf(reason));
@@ -55,11 +59,11 @@ export async function runEnableFlow(): Promise<Outcome> {
   // The setting may be on without a signed-in user. Switched off until the user has answered, so
   // that nothing is written before.
   const wasOn = useAppStore.getState().cloudBackupEnabled;
-  setBackup(false);
+  suspendBackup();
   try {
     if (!auth.currentUser) await signInForBackup("google");
   } catch (error) {
-    setBackup(wasOn);
+    resumeBackup(wasOn);
     return failed(error, "cloudBackup.signInError");
   }
   const notice = await findBackup(true);
@@ -71,15 +75,15 @@ export async function runEnableFlow(): Promise<Outcome> {
 
 const handleManualRestore = async (): Promise<Outcome> => ({ notice: await findBackup(false) });
 
-async function handleDelete(): Promise<Outcome> {
+export async function handleDelete(): Promise<Outcome> {
   const wasOn = useAppStore.getState().cloudBackupEnabled;
   // A write after the deletion would create the backup again.
-  setBackup(false);
+  suspendBackup();
   try {
     await lastWriteEnded();
     await deleteBackupAccount();
   } catch (error) {
-    setBackup(wasOn);
+    resumeBackup(wasOn);
     return failed(error, "cloudBackup.deleteError");
   }
   useAppStore.getState().setBackupLastSyncedAt(null);
